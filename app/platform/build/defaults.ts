@@ -1,0 +1,9 @@
+import type { BuildSettings } from './types';
+
+export const DEFAULT_BUILD: BuildSettings = {
+  edition: 'VORNE',
+  environment: 'PROD',
+  hosts: {},
+  certificatePrefix: 'TqrW7',
+  autoLogin: '',
+};

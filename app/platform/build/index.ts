@@ -1,0 +1,17 @@
+import { DEFAULT_BUILD } from './defaults';
+import type { BuildSettings } from './types';
+
+export type { BuildSettings } from './types';
+
+function readHosts(text: string | undefined): Record<string, string> {
+  return text ? (JSON.parse(text) as Record<string, string>) : DEFAULT_BUILD.hosts;
+}
+
+// The bundler writes the values in place of these names: they must stand here in full.
+export const build: BuildSettings = {
+  edition: process.env.EXPO_PUBLIC_EDITION || DEFAULT_BUILD.edition,
+  environment: process.env.EXPO_PUBLIC_ENVIRONMENT || DEFAULT_BUILD.environment,
+  hosts: readHosts(process.env.EXPO_PUBLIC_HOSTS),
+  certificatePrefix: process.env.EXPO_PUBLIC_CERTIFICATE_PREFIX || DEFAULT_BUILD.certificatePrefix,
+  autoLogin: process.env.EXPO_PUBLIC_AUTO_LOGIN || DEFAULT_BUILD.autoLogin,
+};

@@ -1,0 +1,13 @@
+/** What a build fixes for good: its edition, its environment, and the settings of that deployment. */
+export interface BuildSettings {
+  /** "VORNE", "KESTRAL", "MIRVO", "DANTEL" or "ZOLVA". */
+  edition: string;
+  /** "PROD" for production; the other codes are those of `app/core/config/environments`. */
+  environment: string;
+  /** Origins that replace the environment's own, by host name (`secured`, `public`...). */
+  hosts: Record<string, string>;
+  /** First half of every client-certificate password; certificates already issued rely on it. */
+  certificatePrefix: string;
+  /** Password that a development build of VORNE types by itself; empty everywhere else. */
+  autoLogin: string;
+}

@@ -1,0 +1,37 @@
+const expo = require('eslint-config-expo/flat');
+const prettier = require('eslint-config-prettier');
+const reactNative = require('eslint-plugin-react-native');
+
+// Components of the kit that put their string children into a text component themselves.
+const TEXT_COMPONENTS = ['Text'];
+
+module.exports = [
+  { ignores: ['node_modules/', 'dist/', '.expo/', '.region/', '.cache/'] },
+  ...expo,
+  prettier,
+  {
+    files: ['**/*.{ts,tsx}'],
+    languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: __dirname } },
+    rules: {
+      '@typescript-eslint/consistent-type-imports': 'error',
+      '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/no-floating-promises': 'error',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      'no-empty': 'error',
+      'react-hooks/exhaustive-deps': 'error',
+    },
+  },
+  {
+    files: ['app/**/*.{ts,tsx}', 'packages/**/*.{ts,tsx}'],
+    plugins: { 'react-native': reactNative },
+    rules: {
+      'no-console': 'error',
+      'react-native/no-raw-text': ['error', { skip: TEXT_COMPONENTS }],
+    },
+  },
+  {
+    // The one place that writes to the console.
+    files: ['app/platform/log/*.ts'],
+    rules: { 'no-console': 'off' },
+  },
+];
