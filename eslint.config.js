@@ -19,6 +19,7 @@ module.exports = [
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       'no-empty': 'error',
       'react-hooks/exhaustive-deps': 'error',
+      'import/no-named-as-default-member': 'off',
     },
   },
   {
@@ -28,6 +29,10 @@ module.exports = [
       'no-console': 'error',
       'react-native/no-raw-text': ['error', { skip: TEXT_COMPONENTS }],
     },
+  },
+  {
+    files: ['*.js', 'plugins/*.js'],
+    languageOptions: { globals: { __dirname: 'readonly', jest: 'readonly', module: 'writable', require: 'readonly' } },
   },
   {
     // The one place that writes to the console.

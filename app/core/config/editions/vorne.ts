@@ -1,0 +1,3 @@
+import type { EditionConfig } from '../types';
+
+export const vorne: EditionConfig = { featureToggle: {} };

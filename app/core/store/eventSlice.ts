@@ -1,0 +1,128 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+export interface ActionSheetParams {
+  option: string;
+  title: string;
+  callback: () => void;
+  onCancel?: () => void;
+}
+
+export interface GlobalAlert {
+  /** HTML fragments from the server. */
+  title: string;
+  description?: string | null;
+  color?: string | null;
+}
+
+/** Raised by whoever made data stale, lowered by the screen that loads it again. */
+const refreshFlags = {
+  documentRefresh: false,
+  taskRefresh: false,
+  patientRefresh: false,
+  formsRefresh: false,
+  newsRefresh: false,
+  notesRefresh: false,
+  hospitalizationsRefresh: false,
+  agendaRefresh: false,
+  habilitationsRefresh: false,
+  closeHabilitationsLines: false,
+  patientOfflineSave: false,
+  resetPatientFile: false,
+  userGroupsRefresh: false,
+  notificationRefresh: false,
+  patientStatusRefresh: false,
+  userPhonesRefresh: false,
+  userAddressRefresh: false,
+  userProfileRefresh: false,
+  relationsRefresh: false,
+  worklistRefresh: false,
+  worklistPatientLoading: false,
+  fabClose: false,
+};
+
+export interface EventState extends Record<keyof typeof refreshFlags, boolean> {
+  toastMessage: string | null;
+  toastErrorMessage: string | null;
+  actionSheetParams: ActionSheetParams | null;
+  isModalAlertVisible: boolean;
+  globalAlert: GlobalAlert | null;
+}
+
+const initialState: EventState = {
+  ...refreshFlags,
+  toastMessage: null,
+  toastErrorMessage: null,
+  actionSheetParams: null,
+  isModalAlertVisible: false,
+  globalAlert: null,
+};
+
+function set<Field extends keyof EventState>(field: Field) {
+  return (state: EventState, { payload }: PayloadAction<EventState[Field]>) => {
+    state[field] = payload;
+  };
+}
+
+export const eventSlice = createSlice({
+  name: 'eventSlice',
+  initialState,
+  reducers: {
+    setDocumentRefresh: set('documentRefresh'),
+    setTaskRefresh: set('taskRefresh'),
+    setPatientRefresh: set('patientRefresh'),
+    setFormsRefresh: set('formsRefresh'),
+    setNewsRefresh: set('newsRefresh'),
+    setNotesRefresh: set('notesRefresh'),
+    setHospitalizationsRefresh: set('hospitalizationsRefresh'),
+    setAgendaRefresh: set('agendaRefresh'),
+    setHabilitationsRefresh: set('habilitationsRefresh'),
+    closeHabilitationsLines: set('closeHabilitationsLines'),
+    setResetPatientFile: set('resetPatientFile'),
+    toggleFabClose: set('fabClose'),
+    setToastMessage: set('toastMessage'),
+    setToastErrorMessage: set('toastErrorMessage'),
+    setActionSheetParams: set('actionSheetParams'),
+    setPatientOfflineSave: set('patientOfflineSave'),
+    setUserGroupsRefresh: set('userGroupsRefresh'),
+    setNotificationRefresh: set('notificationRefresh'),
+    setUserPhonesRefresh: set('userPhonesRefresh'),
+    setUserProfileRefresh: set('userProfileRefresh'),
+    setIsModalAlertVisible: set('isModalAlertVisible'),
+    setGlobalAlert: set('globalAlert'),
+    setPatientStatusRefresh: set('patientStatusRefresh'),
+    setRelationsRefresh: set('relationsRefresh'),
+    setUserAddressRefresh: set('userAddressRefresh'),
+    setWorklistRefresh: set('worklistRefresh'),
+    setWorklistPatientLoading: set('worklistPatientLoading'),
+  },
+});
+
+export const {
+  setDocumentRefresh,
+  setTaskRefresh,
+  setPatientRefresh,
+  setFormsRefresh,
+  setNewsRefresh,
+  setNotesRefresh,
+  setHospitalizationsRefresh,
+  setAgendaRefresh,
+  setHabilitationsRefresh,
+  closeHabilitationsLines,
+  setResetPatientFile,
+  toggleFabClose,
+  setToastMessage,
+  setToastErrorMessage,
+  setActionSheetParams,
+  setPatientOfflineSave,
+  setUserGroupsRefresh,
+  setNotificationRefresh,
+  setUserPhonesRefresh,
+  setUserProfileRefresh,
+  setIsModalAlertVisible,
+  setGlobalAlert,
+  setPatientStatusRefresh,
+  setRelationsRefresh,
+  setUserAddressRefresh,
+  setWorklistRefresh,
+  setWorklistPatientLoading,
+} = eventSlice.actions;

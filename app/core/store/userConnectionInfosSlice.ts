@@ -1,0 +1,125 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import { isSameId } from '../ids';
+
+/** An account that the connected professional may act for. */
+export interface Delegant {
+  idTechPs: string | number;
+  libelle: string;
+  emailMSS: string | null;
+  estDelegueDiscussion?: boolean;
+  estDelegueDossier?: boolean;
+}
+
+export interface PsPreferencesKalyra {
+  CharteValidee: boolean;
+  DematerialisationActivated: boolean;
+  MailNotificationActivated: boolean;
+  KalyraActivated: boolean;
+  KalyraDateActivation: string;
+}
+
+export interface InfoStatutPs {
+  isAbsent?: boolean;
+  idTechPS?: string | number;
+  [field: string]: unknown;
+}
+
+export interface UserConnectionInfos {
+  login: string;
+  hasEmail: boolean;
+  hasSms: boolean;
+  otpRequestId: string | number | null;
+  otpRequestSentTo: string | null;
+  password: string | null;
+  codeActivation: string | null;
+  /** The connected professional; set means connected. */
+  idTechPs: string | number | null;
+  idCartePsConnecte: string | number | null;
+  libelle: string | null;
+  emailMssPsConnecte: string | null;
+  /** The account acted for: the professional's own, or that of somebody who delegated it. */
+  idTechPsIdentifie: string | number | null;
+  libellePsIdentifie: string | null;
+  emailMssPsIdentifie: string | null;
+  listeDelegants: Delegant[];
+  psPreferencesKalyra: PsPreferencesKalyra;
+  infoStatutConnectedUser: InfoStatutPs | null;
+  kestralAuthToken: string | null;
+  hasValidatedCGU: boolean | null;
+  canAccessRSP: boolean;
+}
+
+const initialState: UserConnectionInfos = {
+  login: '',
+  hasEmail: false,
+  hasSms: false,
+  otpRequestId: null,
+  otpRequestSentTo: null,
+  password: null,
+  codeActivation: null,
+  idTechPs: null,
+  idCartePsConnecte: null,
+  libelle: null,
+  emailMssPsConnecte: null,
+  idTechPsIdentifie: null,
+  libellePsIdentifie: null,
+  emailMssPsIdentifie: null,
+  listeDelegants: [],
+  psPreferencesKalyra: {
+    CharteValidee: false,
+    DematerialisationActivated: false,
+    MailNotificationActivated: false,
+    KalyraActivated: false,
+    KalyraDateActivation: '',
+  },
+  infoStatutConnectedUser: null,
+  kestralAuthToken: null,
+  hasValidatedCGU: null,
+  canAccessRSP: true,
+};
+
+export const userConnectionInfosSlice = createSlice({
+  name: 'userConnectionInfosSlice',
+  initialState,
+  reducers: {
+    setUserConnectionInfos: (state, { payload }: PayloadAction<Partial<UserConnectionInfos>>) => ({
+      ...state,
+      ...payload,
+    }),
+    /** An identifier of nobody who delegated his account means the professional himself. */
+    setUserAgirAuNomDe: (state, { payload }: PayloadAction<string | number | null>) => {
+      const delegant = state.listeDelegants.find((entry) => isSameId(entry.idTechPs, payload));
+      state.idTechPsIdentifie = delegant ? payload : state.idTechPs;
+      state.libellePsIdentifie = delegant ? delegant.libelle : state.libelle;
+      state.emailMssPsIdentifie = delegant ? delegant.emailMSS : state.emailMssPsConnecte;
+    },
+    setCanAccessRSP: (state, { payload }: PayloadAction<boolean>) => {
+      state.canAccessRSP = payload;
+    },
+    reinitAccount: () => initialState,
+    setPsPreferencesKalyra: (state, { payload }: PayloadAction<PsPreferencesKalyra>) => {
+      state.psPreferencesKalyra = payload;
+    },
+    setInfoStatutConnectedUser: (state, { payload }: PayloadAction<InfoStatutPs | null>) => {
+      state.infoStatutConnectedUser = payload;
+    },
+    setKestralAuthToken: (state, { payload }: PayloadAction<string | null>) => {
+      state.kestralAuthToken = payload;
+    },
+    setHasValidatedCGU: (state, { payload }: PayloadAction<boolean>) => {
+      state.hasValidatedCGU = payload;
+    },
+  },
+});
+
+export const {
+  setUserConnectionInfos,
+  setUserAgirAuNomDe,
+  setCanAccessRSP,
+  reinitAccount,
+  setPsPreferencesKalyra,
+  setInfoStatutConnectedUser,
+  setKestralAuthToken,
+  setHasValidatedCGU,
+} = userConnectionInfosSlice.actions;

@@ -1,0 +1,6 @@
+import 'react-native-gesture-handler';
+
+import { registerApp } from '../platform/registration';
+import { App } from './App';
+
+registerApp('Kalyra', App);

@@ -1,0 +1,21 @@
+const LET_THROUGH =
+  '(jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@react-navigation/.*|@shopify/.*|immer|@reduxjs|react-redux|react-native-.*|marked';
+
+/** The app's own tests, on the phone's files. */
+const app = {
+  displayName: 'app',
+  preset: 'jest-expo/android',
+  roots: ['<rootDir>/app', '<rootDir>/demo'],
+  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/jest.setup.js'],
+  transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],
+};
+
+/** Journeys in a real browser, against the region. */
+const journeys = {
+  displayName: 'e2e',
+  roots: ['<rootDir>/e2e'],
+  testEnvironment: 'node',
+  transform: { '\\.tsx?$': 'babel-jest' },
+};
+
+module.exports = { projects: [app, journeys], testTimeout: 30000 };
