@@ -44,7 +44,8 @@ module.exports = {
     {
       name: 'demo-reads-settings-and-operations-only',
       severity: 'error',
-      from: { path: '^(demo|e2e)/' },
+      // The pages for trying the kit and the device services are made of the app's own pieces.
+      from: { path: '^(demo|e2e)/', pathNot: '^e2e/(bench|kit|platform)/' },
       to: { path: '^app/(?!api/|core/config/|platform/build/)', dependencyTypesNot: ['type-only'] },
     },
     {
@@ -78,7 +79,10 @@ module.exports = {
       name: 'slices-are-plain',
       severity: 'error',
       from: { path: 'Slice\\.ts$' },
-      to: { path: '(Service|Actions|Client|Screen|Component)\\.tsx?$|^app/(api|ui)/|NavigationService' },
+      to: {
+        path: '(Service|Actions|Client|Screen|Component)\\.tsx?$|^app/(api|ui)/|NavigationService',
+        dependencyTypesNot: ['type-only'],
+      },
     },
   ],
   options: {

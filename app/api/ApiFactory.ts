@@ -1,21 +1,90 @@
 import { getAppConfig } from '../core/config/appConfig';
-import { createGuid } from '../platform/guid';
 import { createHttp } from '../platform/http';
-import { ConfigurationClient } from './configurationClients';
+import { ActeurDossierPatientClient } from './first/ActeurDossierPatientClient';
+import { AnnuaireZervClient } from './first/AnnuaireZervClient';
+import { ConfigurationClient } from './first/ConfigurationClient';
+import { DeviceClient } from './first/DeviceClient';
+import { DocumentClient } from './first/DocumentClient';
+import { DocumentTravailClient } from './first/DocumentTravailClient';
+import { DossierPatientClient } from './first/DossierPatientClient';
+import { DravoClient } from './first/DravoClient';
+import { FichierTravailClient } from './first/FichierTravailClient';
+import { JournalClient } from './first/JournalClient';
+import { MessagerieClient } from './first/MessagerieClient';
+import { NomenclatureClient } from './first/NomenclatureClient';
+import { OtpAccessClient } from './first/OtpAccessClient';
+import { PopupClient } from './first/PopupClient';
+import { ProfessionnelClient } from './first/ProfessionnelClient';
+import { SollicitationClient } from './first/SollicitationClient';
+import { SSOClient } from './first/SSOClient';
+import { UserManagementClient } from './first/UserManagementClient';
+import { identifyingHeaders, ssoAddress } from './identity';
+import { ConfigClient } from './v2/ConfigClient';
+import { ConfigPublicClient } from './v2/ConfigPublicClient';
+import { ConversationClient } from './v2/ConversationClient';
+import { DocumentClient as DocumentClientV2 } from './v2/DocumentClient';
+import { FichierTravailClient as FichierTravailClientV2 } from './v2/FichierTravailClient';
+import { MailClient } from './v2/MailClient';
+import { PatientsClient } from './v2/PatientsClient';
+import { ProfessionnelClient as ProfessionnelClientV2 } from './v2/ProfessionnelClient';
+import { SollicitationsClient } from './v2/SollicitationsClient';
+import { VisioClient } from './v2/VisioClient';
+import { WorkflowClient } from './v2/WorkflowClient';
 
-const { baseAddress, version } = getAppConfig();
+export { guid } from './identity';
 
-export const guid = createGuid();
+const { securedServices, publicServices } = getAppConfig().baseAddress;
 
-const instance = createHttp({ transformResponse: (text: unknown) => text, paramsSerializer: { indexes: null } });
+const instance = createHttp({ paramsSerializer: { indexes: null } });
 instance.interceptors.request.use((request) => {
-  request.headers.set('client-type', 'Mobile');
-  request.headers.set('client-version', version);
-  request.headers.set('client-id', `kalyra:${guid}`);
-  request.headers.set('x-logs-idFlux', createGuid());
+  request.headers.set(identifyingHeaders(), true);
   return request;
 });
 
-export const kalyraApis = {
-  configuration: new ConfigurationClient(baseAddress.publicServices, instance),
-};
+/** Makes each client when it is first asked for, so that the app starts without reading the tables. */
+function clientSet<T extends Record<string, () => object>>(makers: T): { readonly [K in keyof T]: ReturnType<T[K]> } {
+  const clients: Record<string, object> = {};
+  for (const [key, make] of Object.entries(makers)) {
+    let client: object | undefined;
+    Object.defineProperty(clients, key, { enumerable: true, get: () => (client ??= make()) });
+  }
+  return clients as { readonly [K in keyof T]: ReturnType<T[K]> };
+}
+
+export const kalyraApis = clientSet({
+  acteurDossierPatient: () => new ActeurDossierPatientClient(securedServices, instance),
+  annuaireZerv: () => new AnnuaireZervClient(securedServices, instance),
+  configuration: () => new ConfigurationClient(publicServices, instance),
+  device: () => new DeviceClient(securedServices, instance),
+  document: () => new DocumentClient(securedServices, instance),
+  documentTravail: () => new DocumentTravailClient(securedServices, instance),
+  dossierPatient: () => new DossierPatientClient(securedServices, instance),
+  dravo: () => new DravoClient(securedServices, instance),
+  fichiertravail: () => new FichierTravailClient(securedServices, instance),
+  journal: () => new JournalClient(securedServices, instance),
+  messagerie: () => new MessagerieClient(securedServices, instance),
+  nomenclature: () => new NomenclatureClient(publicServices, instance),
+  otpAccess: () => new OtpAccessClient(publicServices, instance),
+  popup: () => new PopupClient(securedServices, instance),
+  professionnel: () => new ProfessionnelClient(securedServices, instance),
+  sollicitation: () => new SollicitationClient(securedServices, instance),
+  sso: () => new SSOClient(ssoAddress, instance),
+  userManagement: () => new UserManagementClient(securedServices, instance),
+});
+
+export const kalyraApis_V2 = clientSet({
+  config: () => new ConfigClient(securedServices, instance),
+  conversation: () => new ConversationClient(securedServices, instance),
+  document: () => new DocumentClientV2(securedServices, instance),
+  fichierTravail: () => new FichierTravailClientV2(securedServices, instance),
+  mail: () => new MailClient(securedServices, instance),
+  patient: () => new PatientsClient(securedServices, instance),
+  professionnel: () => new ProfessionnelClientV2(securedServices, instance),
+  sollicitation: () => new SollicitationsClient(securedServices, instance),
+  visio: () => new VisioClient(securedServices, instance),
+  workflow: () => new WorkflowClient(securedServices, instance),
+});
+
+export const kalyraApisPublic_V2 = clientSet({
+  config: () => new ConfigPublicClient(publicServices, instance),
+});

@@ -1,12 +1,38 @@
+import { LogBox, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { log, logWarning } from '../platform/log';
+import { splash } from '../platform/splash';
+import { ActionSheetComponent } from '../ui/overlays/ActionSheetComponent';
+import { ModalAlertComponent } from '../ui/overlays/ModalAlertComponent';
+import { ToastComponent } from '../ui/overlays/ToastComponent';
+import { UpdatePopup } from '../ui/overlays/UpdatePopup';
 import { AppWithNavigation } from './AppWithNavigation';
+import { ErrorBoundary } from './ErrorBoundary';
+import { arrangeMeetings } from './meetings';
 import { store } from './store/store';
+
+arrangeMeetings();
+LogBox.ignoreAllLogs();
+splash
+  .keep()
+  .then((isKept) => log('splash screen kept', { isKept }))
+  .catch(() => logWarning('splash screen not kept'));
 
 export function App() {
   return (
-    <Provider store={store}>
-      <AppWithNavigation />
-    </Provider>
+    <ErrorBoundary>
+      <Provider store={store}>
+        <View style={styles.app}>
+          <AppWithNavigation />
+          <ToastComponent />
+          <ActionSheetComponent />
+          <ModalAlertComponent />
+          <UpdatePopup />
+        </View>
+      </Provider>
+    </ErrorBoundary>
   );
 }
+
+const styles = StyleSheet.create({ app: { flex: 1 } });

@@ -1,27 +1,60 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { KeyboardAvoidingView, Platform, StatusBar, StyleSheet } from 'react-native';
 
-import { getFeatureConfiguration } from '../auth/connection/getFeatureConfiguration';
-import { NavigationService } from '../core/navigation/NavigationService';
-import { useCommonDispatch } from '../core/store/hooks';
-import { storage } from '../platform/storage';
-import { PairingVorneStackNavigator } from './navigation/disconnected/PairingVorneStackNavigator';
+import { COLORS } from '../core/config/colors';
+import { _isCGUStepValidation } from '../core/config/featureSwitchboard';
+import { useCommonSelector } from '../core/store/hooks';
+import { logWarning } from '../platform/log';
+import { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
+import { UserDisconnectedNavigator } from './navigation/UserDisconnectedNavigator';
+import { useDeviceListeners } from './startup/useDeviceListeners';
+import { useDoubleBack } from './startup/useDoubleBack';
+import { useNavigatorsBack } from './startup/useNavigatorsBack';
+import { useResume } from './startup/useResume';
+import { useStartUp } from './startup/useStartUp';
+import { useTeleconsultationLinks } from './startup/useTeleconsultationLinks';
 
+const isIos = Platform.OS === 'ios';
+
+/** Starts the app, and shows the navigator that goes with who is there. */
 export function AppWithNavigation() {
-  const dispatch = useCommonDispatch();
-  const [isLoading, setIsLoading] = useState(true);
-
-  useEffect(() => {
-    void dispatch(getFeatureConfiguration());
-    void storage.getAllKeys().then(() => setIsLoading(false));
-  }, [dispatch]);
+  const isLoading = useStartUp();
+  const setContainer = useNavigatorsBack();
+  useDoubleBack();
+  useResume();
+  useTeleconsultationLinks();
+  useDeviceListeners();
 
   return (
-    <NavigationContainer
-      ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
-      navigationInChildEnabled
-    >
-      {isLoading ? null : <PairingVorneStackNavigator />}
-    </NavigationContainer>
+    <KeyboardAvoidingView style={styles.container} behavior={isIos ? 'padding' : undefined}>
+      <StatusBar
+        backgroundColor={COLORS.PRIMARY_DARKER2_COLOR}
+        translucent={false}
+        barStyle={isIos ? 'dark-content' : 'light-content'}
+      />
+      <NavigationContainer
+        ref={setContainer}
+        navigationInChildEnabled
+        onUnhandledAction={({ type }) => logWarning('No navigator handles this', { type })}
+      >
+        <CurrentNavigator isLoading={isLoading} />
+      </NavigationContainer>
+    </KeyboardAvoidingView>
   );
 }
+
+/** A professional whose terms of use still wait for acceptance stays among the disconnected screens. */
+function CurrentNavigator({ isLoading }: { isLoading: boolean }) {
+  const mustValidateCGU = useCommonSelector(_isCGUStepValidation);
+  const isConnected = useCommonSelector(({ userConnectionInfos }) => Boolean(userConnectionInfos.idTechPs));
+  const hasValidatedCGU = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.hasValidatedCGU);
+  const homeMainTab = useCommonSelector(({ globalStatus }) => globalStatus.selectedMainTabRoute);
+  const appairageRequired = useCommonSelector(({ globalStatus }) => globalStatus.appairageRequired);
+
+  if (isConnected && (!mustValidateCGU || hasValidatedCGU)) return <UserConnectedNavigator homeMainTab={homeMainTab} />;
+  // The splash screen is all that is seen until then.
+  if (isLoading) return null;
+  return <UserDisconnectedNavigator appairageRequired={appairageRequired} />;
+}
+
+const styles = StyleSheet.create({ container: { flex: 1 } });

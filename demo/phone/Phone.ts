@@ -1,19 +1,40 @@
-import type { IncomingMessage, ServerResponse } from 'node:http';
+import { randomUUID } from 'node:crypto';
+import type { ServerResponse } from 'node:http';
 
+import type { PushMessage } from '../../app/platform/push/types';
 import { Road } from './road';
 
-async function readJson(request: IncomingMessage): Promise<Record<string, unknown>> {
-  const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk as Buffer);
-  return JSON.parse(Buffer.concat(chunks).toString('utf8') || '{}') as Record<string, unknown>;
+/** What reaches a service: the fields of a form, or an object of JSON. */
+export type Given = Record<string, unknown>;
+
+/** An answer that the service refuses to give, with the reason as its text. */
+export class Refused extends Error {}
+
+/** What the store has on offer; nothing until somebody publishes a version. */
+interface Published {
+  version: string;
+  storeUrl: string;
 }
 
 /** One phone: its road to the servers, and what its system tells the app. */
 export class Phone {
   readonly road: Road;
+  /** Notifications that the system shows, until one is tapped or the app takes them away. */
+  readonly displayed = new Map<string, PushMessage>();
+  sensor: string | null = null;
+  badge = 0;
+  private published: Published | Record<string, never> = {};
+  private launchMessage: PushMessage | null = null;
+  private waitingLinks: string[] = [];
   private readonly listeners = new Set<ServerResponse>();
 
-  constructor(authority: string, origins: string[]) {
+  constructor(
+    authority: string,
+    origins: string[],
+    /** Where servers leave messages for this phone: the address is its token. */
+    private readonly token: () => string,
+    private readonly changed: () => void,
+  ) {
     this.road = new Road(authority, origins);
   }
 
@@ -22,42 +43,91 @@ export class Phone {
     this.road.removeCertificate();
   }
 
-  private tell(event: object): void {
-    for (const listener of this.listeners) listener.write(`data: ${JSON.stringify(event)}\n\n`);
+  private tell(type: string, event: object): void {
+    for (const listener of this.listeners) listener.write(`event: ${type}\ndata: ${JSON.stringify(event)}\n\n`);
   }
 
-  private listen(response: ServerResponse): void {
+  listen(response: ServerResponse): void {
     response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' });
-    response.write(`data: ${JSON.stringify({ type: 'network', isConnected: this.road.isOpen })}\n\n`);
+    response.write('retry: 500\n\n');
     this.listeners.add(response);
     response.on('close', () => this.listeners.delete(response));
+    this.tell('network', { isConnected: this.road.isConnected });
+    this.waitingLinks.splice(0).forEach((url) => this.tell('link', { url }));
   }
 
-  private async setCertificate(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const { data, password } = await readJson(request);
-    if (!data || !password) {
-      this.road.removeCertificate();
-      response.writeHead(400).end('no certificate or no password');
-      return;
-    }
-    try {
-      this.road.installCertificate(String(data), String(password));
-      response.writeHead(200).end('installed');
-    } catch {
-      response.writeHead(400).end('the certificate cannot be opened');
-    }
+  private open(id: string): void {
+    const message = this.displayed.get(id);
+    if (!message) throw new Refused('no such notification');
+    this.displayed.delete(id);
+    if (this.listeners.size > 0) this.tell('pushOpened', message);
+    else this.launchMessage = message;
   }
 
-  /** The phone's own services, under "/~phone/". */
-  async serve(service: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
-    if (service === 'events') return this.listen(response);
-    if (service === 'certificate' && request.method === 'POST') return this.setCertificate(request, response);
-    if (service === 'network' && request.method === 'POST') {
-      this.road.isOpen = (await readJson(request)).isConnected === true;
-      this.tell({ type: 'network', isConnected: this.road.isOpen });
-      response.writeHead(204).end();
-      return;
-    }
-    response.writeHead(404).end();
+  private receive({ data, payload, notification, isOpened }: Given): { id: string } {
+    const id = randomUUID();
+    const message = { data, payload, notification } as PushMessage;
+    // Without a text to show, only the running app hears of it.
+    if (notification) this.displayed.set(id, message);
+    if (isOpened) this.open(id);
+    else this.tell('push', { id, message });
+    return { id };
+  }
+
+  /** What the app and the outside world may ask of the phone, by name. */
+  readonly services: Record<string, (given: Given) => object | void> = {
+    certificate: ({ data, password }) => {
+      if (!data || !password) {
+        this.road.removeCertificate();
+        throw new Refused('no certificate or no password');
+      }
+      try {
+        this.road.installCertificate(String(data), String(password));
+      } catch {
+        throw new Refused('the certificate cannot be opened');
+      }
+    },
+    network: ({ isConnected }) => {
+      this.road.setConnected(String(isConnected) === 'true');
+      this.tell('network', { isConnected: this.road.isConnected });
+    },
+    link: ({ url }) => {
+      if (this.listeners.size > 0) this.tell('link', { url });
+      else this.waitingLinks.push(String(url));
+    },
+    push: (given) => this.receive(given),
+    open: ({ id }) => this.open(String(id)),
+    seen: ({ id }) => void this.displayed.delete(String(id)),
+    launch: () => {
+      const message = this.launchMessage;
+      this.launchMessage = null;
+      return { message };
+    },
+    cancelDisplayed: () => this.displayed.clear(),
+    badge: ({ count }) => {
+      this.badge = Number(count);
+    },
+    token: () => ({ token: this.token() }),
+    sensor: () => ({ sensor: this.sensor }),
+    biometrics: ({ sensor }) => {
+      this.sensor = sensor ? String(sensor) : null;
+    },
+    store: () => this.published,
+    publish: ({ version, storeUrl }) => {
+      this.published = { version: String(version), storeUrl: String(storeUrl) };
+    },
+  };
+
+  ask(service: string, given: Given): object {
+    if (!Object.hasOwn(this.services, service)) throw new Refused('no such service');
+    const before = this.describe();
+    const answer = this.services[service](given) ?? {};
+    if (this.describe() !== before) this.changed();
+    return answer;
+  }
+
+  /** All that the start page shows of it. */
+  private describe(): string {
+    return [this.road.isConnected, this.sensor, ...this.displayed.keys()].join();
   }
 }

@@ -1,10 +1,14 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 
+import { editionOrigin } from '../../app/core/config/environments/hosts';
 import { sendFile } from './files';
+import { readCall, readPage } from './journeys';
 import { appPage, EDITIONS, startPage } from './pages';
 import { Phone } from './Phone';
+import { askPhone, comesFromElsewhere } from './requests';
+import type { Journey } from './road';
 
 const { values } = parseArgs({
   options: {
@@ -20,59 +24,126 @@ interface Region {
   authority: string;
 }
 
+const folder = resolve(values.app);
 const region = JSON.parse(values.region ?? process.env.REGION ?? '{}') as Region;
+/** Each edition has names of its own for the same servers. */
+const origins = Object.values(region.hosts).flatMap((origin) => [
+  origin,
+  ...EDITIONS.map((edition) => editionOrigin(origin, edition)),
+]);
 const phones = new Map<string, Phone>();
+const watchers = new Set<ServerResponse>();
+const HTML = { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' };
 
 function phoneOf(name: string): Phone {
   const known = phones.get(name);
   if (known) return known;
-  const phone = new Phone(region.authority, Object.values(region.hosts));
+  const token = () => `http://127.0.0.1:${port()}/${name}/push`;
+  const tellWatchers = () => watchers.forEach((watcher) => watcher.write('data: changed\n\n'));
+  const phone = new Phone(region.authority, origins, token, tellWatchers);
   phones.set(name, phone);
   return phone;
 }
 
-function install(url: URL, response: ServerResponse): void {
-  const edition = url.searchParams.get('edition') ?? '';
-  const environment = url.searchParams.get('environnement') ?? 'INT';
-  const isKnown = EDITIONS.includes(edition) && /^[A-Z]+$/.test(environment);
-  const cookie = isKnown ? { 'Set-Cookie': `build=${edition}.${environment}; Path=/; SameSite=Strict` } : {};
+function refuse(response: ServerResponse, status: number): void {
+  response.writeHead(status).end();
+}
+
+function install(query: URLSearchParams, response: ServerResponse): void {
+  const edition = query.get('edition') ?? '';
+  const environment = query.get('environnement') ?? 'INT';
+  const isKnown = EDITIONS.some((known) => known === edition) && /^[A-Z]+$/.test(environment);
+  const cookie = isKnown ? { 'Set-Cookie': `build=${edition}.${environment}; Path=/; SameSite=Lax` } : {};
   response.writeHead(302, { Location: '/', ...cookie }).end();
 }
 
-function openApp(name: string, request: IncomingMessage, response: ServerResponse): void {
+function openApp(phone: Phone, request: IncomingMessage, response: ServerResponse): void {
   const [, edition, environment] = /build=([A-Z]+)\.([A-Z]+)/.exec(request.headers.cookie ?? '') ?? [];
   if (!edition) {
     response.writeHead(302, { Location: `http://localhost:${port()}/` }).end();
     return;
   }
-  phoneOf(name).restart();
-  response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
-  response.end(appPage(values.app, { edition, environment, hosts: region.hosts }));
+  phone.restart();
+  response.writeHead(200, HTML).end(appPage(folder, { edition, environment, hosts: region.hosts }));
+}
+
+/** Where the outside world meets the phones: a page for people, and their services for testers and servers. */
+async function serveWorld(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const [, name, service] = /^\/(telephone-\d+)\/(\w+)$/.exec(path) ?? [];
+  if (name) {
+    if (comesFromElsewhere(request)) return refuse(response, 403);
+    return askPhone(phoneOf(name), service, request, response);
+  }
+  if (path === '/changes') {
+    response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' }).flushHeaders();
+    watchers.add(response);
+    response.on('close', () => watchers.delete(response));
+    return;
+  }
+  if (path !== '/') return refuse(response, 404);
+  const all = [1, 2, 3, 4].map((number) => phoneOf(`telephone-${number}`));
+  response.writeHead(200, HTML).end(startPage(port(), all));
+}
+
+interface Place {
+  /** Absent where no phone is meant. */
+  phone?: string;
+  frame?: string;
+  isWorld: boolean;
+}
+
+function readPlace(request: IncomingMessage): Place {
+  const host = (request.headers.host ?? '').replace(/:\d+$/, '');
+  const [, frame, phone] = /^(?:(.+\.\d+)\.)?(telephone-\d+)\.localhost$/.exec(host) ?? [];
+  return { phone, frame, isWorld: host === 'localhost' || host === '127.0.0.1' };
+}
+
+/** The way to a back end that the request asks for, unless a foreign page asks. */
+function readJourney({ phone, frame }: Place, request: IncomingMessage): Journey | undefined {
+  const path = request.url ?? '/';
+  if (!frame) return comesFromElsewhere(request) ? undefined : readCall(path);
+  // Pages lead to each other, and the app to them; all of them are the same phone's.
+  if (request.headers['sec-fetch-site'] === 'cross-site') return undefined;
+  return readPage(frame, `${phone}.localhost:${port()}`, path);
 }
 
 async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const host = (request.headers.host ?? '').replace(/:\d+$/, '');
-  const url = new URL(request.url ?? '/', 'http://localhost');
-  const name = /^(telephone-\d+)\.localhost$/.exec(host)?.[1];
+  const place = readPlace(request);
+  const [path, query] = (request.url ?? '/').split('?', 2);
+  if (place.isWorld) return serveWorld(path, request, response);
+  if (!place.phone) return refuse(response, 403);
 
-  if (!name) {
-    if (host !== 'localhost' && host !== '127.0.0.1') response.writeHead(403).end();
-    else response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(startPage(port()));
-    return;
+  const phone = phoneOf(place.phone);
+  if (place.frame || path.startsWith('/~/')) {
+    const journey = readJourney(place, request);
+    return journey ? phone.road.forward(journey, request, response) : refuse(response, 403);
   }
-  const [, scheme, rest] = /^\/~\/(https?)\/(.*)$/.exec(request.url ?? '') ?? [];
-  if (scheme) return phoneOf(name).road.forward(`${scheme}://${rest}`, request, response);
-  if (url.pathname.startsWith('/~phone/')) return phoneOf(name).serve(url.pathname.slice(8), request, response);
-  if (url.pathname === '/installer') return install(url, response);
-  // Any other path is the link that launched the app.
-  if (!sendFile(values.app, url.pathname, response)) openApp(name, request, response);
+  if (path.startsWith('/~phone/')) {
+    if (comesFromElsewhere(request)) return refuse(response, 403);
+    const service = path.slice('/~phone/'.length);
+    return service === 'events' ? phone.listen(response) : askPhone(phone, service, request, response);
+  }
+  if (path === '/installer') return install(new URLSearchParams(query), response);
+  if (sendFile(folder, path, response)) return;
+  // Any other page is the link that launched the app; a missing picture launches nothing.
+  if (request.headers.accept?.includes('text/html')) openApp(phone, request, response);
+  else refuse(response, 404);
 }
 
 const server = createServer((request, response) => {
+  // A browser sends a request again by itself when a kept connection breaks: a message would be sent twice.
+  response.setHeader('Connection', 'close');
   serve(request, response).catch((error: unknown) => {
     console.error(error);
     response.destroy();
   });
+});
+
+server.on('upgrade', (request: IncomingMessage, socket, head) => {
+  const place = readPlace(request);
+  const journey = place.phone ? readJourney(place, request) : undefined;
+  if (place.phone && journey) phoneOf(place.phone).road.upgrade(journey, request, socket, head);
+  else socket.destroy();
 });
 
 const port = () => (server.address() as { port: number }).port;

@@ -1,8 +1,10 @@
-import { generateKeyPairSync, randomBytes } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { createHash, generateKeyPairSync, randomBytes } from 'node:crypto';
+import { existsSync, linkSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import forge from 'node-forge';
+
+import { ENVIRONMENTS } from '../../app/core/config/environments/environments';
 
 /** The region's certificate authority, made at its first start and kept in a folder of this machine. */
 export interface Authority {
@@ -17,6 +19,14 @@ interface Pair {
   key: string;
   certificate: string;
 }
+
+/** Each edition has host names of its own. */
+const SERVER_NAMES = [
+  'localhost',
+  'region.localhost',
+  '*.region.localhost',
+  ...Object.keys(ENVIRONMENTS).map((edition) => `*.${edition.toLowerCase()}.region.localhost`),
+];
 
 const DAY = 24 * 3600 * 1000;
 
@@ -46,36 +56,50 @@ function issue(commonName: string, extensions: object[], until: Date, issuer?: P
   return { key: keys.privateKey, certificate: forge.pki.certificateToPem(certificate) };
 }
 
-function makeAuthority(): { root: Pair; server: Pair } {
-  const until = new Date(Date.now() + 3650 * DAY);
-  const root = issue(
-    'Autorité de la région de démonstration',
-    [
-      { name: 'basicConstraints', cA: true, critical: true },
-      { name: 'keyUsage', keyCertSign: true, cRLSign: true, critical: true },
-    ],
-    until,
-  );
-  const names = ['*.region.localhost', 'region.localhost', 'localhost'].map((value) => ({ type: 2, value }));
-  const server = issue(
-    'region.localhost',
-    [
-      { name: 'extKeyUsage', serverAuth: true },
-      { name: 'subjectAltName', altNames: [...names, { type: 7, ip: '127.0.0.1' }] },
-    ],
-    until,
-    root,
-  );
-  return { root, server };
+const YEARS = 3650 * DAY;
+
+function issueRoot(): Pair {
+  const extensions = [
+    { name: 'basicConstraints', cA: true, critical: true },
+    { name: 'keyUsage', keyCertSign: true, cRLSign: true, critical: true },
+  ];
+  return issue('Autorité de la région de démonstration', extensions, new Date(Date.now() + YEARS));
 }
 
-export function openAuthority(folder: string): Authority {
-  const file = join(folder, 'authority.json');
+function issueServer(root: Pair): Pair {
+  const altNames = SERVER_NAMES.map((value) => ({ type: 2, value }));
+  const extensions = [
+    { name: 'extKeyUsage', serverAuth: true },
+    { name: 'subjectAltName', altNames },
+  ];
+  return issue('region.localhost', extensions, new Date(Date.now() + YEARS), root);
+}
+
+/** Reads a pair that an earlier start left, or makes it. */
+function keepPair(folder: string, name: string, make: () => Pair): Pair {
+  const file = join(folder, `${name}.json`);
   if (!existsSync(file)) {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
-    writeFileSync(file, JSON.stringify(makeAuthority()), { mode: 0o600 });
+    const draft = `${file}.${process.pid}`;
+    writeFileSync(draft, JSON.stringify(make()), { mode: 0o600 });
+    try {
+      linkSync(draft, file);
+    } catch (error) {
+      // Another region started at the same moment: its pair is everybody's.
+      if (!existsSync(file)) throw error;
+    }
+    rmSync(draft);
   }
-  const { root, server } = JSON.parse(readFileSync(file, 'utf8')) as ReturnType<typeof makeAuthority>;
+  return JSON.parse(readFileSync(file, 'utf8')) as Pair;
+}
+
+/** The phones' certificates stay good for as long as the folder is kept. */
+export function openAuthority(folder: string): Authority {
+  const root = keepPair(folder, 'root', issueRoot);
+  const names = createHash('sha256')
+    .update([root.certificate, ...SERVER_NAMES].join())
+    .digest('hex');
+  const server = keepPair(folder, `server-${names.slice(0, 16)}`, () => issueServer(root));
   return {
     certificate: root.certificate,
     serverKey: server.key,

@@ -1,25 +1,47 @@
-import { vorneINT } from '../../app/core/config/environments/vorne/INT';
-import type { BaseAddress, EditionCode, EnvironmentConfig } from '../../app/core/config/types';
+import { ENVIRONMENTS } from '../../app/core/config/environments/environments';
+import type { BaseAddress } from '../../app/core/config/environments/types';
+import type { EditionCode } from '../../app/core/config/types';
+
+/** A back end of the app, or the edition's web site, which has every path that isn't theirs. */
+export type BaseKind = keyof BaseAddress | 'site';
 
 export interface Base {
   edition: EditionCode;
-  kind: keyof BaseAddress;
+  kind: BaseKind;
+  host: string;
+  /** Without a final "/". */
   path: string;
 }
 
-const INTEGRATION: Partial<Record<EditionCode, EnvironmentConfig>> = { VORNE: vorneINT };
-
-const SECURED: (keyof BaseAddress)[] = ['securedServices', 'tokenAccessService', 'endpointVantor'];
-
-function allBases(): Base[] {
-  return Object.entries(INTEGRATION).flatMap(([edition, { baseAddress }]) =>
-    Object.entries(baseAddress).map(([kind, address]) => ({
-      edition: edition as EditionCode,
-      kind: kind as keyof BaseAddress,
-      path: new URL(address as string).pathname,
-    })),
-  );
+export interface FoundBase extends Pick<Base, 'edition' | 'kind'> {
+  /** What the request adds to the base address, beginning with "/". */
+  rest: string;
 }
 
-export const securedBases = () => allBases().filter(({ kind }) => SECURED.includes(kind));
-export const publicBases = () => allBases().filter(({ kind }) => !SECURED.includes(kind));
+const SECURED: BaseKind[] = ['securedServices', 'tokenAccessService', 'endpointVantor'];
+
+const BASES = (Object.keys(ENVIRONMENTS) as EditionCode[]).flatMap((edition) => {
+  const { baseAddress } = ENVIRONMENTS[edition].INT();
+  const site: Base = { edition, kind: 'site', host: new URL(baseAddress.publicServices).hostname, path: '' };
+  const services = Object.entries(baseAddress).map(([kind, address]): Base => {
+    const { hostname, pathname } = new URL(address as string);
+    return { edition, kind: kind as BaseKind, host: hostname, path: pathname.replace(/\/$/, '') };
+  });
+  return [...services, site];
+});
+
+/** What the listener serves that asks for the client certificate. */
+export const securedBases = () => BASES.filter(({ kind }) => SECURED.includes(kind));
+/** What the listener serves that answers everybody. */
+export const publicBases = () => BASES.filter(({ kind }) => !SECURED.includes(kind));
+
+/** The base address, among those of a listener, to which a request was made. */
+export function findBase(bases: Base[], host: string, path: string): FoundBase | undefined {
+  const hostname = host.replace(/:\d+$/, '').toLowerCase();
+  // Clients may join a base and a path with two "/"; servers don't mind, nor the case of letters.
+  const clean = path.replace(/\/{2,}/g, '/');
+  const base = bases.find(
+    (each) => each.host === hostname && `${clean}/`.toLowerCase().startsWith(`${each.path}/`.toLowerCase()),
+  );
+  return base && { edition: base.edition, kind: base.kind, rest: clean.slice(base.path.length) || '/' };
+}

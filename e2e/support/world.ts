@@ -23,9 +23,21 @@ function start<T>(file: string, options: string[], environment = {}): Promise<{ 
   });
 }
 
+/** A one-time code, an e-mail, a text message or a notification. */
+export interface Sent {
+  code?: string;
+  lien?: string;
+}
+
 export interface World {
+  /** The address of a phone. */
+  phone(number: number): string;
   /** Opens a phone with an edition of the app, at phone size. */
   openPhone(number: number, edition: string, path?: string): Promise<Page>;
+  /** Plays what happens to a phone: `network`, `push`, `link`, `biometrics`... */
+  tellPhone(number: number, service: string, given: object): Promise<void>;
+  /** What the region sent to somebody, newest first. */
+  readSent(login: string): Promise<Sent[]>;
   /** Disturbs the region's next answers. */
   disturb(fault: Fault): Promise<void>;
   calm(): Promise<void>;
@@ -46,15 +58,29 @@ export async function openWorld(): Promise<World> {
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
   });
 
+  const phone = (number: number) => `http://telephone-${number}.localhost:${phones.said.port}`;
+
   return {
+    phone,
     async openPhone(number, edition, path = '/') {
       const context = await browser.newContext({ viewport: { width: 390, height: 780 }, locale: 'fr-FR' });
       const page = await context.newPage();
       page.on('pageerror', (error) => console.error(`telephone-${number}`, error));
-      const origin = `http://telephone-${number}.localhost:${phones.said.port}`;
-      await page.goto(`${origin}/installer?edition=${edition}`);
-      if (path !== '/') await page.goto(origin + path);
+      await page.goto(`${phone(number)}/installer?edition=${edition}`);
+      if (path !== '/') await page.goto(phone(number) + path);
       return page;
+    },
+    async tellPhone(number, service, given) {
+      const answer = await fetch(`http://127.0.0.1:${phones.said.port}/telephone-${number}/${service}`, {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/json' },
+        body: JSON.stringify(given),
+      });
+      if (!answer.ok) throw new Error(`The phone refused ${service} with ${answer.status}`);
+    },
+    async readSent(login) {
+      const answer = await fetch(`${region.said.control}/envois?login=${encodeURIComponent(login)}`);
+      return (await answer.json()) as Sent[];
     },
     async disturb(fault) {
       await fetch(region.said.control, { method: 'POST', body: JSON.stringify(fault) });

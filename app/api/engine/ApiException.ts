@@ -15,6 +15,6 @@ export class ApiException extends Error {
 
   /** Goes by the flag, not by the class. */
   static isApiException(value: unknown): value is ApiException {
-    return typeof value === 'object' && value !== null && (value as ApiException).isApiException === true;
+    return typeof value === 'object' && value !== null && 'isApiException' in value && value.isApiException === true;
   }
 }

@@ -1,5 +1,3 @@
-import type { AxiosResponse } from 'axios';
-
 import { ApiException } from './ApiException';
 import { fileNameOf } from './fileName';
 import type { Operation } from './operation';
@@ -11,6 +9,13 @@ export interface FileResponse {
   headers: Record<string, string>;
 }
 
+/** What the HTTP layer hands over: a text, or binary data when a file was asked for. */
+export interface HttpAnswer {
+  status: number;
+  headers: object;
+  data: unknown;
+}
+
 const SPECIAL_MESSAGES = {
   204: 'No Content',
   400: 'Bad Request',
@@ -18,30 +23,28 @@ const SPECIAL_MESSAGES = {
   404: "si le document n'a pas été trouvé",
 };
 
-function headersOf(answer: AxiosResponse): Record<string, string> {
-  return Object.fromEntries(Object.entries(answer.headers).map(([name, value]) => [name, String(value)]));
+async function textOf(data: unknown): Promise<string> {
+  return data instanceof Blob ? new Response(data).text() : String(data ?? '');
 }
 
 /** Turns an answer into what its operation gives, or throws. */
-export async function readAnswer({ answer: kind = '200 JSON', special }: Operation, answer: AxiosResponse) {
-  const { status } = answer;
-  const headers = headersOf(answer);
-  const text = async () =>
-    answer.data instanceof Blob ? await new Response(answer.data).text() : String(answer.data ?? '');
+export async function readAnswer(operation: Operation, { status, data, ...answer }: HttpAnswer): Promise<unknown> {
+  const { answer: kind = '200 JSON', special } = operation;
+  const headers = Object.fromEntries(Object.entries(answer.headers).map(([name, value]) => [name, String(value)]));
 
   if (status === special) {
-    const body = await text();
-    const result: unknown = status === 401 || status === 404 ? JSON.parse(body) : null;
-    // The server's own words are raised as they stand.
-    throw result ?? new ApiException(SPECIAL_MESSAGES[special], status, body, headers);
+    const body = await textOf(data);
+    // Where the server explains itself, its own words are what is raised.
+    const explanation: unknown = status === 401 || status === 404 ? JSON.parse(body) : null;
+    throw explanation ?? new ApiException(SPECIAL_MESSAGES[special], status, body, headers);
   }
   if (kind === 'file' && (status === 200 || status === 206)) {
-    return { fileName: fileNameOf(headers['content-disposition']), status, data: answer.data as Blob, headers };
+    return { fileName: fileNameOf(headers['content-disposition']), status, data, headers };
   }
   if (kind.startsWith(String(status))) {
-    const body = await text();
-    return kind.endsWith('JSON') ? (JSON.parse(body) as unknown) : body;
+    const body = await textOf(data);
+    return kind.endsWith('JSON') ? JSON.parse(body) : body;
   }
   if (status === 200 || status === 204) return null;
-  throw new ApiException('An unexpected server error occurred.', status, await text(), headers);
+  throw new ApiException('An unexpected server error occurred.', status, await textOf(data), headers);
 }

@@ -1,73 +1,89 @@
-import type { AxiosInstance, AxiosRequestConfig } from 'axios';
+import type { AxiosInstance, AxiosRequestConfig, AxiosResponse } from 'axios';
 import { isAxiosError } from 'axios';
 
 import { createHttp } from '../../platform/http';
-import { prepareRequest } from './address';
-import { readAnswer } from './answer';
+import { fileForm } from './fileForm';
+import type { UploadFile } from './fileForm/types';
 import type { Operation, Signature } from './operation';
+import type { PreparedRequest } from './prepareRequest';
+import { prepareRequest } from './prepareRequest';
+import { readAnswer } from './answer';
 
-/** Per-call options; a member given here replaces the operation's own. */
-export type RequestOptions = Pick<AxiosRequestConfig, 'headers' | 'signal' | 'timeout' | 'onUploadProgress'>;
+/** Per-call options; a member given here replaces the operation's own as a whole. */
+export type RequestOptions = Pick<
+  AxiosRequestConfig,
+  'headers' | 'params' | 'signal' | 'timeout' | 'onUploadProgress' | 'onDownloadProgress'
+>;
 
 type Operations = Record<string, Operation>;
 
-type Method<F extends Signature> = (...args: [...Parameters<F>, options?: RequestOptions]) => Promise<ReturnType<F>>;
+/** Any operation may be answered with null: the server had nothing to say. */
+type Method<F extends Signature> = (
+  ...args: [...Parameters<F>, options?: RequestOptions]
+) => Promise<ReturnType<F> | null>;
 
 export type Client<T extends Operations> = {
-  [K in keyof T]: T[K] extends Operation<infer F> ? Method<F> : never;
+  readonly [K in keyof T]: T[K] extends Operation<infer F> ? Method<F> : never;
 };
 
-const ACCEPT = { JSON: 'application/json', text: 'text/plain', file: 'application/octet-stream', none: undefined };
-
-function describeRequest(operation: Operation, args: unknown[], baseUrl: string): AxiosRequestConfig {
-  const { url, body, file } = prepareRequest(baseUrl, operation, args);
-  const kind = (operation.answer ?? '200 JSON').split(' ').pop() as keyof typeof ACCEPT;
-  const accept = operation.accept ?? ACCEPT[kind];
-  const request: AxiosRequestConfig = {
-    method: operation.verb,
-    url,
-    headers: { platform: 'Mobile', ...(accept && { Accept: accept }) },
-    responseType: kind === 'file' ? 'blob' : 'text',
-  };
-  if (operation.parameters.includes(':file')) {
-    const form = new FormData();
-    form.append('file', file as Blob);
-    request.data = form;
-  } else if (operation.parameters.includes(':body')) {
-    request.headers = { ...request.headers, 'Content-Type': 'application/json' };
-    request.data = body === undefined ? undefined : JSON.stringify(body);
-  }
-  return request;
+export interface ClientClass<T extends Operations> {
+  new (baseUrl?: string, instance?: AxiosInstance): Client<T>;
+  readonly operations: T;
 }
 
-async function send(instance: AxiosInstance, operation: Operation, request: AxiosRequestConfig) {
+const ACCEPT: Record<string, string> = {
+  JSON: 'application/json',
+  text: 'text/plain',
+  file: 'application/octet-stream',
+};
+
+async function describeRequest(operation: Operation, prepared: PreparedRequest): Promise<AxiosRequestConfig> {
+  const { url, body, file } = prepared;
+  const kind = (operation.answer ?? '200 JSON').replace(/^\d+ /, '');
+  const hasBody = operation.parameters.includes(':body');
+  return {
+    method: operation.verb,
+    url,
+    headers: {
+      platform: 'Mobile',
+      // null keeps the HTTP library from adding its own.
+      Accept: operation.accept ?? ACCEPT[kind] ?? null,
+      'Content-Type': hasBody ? 'application/json' : null,
+    },
+    responseType: kind === 'file' ? 'blob' : 'text',
+    ...(hasBody && body !== undefined && { data: JSON.stringify(body) }),
+    ...(file !== undefined && { data: await fileForm(file as UploadFile) }),
+  };
+}
+
+/** The answer alone judges its status; a failure without an answer goes on as it is. */
+async function exchange(instance: AxiosInstance, request: AxiosRequestConfig): Promise<AxiosResponse> {
   try {
-    return await readAnswer(operation, await instance.request(request));
+    return await instance.request(request);
   } catch (error) {
-    // The answer alone judges its status; a failure without an answer goes on as it is.
-    if (isAxiosError(error) && error.response) return readAnswer(operation, error.response);
+    if (isAxiosError(error) && error.response) return error.response;
     throw error;
   }
 }
 
 /** Makes a client class of a table of operations. */
-export function defineClient<T extends Operations>(operations: T) {
+export function defineClient<T extends Operations>(operations: T): ClientClass<T> {
   class GeneratedClient {
     static readonly operations = operations;
 
     constructor(baseUrl = 'http://localhost', instance: AxiosInstance = createHttp()) {
       for (const [name, operation] of Object.entries(operations)) {
         const count = operation.parameters.split(' ').filter(Boolean).length;
-        const call = (...args: unknown[]) => {
-          const request = describeRequest(operation, args, baseUrl);
-          return send(instance, operation, { ...request, ...(args[count] as RequestOptions | undefined) });
+        const send = async (prepared: PreparedRequest, options?: RequestOptions) => {
+          const request = await describeRequest(operation, prepared);
+          return readAnswer(operation, await exchange(instance, { ...request, ...options }));
         };
+        // Not async itself: a wrong argument throws at the call.
+        const call = (...args: unknown[]) =>
+          send(prepareRequest(baseUrl, operation, args), args[count] as RequestOptions | undefined);
         Object.defineProperty(this, name, { value: call, enumerable: true });
       }
     }
   }
-  return GeneratedClient as unknown as {
-    new (baseUrl?: string, instance?: AxiosInstance): Client<T>;
-    readonly operations: T;
-  };
+  return GeneratedClient as ClientClass<T>;
 }

@@ -1,8 +1,7 @@
-/** The file that an answer names in its "content-disposition". */
+/** The file that an answer names in its "content-disposition", without any folder. */
 export function fileNameOf(disposition = ''): string | undefined {
-  const extended =
-    /filename\*=\\?(["'])(.*?)\1/i.exec(disposition)?.[2] ??
-    /filename\*=(?:[^\s"']*["'][^"']*["'])?([^;\n]*)/i.exec(disposition)?.[1];
-  if (extended) return decodeURIComponent(extended);
-  return /filename="?([^"]*?)"?(?:;|$)/i.exec(disposition)?.[1];
+  const quoted = /filename\*=(\\?["'])(.*?)\1/i.exec(disposition)?.[2];
+  const extended = quoted ?? /filename\*=(?:[^\s"']*["'][^"']*["'])?([^;\r\n]*)/i.exec(disposition)?.[1];
+  const name = extended ? decodeURIComponent(extended) : /filename="?([^"]*?)"?(?:;|$)/i.exec(disposition)?.[1];
+  return name?.split(/[\\/]/).pop();
 }

@@ -1,40 +1,52 @@
 import { build } from '../../platform/build';
 import { BaseConfig } from './baseConfig';
-import { vorne } from './editions/vorne';
-import { vorneINT } from './environments/vorne/INT';
-import type { AppConfig, EditionCode, FeatureToggle } from './types';
+import { EDITIONS } from './editions/editions';
+import { ENVIRONMENTS } from './environments/environments';
+import type { AppConfig, FeatureToggle } from './types';
 
-export const client = build.edition as EditionCode;
-export const environment = build.environment;
+/** A code that nobody knows stops the app: it must never open on the back ends of another edition. */
+function knownCode<Code extends string>(code: string, records: Record<Code, unknown>, kind: string): Code {
+  const codes = Object.keys(records) as Code[];
+  const known = codes.find((each) => each === code);
+  if (!known) throw new Error(`Unknown ${kind} "${code}" in the build settings; known are ${codes.join(', ')}.`);
+  return known;
+}
+
+export const client = knownCode(build.edition, EDITIONS, 'edition');
+export const environment = knownCode(build.environment, ENVIRONMENTS[client], `${client} environment`);
+
+const editionConfig = EDITIONS[client]();
+const environmentConfig = ENVIRONMENTS[client][environment]();
+
+/** The switches as built, without the server's. */
+export const buildFeatureToggle: FeatureToggle = {
+  ...editionConfig.featureToggle,
+  ...environmentConfig.featureToggle,
+};
+
+let config: AppConfig = {
+  ...BaseConfig,
+  __ENV__: environment,
+  __CLIENT__: client,
+  ...editionConfig,
+  ...environmentConfig,
+  featureToggle: buildFeatureToggle,
+};
 
 let readServerSwitches: () => FeatureToggle | null = () => null;
+let mergedSwitches: FeatureToggle | null = null;
 
 /** The store hands in the server's switches once it exists; before that the build's own apply. */
 export function registerServerSwitches(source: () => FeatureToggle | null): void {
   readServerSwitches = source;
 }
 
-const edition = vorne;
-const settings = vorneINT;
-
-let merged: { from: FeatureToggle | null; featureToggle: FeatureToggle } | undefined;
-
-/** The merged switches, made once per answer of the server. */
-export function featureToggles(): FeatureToggle {
-  const from = readServerSwitches();
-  if (!merged || merged.from !== from) {
-    merged = { from, featureToggle: { ...edition.featureToggle, ...settings.featureToggle, ...from } };
-  }
-  return merged.featureToggle;
-}
-
+/** Everything but `featureToggle` may be kept for the whole run. */
 export function getAppConfig(): AppConfig {
-  return {
-    ...BaseConfig,
-    __ENV__: environment,
-    __CLIENT__: client,
-    ...edition,
-    ...settings,
-    featureToggle: { ...featureToggles() },
-  };
+  const serverSwitches = readServerSwitches();
+  if (serverSwitches !== mergedSwitches) {
+    mergedSwitches = serverSwitches;
+    config = { ...config, featureToggle: { ...buildFeatureToggle, ...serverSwitches } };
+  }
+  return config;
 }

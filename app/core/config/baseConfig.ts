@@ -1,4 +1,53 @@
+import { build } from '../../platform/build';
+import { ENDPOINTS } from './endpoints';
+
 /** What is the same in every edition and environment. */
 export const BaseConfig = {
   version: '2024.6.24',
+
+  constant: {
+    CODE_ERREUR_TECHNIQUE: 'Brevane:Kalyra:Mobile:Erreurs:Technique',
+    SENDERID: 'KalyraMobile',
+    /** First half of every client-certificate password; the user's code is the other. */
+    PREFIX: build.certificatePrefix,
+    APPID: '3C19F2A8-77B1-4E06-9A2D-C08B61F4D397',
+    /** Beginnings of the names of answer elements that are lists even when they hold one item or none. */
+    listResponseElementsThatShouldBeArray: [
+      'GetList',
+      'GetAll',
+      'WebmailDocuments',
+      'List',
+      'GetMultiDocResult',
+      'GetDerniers',
+      'FindMessages',
+      'Widgets',
+      'Liens',
+      'DestinataireLu',
+      'MultiDocs',
+    ],
+    /** In pixels, width times height. */
+    TAILLE_IMAGE_MAX: 1024 * 1024,
+    /** In bytes, for one document and for all those of a message together. */
+    SIZE_PIECE_JOINTES_MAX: 10 * 1024 * 1024,
+    messagerie: {
+      NB_MESSAGES_INITIAL: 15,
+      NB_MESSAGES_MORE: 15,
+      NB_MAX_MESSAGES_IN_SEARCH: 100,
+      NB_DESTINATAIRES_RECENTS: 15,
+    },
+  },
+
+  /** Parts of addresses by which the portal's web view knows where it is. */
+  portail: {
+    WIDGETS: 'AutoConnectSSO/Widgets/Applications',
+    ERROR: 'AutoConnectSSO/Error.aspx',
+    ARTEFACT_ID: 'portail.vorne.example/AutoConnectSSO/Artefact',
+  },
+
+  authentication_ids_restotprequestselect: 'authenticationids/externalwebservices/restotprequestselect.php',
+  authentication_ids_restotpsend: 'authenticationids/externalwebservices/restotpsend.php',
+  authentication_ids_restotpcheck: 'authenticationids/externalwebservices/restotpcheck.php',
+  authentication_ids_restgetusersecret: 'authenticationids/externalwebservices/restgetusersecret.php',
+
+  ...ENDPOINTS,
 };

@@ -1,28 +1,21 @@
 import type { BaseConfig } from './baseConfig';
+import type { EditionConfig } from './editions/types';
+import type { EnvironmentConfig } from './environments/types';
 
 export type EditionCode = 'VORNE' | 'KESTRAL' | 'MIRVO' | 'DANTEL' | 'ZOLVA';
 
 /** Switches by name. The server may send names and values that this build doesn't know. */
-export type FeatureToggle = Record<string, unknown>;
+export type FeatureToggle = Readonly<Record<string, unknown>>;
 
-/** Base addresses of an environment's back ends; a consumer appends its path unchanged. */
-export interface BaseAddress {
-  securedServices: string;
-  publicServices: string;
-  tokenAccessService?: string;
-  ssoServices?: string;
-  endpointVantor?: string;
+type BuiltIn = Readonly<
+  typeof BaseConfig & Omit<EditionConfig, 'featureToggle'> & Omit<EnvironmentConfig, 'featureToggle'>
+>;
+
+/** The settings of this build's edition and environment, with the switches as the server last set them. */
+export interface AppConfig extends BuiltIn {
+  readonly __CLIENT__: EditionCode;
+  /** "PROD" in production. */
+  readonly __ENV__: string;
+  /** Read through the feature switchboard only. */
+  readonly featureToggle: FeatureToggle;
 }
-
-export interface EnvironmentConfig {
-  baseAddress: BaseAddress;
-  featureToggle: FeatureToggle;
-}
-
-export interface EditionConfig {
-  featureToggle: FeatureToggle;
-}
-
-export type AppConfig = typeof BaseConfig &
-  EditionConfig &
-  EnvironmentConfig & { __CLIENT__: EditionCode; __ENV__: string };

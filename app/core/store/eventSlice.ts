@@ -1,4 +1,6 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice } from '@reduxjs/toolkit';
+
+import { setterOf } from './setters';
 
 export interface ActionSheetParams {
   option: string;
@@ -57,11 +59,7 @@ const initialState: EventState = {
   globalAlert: null,
 };
 
-function set<Field extends keyof EventState>(field: Field) {
-  return (state: EventState, { payload }: PayloadAction<EventState[Field]>) => {
-    state[field] = payload;
-  };
-}
+const set = setterOf<EventState>();
 
 export const eventSlice = createSlice({
   name: 'eventSlice',

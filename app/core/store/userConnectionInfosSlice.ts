@@ -30,7 +30,8 @@ export interface UserConnectionInfos {
   hasEmail: boolean;
   hasSms: boolean;
   otpRequestId: string | number | null;
-  otpRequestSentTo: string | null;
+  /** Where the one-time code went; type 1 is an e-mail address, any other a phone number. */
+  otpRequestSentTo: { Type: number; Value: string }[] | null;
   password: string | null;
   codeActivation: string | null;
   /** The connected professional; set means connected. */

@@ -1,16 +1,19 @@
 import type { HttpWithCertificateModule } from './types';
 
+async function install(data: string | null, password: string | null): Promise<{ error: string | null }> {
+  const answer = await fetch('/~phone/certificate', {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ data, password }),
+  });
+  return { error: answer.ok ? null : await answer.text() };
+}
+
 export const HttpWithCertificate: HttpWithCertificateModule = {
   setCertificate(data, password, callback) {
-    fetch('/~phone/certificate', {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ data, password }),
-    })
-      .then(async (answer) => {
-        const text = await answer.text();
-        callback(answer.ok ? null : text, answer.ok ? text : undefined);
-      })
-      .catch((error: unknown) => callback(error));
+    install(data, password).then(
+      ({ error }) => callback(error),
+      (error: unknown) => callback(error),
+    );
   },
 };

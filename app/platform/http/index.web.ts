@@ -1,9 +1,34 @@
 import axios from 'axios';
 
-import type { CreateHttp, RoadTo } from './types';
+import type { CreateHttp, FrameAddress, OriginOf, RoadTo } from './types';
 
 /** A page can't present a client certificate: the phone that serves it does, on the page's own origin. */
-export const roadTo: RoadTo = (address) => address.replace(/^(https?):\/\//, `${window.location.origin}/~/$1/`);
+export const roadTo: RoadTo = (address) => {
+  const [, scheme] = /^(https?|wss?):\/\//i.exec(address) ?? [];
+  if (!scheme) return address;
+  const { host, pathname, search } = new URL(address);
+  return `${window.location.origin}/~/${/s$/i.test(scheme) ? 'https' : 'http'}/${host}${pathname}${search}`;
+};
+
+// Browsers don't trust the demonstration's own authority: the phone shows its servers' pages, each server under an
+// origin of its own, as "https://public.region.localhost:7444" under "public.region.localhost.7444.telephone-1...".
+const isDemonstration = ({ protocol, hostname }: URL) => protocol === 'https:' && hostname.endsWith('.localhost');
+
+export const frameAddress: FrameAddress = (address) => {
+  if (!URL.canParse(address)) return address;
+  const url = new URL(address);
+  if (!isDemonstration(url)) return address;
+  const { protocol, host } = window.location;
+  return `${protocol}//${url.hostname}.${url.port || 443}.${host}${url.pathname}${url.search}${url.hash}`;
+};
+
+export const originOf: OriginOf = (frameOrigin) => {
+  const { protocol, host } = window.location;
+  const start = `${protocol}//`;
+  if (!frameOrigin.startsWith(start) || !frameOrigin.endsWith(`.${host}`)) return frameOrigin;
+  const server = frameOrigin.slice(start.length, -host.length - 1);
+  return new URL(`https://${server.replace(/\.(\d+)$/, ':$1')}`).origin;
+};
 
 export const createHttp: CreateHttp = (defaults) => {
   const http = axios.create(defaults);

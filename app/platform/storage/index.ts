@@ -1,13 +1,25 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
+import { logError } from '../log';
 import type { KeyValueStore } from './types';
 
+/** A value that the device can't read any more is as good as absent: the app must start all the same. */
+async function getItem(key: string): Promise<string | null> {
+  try {
+    return await AsyncStorage.getItem(key);
+  } catch (error) {
+    logError('storage.unreadable', error);
+    return null;
+  }
+}
+
 export const storage: KeyValueStore = {
-  getItem: (key) => AsyncStorage.getItem(key),
+  getItem,
   setItem: (key, value) => AsyncStorage.setItem(key, value),
   removeItem: (key) => AsyncStorage.removeItem(key),
   getAllKeys: async () => [...(await AsyncStorage.getAllKeys())],
-  multiGet: async (keys) => Object.fromEntries(await AsyncStorage.multiGet(keys)),
+  // One by one: a single unreadable value makes the library's own reading of several fail altogether.
+  multiGet: async (keys) => Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await getItem(key)]))),
   multiSet: (entries) => AsyncStorage.multiSet(Object.entries(entries)),
   multiRemove: (keys) => AsyncStorage.multiRemove(keys),
 };

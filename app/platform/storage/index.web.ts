@@ -4,18 +4,35 @@ import type { KeyValueStore } from './types';
 // One origin may have opened several editions: each keeps entries of its own, as separate apps do on a phone.
 const PREFIX = `${build.edition}:`;
 
-const names = () =>
-  Object.keys(localStorage)
-    .filter((name) => name.startsWith(PREFIX))
-    .map((name) => name.slice(PREFIX.length));
+const read = (key: string) => localStorage.getItem(PREFIX + key);
+const readAll = (keys: string[]) => Object.fromEntries(keys.map((key) => [key, read(key)]));
+
+function write(entries: Record<string, string | null>): void {
+  for (const [key, value] of Object.entries(entries)) {
+    if (value === null) localStorage.removeItem(PREFIX + key);
+    else localStorage.setItem(PREFIX + key, value);
+  }
+}
 
 export const storage: KeyValueStore = {
-  getItem: async (key) => localStorage.getItem(PREFIX + key),
-  setItem: async (key, value) => localStorage.setItem(PREFIX + key, value),
-  removeItem: async (key) => localStorage.removeItem(PREFIX + key),
-  getAllKeys: async () => names(),
-  multiGet: async (keys) => Object.fromEntries(keys.map((key) => [key, localStorage.getItem(PREFIX + key)])),
-  multiSet: async (entries) =>
-    Object.entries(entries).forEach(([key, value]) => localStorage.setItem(PREFIX + key, value)),
-  multiRemove: async (keys) => keys.forEach((key) => localStorage.removeItem(PREFIX + key)),
+  getItem: async (key) => read(key),
+  setItem: async (key, value) => write({ [key]: value }),
+  removeItem: async (key) => write({ [key]: null }),
+  getAllKeys: async () =>
+    Object.keys(localStorage)
+      .filter((name) => name.startsWith(PREFIX))
+      .map((name) => name.slice(PREFIX.length)),
+  multiGet: async (keys) => readAll(keys),
+  async multiSet(entries) {
+    const before = readAll(Object.keys(entries));
+    try {
+      write(entries);
+    } catch (error) {
+      // Values written together belong together: all of them are kept, or none when the room runs out.
+      write(Object.fromEntries(Object.keys(before).map((key) => [key, null])));
+      write(before);
+      throw error;
+    }
+  },
+  multiRemove: async (keys) => write(Object.fromEntries(keys.map((key) => [key, null]))),
 };

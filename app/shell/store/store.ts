@@ -1,13 +1,34 @@
 import { configureStore } from '@reduxjs/toolkit';
 
+import { registerLegacyApi } from '../../api/legacy/Api';
+import { ClientCertificate } from '../../core/certificate/ClientCertificate';
 import { registerServerSwitches } from '../../core/config/appConfig';
 import { registerStore } from '../../core/store/storeReference';
+import {
+  updatePatientOnResetWorkflowMiddleware,
+  updateWorkflowSuggestedConvsMiddleware,
+  updateWorkflowValidationMiddleware,
+} from '../../messagerie/workflow/workflowMiddlewares';
+import { actionLogger } from './actionLogger';
 import { rootReducer } from './rootReducer';
 
 export const store = configureStore({
   reducer: rootReducer,
-  middleware: (defaults) => defaults({ immutableCheck: false, serializableCheck: false }),
+  // The checks of development builds would walk through the whole state at every action.
+  middleware: (defaults) =>
+    defaults({ immutableCheck: false, serializableCheck: false })
+      .prepend(actionLogger)
+      .concat(
+        updateWorkflowValidationMiddleware,
+        updateWorkflowSuggestedConvsMiddleware,
+        updatePatientOnResetWorkflowMiddleware,
+      ),
+  devTools: false,
 });
 
 registerStore(store);
 registerServerSwitches(() => store.getState().globalStatus.toggleFeatureFromServeur);
+registerLegacyApi({
+  readActingIdentity: () => store.getState().userConnectionInfos.idTechPsIdentifie,
+  reconnect: () => ClientCertificate.reconnect(),
+});

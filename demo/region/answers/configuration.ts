@@ -1,6 +1,56 @@
-import { ConfigurationClient } from '../../../app/api/configurationClients';
-import { answer } from './types';
+import { ConfigurationClient } from '../../../app/api/first/ConfigurationClient';
+import { ConfigPublicClient } from '../../../app/api/v2/ConfigPublicClient';
+import { ENVIRONMENTS } from '../../../app/core/config/environments/environments';
+import type { EditionCode, FeatureToggle } from '../../../app/core/config/types';
+import type { ConfigurationFront } from '../../../app/core/store/configurationFront';
+import { siteOf } from '../region';
+import { type Answer, answer, type RegionRequest } from './types';
 
-const { getFeaturesConfigurationsMobile } = ConfigurationClient.operations;
+/** What the region sets otherwise than the builds do. */
+const SWITCHES: Record<EditionCode, FeatureToggle> = {
+  VORNE: { pageSizeEchange: 20 },
+  KESTRAL: { pageSizeEchange: 20, timerSupprimerEchange: 30 },
+  MIRVO: {},
+  DANTEL: { pageSizeEchange: 20 },
+  ZOLVA: { isMuteAvailable: true },
+};
 
-export const configurationAnswers = [answer('publicServices', getFeaturesConfigurationsMobile, () => ({}))];
+const CONVERSATIONS = ['Conversation', 'TeleExpertise', 'DemandeAppui', 'EchangePatient'];
+const MAILS = ['Courrier', 'Resultat', 'RendezVous', 'MSS', 'MSSPatient', 'CourrierPatient', 'DGS'];
+
+function configure({ region, edition }: RegionRequest): ConfigurationFront {
+  const isVorne = edition === 'VORNE';
+  const site = siteOf(region, edition);
+  return {
+    common: {
+      conversationTypes: CONVERSATIONS,
+      mailTypes: MAILS,
+      visio: { type: edition === 'DANTEL' ? 'pandalab' : 'region', available: true },
+    },
+    documents: {
+      typePieceSynthese: [ENVIRONMENTS[edition].INT().envConstant.ID_TYPE_PIECE_SYNTHESE],
+      documentTailleMaxEnMo: 10,
+      ...(edition === 'MIRVO' ? {} : { shareToPatientFolder: { showButton: !isVorne } }),
+    },
+    conversations: {
+      form: { isFacturationEnabled: isVorne || edition === 'DANTEL', typeFormulaire: isVorne ? 'Pellow' : 'Nimbra' },
+      showExistingConversations: true,
+      sollicitation: { infosFacturation: `${site}/aide/facturation` },
+    },
+    workflows: {
+      courrierShareOptions: { isOrlisse: isVorne, logicielMetier: { showCheckbox: !isVorne } },
+      conversationShareOptions: { isPartageDossierPatient: !isVorne },
+    },
+    patient: { urlCreatePatientQslAccount: `${site}/patients/inscription`, patientAppName: 'Mon Carnet Bleu' },
+    boites: { items: { courrier: true } },
+    mails: { associationCompteUrl: `${site}/mssante/association` },
+  };
+}
+
+const giveSwitches = ({ edition }: RegionRequest) => SWITCHES[edition];
+
+export const configurationAnswers: Answer[] = [
+  answer('publicServices', ConfigurationClient.operations.getFeaturesConfigurationsMobile, giveSwitches),
+  answer('publicServices', ConfigPublicClient.operations.getFeaturesConfigurationsMobile, giveSwitches),
+  answer('publicServices', ConfigPublicClient.operations.getConfigurationFront, configure),
+];

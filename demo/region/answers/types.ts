@@ -1,50 +1,109 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
-import type { Operation, Signature } from '../../../app/api/engine/operation';
-import type { BaseAddress, EditionCode } from '../../../app/core/config/types';
+import type { Operation, Signature, Verb } from '../../../app/api/engine/operation';
+import { ENDPOINTS, type EndpointKey } from '../../../app/core/config/endpoints';
+import type { EditionCode } from '../../../app/core/config/types';
+import type { BaseKind } from '../bases';
+import type { Region } from '../region';
+import type { Professionnel } from '../seed/people';
 
 export interface RegionRequest {
+  region: Region;
   edition: EditionCode;
   /** Values of the path's braces and of the query. */
   parameters: Record<string, string>;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
-  /** Parsed JSON, or the raw bytes of anything else. */
+  /** Parsed JSON or the fields of a form, or the raw bytes of anything else. */
   body: unknown;
-  /** Whom the client certificate names; nobody on the public addresses. */
-  idTechPs: string | null;
+  /** Whom the client certificate names. To read it refuses everybody without one, as on the public addresses. */
+  readonly person: Professionnel;
 }
 
 export interface Reply {
   status?: number;
-  headers?: Record<string, string>;
-  /** Sent as JSON, a text or bytes as they are. */
-  body?: unknown;
+  headers?: Record<string, string | string[]>;
+  body?: string | Buffer;
 }
 
 export interface Answer {
-  base: keyof BaseAddress;
+  base: BaseKind;
+  /** Absent: every edition's. */
+  edition?: EditionCode;
   verb: string;
   path: string;
   reply: (request: RegionRequest) => Reply | Promise<Reply>;
-}
-
-/** Answers one operation of the app with a value of its type. */
-export function answer<F extends Signature>(
-  base: keyof BaseAddress,
-  { verb, path, answer: kind = '200 JSON' }: Operation<F>,
-  give: (request: RegionRequest) => ReturnType<F> | Promise<ReturnType<F>>,
-): Answer {
-  const status = kind.startsWith('201') ? 201 : kind === 'none' ? 204 : 200;
-  return { base, verb, path, reply: async (request) => ({ status, body: await give(request) }) };
 }
 
 /** A refusal with its status, thrown from anywhere inside an answer. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
-    readonly body: unknown = '',
+    /** The apps show the member `Message` of some. */
+    readonly body: string | { Message: string } = '',
   ) {
     super(`refused with ${status}`);
   }
+}
+
+export function json(value: unknown, status = 200): Reply {
+  if (value === undefined) return { status: 204 };
+  return { status, headers: { 'Content-Type': 'application/json; charset=utf-8' }, body: JSON.stringify(value) };
+}
+
+/** Answers one operation of the app with a value of its type. */
+export function answer<F extends Signature>(
+  base: BaseKind,
+  { verb, path, answer: kind = '200 JSON' }: Operation<F>,
+  give: (request: RegionRequest) => ReturnType<F> | Promise<ReturnType<F>>,
+): Answer {
+  const status = kind.startsWith('201') ? 201 : 200;
+  return {
+    base,
+    verb,
+    path,
+    async reply(request) {
+      const value = await give(request);
+      if (kind === 'none') return { status: 204 };
+      return kind.endsWith('JSON') ? json(value, status) : { status, body: value as string | Buffer };
+    },
+  };
+}
+
+type Give = (request: RegionRequest) => unknown;
+
+/** Answers a call of the older wrapper. The value must have no member `data` at its top: the wrapper would unpack it. */
+export function legacyAnswer(base: BaseKind, verb: Verb, path: string, give: Give): Answer {
+  return { base, verb, path, reply: async (request) => json(await give(request)) };
+}
+
+/** Answers a call to the coordination platform by its key in the app's table of endpoints. */
+export function coordinationAnswer(verb: Verb, key: EndpointKey, give: Give): Answer {
+  const path = `/${ENDPOINTS[key].replace(/^\//, '')}`;
+  return { base: 'endpointVantor', verb, path, reply: async (request) => json((await give(request)) ?? null) };
+}
+
+/** The members of a JSON object or the fields of a form; nothing of anything else. */
+export function readFields({ body }: RegionRequest): Record<string, unknown> {
+  const isRecord = typeof body === 'object' && body !== null && !Array.isArray(body) && !Buffer.isBuffer(body);
+  return isRecord ? (body as Record<string, unknown>) : {};
+}
+
+/** Texts that a request can't do without. */
+export function requireTexts<Name extends string>(request: RegionRequest, ...names: Name[]): Record<Name, string> {
+  const fields = readFields(request);
+  const missing = names.find((name) => typeof fields[name] !== 'string' || fields[name] === '');
+  if (missing) throw new Refusal(400, { Message: `Le champ ${missing} est obligatoire.` });
+  return fields as Record<Name, string>;
+}
+
+/** The account for which the professional asks: his own unless he names one that was delegated to him. */
+export function readActing(request: RegionRequest): Professionnel {
+  const { region, person, parameters, headers } = request;
+  const asked =
+    readFields(request).idTechPsIdentifie ?? parameters.idTechPsIdentifie ?? headers['x-claims-iddelegant'] ?? null;
+  if (asked === null || asked === 'null' || asked === '') return person;
+  const account = region.people.reachedBy(person).find(({ idTechPs }) => idTechPs === String(asked));
+  if (!account) throw new Refusal(403, { Message: 'Ce compte ne vous a pas été délégué.' });
+  return account;
 }

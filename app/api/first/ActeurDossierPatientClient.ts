@@ -1,0 +1,41 @@
+import type { Id } from '../../core/ids';
+import { defineClient } from '../engine/client';
+import { operation } from '../engine/operation';
+
+/** The link that makes a professional a care actor of a patient. */
+export interface ActeurPatient {
+  ippr: string;
+  idActeurPatient: Id;
+}
+
+export interface AjoutActeurPatient {
+  idTechPsIdentifie: Id;
+  ippr: Id;
+  idStatutActeur: number;
+  delaiRecurrenceJour: number;
+  habiliter: boolean;
+}
+
+export const ActeurDossierPatientClient = defineClient({
+  getListeActeursPatientsByIppr: operation<(idTechPsIdentifie: Id, ippr: Id) => ({ idTechPs: Id } | null)[]>(
+    'GET',
+    '/api/ActeurDossierPatient/GetListeActeursPatientsByIppr',
+    'idTechPsIdentifie ippr',
+  ),
+  getPatientsSuivisParProfessionnel: operation<(idTechPsIdentifie?: Id) => ActeurPatient[]>(
+    'GET',
+    '/api/ActeurDossierPatient/GetPatientsSuivisParProfessionnel',
+    'idTechPsIdentifie?',
+  ),
+  ajouterActeurPatientPS: operation<(acteur: AjoutActeurPatient) => unknown>(
+    'POST',
+    '/api/ActeurDossierPatient/AjouterActeurPatientPS',
+    ':body',
+  ),
+  supprimerActeurPatientPS: operation<(acteur: { idTechPsIdentifie: Id; idActeur: Id }) => null>(
+    'POST',
+    '/api/ActeurDossierPatient/SupprimerActeurPatientPS',
+    ':body',
+    { answer: 'none' },
+  ),
+});

@@ -1,0 +1,25 @@
+import type { Id } from '../../core/ids';
+import type { PatientFileActive } from '../v2/PatientsClient.types';
+
+export interface PatientTrouve extends PatientFileActive {
+  /** "Habilite", "Intervenant" or "Autre". */
+  psHabiliteIntervenant: string;
+}
+
+export interface DistancePatient {
+  ippr: string;
+  /** In metres; null when the service has none. */
+  distance: number | null;
+}
+
+export interface AutoHabilitationCreation {
+  patientId: Id;
+  idCardDocumentId: Id;
+  idCardType: string;
+  idTechPsIdentifie: Id;
+}
+
+export interface AccesBrisDeGlaceCreation {
+  patientId: Id;
+  idTechPsIdentifie: Id;
+}

@@ -1,0 +1,150 @@
+import type { Id } from '../../core/ids';
+import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '../professionnel.types';
+
+export interface SearchCriteria {
+  criteriaValue: string;
+  criteriaType: string;
+}
+
+export interface SearchPPAndServicesRequest {
+  /** A chosen place and its type. */
+  location?: Id | null;
+  locationPhysicalType?: string | null;
+  /** "<latitude>|<longitude>|500" around a point. */
+  locationNear?: string | null;
+  /** The typed text, or an identifier when `searchIdTech` is set. */
+  whoFilter: string;
+  psRecent: null;
+  isExpert: boolean;
+  isEquipeResource: boolean;
+  count: number;
+  idTechPsConnecte: Id;
+  idTechPsIdentifie: Id;
+  searchIdNat: boolean;
+  searchIdTech: boolean;
+  filtre: string;
+  searchCriterias: SearchCriteria[];
+}
+
+export interface QueryWhoRequest {
+  whoFilter: string;
+  isExpert: boolean;
+  isResourceTeam: boolean;
+  start: number;
+  count: number;
+}
+
+export interface WhoSuggestions {
+  texteSuggestions: string[];
+  personnePhysiqueSuggestions: PersonnePhysiqueSuggestion[];
+  serviceSuggestions: ServiceSuggestion[];
+}
+
+export interface LieuSuggestion {
+  id: Id;
+  type: string;
+  /** A town carries its postal code in brackets. */
+  nom: string;
+  latitude?: number;
+  longitude?: number;
+  // Other spellings of the same fields, as some answers have them.
+  Id?: Id;
+  Type?: string;
+}
+
+export interface ProfessionSuggestion {
+  id: Id;
+  type: string;
+  nom: string;
+}
+
+export interface ModuleRecherchePSSettings {
+  /** In milliseconds. */
+  queryDebounceTimer?: number;
+  LimiteResultatsMobile?: number;
+  LimiteSuggestionsMobile?: number;
+}
+
+export interface FindPsMssByCriteriaRequest {
+  idTechPsIdentifie: Id;
+  nomPrenom: string;
+  professionsIds: Id[];
+  specialitesIds: Id[];
+  ville?: string | null;
+  cp?: string | null;
+  maxResult: number;
+  filterMorales: boolean | null;
+}
+
+export interface FindPsByCriteriaRequest extends FindPsMssByCriteriaRequest {
+  teleExpertise: boolean;
+  equipeRessource: boolean;
+}
+
+/** An entry of the secure-mail directory. */
+export interface PsAnnuaireMss {
+  idTechPs: string;
+  adeli?: string | null;
+  rpps?: string | null;
+  /** The practice. */
+  idCarte?: string | null;
+  nomNaissance: string;
+  prenom: string;
+  profession: { nom: string };
+  specialite?: { nom: string } | null;
+  ville?: string | null;
+  adresse?: string | null;
+  emailMSS?: string | null;
+  email?: string | null;
+  telephoneFixe?: string | null;
+  telephoneMobile?: string | null;
+  telephoneSecretariat?: string | null;
+}
+
+/** "Expert", "EquipeRessource", or null for everybody. */
+export type FiltreAnnuaire = string | null;
+
+export interface FavorisRequest {
+  IdTechPsIdentifie: Id;
+  Filter?: FiltreAnnuaire;
+}
+
+export interface RecentsRequest extends FavorisRequest {
+  Quantite: number;
+}
+
+export interface PsFavoriUpdate {
+  idTechPsIdentifie: Id;
+  idTechPsDestinataire: Id;
+  isFavori: boolean;
+}
+
+/** By message type: shown in the inbox (true) or archived at once. */
+export interface PreferencesReception {
+  receptionConversation: boolean;
+  receptionTeleExpertise: boolean;
+  receptionDemandeAppui: boolean;
+  receptionCourrier: boolean;
+  receptionMSS: boolean;
+  receptionResultat: boolean;
+  receptionRendezVous: boolean;
+  receptionEchangePatient: boolean;
+  receptionDGS: boolean;
+}
+
+export interface PreferencesUpdate {
+  idTechPsIdentifie: Id;
+  idTechPsCible: Id;
+  preferences: PreferencesReception;
+}
+
+export interface TypePieceRecent {
+  id: Id;
+  nom: string;
+  categorie?: string;
+}
+
+export interface Delegue {
+  idTechPs: Id;
+  libelle: string;
+}

@@ -1,0 +1,144 @@
+import { getAppConfig } from '../../core/config/appConfig';
+import type { Id } from '../../core/ids';
+import { createHttp } from '../../platform/http';
+import { log, logError, logWarning } from '../../platform/log';
+import { percentEncode } from '../engine/percentEncode';
+import type { Verb } from '../engine/operation';
+import { identifyingHeaders } from '../identity';
+import { ApiError } from './ApiError';
+import { formatResponse, getFirstChild } from './formatResponse';
+import { parseError } from './parseError';
+
+const { CODE_ERREUR_TECHNIQUE } = getAppConfig().constant;
+
+interface Connection {
+  /** The account that the user acts for; null before a connection. */
+  readActingIdentity: () => Id | null;
+  /** Installs the client certificate again. */
+  reconnect: () => Promise<unknown>;
+}
+
+let connection: Connection | undefined;
+
+/** The shell hands in what this road needs of the store and of the certificate. */
+export function registerLegacyApi(registered: Connection): void {
+  connection = registered;
+}
+
+const http = createHttp({
+  timeout: 60000,
+  responseType: 'text',
+  validateStatus: () => true,
+  // null, unlike nothing at all, leaves the content type on a request without a body.
+  transformRequest: (body: unknown) => body ?? null,
+});
+
+const withoutQuery = (address: string) => address.replace(/\?.*$/s, '');
+
+function readAnswer(text: string): unknown {
+  if (text.startsWith('<')) {
+    logWarning('RESPONSE IS XML : ', { length: text.length });
+    return undefined;
+  }
+  if (text === '') return text;
+  let answer: unknown;
+  try {
+    answer = JSON.parse(text);
+  } catch {
+    logWarning('parse en json impossible');
+    return text;
+  }
+  const data = typeof answer === 'object' && answer !== null && 'data' in answer ? answer.data : undefined;
+  return data ? getFirstChild(formatResponse(data)) : answer;
+}
+
+async function send(url: string, body: object | undefined, verb: Verb, isRetry: boolean): Promise<unknown> {
+  log('API', { verb, url: withoutQuery(url) });
+  const { headers, ...members } = (body ?? {}) as { headers?: Record<string, string> };
+  const { status, data } = await http.request<string>({
+    url,
+    method: verb,
+    headers: { ...Api.headers(), ...headers },
+    data: body && JSON.stringify(headers ? members : body),
+  });
+  const text = data.replace(/^\uFEFF/, '');
+
+  if (status === 421 && !isRetry && connection) {
+    await connection.reconnect();
+    return send(url, body, verb, true);
+  }
+  if (status >= 400) throw Object.assign(parseError(text), { status });
+  return readAnswer(text);
+}
+
+/** Refusals that are part of everyday use. */
+function isExpected(error: unknown, path: string): boolean {
+  return (
+    error instanceof ApiError &&
+    error.code === CODE_ERREUR_TECHNIQUE &&
+    (error.serverMessage === 'FunctionalErrorSearchDravo' || path.includes('GetGlobalAlertMessage'))
+  );
+}
+
+/** The older road to the back end. A member `headers` of a body travels as headers. */
+export class Api {
+  static get<T>(base: string, path: string, parameters?: object): Promise<T | undefined> {
+    return Api.xhr<T>(base, path + Api.serialize(Api.addIdTechPsIdentifie(parameters)), undefined, 'GET');
+  }
+
+  static post<T>(base: string, path: string, body?: object): Promise<T | undefined> {
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body), 'POST');
+  }
+
+  static put<T>(base: string, path: string, body?: object): Promise<T | undefined> {
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body), 'PUT');
+  }
+
+  static patch<T>(base: string, path: string, body?: object): Promise<T | undefined> {
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body), 'PATCH');
+  }
+
+  static postWithBody<T>(base: string, path: string, query: object, body?: object): Promise<T | undefined> {
+    return Api.xhr<T>(base, path + Api.serialize(query), body, 'POST');
+  }
+
+  static postWithoutAddingIdTechPs<T>(base: string, path: string, body?: object): Promise<T | undefined> {
+    return Api.xhr<T>(base, path, body, 'POST');
+  }
+
+  static serialize(parameters: object): string {
+    const pairs = Object.entries(parameters)
+      .filter(([, value]) => value !== null && value !== undefined)
+      .map(([name, value]) => `${name}=${percentEncode(value)}`);
+    return `?${pairs.join('&')}`;
+  }
+
+  static headers(): Record<string, string> {
+    return {
+      ...identifyingHeaders(),
+      Accept: 'application/json',
+      'Content-Type': 'application/json',
+      dataType: 'json',
+    };
+  }
+
+  static addIdTechPsIdentifie(parameters?: object): object {
+    return { ...parameters, idTechPsIdentifie: connection?.readActingIdentity() ?? null };
+  }
+
+  /** Sends one request; its answer is taken for what the caller says it is. */
+  static async xhr<T>(
+    base: string,
+    path: string,
+    body: object | undefined,
+    verb: Verb,
+    isRetry = false,
+  ): Promise<T | undefined> {
+    try {
+      return (await send(base + path, body, verb, isRetry)) as T | undefined;
+    } catch (error) {
+      if (!isExpected(error, path)) logError(`xhr: An error occurred from ${withoutQuery(base + path)}`, error);
+      throw error;
+    }
+  }
+}

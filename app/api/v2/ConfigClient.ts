@@ -1,0 +1,14 @@
+import type { Id } from '../../core/ids';
+import { defineClient } from '../engine/client';
+import { operation } from '../engine/operation';
+
+/** A kind of document that can be attached. */
+export interface TypePiece {
+  id: Id;
+  nom: string;
+  categorie: string;
+}
+
+export const ConfigClient = defineClient({
+  getAllTypesPieces: operation<() => TypePiece[]>('GET', '/api/v2/configs/types-pieces'),
+});

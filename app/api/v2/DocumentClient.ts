@@ -1,0 +1,20 @@
+import type { Id } from '../../core/ids';
+import type { ConversationDocument } from '../conversation.types';
+import { defineClient } from '../engine/client';
+import { operation } from '../engine/operation';
+
+/** A conversation whose documents are asked for; the server wants capitals here. */
+export interface ConversationDeDocuments {
+  IdConversation: Id;
+  IdTechPsDelegant: Id;
+  Type: string;
+  Source: string;
+}
+
+export const DocumentClient = defineClient({
+  /** Gives the documents by the identifier of their conversation. */
+  getManyConversationsDocuments: operation<
+    (conversations: ConversationDeDocuments[]) => Record<string, ConversationDocument[]>
+  >('POST', '/api/v2/documents/conversations', ':body'),
+  getManyDocsWithSameFormat: operation<(documents: unknown) => unknown>('POST', '/api/v2/documents', ':body'),
+});

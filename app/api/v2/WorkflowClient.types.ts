@@ -1,0 +1,75 @@
+import type { Id } from '../../core/ids';
+
+/** The server's working document of a message being written; both members go back as they came. */
+export interface DocumentTravailRef {
+  id: Id;
+  source: Id;
+}
+
+export type Importance = 'Normale' | 'Haute' | 'Question';
+
+export type TypeSollicitation = 'TeleExpertise' | 'DemandeAppui';
+
+interface MessageRequest {
+  idTechPsAuteur: Id;
+  message: string;
+  idDocumentTravail?: Id;
+}
+
+export interface InitSollicitationFormulaireRequest {
+  idTechPsAuteur: Id;
+  idTechPsCible: Id;
+  /** The patient's national identifier, for the billing of a tele-expertise; empty otherwise. */
+  ins: string;
+  ippr?: Id;
+  typeSollicitation: TypeSollicitation;
+}
+
+export interface CreateConversationRequest extends MessageRequest {
+  mentions: unknown[];
+  importance: Importance;
+  sujet: string;
+  destinataires: Id[];
+  ippr?: Id;
+  share?: { toPatientFolder?: boolean };
+}
+
+export interface CreateMssPatientRequest extends MessageRequest {
+  sujet: string;
+  /** Names the patient's secure mailbox. */
+  ins: string;
+}
+
+export interface CreateMssRequest extends MessageRequest {
+  sujet: string;
+  /** Secure-mail addresses. */
+  destinataires: string[];
+}
+
+export interface CreateCourrierRequest {
+  idTechPsAuteur: Id;
+  destinataires: Id[];
+  patient: { ippr: Id };
+  idDocumentTravail?: Id;
+  share?: { toPsSoftware?: boolean; sendToQsl?: boolean; toPatientFolder?: boolean };
+}
+
+export interface CreateSollicitationRequest extends MessageRequest {
+  idTechPsCible: Id;
+  patient?: { ippr?: Id };
+  nir?: string;
+  typeSollicitation: TypeSollicitation;
+}
+
+export interface SendMessageRequest extends MessageRequest {
+  idConversation: Id;
+  importance: Importance;
+  mentions: unknown[];
+  /** The answered message. */
+  replyToEchange?: string;
+}
+
+export interface NouvelleConversation {
+  idConversation: Id;
+  source: string;
+}

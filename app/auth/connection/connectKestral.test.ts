@@ -1,0 +1,221 @@
+/** @jest-environment node */
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { getAppConfig } from '../../core/config/appConfig';
+import {
+  setConfigurationFrontFromServeur,
+  setInternetConnection,
+  setRegisterIdFirebase,
+  setToggleFeatures,
+} from '../../core/store/globalStatusSlice';
+import type { AppStore } from '../../core/store/storeReference';
+import { files } from '../../platform/files';
+import { registerNotificationOpeners } from '../notifications/openTarget';
+import { setPatientNotification } from '../notifications/notificationSlice';
+import { associateDeviceKestral } from '../pairing/associateDevice';
+import { pairingRecord } from '../pairing/pairingRecord';
+import { issueCertificate, networkLayer } from '../testing/fakeCertificate';
+import { Refusal, server } from '../testing/fakeHttp';
+import { keychain, secrets } from '../testing/fakeKeychain';
+import { press, seen, settle, startApp } from '../testing/phone';
+import { setUserTokenKestral } from './connectionRoutes';
+import { type ConnectionStep, registerConnectionSteps } from './connectionSteps';
+import { connectUser } from './connectUser';
+import { globalConfigStep } from './globalConfigStep';
+import { liveConnectionStep } from './liveConnectionStep';
+import { notificationStep } from './notificationStep';
+import { registerGetActeurPatient, setPsIdentifie } from './setPsIdentifie';
+import { getCGU, respectCGU } from './termsOfUse';
+
+jest.mock('../../platform/build', () => ({
+  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: 'TqrW7', autoLogin: '' },
+}));
+jest.mock('@react-native-async-storage/async-storage', () =>
+  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+jest.mock('../../platform/http', () => jest.requireActual('../testing/fakeHttp'));
+jest.mock('../../platform/certificate', () => jest.requireActual('../testing/fakeCertificate'));
+jest.mock('../../platform/keychain', () => jest.requireActual('../testing/fakeKeychain'));
+jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
+jest.mock('../../platform/alert', () => ({ alert: jest.fn() }));
+jest.mock('../../platform/links', () => ({ links: {} }));
+jest.mock('../../platform/files', () => ({ files: { download: jest.fn(), open: jest.fn() } }));
+jest.mock('../../platform/log');
+jest.mock('../../platform/deviceInfo', () => ({
+  deviceInfo: { getUniqueId: async () => 'uuid-1', getModel: () => 'T1', getSystemVersion: () => '14' },
+}));
+
+const HOUR = 3600 * 1000;
+const CERTIFICATE_FAILURE = "Une erreur s'est produite avec le certificat.";
+const { keyChainPin } = getAppConfig().envLocalStorageKey;
+
+const infos = {
+  idTechPSConnecte: '12',
+  idCarte: 'C-12',
+  libelle: 'Infirmière Brume',
+  emailMSS: null,
+  hasValidatedCGU: false,
+  listeDelegants: [
+    { idTechPs: 12, libelle: 'Infirmière Brume', emailMSS: null, estDelegueDiscussion: false },
+    { idTechPs: 30, libelle: 'Dr Tisane', emailMSS: 'tisane@mss.example', estDelegueDiscussion: false },
+  ],
+};
+
+let store: AppStore;
+/** What followed the connection, in order. */
+let followed: string[];
+const follow = (name: string) => async () => void followed.push(name);
+const rights: ConnectionStep = { name: 'rights', worksOffline: true, start: () => follow('rights') };
+
+function start(isOnline = true): void {
+  store = startApp();
+  store.dispatch(setRegisterIdFirebase('push-1'));
+  store.dispatch(setConfigurationFrontFromServeur({ conversations: { form: { isFacturationEnabled: true } } }));
+  store.dispatch(setToggleFeatures({ isTeleExpertise: true, isChangePatientHabilitationAvailable: true }));
+  store.dispatch(setInternetConnection(isOnline));
+  followed = [];
+}
+
+async function pairedWith(pin: string, end = Date.now() + 1000 * HOUR): Promise<void> {
+  const certificateData = issueCertificate(`TqrW7${pin}`, new Date(end));
+  await pairingRecord.write({ certificateData, idTechPs: '12' });
+}
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await AsyncStorage.clear();
+  networkLayer.certificate = null;
+  server.received = [];
+  server.answers = { connecte: () => infos };
+  registerConnectionSteps([
+    rights,
+    liveConnectionStep({ startConnection: follow('live'), closeConnection: () => undefined }),
+    globalConfigStep({ getFacturationLevel: () => follow('billing') }),
+    notificationStep,
+  ]);
+  start();
+});
+
+test('token and PIN pair the device; terms accepted once are not asked for again without network', async () => {
+  server.answers.Certificate = () => new Refusal(500);
+  await store.dispatch(setUserTokenKestral('token-1'));
+  expect(await store.dispatch(associateDeviceKestral('1234'))).toBe(false);
+
+  server.answers.Certificate = ({ authorization }) =>
+    authorization === 'Bearer token-1'
+      ? { certificateData: issueCertificate('TqrW71234', new Date(Date.now() + 1000 * HOUR)), technicalId: 12 }
+      : new Refusal(401);
+  expect(await store.dispatch(associateDeviceKestral('1234'))).toBe(true);
+  await settle(store);
+  expect(seen).toEqual(['PINCodeStep', expect.stringMatching(/^Il y a eu une erreur/), 'CGUStep']);
+  expect(store.getState().userConnectionInfos).toMatchObject({ kestralAuthToken: null, hasValidatedCGU: null });
+  expect(followed).toEqual(['rights', 'live', 'billing']);
+
+  server.answers['validate-cgu'] = () => new Refusal(500);
+  await store.dispatch(respectCGU());
+  expect(store.getState().userConnectionInfos.hasValidatedCGU).toBeNull();
+  server.answers['validate-cgu'] = () => null;
+  await store.dispatch(respectCGU());
+  expect(store.getState().userConnectionInfos.hasValidatedCGU).toBe(true);
+
+  start(false);
+  server.received = [];
+  await store.dispatch(connectUser('1234'));
+  await settle(store);
+  expect(store.getState().userConnectionInfos).toMatchObject({ idTechPs: '12', hasValidatedCGU: true });
+  expect(followed).toEqual(['rights']);
+  expect(server.received).toEqual([]);
+  expect(seen).toEqual([]);
+});
+
+test.each([
+  ['a wrong PIN', () => pairedWith('9999')],
+  ['a damaged certificate', () => pairingRecord.write({ certificateData: 'AAAA', idTechPs: '12' })],
+  ['no certificate at all', async () => undefined],
+])('%s is refused', async (_case, prepare) => {
+  await prepare();
+  await expect(store.dispatch(connectUser('1234'))).rejects.toBe('INVALID_CREDENTIALS');
+  expect(seen).toEqual([CERTIFICATE_FAILURE]);
+  expect(store.getState().globalStatus.isFetching).toBe(false);
+  expect(server.received).toEqual([]);
+});
+
+test('a certificate that ends within a day has the device paired anew', async () => {
+  await keychain.set(keyChainPin, '1234');
+  await pairedWith('1234', Date.now() + 20 * HOUR);
+  await store.dispatch(connectUser('1234'));
+  expect(seen).toEqual([getAppConfig().messages.expiredCertificat]);
+  expect(store.getState().globalStatus.isFetching).toBe(false);
+  expect(networkLayer.certificate).toBeNull();
+
+  press('Se reconnecter');
+  await settle(store);
+  expect(seen).toContain('UserPairing');
+  expect(await pairingRecord.read()).toEqual({});
+  expect(secrets.size).toBe(0);
+});
+
+test.each([
+  ['a failure', new Refusal(500)],
+  ['nonsense', 'bonjour'],
+  ['nothing', null],
+])('%s in place of the professional leaves a way to try again', async (_case, answer) => {
+  await pairedWith('1234');
+  server.answers.connecte = () => answer;
+  await store.dispatch(connectUser('1234'));
+  await settle(store);
+  expect(seen).toEqual([expect.stringMatching(/^Une erreur s'est produite lors de la récupération des données liés/)]);
+  expect(store.getState().userConnectionInfos.idTechPs).toBeNull();
+  expect(await pairingRecord.readIdentity()).toBeNull();
+
+  server.answers.connecte = () => infos;
+  await store.dispatch(connectUser('1234'));
+  await settle(store);
+  expect(store.getState().userConnectionInfos.idTechPs).toBe('12');
+});
+
+test('a live connection that fails is reported, and the rest follows all the same', async () => {
+  const open = jest.fn(() => async () => undefined);
+  registerNotificationOpeners({ dossier: open });
+  const startConnection = () => Promise.reject(new Error('refused'));
+  registerConnectionSteps([
+    liveConnectionStep({ startConnection, closeConnection: () => undefined }),
+    globalConfigStep({ getGlobalAlertMessage: async () => ({ AlertTitle: 'Panne', RenderAlertTitleMobile: true }) }),
+    notificationStep,
+  ]);
+  store.dispatch(setPatientNotification({ notificationType: 'dossier', patientId: '5' }));
+  await pairedWith('1234');
+  await store.dispatch(connectUser('1234'));
+  await settle(store);
+  expect(seen).toContainEqual(expect.stringMatching(/^Erreur de connexion au serveur WebSocket/));
+  expect(server.names()).toContain('CreateDevice');
+  expect(server.names()).not.toContain('AddTraceConnexion');
+  expect(store.getState().event.globalAlert?.title).toBe('Panne');
+  expect(open).toHaveBeenCalledTimes(1);
+});
+
+test('acting for a colleague opens what he delegated, and the own account always everything', async () => {
+  const load = jest.fn(() => async () => undefined);
+  registerGetActeurPatient(load);
+  await pairedWith('1234');
+  await store.dispatch(connectUser('1234'));
+  await settle(store);
+  expect(store.getState().userConnectionInfos).toMatchObject({ idTechPsIdentifie: '12', canAccessRSP: true });
+  await store.dispatch(setPsIdentifie('30'));
+  expect(store.getState().userConnectionInfos).toMatchObject({
+    ...{ idTechPsIdentifie: '30', libellePsIdentifie: 'Dr Tisane', canAccessRSP: false },
+  });
+  expect(load).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['download', "Impossible d'afficher les CGU : Erreur lors du téléchargement des CGU."],
+  [
+    'open',
+    "Impossible d'afficher les CGU : On dirait que vous n'avez pas d'applications qui permettent de lire un pdf.",
+  ],
+] as const)('terms of use that the device fails to %s', async (operation, message) => {
+  jest.mocked(files[operation]).mockRejectedValueOnce(new Error('refused'));
+  await store.dispatch(getCGU());
+  expect(seen).toEqual([message]);
+});

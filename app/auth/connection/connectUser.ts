@@ -1,0 +1,62 @@
+import { getAppConfig } from '../../core/config/appConfig';
+import { isVorne } from '../../core/config/featureSwitchboard';
+import { endsWithinADay, readCertificateEnd } from '../../core/certificate/certificateEnd';
+import { ClientCertificate } from '../../core/certificate/ClientCertificate';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
+import type { AppThunk } from '../../core/store/storeReference';
+import { alert } from '../../platform/alert';
+import { pairingRecord } from '../pairing/pairingRecord';
+import { reinitCompte } from '../pairing/reinitCompte';
+import { beginConnection } from './connectionSteps';
+import { getInformationsPsConnecte } from './getInformationsPsConnecte';
+
+/** What a refused connection is rejected with. */
+export const INVALID_CREDENTIALS = 'INVALID_CREDENTIALS';
+
+const { constant, messages } = getAppConfig();
+
+const refuse =
+  (message: string, error: unknown): AppThunk<Promise<never>> =>
+  async (dispatch) => {
+    await dispatch(fetchFailureAction({ message, error }));
+    return Promise.reject(INVALID_CREDENTIALS);
+  };
+
+/** Only the editions with a PIN have the device paired anew in time. */
+async function isExpiring(certificateData: string, password: string): Promise<boolean> {
+  if (isVorne) return false;
+  return endsWithinADay(await pairingRecord.getCertificateEnd(() => readCertificateEnd(certificateData, password)));
+}
+
+/**
+ * Unlocks the device's certificate with the user's code. It settles as soon as the certificate is installed; what
+ * follows the connection goes on by itself.
+ */
+export const connectUser =
+  (code: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(fetchRequestAction());
+    const isCurrent = beginConnection();
+    let certificateData: string | undefined;
+    try {
+      ({ certificateData } = await pairingRecord.read());
+    } catch (error) {
+      return dispatch(refuse('Connexion impossible, le mot de passe renseigné est incorrect.', error));
+    }
+
+    try {
+      if (!certificateData) throw new Error('This device holds no certificate.');
+      const password = constant.PREFIX + code;
+      if (await isExpiring(certificateData, password)) {
+        dispatch(fetchSuccessAction());
+        const reconnect = { text: 'Se reconnecter', onPress: () => void dispatch(reinitCompte()) };
+        alert('', messages.expiredCertificat, [reconnect]);
+        return;
+      }
+      await ClientCertificate.setCertificate(certificateData, password);
+    } catch (error) {
+      return dispatch(refuse("Une erreur s'est produite avec le certificat.", error));
+    }
+    if (isCurrent()) void dispatch(getInformationsPsConnecte(isCurrent));
+  };

@@ -1,0 +1,13 @@
+import { NavigationService } from '../../core/navigation/NavigationService';
+import type { AppThunk } from '../../core/store/storeReference';
+import { setKestralAuthToken } from '../../core/store/userConnectionInfosSlice';
+
+/** Keeps the token of the sign-in page until it buys the certificate, and has the PIN chosen. */
+export const setUserTokenKestral =
+  (accessToken: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(setKestralAuthToken(accessToken));
+    NavigationService.navigate('PINCodeStep');
+  };
+
+export const showParameters = (): AppThunk<Promise<void>> => async () => NavigationService.navigate('Parameters');

@@ -1,0 +1,67 @@
+import type { InfosPsConnecte } from '../../api/v2/ProfessionnelClient.types';
+import type { AppThunk } from '../../core/store/storeReference';
+import { logError } from '../../platform/log';
+
+export interface Connection {
+  infos: InfosPsConnecte;
+  isOnline: boolean;
+  /** A notification was tapped before the connection began. */
+  hasNotification: boolean;
+  /** False as soon as another connection, a logout or a reset has ended this one. */
+  isCurrent: () => boolean;
+}
+
+export interface ConnectionStep {
+  name: string;
+  start: (connection: Connection) => AppThunk<Promise<unknown>>;
+  /** It has something to do without network too. */
+  worksOffline?: boolean;
+  /** The next steps start once this one has settled; by default all leave together. */
+  isAwaited?: boolean;
+  /** Undoes at the end of the connection what lasted as long as it. */
+  end?: () => void;
+}
+
+let steps: ConnectionStep[] = [];
+let lastConnection = 0;
+
+/** The shell says what follows a connection, in this order. */
+export function registerConnectionSteps(ordered: ConnectionStep[]): void {
+  steps = ordered;
+}
+
+/** Gives what tells later whether this connection is still the current one. */
+export function beginConnection(): Connection['isCurrent'] {
+  lastConnection += 1;
+  const number = lastConnection;
+  return () => number === lastConnection;
+}
+
+export function endConnection(): void {
+  lastConnection += 1;
+  for (const { name, end } of steps) {
+    try {
+      end?.();
+    } catch (error) {
+      logError(name, error);
+    }
+  }
+}
+
+export const runConnectionSteps =
+  (connection: Connection): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const run = async ({ name, start }: ConnectionStep) => {
+      try {
+        await dispatch(start(connection));
+      } catch (error) {
+        logError(name, error);
+      }
+    };
+    for (const step of steps) {
+      if (!connection.isCurrent()) return;
+      if (!connection.isOnline && !step.worksOffline) continue;
+      const running = run(step);
+      if (step.isAwaited) await running;
+    }
+  };

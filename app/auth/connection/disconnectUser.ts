@@ -1,0 +1,41 @@
+import { ClientCertificate } from '../../core/certificate/ClientCertificate';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
+import type { AppThunk } from '../../core/store/storeReference';
+import { logError } from '../../platform/log';
+import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
+import { endConnection } from './connectionSteps';
+
+/** How long a logout waits for a server that doesn't answer. */
+const PATIENCE = 3000;
+
+const NOTHING_INSTALLED = 'no certificate or no password';
+
+/** Push messages for this user must not reach the device any more; asking for that takes his certificate. */
+async function stopPush(uniqueId: string): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<void>((resolve) => {
+    timer = setTimeout(resolve, PATIENCE);
+  });
+  const failed = (error: unknown) => logError('desactivateByUuid', error);
+  await Promise.race([AnnuaireDeviceService.desactivateByUuid(uniqueId).catch(failed), tooLate]);
+  clearTimeout(timer);
+}
+
+/** Logs the user out; the device stays paired. */
+export const disconnectUser = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { uniqueId } = getState().globalStatus;
+  dispatch(fetchRequestAction());
+  if (uniqueId) await stopPush(uniqueId);
+  try {
+    await ClientCertificate.setCertificate(null, '');
+  } catch (error) {
+    if (!(error instanceof Error && error.message === NOTHING_INSTALLED)) {
+      await dispatch(fetchFailureAction({ message: "Une erreur s'est produite avec le certificat.", error }));
+      throw error;
+    }
+  }
+  endConnection();
+  dispatch({ type: 'USER_LOGOUT' });
+  dispatch(fetchSuccessAction());
+};

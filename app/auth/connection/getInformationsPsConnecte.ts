@@ -1,0 +1,64 @@
+import { kalyraApis_V2 } from '../../api/ApiFactory';
+import type { InfosPsConnecte } from '../../api/v2/ProfessionnelClient.types';
+import { _isCGUStepValidation } from '../../core/config/featureSwitchboard';
+import { NavigationService } from '../../core/navigation/NavigationService';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import { fetchSuccessAction } from '../../core/store/globalStatusSlice';
+import type { AppThunk } from '../../core/store/storeReference';
+import { setHasValidatedCGU, setUserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
+import { log, logError } from '../../platform/log';
+import { pairingRecord } from '../pairing/pairingRecord';
+import { type Connection, runConnectionSteps } from './connectionSteps';
+import { setPsIdentifie } from './setPsIdentifie';
+
+async function askServer(): Promise<InfosPsConnecte> {
+  const infos = await kalyraApis_V2.professionnel.getInformationsPSConnecte();
+  if (!infos?.idTechPSConnecte) throw new Error('The server names no connected professional.');
+  return { ...infos, listeDelegants: infos.listeDelegants ?? [] };
+}
+
+const storeIdentity =
+  (infos: InfosPsConnecte): AppThunk =>
+  (dispatch) => {
+    const { idTechPSConnecte, idCarte, listeDelegants, libelle, emailMSS } = infos;
+    dispatch(
+      setUserConnectionInfos({
+        idTechPs: idTechPSConnecte,
+        idCartePsConnecte: idCarte,
+        listeDelegants,
+        libelle,
+        emailMssPsConnecte: emailMSS,
+      }),
+    );
+    // In the same turn: no screen is drawn for somebody who acts for no account yet.
+    dispatch(setPsIdentifie(idTechPSConnecte)).catch((error: unknown) => logError('setPsIdentifie', error));
+    if (!_isCGUStepValidation() || infos.hasValidatedCGU) dispatch(setHasValidatedCGU(true));
+    else NavigationService.navigate('CGUStep');
+  };
+
+/** Says who is connected, from the device's memory when there is no network, then starts what follows. */
+export const getInformationsPsConnecte =
+  (isCurrent: Connection['isCurrent']): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { globalStatus, notification } = getState();
+    const isOnline = globalStatus.hasInternetConnection;
+    const hasNotification = notification.notificationType !== '';
+    try {
+      const infos = isOnline ? await askServer() : await pairingRecord.readIdentity();
+      if (!isCurrent()) return;
+      if (infos) {
+        if (isOnline) pairingRecord.writeIdentity(infos).catch((error: unknown) => logError('writeIdentity', error));
+        dispatch(storeIdentity(infos));
+        await dispatch(runConnectionSteps({ infos, isOnline, hasNotification, isCurrent }));
+      } else {
+        log('offline, and nobody known yet');
+      }
+      if (isCurrent()) dispatch(fetchSuccessAction());
+    } catch (error) {
+      if (!isCurrent()) return;
+      const message = isOnline
+        ? "Une erreur s'est produite lors de la récupération des données liés à votre compte. Il est conseillé de redémarrer l'application."
+        : undefined;
+      await dispatch(fetchFailureAction({ message, error }));
+    }
+  };

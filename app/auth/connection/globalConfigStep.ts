@@ -1,0 +1,101 @@
+import { Api } from '../../api/legacy/Api';
+import { setTextConfiguration } from '../../annuaire/lists/professionnelsSlice';
+import { getAppConfig } from '../../core/config/appConfig';
+import {
+  _isDemandeAppui,
+  _isGlobalAlertMessage,
+  _isInvitationColleagueAbsentAnnuaireEnable,
+  _isInvitationInactiveColleagueEnable,
+  _isTeleExpertise,
+  isNimbra,
+} from '../../core/config/featureSwitchboard';
+import { setGlobalAlert, setIsModalAlertVisible } from '../../core/store/eventSlice';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import { setEventPatientNotificationAlertConfig } from '../../core/store/globalStatusSlice';
+import { getConfigurationFrontSelector } from '../../core/store/selectors';
+import type { AppThunk } from '../../core/store/storeReference';
+import { logError } from '../../platform/log';
+import type { ConnectionStep } from './connectionSteps';
+import { currentGlobalAlert, type GlobalAlertMessage } from './globalAlert.rules';
+import { updatePushNotifId } from './updatePushNotifId';
+
+/** What other areas load for this step; what is missing is left out. */
+export interface GlobalConfigSources {
+  getGlobalAlertMessage?: () => Promise<GlobalAlertMessage | null | undefined>;
+  getFacturationLevel?: () => AppThunk<Promise<unknown>>;
+  getEventPatientNotificationAlertConfig?: () => Promise<unknown>;
+}
+
+const { baseAddress, servicesEndpoint } = getAppConfig();
+
+export const commonSelectors = { getFeatures: getConfigurationFrontSelector };
+
+const checkGlobalAlert =
+  (load: NonNullable<GlobalConfigSources['getGlobalAlertMessage']>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const alert = currentGlobalAlert(await load(), Date.now());
+    if (!alert) return;
+    dispatch(setGlobalAlert(alert));
+    dispatch(setIsModalAlertVisible(true));
+  };
+
+export const getTextConfiguration = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!getState().globalStatus.hasInternetConnection) return;
+  try {
+    const service = baseAddress.securedServices + servicesEndpoint.professionnelService;
+    const texts = await Api.get<Record<string, string | undefined>>(service, 'GetTextConfiguration');
+    dispatch(setTextConfiguration(texts ?? {}));
+  } catch (error) {
+    const message = "Une erreur s'est produite lors de la récupération du texte configurable";
+    await dispatch(fetchFailureAction({ message, error }));
+  }
+};
+
+export const getEventPatientNotificationAlertConfig =
+  (load: () => Promise<unknown>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!getState().globalStatus.hasInternetConnection) return;
+    try {
+      dispatch(setEventPatientNotificationAlertConfig(await load()));
+    } catch (error) {
+      const message = "Une erreur s'est produite lors de la récupération de la configuration des alertes";
+      await dispatch(fetchFailureAction({ message, error }));
+    }
+  };
+
+/** Without the server's display configuration nobody can say whether requests are billed. */
+const isFacturationEnabled = (): AppThunk<boolean> => (_dispatch, getState) => {
+  const features = commonSelectors.getFeatures(getState());
+  if (!features) throw new Error('The display configuration is missing.');
+  return features.conversations?.form?.isFacturationEnabled === true;
+};
+
+const getGlobalConfig =
+  (sources: GlobalConfigSources): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const begin = (action: AppThunk<Promise<unknown>>) => {
+      dispatch(action).catch((error: unknown) => logError('getGlobalConfig', error));
+    };
+    const { getGlobalAlertMessage, getFacturationLevel } = sources;
+    try {
+      begin(updatePushNotifId());
+      if (getGlobalAlertMessage && _isGlobalAlertMessage()) begin(checkGlobalAlert(getGlobalAlertMessage));
+      const isBillable = (_isTeleExpertise() || _isDemandeAppui()) && dispatch(isFacturationEnabled());
+      if (getFacturationLevel && isBillable) begin(getFacturationLevel());
+      if (_isInvitationColleagueAbsentAnnuaireEnable() || _isInvitationInactiveColleagueEnable()) {
+        begin(getTextConfiguration());
+      }
+      if (isNimbra && sources.getEventPatientNotificationAlertConfig) {
+        begin(getEventPatientNotificationAlertConfig(sources.getEventPatientNotificationAlertConfig));
+      }
+    } catch (error) {
+      const message = "Une erreur s'est produite lors de la récupération des configurations de l'application.";
+      await dispatch(fetchFailureAction({ message, error }));
+    }
+  };
+
+/** What the servers decide anew at each login; all of it leaves together. */
+export const globalConfigStep = (sources: GlobalConfigSources): ConnectionStep => ({
+  name: 'getGlobalConfig',
+  start: () => getGlobalConfig(sources),
+});

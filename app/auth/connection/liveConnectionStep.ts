@@ -1,0 +1,52 @@
+import { Platform } from 'react-native';
+
+import { getAppConfig } from '../../core/config/appConfig';
+import type { Id } from '../../core/ids';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import { fetchSuccessAction } from '../../core/store/globalStatusSlice';
+import type { Delegant } from '../../core/store/userConnectionInfosSlice';
+import { deviceInfo } from '../../platform/deviceInfo';
+import { log } from '../../platform/log';
+import { AnnuaireZervService } from '../services/AnnuaireZervService';
+import type { ConnectionStep } from './connectionSteps';
+
+interface LiveConnection {
+  /** Settles on the first answer of the server, good or bad. */
+  startConnection: (idTechPs: Id, listeDelegants: Delegant[]) => Promise<unknown>;
+  closeConnection: () => void;
+}
+
+async function sendTrace(): Promise<void> {
+  const clientID = await deviceInfo.getUniqueId();
+  if (!clientID) return;
+  await AnnuaireZervService.addTraceConnexion({
+    application: 'KYM',
+    platform: Platform.OS,
+    osVersion: deviceInfo.getSystemVersion(),
+    clientID,
+    clientVersion: getAppConfig().version,
+  });
+}
+
+/** Live events reach the phone for as long as somebody is connected. */
+export const liveConnectionStep = (live: LiveConnection): ConnectionStep => ({
+  name: 'live connection',
+  isAwaited: true,
+  start:
+    ({ infos, isCurrent }) =>
+    async (dispatch) => {
+      try {
+        await live.startConnection(infos.idTechPSConnecte, infos.listeDelegants);
+      } catch (error) {
+        if (!isCurrent()) return;
+        const message =
+          "Erreur de connexion au serveur WebSocket, risque de problèmes d'actualisation en temps réel des messages.";
+        await dispatch(fetchFailureAction({ message, error }));
+        return;
+      }
+      if (!isCurrent()) return;
+      dispatch(fetchSuccessAction());
+      sendTrace().catch(() => log('connection trace not sent'));
+    },
+  end: () => live.closeConnection(),
+});

@@ -1,0 +1,49 @@
+import { Platform } from 'react-native';
+
+import { getAppConfig } from '../../core/config/appConfig';
+import { isVorne } from '../../core/config/featureSwitchboard';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import { setUniqueId } from '../../core/store/globalStatusSlice';
+import type { AppThunk } from '../../core/store/storeReference';
+import { deviceInfo } from '../../platform/deviceInfo';
+import { logError } from '../../platform/log';
+import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
+import { AnnuaireZervService } from '../services/AnnuaireZervService';
+
+const { constant, messages } = getAppConfig();
+
+export const getUniqueId = (): Promise<string> => deviceInfo.getUniqueId();
+
+const registerDevice =
+  (token: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { idTechPsIdentifie } = getState().userConnectionInfos;
+    const deviceUuid = await getUniqueId();
+    if (!deviceUuid || !idTechPsIdentifie) throw new Error('Neither this device nor its user may be unknown.');
+    // A logout takes this device off the list again.
+    dispatch(setUniqueId(deviceUuid));
+    await AnnuaireDeviceService.createDevice({
+      idTechPsIdentifie,
+      registrationId: token,
+      deviceModel: deviceInfo.getModel(),
+      devicePlatform: Platform.OS,
+      deviceUuid,
+      applicationId: constant.APPID,
+      firebaseRegistrationId: token,
+    });
+  };
+
+/** Has push messages for this user sent to this device. */
+export const updatePushNotifId = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { registerIdFirebase } = getState().globalStatus;
+  if (registerIdFirebase) {
+    dispatch(registerDevice(registerIdFirebase)).catch((error: unknown) => logError('createDevice', error));
+  } else {
+    const message = `Les notifications de ${messages.appName} sont désactivées. Veuillez vous réappairer ou vérifier les paramètres de l'application si vous souhaitez recevoir des notifications PUSH.`;
+    await dispatch(fetchFailureAction({ message }));
+  }
+  if (isVorne) {
+    const failed = (error: unknown) => logError('majPreferencePSKalyra', error);
+    AnnuaireZervService.majPreferencePSKalyra({ kalyra: true }).catch(failed);
+  }
+};

@@ -1,0 +1,95 @@
+import { isNimbra } from '../../core/config/featureSwitchboard';
+import { setRegisterIdFirebase } from '../../core/store/globalStatusSlice';
+import { store } from '../../core/store/storeReference';
+import { appState } from '../../platform/appState';
+import { log, logError } from '../../platform/log';
+import { push, type PushChannel } from '../../platform/push';
+import { onNotification } from './onNotification';
+import { onNotificationRedirect } from './openTarget';
+
+const CHANNELS: PushChannel[] = [
+  {
+    id: 'message-push-notification-channel-id',
+    name: 'Messages non lus',
+    description: 'Un nouveau message vous est addressé.',
+    sound: 'default',
+  },
+  {
+    id: 'visio-push-notification-channel-id',
+    name: 'Appel vidéo',
+    description: 'Un Ps tente de vous joindre via un appel vidéo.',
+    sound: 'visio',
+  },
+];
+
+const COORDINATION_CHANNELS: PushChannel[] = [
+  {
+    id: 'dossier-patient-push-notification-channel-id',
+    name: 'Dossier suivi',
+    description: 'Vous avez une nouvelle notification concernant un dossier suivi.',
+    sound: 'default',
+  },
+  {
+    id: 'agenda-push-notification-channel-id',
+    name: 'Nouveau rdv',
+    description: 'Vous avez un nouveau rdv.',
+    sound: 'default',
+  },
+  {
+    id: 'hospitalization-push-notification-channel-id',
+    name: 'Nouvelle hospitalisation',
+    description: 'Vous avez une nouvelle hospitalisation.',
+    sound: 'default',
+  },
+  {
+    id: 'tache-push-notification-channel-id',
+    name: 'Nouvelle tâche',
+    description: 'Vous avez une nouvelle tâche.',
+    sound: 'default',
+  },
+];
+
+async function createChannels(): Promise<void> {
+  for (const channel of [...CHANNELS, ...(isNimbra ? COORDINATION_CHANNELS : [])]) await push.createChannel(channel);
+}
+
+async function getFcmToken(): Promise<void> {
+  const keep = (token: string) => store.dispatch(setRegisterIdFirebase(token));
+  try {
+    const token = await push.getToken();
+    if (token) keep(token);
+    push.onTokenRefresh(keep);
+  } catch (error) {
+    logError('getFcmToken', error);
+  }
+}
+
+async function onInitialAlert(): Promise<void> {
+  push.onOpened((message) => {
+    onNotification(message, true);
+    void store.dispatch(onNotificationRedirect());
+  });
+  // A notification that started the app is followed once its user has logged in.
+  const initial = await push.getInitialMessage();
+  if (initial) onNotification(initial, true);
+}
+
+let configured: Promise<void> | undefined;
+
+async function configure(): Promise<void> {
+  await push.setBadgeCount(0);
+  createChannels().catch((error: unknown) => logError('createChannels', error));
+  if (!(await push.requestPermission())) return;
+  await getFcmToken();
+  await onInitialAlert();
+  push.onMessage((message) => {
+    log('push message', { type: message.data?.type });
+    if (appState.getCurrent() === 'active') onNotification(message, false);
+  });
+}
+
+/** Prepares push messages, once for the life of the process: a root shown again takes no second subscription. */
+export function configurePush(): Promise<void> {
+  configured ??= configure();
+  return configured;
+}

@@ -1,0 +1,22 @@
+export const enumTypeNotification = {
+  visio: 'visio',
+  message: 'message',
+  dossier: 'dossier',
+  agenda: 'agenda',
+  hospitalization: 'hospitalization',
+  tache: 'tache',
+} as const;
+
+export type TypeNotification = keyof typeof enumTypeNotification;
+
+/** The data of a push message. */
+export interface PushNotificationData {
+  type?: string;
+  idConversation?: string;
+  typeConversation?: string;
+  sourceConversation?: string;
+  patientId?: string;
+  eventId?: string;
+  hospitalizationId?: string;
+  patientStepAlertId?: string;
+}

@@ -1,0 +1,254 @@
+/** @jest-environment node */
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { getAppConfig } from '../../core/config/appConfig';
+import { setConfigurationFrontFromServeur, setRegisterIdFirebase } from '../../core/store/globalStatusSlice';
+import type { AppStore } from '../../core/store/storeReference';
+import { links } from '../../platform/links';
+import { connectUser } from '../connection/connectUser';
+import { registerConnectionSteps } from '../connection/connectionSteps';
+import { disconnectUser } from '../connection/disconnectUser';
+import { globalConfigStep } from '../connection/globalConfigStep';
+import { liveConnectionStep } from '../connection/liveConnectionStep';
+import { issueCertificate, networkLayer } from '../testing/fakeCertificate';
+import { Refusal, server } from '../testing/fakeHttp';
+import { keychain, secrets } from '../testing/fakeKeychain';
+import { press, seen, settle, startApp } from '../testing/phone';
+import { associateDeviceOtp, autoPairAndConnectUser } from './associateDevice';
+import { enterLogin } from './enterLogin';
+import { readPairing } from './readPairing';
+import { reinitCompte } from './reinitCompte';
+import { createPSPasswordAndRequestOtp, requestChangePassword, requestOtp } from './requestOtp';
+
+jest.mock('@react-native-async-storage/async-storage', () =>
+  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+jest.mock('../../platform/http', () => jest.requireActual('../testing/fakeHttp'));
+jest.mock('../../platform/certificate', () => jest.requireActual('../testing/fakeCertificate'));
+jest.mock('../../platform/keychain', () => jest.requireActual('../testing/fakeKeychain'));
+jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
+jest.mock('../../platform/alert', () => ({ alert: jest.fn() }));
+jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined) } }));
+jest.mock('../../platform/log');
+jest.mock('../../platform/deviceInfo', () => ({
+  deviceInfo: { getUniqueId: async () => 'uuid-1', getModel: () => 'T1', getSystemVersion: () => '14' },
+}));
+
+const { PREFIX } = getAppConfig().constant;
+const A = expect.stringMatching(/^Il y a eu une erreur lors de l'association/);
+
+const infos = {
+  idTechPSConnecte: 'PS-1',
+  idCarte: 'C-1',
+  libelle: 'Dr Tisane',
+  emailMSS: null,
+  hasValidatedCGU: true,
+  listeDelegants: [{ idTechPs: 'PS-1', libelle: 'Dr Tisane', emailMSS: null, estDelegueDiscussion: false }],
+};
+const live = { startConnection: jest.fn(async () => undefined), closeConnection: jest.fn() };
+
+let store: AppStore;
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await AsyncStorage.clear();
+  secrets.clear();
+  networkLayer.certificate = null;
+  server.received = [];
+  server.answers = {
+    GetPsConnexionInfosKalyra: () => ({ d: { HasMdpPortail: true, HasEmail: true, HasSms: false } }),
+    RequestOtpMail: () => ({ Status: 6, OTPRequestId: 'otp-1', SentTo: [{ Type: 1, Value: 't@e.example' }] }),
+    Authenticate: () => ({ Status: 1, ArtefactId: 'artefact-1' }),
+    CreateProtectedCertificateFromArtefact: () => ({
+      CertificateData: issueCertificate(`${PREFIX}secret`, new Date(Date.now() + 1e9)),
+      TechnicalId: 1,
+    }),
+    connecte: () => infos,
+  };
+  registerConnectionSteps([liveConnectionStep(live), globalConfigStep({})]);
+  store = startApp();
+  store.dispatch(setRegisterIdFirebase('push-1'));
+  store.dispatch(setConfigurationFrontFromServeur({}));
+});
+
+async function pair(): Promise<void> {
+  await store.dispatch(enterLogin('tisane'));
+  await store.dispatch(requestOtp('secret', 'tisane', 'mail'));
+  const { otpRequestId, password } = store.getState().userConnectionInfos;
+  await store.dispatch(associateDeviceOtp('123456', otpRequestId, password ?? ''));
+  await settle(store);
+}
+
+test('login, password and code pair the device, connect its user and leave no secret behind', async () => {
+  await pair();
+
+  expect(seen).toEqual(['PasswordStep', 'EnterCodeOtpStep']);
+  const { userConnectionInfos, globalStatus } = store.getState();
+  expect(userConnectionInfos).toMatchObject({
+    ...{ idTechPs: 'PS-1', idTechPsIdentifie: 'PS-1', libelle: 'Dr Tisane', canAccessRSP: true, hasValidatedCGU: true },
+    ...{ password: null, codeActivation: null, otpRequestId: null, kestralAuthToken: null },
+  });
+  expect(globalStatus).toMatchObject({ appairageRequired: false, uniqueId: 'uuid-1', isFetching: false });
+  expect(live.startConnection).toHaveBeenCalledWith('PS-1', infos.listeDelegants);
+  expect(await AsyncStorage.getItem('vorneIdTechPs')).toBe('1');
+  const artefact = { artefactId: 'artefact-1', password: 'secret', prefix: PREFIX, senderId: 'KalyraMobile' };
+  expect(server.received).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({
+        name: 'GetPsConnexionInfosKalyra',
+        body: { login: 'tisane', idTechPsIdentifie: null },
+      }),
+      expect.objectContaining({ name: 'CreateProtectedCertificateFromArtefact', body: artefact }),
+      expect.objectContaining({
+        name: 'CreateDevice',
+        body: expect.objectContaining({ idTechPsIdentifie: 'PS-1', deviceUuid: 'uuid-1', registrationId: 'push-1' }),
+      }),
+      expect.objectContaining({ name: 'AddTraceConnexion' }),
+      expect.objectContaining({ name: 'MAJPreferencesPSKalyra', body: { kalyra: true } }),
+    ]),
+  );
+});
+
+test.each([
+  [{ HasMdpPortail: true, HasCodeActivation: true }, ['PasswordStep']],
+  [{ HasMdpPortail: false, HasCodeActivation: true }, ['ActivationCodeStep']],
+  [null, ['Identifiant inconnu : Cet identifiant utilisateur est inconnu.']],
+  [{ HasEmail: true }, [expect.stringMatching(/^Accès inactif : Rendez-vous sur .* pour activer votre accès\.$/)]],
+  [new Refusal(500, 'panne'), ['Une erreur est survenue lors de la récupération des informations de connexion.']],
+])('an account described as %j', async (described, expected) => {
+  server.answers.GetPsConnexionInfosKalyra = () => described;
+  await store.dispatch(enterLogin('tisane'));
+  expect(seen).toEqual(expected);
+  press('Activer mon accès');
+  for (const [address] of jest.mocked(links.open).mock.calls) expect(address).toMatch(/^https?:\/\//);
+  expect(store.getState().globalStatus.isFetching).toBe(false);
+});
+
+test.each([
+  [2, "La connexion par OTP n'est pas active."],
+  [5, 'Demande de code OTP refusé : Le mot de passe renseigné est incorrect.'],
+  [7, 'Demande de code OTP refusé : Trop de demande. Veuillez attendre 5 minutes puis réessayer.'],
+  [3, 'Une erreur technique est survenue. Si le problème persiste, contacter la hotline.'],
+])('a code refused with status %i', async (Status, message) => {
+  server.answers.RequestOtpMail = () => ({ Status });
+  await store.dispatch(requestOtp('secret', 'tisane', 'mail'));
+  expect(seen).toEqual([message]);
+  expect(store.getState().userConnectionInfos.password).toBeNull();
+});
+
+test('terms of use that wait for their acceptance open outside the app', async () => {
+  server.answers.RequestOtpSms = () => ({ Status: 9 });
+  server.answers.CGUValidationRequest = () => ({ target: 'https://site.example/charte' });
+  await store.dispatch(requestOtp('secret', 'tisane', 'sms'));
+  expect(links.open).toHaveBeenCalledWith('https://site.example/charte');
+  expect(server.names()).not.toContain('GenerateWebToken');
+});
+
+test.each([
+  ['{"Message":"FunctionalError : InvalidChangePasswordGuid"}', "Le code d'activation utilisé n'est pas valide."],
+  ['panne', "Une erreur est survenue durant l'activation du compte, veuillez réessayer."],
+])('an activation refused with %s', async (text, message) => {
+  server.answers.ChangePassword = () => new Refusal(400, text);
+  await store.dispatch(createPSPasswordAndRequestOtp('TISANE-1', 'tisane', 'secret', 'mail'));
+  expect(seen).toEqual([message]);
+  expect(server.names()).toEqual(['ChangePassword']);
+});
+
+test('an activated account is sent its code at once, and a forgotten password its instructions', async () => {
+  await store.dispatch(createPSPasswordAndRequestOtp('TISANE-1', 'tisane', 'secret', 'mail'));
+  expect(server.received[0].body).toMatchObject({ codeActivation: 'TISANE-1', loginParametrable: 'tisane' });
+  expect(seen).toEqual(['EnterCodeOtpStep']);
+  expect(await store.dispatch(requestChangePassword('tisane'))).toBe(true);
+  server.answers.RequestPasswordChange = () => new Refusal(500);
+  expect(await store.dispatch(requestChangePassword('tisane'))).toBe(false);
+});
+
+test.each([
+  [
+    'Authenticate',
+    { Status: 'AuthenticationFailed', Message: 'Ce code a déjà été utilisé.' },
+    'Ce code a déjà été utilisé.',
+  ],
+  ['Authenticate', new Refusal(500), A],
+  ['CreateProtectedCertificateFromArtefact', { CertificateData: 'abc' }, A],
+  ['CreateProtectedCertificateFromArtefact', 'nonsense', A],
+])('when %s answers %j, nothing is stored and the code can be tried again', async (name, answer, message) => {
+  server.answers[name] = () => answer;
+  await pair();
+  expect(seen).toEqual(['PasswordStep', 'EnterCodeOtpStep', message]);
+  expect(await AsyncStorage.getAllKeys()).toEqual([]);
+  expect(store.getState().userConnectionInfos).toMatchObject({ password: 'secret', otpRequestId: 'otp-1' });
+});
+
+test('a known device is paired by its password alone', async () => {
+  server.answers.GetArtefactIdByUUIDAndPassword = () => ({ Status: 'AuthenticationFailed' });
+  await store.dispatch(autoPairAndConnectUser('autre'));
+  expect(seen).toEqual(['Connection impossible, le mot de passe renseigné est incorrect.']);
+
+  server.answers.GetArtefactIdByUUIDAndPassword = () => ({ Status: 'Success', ArtefactId: 'artefact-2' });
+  await store.dispatch(autoPairAndConnectUser('secret'));
+  await settle(store);
+  expect(store.getState().userConnectionInfos.idTechPs).toBe('PS-1');
+});
+
+test('a logout stops push while the certificate is still there, closes the live connection, and waits 3 s at most', async () => {
+  await pair();
+  server.answers.DesactivateByUuid = () => new Promise(() => undefined);
+  seen.length = 0;
+  const logout = store.dispatch(disconnectUser());
+  await jest.advanceTimersByTimeAsync(2500);
+  expect(server.received.at(-1)).toMatchObject({ name: 'DesactivateByUuid', body: { uuid: 'uuid-1' } });
+  expect(networkLayer.certificate).not.toBeNull();
+  await jest.advanceTimersByTimeAsync(500);
+  await logout;
+  expect(networkLayer.certificate).toBeNull();
+  expect(live.closeConnection).toHaveBeenCalledTimes(1);
+  expect(seen).toEqual(['USER_LOGOUT']);
+});
+
+test('a reset leaves nothing of the former user, even while he is connecting', async () => {
+  await pair();
+  await keychain.setGenericPassword('kalyrauser', 'secret');
+  await AsyncStorage.multiSet([
+    ['userRights', 'sealed'],
+    ['shouldEnableTouchID', 'no'],
+    ['certificateData', 'old'],
+    ['idTechPs', 'old'],
+    ['idTechPsIdentifie', 'old'],
+    ['versionNumber', '2024.6.24'],
+  ]);
+  store = startApp();
+  let answerLate = (_infos: unknown): void => undefined;
+  server.answers.connecte = () => new Promise((resolve) => (answerLate = resolve));
+  await store.dispatch(connectUser('secret'));
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  await store.dispatch(reinitCompte());
+  answerLate(infos);
+  await settle(store);
+
+  expect(await AsyncStorage.getAllKeys()).toEqual(['versionNumber']);
+  expect(secrets.size).toBe(0);
+  expect(networkLayer.certificate).toBeNull();
+  expect(store.getState().userConnectionInfos.idTechPs).toBeNull();
+  expect(seen).toEqual(['UserPairing']);
+});
+
+test.each([
+  [
+    { certificateData: 'c', idTechPs: '7', idTechPsIdentifie: '8' },
+    { vorneCertificateData: 'c', vorneIdTechPs: '7' },
+    false,
+  ],
+  [{ idTechPs: '7' }, { idTechPs: '7' }, true],
+  [
+    { certificateData: 'c', idTechPs: '7', vorneCertificateData: 'new', vorneIdTechPs: '9' },
+    { vorneCertificateData: 'new', vorneIdTechPs: '9' },
+    false,
+  ],
+  [{}, {}, true],
+])('a device that holds %j', async (before, after, isPairingRequired) => {
+  await AsyncStorage.multiSet(Object.entries(before));
+  await store.dispatch(readPairing());
+  expect(Object.fromEntries(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()))).toEqual(after);
+  expect(store.getState().globalStatus.appairageRequired).toBe(isPairingRequired);
+});

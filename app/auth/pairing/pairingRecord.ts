@@ -1,0 +1,84 @@
+import type { InfosPsConnecte } from '../../api/v2/ProfessionnelClient.types';
+import { getAppConfig } from '../../core/config/appConfig';
+import { isVorne } from '../../core/config/featureSwitchboard';
+import { keychain } from '../../platform/keychain';
+import { storage } from '../../platform/storage';
+
+const names = getAppConfig().envLocalStorageKey;
+const { certificateDataKey, idTechPsKey } = names;
+
+/** Entries of earlier versions. */
+const OLD_ENTRIES = [names.oldCertificateDataKey, names.oldIdTechPsKey, names.oldIdTechPsIdentifieKey].filter(
+  (name) => name !== undefined,
+);
+
+const IDENTITY = 'infoPsConnecte';
+const CERTIFICATE_END = `${certificateDataKey}End`;
+/** What the app learned about the account and its certificate. */
+const CACHES = [IDENTITY, 'userRights', CERTIFICATE_END];
+
+export interface Pairing {
+  /** Base64 PKCS#12, sealed with the prefix and the user's code. */
+  certificateData: string;
+  idTechPs: string;
+}
+
+/** All that this device keeps of its pairing with an account; a logout leaves it, a reset forgets it. */
+export const pairingRecord = {
+  async read(): Promise<Partial<Pairing>> {
+    const stored = await storage.multiGet([certificateDataKey, idTechPsKey]);
+    return {
+      certificateData: stored[certificateDataKey] ?? undefined,
+      idTechPs: stored[idTechPsKey] ?? undefined,
+    };
+  },
+
+  async write({ certificateData, idTechPs }: Pairing): Promise<void> {
+    await storage.multiRemove(CACHES);
+    await storage.multiSet({ [certificateDataKey]: certificateData, [idTechPsKey]: idTechPs });
+  },
+
+  async forget(): Promise<void> {
+    if (isVorne) await keychain.clearGenericPassword();
+    else await keychain.delete(names.keyChainPin);
+    await storage.multiRemove([certificateDataKey, idTechPsKey, 'shouldEnableTouchID', ...CACHES, ...OLD_ENTRIES]);
+  },
+
+  /** Opening the certificate to read its end takes long on a phone: it is done once for each pairing. */
+  async getCertificateEnd(read: () => Date): Promise<Date> {
+    const known = await storage.getItem(CERTIFICATE_END);
+    if (known) return new Date(known);
+    const end = read();
+    await storage.setItem(CERTIFICATE_END, end.toISOString());
+    return end;
+  },
+
+  /** The connected professional as the server last described him. */
+  async readIdentity(): Promise<InfosPsConnecte | null> {
+    const text = await storage.getItem(IDENTITY);
+    return text ? (JSON.parse(text) as InfosPsConnecte) : null;
+  },
+
+  writeIdentity: (infos: InfosPsConnecte) => storage.setItem(IDENTITY, JSON.stringify(infos)),
+
+  /**
+   * Moves the pairing that earlier versions stored under other names. A certificate and its identifier belong together:
+   * they move only when both are there and nothing newer is. Gives the entries that are left to be removed.
+   */
+  async adoptOldEntries(): Promise<string[]> {
+    const { oldCertificateDataKey, oldIdTechPsKey } = names;
+    if (!oldCertificateDataKey || !oldIdTechPsKey) return [];
+    const keys = await storage.getAllKeys();
+    if (!keys.includes(oldCertificateDataKey) && !keys.includes(oldIdTechPsKey)) return [];
+
+    const current = await pairingRecord.read();
+    const old = await storage.multiGet([oldCertificateDataKey, oldIdTechPsKey]);
+    const [certificateData, idTechPs] = [old[oldCertificateDataKey], old[oldIdTechPsKey]];
+    if (!current.certificateData && !current.idTechPs && certificateData && idTechPs) {
+      await storage.multiSet({ [certificateDataKey]: certificateData, [idTechPsKey]: idTechPs });
+    } else if (!current.certificateData || !current.idTechPs) {
+      return [];
+    }
+    return OLD_ENTRIES;
+  },
+};

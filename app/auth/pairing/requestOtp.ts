@@ -1,0 +1,80 @@
+import { ApiError } from '../../api/legacy/ApiError';
+import { NavigationService } from '../../core/navigation/NavigationService';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
+import type { AppThunk } from '../../core/store/storeReference';
+import { setUserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
+import { KalyraPublicService } from '../services/KalyraPublicService';
+import type { OtpChannel } from '../services/pairing.types';
+import { TokenService } from '../services/TokenService';
+
+const SENT = 6;
+const TERMS_OF_USE_FIRST = 9;
+
+const REFUSALS: Record<number, string> = {
+  2: "La connexion par OTP n'est pas active.",
+  5: 'Demande de code OTP refusé : Le mot de passe renseigné est incorrect.',
+  7: 'Demande de code OTP refusé : Trop de demande. Veuillez attendre 5 minutes puis réessayer.',
+};
+const FAILURE = 'Une erreur technique est survenue. Si le problème persiste, contacter la hotline.';
+
+/** Has a one-time code sent. */
+export const requestOtp =
+  (password: string, login: string, channel: OtpChannel): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(fetchRequestAction());
+    try {
+      const answer = await KalyraPublicService.requestOtp(password, login, channel);
+      if (answer?.Status === SENT) {
+        const { OTPRequestId: otpRequestId, SentTo: otpRequestSentTo } = answer;
+        dispatch(setUserConnectionInfos({ otpRequestId, otpRequestSentTo, password, login }));
+        NavigationService.navigate('EnterCodeOtpStep');
+      } else if (answer?.Status === TERMS_OF_USE_FIRST) {
+        const page = await KalyraPublicService.requestURLForCGUValidation(password, login);
+        await TokenService.openLinkWithTokenIfNeeded(page, false);
+      } else {
+        await dispatch(fetchFailureAction({ message: REFUSALS[answer?.Status ?? 0] ?? FAILURE }));
+        return;
+      }
+      dispatch(fetchSuccessAction());
+    } catch (error) {
+      await dispatch(fetchFailureAction({ message: FAILURE, error }));
+    }
+  };
+
+const isCodeRefused = (error: unknown) =>
+  error instanceof ApiError && String(error.serverMessage).includes('InvalidChangePasswordGuid');
+
+/** Activates an account with its new password, then has a one-time code sent. */
+export const createPSPasswordAndRequestOtp =
+  (codeActivation: string | null, login: string, password: string, channel: OtpChannel): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(fetchRequestAction());
+    try {
+      await KalyraPublicService.changePSPassword(codeActivation, login, password);
+    } catch (error) {
+      const message = isCodeRefused(error)
+        ? "Le code d'activation utilisé n'est pas valide."
+        : "Une erreur est survenue durant l'activation du compte, veuillez réessayer.";
+      await dispatch(fetchFailureAction({ message, error }));
+      return;
+    }
+    await dispatch(requestOtp(password, login, channel));
+  };
+
+/** Whether the instructions for a new password are on their way by e-mail. */
+export const requestChangePassword =
+  (login: string): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    dispatch(fetchRequestAction());
+    try {
+      await KalyraPublicService.requestChangePassword(login);
+      dispatch(fetchSuccessAction());
+      return true;
+    } catch (error) {
+      const message =
+        'Une erreur est survenue durant la demande de réinitialisation de mot de passe, veuillez réessayer.';
+      await dispatch(fetchFailureAction({ message, error }));
+      return false;
+    }
+  };

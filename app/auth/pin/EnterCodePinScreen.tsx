@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { Platform, ScrollView, StyleSheet } from 'react-native';
+
+import { getAppConfig } from '../../core/config/appConfig';
+import { useCommonDispatch } from '../../core/store/hooks';
+import type { AppThunk } from '../../core/store/storeReference';
+import { alert } from '../../platform/alert';
+import { logError } from '../../platform/log';
+import { storage } from '../../platform/storage';
+import { BottomSafeAreaWrapper } from '../../ui/frame/BottomSafeAreaWrapper';
+import { connectUser } from '../connection/connectUser';
+import { reinitCompte } from '../pairing/reinitCompte';
+import { hasDeclinedBiometrics } from './askForBiometrics';
+import { PINCodeKestral } from './PINCodeKestral';
+import { ResetAccount } from './ResetAccount';
+import { useMobileLandscape } from './useMobileLandscape';
+
+/** Whether biometrics may open the app. An iPhone that an old version paired, which left no number, pairs anew. */
+const prepare = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+  const isOldPairing = Platform.OS === 'ios' && (await storage.getItem('versionNumber')) === null;
+  await storage.setItem('versionNumber', getAppConfig().version);
+  if (!isOldPairing) return !(await hasDeclinedBiometrics());
+  await dispatch(reinitCompte());
+  return false;
+};
+
+/** Opens a paired device. */
+export function EnterCodePinScreen() {
+  const dispatch = useCommonDispatch();
+  const isLandscape = useMobileLandscape();
+  const [isTouchIDEnabled, setIsTouchIDEnabled] = useState(false);
+
+  useEffect(() => {
+    dispatch(prepare()).then(setIsTouchIDEnabled, (error: unknown) => logError('EnterCodePinScreen', error));
+  }, [dispatch]);
+
+  const connect = (pin: string) => void dispatch(connectUser(pin)).catch(() => alert('Mot de passe incorrect'));
+
+  return (
+    <BottomSafeAreaWrapper>
+      <ScrollView contentContainerStyle={[styles.content, isLandscape && styles.landscape]}>
+        <PINCodeKestral define={false} touchIDDisabled={!isTouchIDEnabled} onFinishProcess={connect} />
+        <ResetAccount />
+      </ScrollView>
+    </BottomSafeAreaWrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', paddingBottom: 16 },
+  landscape: { flexDirection: 'row', justifyContent: 'space-evenly', paddingBottom: 0 },
+});

@@ -1,0 +1,25 @@
+import { getAppConfig } from '../../core/config/appConfig';
+import { alert } from '../../platform/alert';
+import type { BiometricSensor } from '../../platform/biometrics';
+import { logError } from '../../platform/log';
+import { storage } from '../../platform/storage';
+
+const CHOICE = 'shouldEnableTouchID';
+
+/** Biometrics are welcome until the user declines them; a reset asks anew. */
+export const hasDeclinedBiometrics = async () => (await storage.getItem(CHOICE)) === 'no';
+
+/** Offers to enter with a finger or a face from the next time on. */
+export function askForBiometrics(sensor: BiometricSensor, onAccept?: () => void): void {
+  const { appName } = getAppConfig().messages;
+  const decline = () => void storage.setItem(CHOICE, 'no').catch((error: unknown) => logError(CHOICE, error));
+  alert(
+    'Lecteur biométrique détecté',
+    `Souhaitez-vous utiliser le lecteur ${sensor} de votre téléphone pour vous connecter plus rapidement sur ${appName} à l'avenir ?`,
+    [
+      { text: 'Non', onPress: decline },
+      { text: 'Oui', onPress: () => onAccept?.() },
+    ],
+    { cancelable: true },
+  );
+}

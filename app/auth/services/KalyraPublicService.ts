@@ -1,0 +1,83 @@
+import { kalyraApis, kalyraApisPublic_V2 } from '../../api/ApiFactory';
+import { ssoAddress } from '../../api/identity';
+import { Api } from '../../api/legacy/Api';
+import { isVorne } from '../../core/config/featureSwitchboard';
+import { createGuid } from '../../platform/guid';
+import type { Widget } from '../portail/portailSlice';
+import type {
+  CertificateResult,
+  KnownDeviceResult,
+  OtpAuthenticateResult,
+  OtpChannel,
+  OtpRequestResult,
+  PsConnexionInfos,
+} from './pairing.types';
+import { TokenService } from './TokenService';
+
+/** These services may wrap what they answer in a member. */
+function unwrap<T>(answer: unknown, member = 'd'): T {
+  const isWrapped = typeof answer === 'object' && answer !== null && member in answer;
+  return (isWrapped ? (answer as Record<string, unknown>)[member] : answer) as T;
+}
+
+const get = async <T>(path: string, parameters: object): Promise<T> =>
+  unwrap<T>(await Api.get(ssoAddress, path, parameters));
+
+const post = async <T>(path: string, body: object): Promise<T> => unwrap<T>(await Api.post(ssoAddress, path, body));
+
+/** What a device may ask for before it holds a certificate. `Api` logs the failures, without what was sent. */
+export const KalyraPublicService = {
+  /** Null when nobody has this login, undefined when the server could not say. */
+  getUserConnectionInfos: (login: string) =>
+    post<PsConnexionInfos | null>('GetPsConnexionInfosKalyra', { login }).catch(() => undefined),
+
+  requestOtp: (password: string, login: string, channel: OtpChannel) =>
+    post<OtpRequestResult | null>(channel === 'sms' ? 'RequestOtpSms' : 'RequestOtpMail', { login, password }),
+
+  /** The address of the page on which the terms of use are accepted. */
+  requestURLForCGUValidation: async (password: string, login: string) =>
+    unwrap<string>(await Api.post(ssoAddress, 'CGUValidationRequest', { login, password }), 'target'),
+
+  associateDeviceOtp: (otpCode: string, otpRequestId: string | number | null) =>
+    post<OtpAuthenticateResult | null>('Authenticate', { otpCode, otpRequestId }),
+
+  /** The archive opens with the prefix followed by the password. */
+  async createProtectedCertificateFromArtefact(senderId: string, artefactId: string, password: string, prefix: string) {
+    const body = { senderId, artefactId, password, prefix };
+    const answer = isVorne
+      ? await Api.postWithoutAddingIdTechPs(ssoAddress, 'CreateProtectedCertificateFromArtefact', body)
+      : await Api.postWithoutAddingIdTechPs(ssoAddress, 'Certificate', {
+          ...body,
+          headers: { Authorization: `Bearer ${artefactId}` },
+        });
+    return unwrap<CertificateResult | null | undefined>(answer);
+  },
+
+  changePSPassword: (codeActivation: string | null, loginParametrable: string, password: string) =>
+    post<unknown>('ChangePassword', { codeActivation, loginParametrable, password }),
+
+  requestChangePassword: (login: string) => get<unknown>('RequestPasswordChange', { login, mode: 'MobileFactor' }),
+
+  /** VORNE only: the portal's token opens the list. */
+  async getWidgetList() {
+    const artefactId = await TokenService.generatePortailToken();
+    return get<Widget[]>('GetWidgetList', { artefactId, includeDynamic: true });
+  },
+
+  getFeaturesConfigurationsMobile: () =>
+    isVorne
+      ? kalyraApis.configuration.getFeaturesConfigurationsMobile()
+      : kalyraApisPublic_V2.config.getFeaturesConfigurationsMobile(),
+
+  getFeatureConfigurationFront: () => kalyraApisPublic_V2.config.getConfigurationFront(),
+
+  deviceExists: (uuid: string) => get<unknown>('DeviceExistsByUUID', { uuid }),
+
+  deviceV1Exists: (uuid: string, registrationId?: string | null) =>
+    get<unknown>('DeviceV1ExistsByUUID', { uuid, registrationId: registrationId || null }),
+
+  getArtefactIdOnExistingDevice: (password: string, uuid: string, registrationId: string | null) =>
+    get<KnownDeviceResult | null>('GetArtefactIdByUUIDAndPassword', { uuid, password, registrationId }),
+
+  _getDeviceId: createGuid,
+};

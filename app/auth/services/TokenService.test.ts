@@ -1,0 +1,71 @@
+/** @jest-environment node */
+import { registerLegacyApi } from '../../api/legacy/Api';
+import { getAppConfig } from '../../core/config/appConfig';
+import { links } from '../../platform/links';
+import { networkLayer } from '../testing/fakeCertificate';
+import { server } from '../testing/fakeHttp';
+import { isUnderAddress } from './isUnderAddress';
+import { TokenService } from './TokenService';
+
+jest.mock('../../platform/http', () => jest.requireActual('../testing/fakeHttp'));
+jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
+jest.mock('../../platform/log');
+jest.mock('../../platform/links', () => ({
+  links: { open: jest.fn(), openInAppBrowser: jest.fn(), isInAppBrowserAvailable: jest.fn() },
+}));
+
+const [app] = getAppConfig().envAPPS_TO_ARTEFACT ?? [];
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  registerLegacyApi({ readActingIdentity: () => 'PS-1', reconnect: () => Promise.resolve() });
+  networkLayer.certificate = 'installed';
+  server.received = [];
+  server.answers.GenerateWebToken = () => ({
+    Status: 'AuthenticationSuccess',
+    ArtefactId: 'a-1',
+    AuthenticationUrl: 'https://entree.example/?a=a-1',
+  });
+});
+
+test.each([
+  ['https://partner.example/', 'https://partner.example', true],
+  ['https://partner.example/RCPirc?x=1', 'https://partner.example/rcp', true],
+  ['HTTPS://Partner.example/rcp', 'https://partner.example/rcp', true],
+  ['https://partner.example/autre', 'https://partner.example/rcp', false],
+  ['https://partner.example.evil.test/', 'https://partner.example', false],
+  ['https://partner.example@evil.test/', 'https://partner.example', false],
+  ['https://moi@partner.example/', 'https://partner.example', false],
+  ['https://partner.example:8443/', 'https://partner.example', false],
+  ['http://partner.example/', 'https://partner.example', false],
+  ['partner.example/', 'https://partner.example', false],
+])('%s is under %s: %s', (address, root, expected) => {
+  expect(isUnderAddress(address, root)).toBe(expected);
+});
+
+test('a page of a partner opens signed in, any other one as it is', async () => {
+  await TokenService.openLinkWithTokenIfNeeded(`${app.toUpperCase()}/page`);
+  expect(links.open).toHaveBeenLastCalledWith('https://entree.example/?a=a-1');
+  expect(server.received[0].body).toMatchObject({ targetApplicationUrl: `${app.toUpperCase()}/page` });
+
+  await TokenService.openLinkWithTokenIfNeeded('https://ailleurs.example/');
+  await TokenService.openLinkWithTokenIfNeeded(app, false);
+  expect(links.open).toHaveBeenLastCalledWith(app);
+  expect(server.received).toHaveLength(1);
+});
+
+test('a refused token still opens the bare page, and the caller hears of it', async () => {
+  server.answers.GenerateWebToken = () => ({ Status: 'Refused', Description: 'compte suspendu' });
+  const refusal = "Echec lors de l'authentification portail : compte suspendu";
+  await expect(TokenService.openLinkWithTokenIfNeeded(app)).rejects.toThrow(refusal);
+  expect(links.open).toHaveBeenCalledWith(app);
+  await expect(TokenService.generatePortailToken()).rejects.toThrow(refusal);
+  expect(await TokenService.getLinkWithToken(app)).toBe(app);
+});
+
+test('the system opens what the browser of the app can not', async () => {
+  jest.mocked(links.isInAppBrowserAvailable).mockResolvedValue(true);
+  jest.mocked(links.openInAppBrowser).mockRejectedValueOnce(new Error('closed'));
+  await TokenService.openLinkInAppBrowser('https://ailleurs.example/');
+  expect(links.open).toHaveBeenCalledWith('https://ailleurs.example/');
+});

@@ -1,0 +1,84 @@
+import { Api } from '../../api/legacy/Api';
+import { getAppConfig } from '../../core/config/appConfig';
+import { isVorne } from '../../core/config/featureSwitchboard';
+import { links } from '../../platform/links';
+import { logError, logWarning } from '../../platform/log';
+import { isUnderAddress } from './isUnderAddress';
+
+export interface WebTokenResult {
+  /** "AuthenticationSuccess" when the token was granted. */
+  Status: string;
+  ArtefactId?: string;
+  /** Signs the user in and leads to the page that was asked for. */
+  AuthenticationUrl?: string;
+  /** Why it was refused. */
+  Description?: string;
+}
+
+const { baseAddress, liens, envAPPS_TO_ARTEFACT = [] } = getAppConfig();
+
+const TOOLBAR_COLOR = '#6200EE';
+
+const isGranted = (result: WebTokenResult | undefined) => result?.Status === 'AuthenticationSuccess';
+const refusal = (result: WebTokenResult | undefined) =>
+  new Error(`Echec lors de l'authentification portail : ${result?.Description}`);
+
+async function openInApp(url: string): Promise<boolean> {
+  if (!(await links.isInAppBrowserAvailable())) return false;
+  try {
+    await links.openInAppBrowser(url, TOOLBAR_COLOR);
+    return true;
+  } catch (error) {
+    logError('openInAppBrowser', error);
+    return false;
+  }
+}
+
+type Open = (address: string) => Promise<void>;
+
+/** A refused token still opens the page, not signed in, and the caller hears of it. */
+async function openWithTokenIfNeeded(url: string, needsToken: boolean | undefined, open: Open): Promise<void> {
+  const isTokenNeeded = needsToken ?? envAPPS_TO_ARTEFACT.some((app) => isUnderAddress(url, app));
+  if (!isVorne || !isTokenNeeded) return open(url);
+
+  const result = await TokenService.generateToken(url);
+  if (result && isGranted(result) && result.AuthenticationUrl) return open(result.AuthenticationUrl);
+  await open(url);
+  logWarning('web token refused', { status: result?.Status });
+  throw refusal(result);
+}
+
+/** Opens the region's web pages, in VORNE already signed in: each time with a token of its own. */
+export const TokenService = {
+  async generateToken(targetApplicationUrl: string): Promise<WebTokenResult | undefined> {
+    if (!isVorne) return undefined;
+    return Api.post<WebTokenResult>(baseAddress.tokenAccessService ?? '', 'GenerateWebToken', { targetApplicationUrl });
+  },
+
+  async generatePortailToken(): Promise<string | undefined> {
+    if (!isVorne) return undefined;
+    const result = await TokenService.generateToken(liens.MON_PORTAIL ?? '');
+    if (!isGranted(result) || !result?.ArtefactId) throw refusal(result);
+    return result.ArtefactId;
+  },
+
+  openLinkWithTokenIfNeeded: (url: string, needsToken?: boolean) => openWithTokenIfNeeded(url, needsToken, links.open),
+
+  openLinkInAppWithTokenIfNeeded: (url: string, needsToken?: boolean) =>
+    openWithTokenIfNeeded(url, needsToken, TokenService.openLinkInAppBrowser),
+
+  async getLinkWithToken(url = ''): Promise<string> {
+    if (!isVorne) return url;
+    const result = await TokenService.generateToken(url);
+    return (isGranted(result) && result?.AuthenticationUrl) || url;
+  },
+
+  /** Its caller isn't told whether the page opened. */
+  async openLinkInAppBrowser(url: string): Promise<void> {
+    try {
+      if (!(await openInApp(url))) await links.open(url);
+    } catch (error) {
+      logError('openLinkInAppBrowser', error);
+    }
+  },
+};

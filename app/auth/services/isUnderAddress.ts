@@ -1,0 +1,18 @@
+function parse(address: string): URL | null {
+  try {
+    return new URL(address);
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * Whether an address is on the other's server and begins as it does, in whatever letters. Comparing the texts alone
+ * would take "https://site.example.evil.test" and "https://site.example@evil.test" for pages of "https://site.example".
+ */
+export function isUnderAddress(address: string, root: string): boolean {
+  const [page, site] = [parse(address), parse(root)];
+  if (!page || !site || page.protocol !== site.protocol || page.host !== site.host) return false;
+  if (page.username || page.password) return false;
+  return page.href.toLowerCase().startsWith(site.href.toLowerCase());
+}

@@ -1,0 +1,24 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useCommonSelector } from '../../core/store/hooks';
+import { DefaultValidateButton } from '../../ui/fields/DefaultValidateButton';
+import { middle, WHITE, whole } from '../../ui/styles/shared';
+
+/** Covers what the device shows of a page that didn't come. */
+export function SignInFailure({ onRetry }: { onRetry: () => void }) {
+  const isOnline = useCommonSelector((state) => state.globalStatus.hasInternetConnection);
+  const message = isOnline ? 'La page de connexion ne répond pas.' : 'Non disponible hors-connexion.';
+  return (
+    <View style={styles.layer}>
+      <Text role="alert" accessibilityLiveRegion="assertive" style={styles.text}>
+        {message}
+      </Text>
+      <DefaultValidateButton label="Réessayer" disabled={false} onPressFn={onRetry} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...whole, ...middle, padding: 20, backgroundColor: WHITE },
+  text: { marginBottom: 24, fontSize: 16, textAlign: 'center' },
+});

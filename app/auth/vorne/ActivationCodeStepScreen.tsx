@@ -1,0 +1,14 @@
+import { NavigationService } from '../../core/navigation/NavigationService';
+import { useCommonDispatch } from '../../core/store/hooks';
+import { setUserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
+import { TextStep } from './TextStep';
+
+/** The server checks the code when it gets the new password. */
+export function ActivationCodeStepScreen() {
+  const dispatch = useCommonDispatch();
+  const keepCode = (codeActivation: string) => {
+    dispatch(setUserConnectionInfos({ codeActivation }));
+    NavigationService.navigate('DefinePasswordStep');
+  };
+  return <TextStep label="Saisissez votre code d'activation" onNext={keepCode} />;
+}

@@ -1,0 +1,119 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, type TextInput } from 'react-native';
+
+import { getAppConfig } from '../../core/config/appConfig';
+import { useCommonDispatch } from '../../core/store/hooks';
+import { alert } from '../../platform/alert';
+import { biometrics, type BiometricSensor } from '../../platform/biometrics';
+import { keychain } from '../../platform/keychain';
+import { logError } from '../../platform/log';
+import { DefaultValidateButton } from '../../ui/fields/DefaultValidateButton';
+import { LabelInput } from '../../ui/fields/LabelInput';
+import { BottomSafeAreaWrapper } from '../../ui/frame/BottomSafeAreaWrapper';
+import { Picture } from '../../ui/icons/Picture';
+import { Loader } from '../../ui/loaders/Loader';
+import { appStyles } from '../../ui/styles/appStyles';
+import { connectUser, INVALID_CREDENTIALS } from '../connection/connectUser';
+import { askForBiometrics, hasDeclinedBiometrics } from '../pin/askForBiometrics';
+import { ResetAccount } from '../pin/ResetAccount';
+import { recognise } from './recognise';
+
+const { autoLogin, messages } = getAppConfig();
+const USERNAME = 'kalyrauser';
+
+interface Biometry {
+  found: BiometricSensor | null;
+  /** The password that the user keeps behind it. */
+  stored?: string;
+}
+
+async function readBiometry(): Promise<Biometry> {
+  const found = (await hasDeclinedBiometrics()) ? null : await biometrics.getSensor();
+  return { found, stored: found ? (await keychain.getGenericPassword())?.password : undefined };
+}
+
+/** A kept password that no longer opens the certificate is typed again from the next start on. */
+async function forgetRefused(reason: unknown): Promise<void> {
+  if (reason === INVALID_CREDENTIALS) await keychain.clearGenericPassword();
+}
+
+/** Opens a paired device with the account's password. */
+export function LoginScreen() {
+  const dispatch = useCommonDispatch();
+  const field = useRef<TextInput>(null);
+  const [password, setPassword] = useState(autoLogin ?? '');
+  const [sensor, setSensor] = useState<BiometricSensor | null>(null);
+  const [shouldPromptTouchID, setShouldPromptTouchID] = useState(false);
+
+  const keepPassword = () =>
+    keychain.setGenericPassword(USERNAME, password).catch((error: unknown) => logError('setGenericPassword', error));
+
+  const onValiderPress = async () => {
+    try {
+      await dispatch(connectUser(password));
+    } catch {
+      alert('Mot de passe incorrect', undefined, [{ text: 'OK', onPress: () => field.current?.focus() }]);
+      return;
+    }
+    if (shouldPromptTouchID && sensor) askForBiometrics(sensor, () => void keepPassword());
+  };
+
+  const touchIdLogin = async (stored: string) => {
+    const outcome = await recognise();
+    if (outcome === 'failed') {
+      setPassword('');
+      setShouldPromptTouchID(true);
+    } else if (outcome === 'recognised') {
+      await dispatch(connectUser(stored)).catch(forgetRefused);
+    }
+  };
+
+  const begin = useEffectEvent(({ found, stored }: Biometry) => {
+    setSensor(found);
+    if (stored) touchIdLogin(stored).catch((error: unknown) => logError('touchIdLogin', error));
+    else setShouldPromptTouchID(found !== null);
+  });
+  const validate = useEffectEvent(onValiderPress);
+
+  useEffect(() => {
+    const ready = autoLogin ? validate() : readBiometry().then((biometry) => begin(biometry));
+    ready.catch((error: unknown) => logError('LoginScreen', error));
+  }, []);
+
+  return (
+    <BottomSafeAreaWrapper style={appStyles.containerWithoutNavHeader}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <Picture name="vorne/logo.png" size={70} label={messages.appName} style={styles.logo} />
+        <Loader />
+        <LabelInput
+          autoFocus
+          // After a refusal the next key begins anew.
+          selectTextOnFocus
+          secureTextEntry
+          inputRef={(input) => {
+            field.current = input;
+          }}
+          autoComplete="current-password"
+          label="Saisissez votre mot de passe"
+          iconSource="icon-password.png"
+          value={password}
+          onChangeText={setPassword}
+          onSubmitEditing={() => void onValiderPress()}
+        />
+        <DefaultValidateButton
+          label=" Valider "
+          disabled={!password}
+          style={styles.button}
+          onPressFn={() => void onValiderPress()}
+        />
+        <ResetAccount />
+      </ScrollView>
+    </BottomSafeAreaWrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 12, paddingVertical: 32 },
+  logo: { alignSelf: 'center' },
+  button: { alignSelf: 'center', marginVertical: 20 },
+});

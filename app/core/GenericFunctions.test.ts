@@ -1,0 +1,59 @@
+import { configureStore } from '@reduxjs/toolkit';
+
+import type { RootState } from '../shell/store/RootState';
+import { checkValidMobile, showActionSheet, showErrorToast, showToast } from './GenericFunctions';
+import { eventSlice } from './store/eventSlice';
+import { registerStore, store as reference, type AppDispatch } from './store/storeReference';
+
+const createStore = () =>
+  configureStore({
+    reducer: { event: eventSlice.reducer },
+    middleware: (defaults) => defaults({ serializableCheck: false }),
+  });
+
+let store: ReturnType<typeof createStore>;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  store = createStore();
+  registerStore({
+    dispatch: store.dispatch as AppDispatch,
+    getState: () => store.getState() as RootState,
+  });
+});
+afterEach(() => {
+  jest.useRealTimers();
+});
+
+test('a toast stays for its time', () => {
+  showToast('Message envoyé', 5000);
+  jest.advanceTimersByTime(4999);
+  expect(store.getState().event.toastMessage).toBe('Message envoyé');
+  jest.advanceTimersByTime(1);
+  expect(store.getState().event.toastMessage).toBeNull();
+});
+
+test('an error toast waits until it is dispatched, then stays for three seconds', () => {
+  const show = showErrorToast('Envoi impossible');
+  expect(store.getState().event.toastErrorMessage).toBeNull();
+  reference.dispatch(show);
+  expect(store.getState().event.toastErrorMessage).toBe('Envoi impossible');
+  jest.advanceTimersByTime(3000);
+  expect(store.getState().event.toastErrorMessage).toBeNull();
+});
+
+test('the action sheet opens with its question and its two ways out', () => {
+  const callback = jest.fn();
+  const onCancel = jest.fn();
+  showActionSheet('Supprimer', 'Supprimer ce brouillon ?', callback, onCancel);
+  expect(store.getState().event.actionSheetParams).toEqual({
+    option: 'Supprimer',
+    title: 'Supprimer ce brouillon ?',
+    callback,
+    onCancel,
+  });
+});
+
+test('the mobile check of this unit takes landlines and foreign numbers', () => {
+  expect(checkValidMobile('0262123456')).toBe(true);
+});

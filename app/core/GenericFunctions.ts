@@ -1,0 +1,46 @@
+import { log } from '../platform/log';
+import { setActionSheetParams, setToastErrorMessage, setToastMessage } from './store/eventSlice';
+import { showForAWhile } from './store/messages';
+import { store, type AppThunk } from './store/storeReference';
+
+export {
+  FilterDatePatient,
+  FilterDatePatientSlash,
+  FilterDatePatientSlashShort,
+  FilterDateTimeFull,
+  FilterDateTimeLong,
+  FilterDateTimePatient,
+  FilterDateTimeShort,
+  FilterDateTimeTask,
+  FilterTimePatient,
+  formatDate,
+  monthsNumber,
+  NormalizeDate,
+} from './dates';
+export { checkValidEmail } from './helpers/emails';
+export { checkValidPrefixedPhone as checkValidMobile } from './helpers/phones';
+export { ConstructBirthPlace, displayBirthPlaceIso, displayCity } from './helpers/places';
+export {
+  getIdentityProofType,
+  getResume,
+  getTrigram,
+  sortAlphabeticallyLibelle,
+  toLowerCaseButFirst,
+} from './helpers/texts';
+
+/** For the caller to dispatch. */
+export function showErrorToast(message: string): AppThunk {
+  return (dispatch) => {
+    log('errortoast');
+    showForAWhile(dispatch, message, setToastErrorMessage);
+  };
+}
+
+export function showToast(message: string, duration?: number): void {
+  showForAWhile(store.dispatch, message, setToastMessage, duration);
+}
+
+/** Asks for a confirmation: the option runs `callback`, "Annuler" runs `onCancel`. */
+export function showActionSheet(option: string, title: string, callback: () => void, onCancel?: () => void): void {
+  store.dispatch(setActionSheetParams({ option, title, callback, onCancel }));
+}

@@ -1,0 +1,25 @@
+import app from '../../../app.json';
+import { BaseConfig } from './baseConfig';
+import { ENDPOINTS } from './endpoints';
+
+test('the version that servers are told is that of the package', () => {
+  expect(BaseConfig.version).toBe(app.expo.version);
+});
+
+test('each of the 228 endpoint keys has a path of its own', () => {
+  expect(Object.keys(ENDPOINTS)).toHaveLength(228);
+  expect(new Set(Object.values(ENDPOINTS).map((path) => path.toLowerCase())).size).toBe(228);
+});
+
+test.each([
+  ['patient_searchPatients', 'patient/Patient/SearchPatients'],
+  ['patient_deletePatientStatus', '/patient/PatientStatus/DeletePatientStatus'],
+  ['patient_getStatusType', 'Patient/PatientStatusType/GetAllPatientStatusType'],
+  ['patient_deleteAttachment', 'Vantor/Attachment/DeleteAttachment'],
+  ['patient_updateAttachment', 'vantor/Attachment/UpdateAttachement'],
+  ['organization_getAllEnabledOrganizations', 'admin/organization/GetAllEnabledOrganizations'],
+  ['worklist_getPatients', 'WorkList/GetPatienstByWorkListId'],
+  ['document_consentement', 'Content/static/consentement.pdf'],
+] as const)('%s is asked of the server as %s', (key, path) => {
+  expect(BaseConfig[key]).toBe(path);
+});

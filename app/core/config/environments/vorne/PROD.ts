@@ -1,0 +1,41 @@
+import { serverLinks, siteTokenApps, vorneEnvironment } from './vorne';
+
+export const vornePROD = vorneEnvironment({
+  hosts: {
+    secured: 'https://mobile.vorne.example',
+    public: 'https://portail.vorne.example',
+    events: 'https://evenements.vorne.example',
+    hospital: 'https://patients.tulvo.example',
+  },
+  envLocalStorageKey: {
+    certificateDataKey: 'vorneCertificateData',
+    idTechPsKey: 'vorneIdTechPs',
+    keyChainPin: 'vorneKeyChainPin',
+    oldCertificateDataKey: 'certificateData',
+    oldIdTechPsKey: 'idTechPs',
+    oldIdTechPsIdentifieKey: 'idTechPsIdentifie',
+  },
+  securedServices: '/rest/kalyra-fixe/release-2.0/',
+  publicServices: '/rest/kalyra-public/release-2.0/',
+  envConstant: { ID_TYPE_PIECE_SYNTHESE: 130, ID_ETABLISSEMENT_FONCTIONNEL_UPLOAD: 49 },
+  tokenApps: (hosts) => [
+    ...siteTokenApps(hosts, ['/AutoConnectSSO/', '/kelpra/', '/messagerie/', '/fileactive/']),
+    'https://agenda.partenaires.example/',
+    'https://biologie.partenaires.example/',
+    'https://imagerie.partenaires.example/',
+    'https://pharmacie.partenaires.example/',
+    'https://dialyse.partenaires.example/',
+    'https://cancerologie.partenaires.example/',
+    'https://perinatalite.partenaires.example/',
+    'https://geriatrie.partenaires.example/',
+    'https://urgences.partenaires.example/',
+    'https://transport.partenaires.example/',
+    'https://formation.partenaires.example/',
+    'https://nutrition.partenaires.example/',
+    'https://readaptation.partenaires.example/',
+    'https://soins-palliatifs.partenaires.example/',
+    'https://vaccins.partenaires.example/brevane/',
+  ],
+  liens: (hosts) => ({ ...serverLinks(hosts), WEBSOCKET_SERVER: `${hosts.events}/websocket/socket.io` }),
+  activeWebSocketLog: false,
+});

@@ -1,0 +1,43 @@
+import { isKestral, isMIRVO } from '../config/featureSwitchboard';
+
+type Text = string | null | undefined;
+
+/** Follows a patient's name. */
+export function ConstructBirthPlace(city: Text, postcode: Text, country: Text): string {
+  if (!city) return country ? ` - ${country}` : '';
+  return ` - ${city}${postcode ? ` - ${postcode}` : ''}, ${country ?? ''}`;
+}
+
+/** With the code of the commune, or of the country when it begins with "99". */
+export function displayBirthPlaceIso(city: Text, codeInsee: Text, country: Text): string {
+  const place = country ?? '';
+  if (!codeInsee) return city ? `${city}, ${place}` : place;
+  if (codeInsee === '99999') return 'Inconnu (99999)';
+  if (!codeInsee.startsWith('99')) return `${city ?? ''} (${codeInsee}), ${place}`;
+  return `${city ? `${city}, ` : ''}${place} (${codeInsee})`;
+}
+
+export const displayCity = (city: Text, postcode: Text, codeInsee: Text): string =>
+  postcode && codeInsee ? `${city ?? ''} - ${postcode} (${codeInsee})` : (city ?? '');
+
+function cityAndPostcode(city: Text, postcode: Text): string | null {
+  if (city && postcode) return `${city} - ${postcode}`;
+  return city || postcode || null;
+}
+
+/** Null when nothing is known. */
+export function getPatientDisplayBirthPlace(
+  placeOfBirth: Text,
+  birthPlace: Text,
+  postcode: Text,
+  country: Text,
+  city: Text,
+): string | null {
+  if (isKestral || isMIRVO) {
+    if (placeOfBirth || birthPlace) return placeOfBirth || birthPlace || null;
+    if (country?.toLowerCase() !== 'france') return country || null;
+    return city ? `${cityAndPostcode(city, postcode)}, ${country}` : country;
+  }
+  const isAbroad = /^(99|00)/.test(postcode ?? '');
+  return isAbroad && country ? country : cityAndPostcode(city, postcode);
+}

@@ -1,0 +1,22 @@
+const IDENTITY_PROOFS: Partial<Record<string, string>> = {
+  CNI: "Carte d'identité",
+  PASSEPORT: 'Passeport',
+  LIVRET_FAMILLE: 'Livret de famille',
+  ACTE_NAISSANCE: 'Acte de naissance',
+  TITRE_SEJOUR: 'Titre de séjour',
+};
+
+export const getIdentityProofType = (code: string): string => IDENTITY_PROOFS[code] ?? code;
+
+/** "JDU" for Dupont, Jean. */
+export const getTrigram = (lastName?: string | null, firstName?: string | null): string =>
+  `${(firstName ?? '').slice(0, 1)}${(lastName ?? '').slice(0, 2)}`.toUpperCase();
+
+export const getResume = (text: string): string => text.slice(0, 30);
+
+export const toLowerCaseButFirst = (text: string): string =>
+  text.slice(0, 1).toUpperCase() + text.slice(1).toLowerCase();
+
+/** For `sort`. */
+export const sortAlphabeticallyLibelle = (one: { Libelle: string }, other: { Libelle: string }): number =>
+  one.Libelle > other.Libelle ? 1 : -1;

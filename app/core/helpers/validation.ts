@@ -1,0 +1,9 @@
+type Text = string | null | undefined;
+
+/** The number of an establishment. */
+export const checkValidFinessNumber = (text: Text): boolean => /^\d{9}$/.test(text ?? '');
+
+export const checkValidFacturationNumber = (text: Text): boolean => Boolean(text);
+
+/** Letters without accents, digits, blanks, hyphens and apostrophes. */
+export const checkValidName = (text: Text): boolean => /^[A-Za-z0-9 '-]*$/.test(text ?? '');

@@ -1,0 +1,40 @@
+import type { Id } from './ids';
+
+/** Stands before the identifier of a mentioned professional in a stored text. Nothing marks the end. */
+export const MENTION_TOKEN = '@tagps_';
+/** In place of an identifier: all members. */
+export const EVERYONE = 'everyone';
+
+interface Mentioned {
+  idTechPs?: Id | null;
+}
+
+/** An entry names every mention of its professional, or only as many as it has entries. */
+type Use = 'all' | 'onceEach';
+
+const escape = (text: string): string => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+
+/** Writes names in place of the tokens; a token of somebody who isn't in the list stays. */
+export function replaceMentions<Mention extends Mentioned>(
+  text: string,
+  list: readonly Mention[],
+  render: (mention: Mention) => string,
+  use: Use = 'all',
+): string {
+  if (!text.includes(MENTION_TOKEN)) return text;
+  const entries = new Map<string, Mention[]>();
+  for (const mention of list) {
+    const id = String(mention.idTechPs ?? '');
+    if (id) entries.set(id, [...(entries.get(id) ?? []), mention]);
+  }
+  if (entries.size === 0) return text;
+
+  // The longest first: the token of 123 also begins like the one of 12.
+  const ids = [...entries.keys()].sort((one, other) => other.length - one.length);
+  const tokens = new RegExp(`${MENTION_TOKEN}(${ids.map(escape).join('|')})`, 'g');
+  return text.replace(tokens, (token, id: string) => {
+    const left = entries.get(id) ?? [];
+    const mention = use === 'all' ? left[0] : left.shift();
+    return mention ? render(mention) : token;
+  });
+}

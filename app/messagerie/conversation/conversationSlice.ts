@@ -1,0 +1,58 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import type { Id } from '../../core/ids';
+import { setterOf } from '../../core/store/setters';
+
+export interface TypePiece {
+  id: Id;
+  libelle: string;
+  categorie: string;
+}
+
+/** What the open conversation's screen needs beside the conversation itself. */
+export interface ConversationState {
+  editionSynthese: boolean;
+  /** Professionals connected right now, as the live events tell. */
+  IdPsOnlinelist: Id[];
+  /** Messages ticked for the synthesis, by identifier. */
+  selectedEchanges: Record<string, boolean>;
+  downloadingDoc: boolean;
+  /** The message whose menu is open. */
+  menuOpened: Id | false;
+  typesPiece: TypePiece[];
+}
+
+const initialState: ConversationState = {
+  editionSynthese: false,
+  IdPsOnlinelist: [],
+  selectedEchanges: {},
+  downloadingDoc: false,
+  menuOpened: false,
+  typesPiece: [],
+};
+
+const set = setterOf<ConversationState>();
+
+export const conversationSlice = createSlice({
+  name: 'conversationSlice',
+  initialState,
+  reducers: {
+    updateConnectedUsersList: set('IdPsOnlinelist'),
+    setEditionSynthese: set('editionSynthese'),
+    setSelectedEchanges: set('selectedEchanges'),
+    setSingleSelectedEchange: (state, { payload }: PayloadAction<{ idEchange: Id; isSelected: boolean }>) => {
+      state.selectedEchanges[payload.idEchange] = payload.isSelected;
+    },
+    setDownloadState: set('downloadingDoc'),
+    setMenuOpened: set('menuOpened'),
+  },
+});
+
+export const {
+  updateConnectedUsersList,
+  setEditionSynthese,
+  setSelectedEchanges,
+  setSingleSelectedEchange,
+  setDownloadState,
+  setMenuOpened,
+} = conversationSlice.actions;

@@ -1,0 +1,168 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+
+import { getAppConfig } from '../../core/config/appConfig';
+import { isSameId } from '../../core/ids';
+import { NavigationService } from '../../core/navigation/NavigationService';
+import { useCommonDispatch, useCommonSelector } from '../../core/store/hooks';
+import { backButton } from '../../platform/backButton';
+import { keyboard } from '../../platform/keyboard';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { Glyph } from '../../ui/icons/Glyph';
+import { fill, middle, row, TOUCH_SIZE, WHITE } from '../../ui/styles/shared';
+import { getCountConversationNonLusByMenu } from '../inbox/inboxActions';
+import { showSearchBar } from '../inbox/messagerieSlice';
+import { getContext, getNbNonLus } from './headerTexts';
+import { endSearch, isSearchable, startSearch } from './searchActions';
+import { SearchBar } from './SearchBar';
+
+const { firstTabTitle } = getAppConfig().messages;
+/** The room that the navigator keeps free on each side. */
+const MARGIN = 16;
+
+interface Props {
+  tab: 'messagerie' | 'portail' | 'patients';
+}
+
+/** The header of the first screen of each main tab. */
+export function CustomNavigationBar({ tab }: Props) {
+  const { width } = useWindowDimensions();
+  return (
+    <View style={[styles.bar, { width: width - 2 * MARGIN }]}>
+      {tab === 'messagerie' ? (
+        <InboxHeader />
+      ) : (
+        <>
+          <MenuButton />
+          <Titles title={tab === 'portail' ? firstTabTitle : 'Mes patients'} />
+        </>
+      )}
+    </View>
+  );
+}
+
+function InboxHeader() {
+  const dispatch = useCommonDispatch();
+  const isFocused = useIsFocused();
+  const isSearching = useCommonSelector(({ messagerie }) => messagerie.showSearchBar);
+  const selectedBoite = useCommonSelector(({ messagerie }) => messagerie.selectedBoite);
+  const nbConvNonLus = useCommonSelector(({ messagerie }) => messagerie.nbConvNonLus);
+  const [searchText, setSearchText] = useState('');
+
+  // The header stays mounted under an opened conversation, whose way back must not end the search.
+  const isBackTaken = isFocused && isSearching;
+  useEffect(() => {
+    if (!isBackTaken) return undefined;
+    return backButton.addListener(() => {
+      dispatch(endSearch());
+      return true;
+    });
+  }, [dispatch, isBackTaken]);
+
+  if (isSearching) {
+    const cancel = () => {
+      keyboard.dismiss();
+      setSearchText('');
+      dispatch(endSearch());
+    };
+    return (
+      <SearchBar
+        text={searchText}
+        onChange={setSearchText}
+        isSubmittable={isSearchable(searchText)}
+        onSubmit={() => dispatch(startSearch(searchText))}
+        onCancel={cancel}
+      />
+    );
+  }
+  return (
+    <>
+      <MenuButton />
+      <Titles
+        title={selectedBoite.libelle ?? 'Boîte de réception'}
+        nbNonLus={getNbNonLus(selectedBoite, nbConvNonLus)}
+        context={getContext(selectedBoite)}
+      />
+      <Touchable label="Rechercher" onPress={() => dispatch(showSearchBar(true))} style={styles.button}>
+        <Glyph name="search" size={22} color={WHITE} />
+      </Touchable>
+    </>
+  );
+}
+
+function MenuButton() {
+  const dispatch = useCommonDispatch();
+  const toggle = () => {
+    void dispatch(getCountConversationNonLusByMenu());
+    NavigationService.toggleDrawer();
+  };
+  return (
+    <Touchable label="Ouvrir le menu" onPress={toggle} style={[styles.button, styles.first]}>
+      <Glyph name="bars" size={25} color={WHITE} />
+    </Touchable>
+  );
+}
+
+interface TitlesProps {
+  title: string;
+  nbNonLus?: number;
+  context?: string;
+}
+
+/** Whoever acts for a colleague reads it on every tab. */
+function Titles({ title, nbNonLus = 0, context = '' }: TitlesProps) {
+  const delegant = useCommonSelector(({ userConnectionInfos: infos }) =>
+    infos.idTechPsIdentifie && !isSameId(infos.idTechPsIdentifie, infos.idTechPs) ? infos.libellePsIdentifie : null,
+  );
+  return (
+    <View style={styles.titles}>
+      <View style={styles.line}>
+        <Text role="heading" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {nbNonLus > 0 && (
+          <Text accessibilityLabel={`${nbNonLus} non lus`} style={styles.count}>
+            {`(${nbNonLus})`}
+          </Text>
+        )}
+      </View>
+      {(context || delegant) && (
+        <View style={styles.line}>
+          {context !== '' && (
+            <Text numberOfLines={1} style={styles.context}>
+              {context}
+            </Text>
+          )}
+          {delegant && (
+            <Text numberOfLines={1} style={styles.delegant}>
+              {`Au nom de ${delegant}`}
+            </Text>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { ...row, alignItems: 'center' },
+  button: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
+  first: { marginLeft: -10 },
+  titles: { ...fill, marginLeft: 8 },
+  line: { ...row, alignItems: 'center', gap: 6 },
+  title: { flexShrink: 1, fontSize: 20, color: WHITE },
+  count: { fontSize: 20, fontWeight: 'bold', color: WHITE },
+  context: { flexShrink: 1, fontSize: 13, color: WHITE },
+  delegant: {
+    flexShrink: 0,
+    maxWidth: '100%',
+    paddingHorizontal: 8,
+    borderRadius: 9,
+    fontSize: 13,
+    fontWeight: 'bold',
+    lineHeight: 18,
+    color: '#333',
+    backgroundColor: WHITE,
+  },
+});

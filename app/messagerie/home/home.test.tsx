@@ -1,0 +1,142 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { View } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { NavigationService } from '../../core/navigation/NavigationService';
+import { eventSlice } from '../../core/store/eventSlice';
+import { globalStatusSlice } from '../../core/store/globalStatusSlice';
+import type { AppDispatch } from '../../core/store/storeReference';
+import { setUserConnectionInfos, userConnectionInfosSlice } from '../../core/store/userConnectionInfosSlice';
+import { connectedUserInfosSlice, type Rights, setUserRights } from '../../nimbra/user/connectedUserInfosSlice';
+import { backButton } from '../../platform/backButton';
+import { changePsBoite } from '../boites/boitesActions';
+import { changeBoite, messagerieSlice, setNbConvNonLus } from '../inbox/messagerieSlice';
+import { WebSocketService } from '../live/WebSocketService';
+import { CustomNavigationBar } from './CustomNavigationBar';
+import { HomeMainTabs } from './HomeMainTabs';
+
+jest.mock('../../platform/build', () => ({
+  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: '', autoLogin: '' },
+}));
+jest.mock('../../platform/backButton', () => {
+  const handlers = new Set<() => boolean>();
+  const addListener = (handler: () => boolean) => {
+    handlers.add(handler);
+    return () => handlers.delete(handler);
+  };
+  return { backButton: { addListener, press: () => [...handlers].some((handler) => handler()) } };
+});
+
+const Stack = createStackNavigator();
+const Screen = () => <View />;
+
+const createStore = () =>
+  configureStore({
+    reducer: combineReducers({
+      connectedUserInfos: connectedUserInfosSlice.reducer,
+      event: eventSlice.reducer,
+      globalStatus: globalStatusSlice.reducer,
+      messagerie: messagerieSlice.reducer,
+      userConnectionInfos: userConnectionInfosSlice.reducer,
+    }),
+  });
+let store: ReturnType<typeof createStore>;
+const dispatch = (action: Parameters<AppDispatch>[0]) => void act(() => (store.dispatch as AppDispatch)(action));
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.spyOn(NavigationService, 'closeDrawer').mockReturnValue();
+  store = createStore();
+  const listeDelegants = [
+    { idTechPs: 7, libelle: 'Dr Tisane', emailMSS: null },
+    { idTechPs: 8, libelle: 'Dr Brume', emailMSS: null, estDelegueDiscussion: true },
+  ];
+  store.dispatch(setUserConnectionInfos({ idTechPs: '7', idTechPsIdentifie: '7', listeDelegants }));
+  store.dispatch(changeBoite({ name: 'tous', menu: 'tous', libelle: 'Tous les messages', options: {} }));
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={(reference) => NavigationService.setTopLevelNavigator(reference)}>
+        <Stack.Navigator>
+          <Stack.Screen
+            name="BoiteReception"
+            component={Screen}
+            options={{ headerTitle: () => <CustomNavigationBar tab="messagerie" /> }}
+          />
+          <Stack.Screen name="Conversation" component={Screen} />
+          <Stack.Screen name="PortailTab" component={Screen} />
+        </Stack.Navigator>
+        <HomeMainTabs />
+      </NavigationContainer>
+    </Provider>,
+  );
+  // The icons' font arrives.
+  await act(async () => jest.runOnlyPendingTimers());
+});
+afterEach(() => jest.useRealTimers());
+
+function move(change: () => void): void {
+  act(() => {
+    change();
+    jest.runOnlyPendingTimers();
+  });
+}
+
+const getSearch = () => store.getState().messagerie.selectedBoite.options?.recherche;
+function search(text: string): void {
+  const field = screen.getByLabelText('Rechercher');
+  fireEvent.changeText(field, text);
+  fireEvent(field, 'submitEditing');
+}
+
+test('the back button ends a search on the inbox, but not under an opened conversation', () => {
+  const press = () => (backButton as typeof backButton & { press: () => boolean }).press();
+  fireEvent.press(screen.getByLabelText('Rechercher'));
+  search('br');
+  expect(getSearch()).toBeUndefined();
+  search('brume');
+  expect(getSearch()).toBe('brume');
+
+  move(() => NavigationService.navigate('Conversation'));
+  expect(press()).toBe(false);
+  expect(getSearch()).toBe('brume');
+
+  move(() => NavigationService.back());
+  act(() => expect(press()).toBe(true));
+  expect(getSearch()).toBeNull();
+  expect(screen.getByText('Tous les messages')).toBeTruthy();
+  expect(press()).toBe(false);
+});
+
+test('the header tells what is unread, and for whom one acts', () => {
+  const opened = jest.spyOn(WebSocketService, 'openPsInbox').mockReturnValue();
+  dispatch(setNbConvNonLus({ tous: 3 }));
+  expect(screen.getByLabelText('3 non lus')).toBeTruthy();
+  expect(screen.queryByText(/Au nom de/)).toBeNull();
+
+  dispatch(changePsBoite(8));
+  expect(screen.getByText('Au nom de Dr Brume')).toBeTruthy();
+  expect(store.getState().messagerie.idTechPsCible).toBe(8);
+
+  dispatch(changePsBoite(null));
+  expect(screen.queryByText(/Au nom de/)).toBeNull();
+  expect(opened.mock.calls).toEqual([[[8]], [[7, 8]]]);
+});
+
+test.each<[Rights, string[], string]>([
+  [
+    { CanAccessConversation: true, CanAccessPatientSearch: true },
+    ['Accueil', 'Discussions', 'Dossiers'],
+    'MessagerieTab',
+  ],
+  [{ CanAccessConversation: true }, ['Accueil', 'Discussions'], 'MessagerieTab'],
+  [{ CanAccessPatientSearch: true }, ['Accueil', 'Dossiers'], 'PortailTab'],
+])('the tabs follow the rights %p', (rights, tabs, selected) => {
+  const getTabs = () => screen.queryAllByRole('tab').map((tab) => tab.props.accessibilityLabel);
+  expect(getTabs()).toEqual([]);
+  dispatch(setUserRights(rights));
+  expect(getTabs()).toEqual(tabs);
+  expect(store.getState().globalStatus.selectedMainTabRoute).toBe(selected);
+});

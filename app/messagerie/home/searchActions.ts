@@ -1,0 +1,29 @@
+import type { AppThunk } from '../../core/store/storeReference';
+import { loadConversations } from '../inbox/inboxActions';
+import { changeBoite, setCantPrintMoreMessage, setSearchEmpty, showSearchBar } from '../inbox/messagerieSlice';
+
+/** A shorter text finds everything; an empty one ends the search. */
+export const isSearchable = (text: string): boolean => text === '' || text.length > 2;
+
+const loadWith =
+  (recherche: string | null): AppThunk =>
+  (dispatch, getState) => {
+    const { selectedBoite } = getState().messagerie;
+    dispatch(changeBoite({ ...selectedBoite, options: { ...selectedBoite.options, recherche } }));
+    dispatch(setSearchEmpty(recherche === null));
+    dispatch(setCantPrintMoreMessage(false));
+    void dispatch(loadConversations());
+  };
+
+/** Shows the whole box again. */
+export const endSearch = (): AppThunk => (dispatch) => {
+  dispatch(loadWith(null));
+  dispatch(showSearchBar(false));
+};
+
+export const startSearch =
+  (text: string): AppThunk =>
+  (dispatch) => {
+    if (text === '') dispatch(endSearch());
+    else if (isSearchable(text)) dispatch(loadWith(text));
+  };

@@ -1,0 +1,90 @@
+import type { Id } from '../../core/ids';
+import type { Rights } from '../user/connectedUserInfosSlice';
+import type { AlertUserConfig, User, UserAddress, UserProfile } from '../user/user.types';
+import { coordinationCall, logged } from './coordinationClient';
+
+const toBody = (address: Partial<UserAddress>) => ({
+  address1: address.Address1,
+  address2: address.Address2,
+  address3: address.Address3,
+  zipcode: address.ZipCode,
+  city: address.City,
+  country: address.Country,
+  complement: address.Complement,
+  comment: address.Comment,
+});
+
+/** The connected user, other users and what they may do. */
+export class UserService {
+  GetConnectedUser = () => coordinationCall<User>('GET', 'user_getConnectedUser');
+
+  GetUserProfile = () => coordinationCall<UserProfile>('GET', 'user_getUserProfile');
+
+  GetAlertUserConfigs = (userId: Id, isPersonneMoral: boolean) =>
+    coordinationCall<AlertUserConfig[]>('GET', 'user_getAlertUserConfigs', { userId, isPersonneMoral });
+
+  ChangeAllUserNotificationsValues = (userId: Id, value: boolean, isPersonneMoral: boolean) =>
+    coordinationCall('GET', 'user_changeAllUserNotificationsValues', { userId, value, isPersonneMoral });
+
+  UpdateUserConfigs = (
+    AcceptApplicationAlert: boolean,
+    AcceptMailAlert: boolean,
+    AcceptPushAlert: boolean,
+    AcceptSMSAlert: boolean,
+    AlertCategoryId: number,
+    AlertId: number | null,
+    AcceptMssAlert: boolean,
+  ) =>
+    coordinationCall<AlertUserConfig>('POST', 'user_updateUserConfigs', {
+      AcceptApplicationAlert,
+      AcceptMailAlert,
+      AcceptPushAlert,
+      AcceptSMSAlert,
+      AlertCategoryId,
+      AlertId,
+      AcceptMssAlert,
+    });
+
+  GetUserById = (idUser: Id) => coordinationCall<User>('GET', 'user_getUserById', { idUser });
+
+  GetUserByIds = (userIds: Id[]) => coordinationCall<User[]>('GET', 'user_getUserByIds', { userIds });
+
+  GetAllActiveUsers = () => coordinationCall<User[]>('GET', 'user_getActiveUsers');
+
+  GetUserRights = () => coordinationCall<Rights>('GET', 'user_getUserRights');
+
+  GetUserRightsOnPatient = (idPatient: Id) => coordinationCall<Rights>('GET', 'user_getRightsOnPatient', { idPatient });
+
+  GetPatientHabilitationsForUser = (userId: Id) =>
+    coordinationCall<unknown[]>('GET', 'patient_getPatientHabilitationsForUser', { userId });
+
+  GetDefaultPatientRoleAssociationIdsByUserId = (userId: Id) =>
+    coordinationCall<number[]>('GET', 'patient_getDefaultPatientRoleAssociationIdsByUserId', { userId });
+
+  UpdateUserEmail = (email: string) =>
+    logged('UpdateUserEmail', coordinationCall('POST', 'user_updateUserEmail', { email }));
+
+  GetUserAdressesByUserId = (userId: Id) =>
+    logged(
+      'GetUserAdressesByUserId',
+      coordinationCall<UserAddress[]>('POST', 'userAddresses_getUserAddressesByUserId', { userId }),
+    );
+
+  createUserAddress = (userId: Id, address: Partial<UserAddress>) =>
+    logged(
+      'createUserAddress',
+      coordinationCall<UserAddress>('POST', 'user_createUserAddress', {
+        userId,
+        ...toBody(address),
+        codeInsee: address.CodeInsee,
+      }),
+    );
+
+  updateUserAddress = (address: UserAddress) =>
+    logged(
+      'updateUserAddress',
+      coordinationCall<UserAddress>('POST', 'user_updateUserAddress', { addressId: address.Id, ...toBody(address) }),
+    );
+
+  deleteUserAddress = (addressId: Id) => coordinationCall('POST', 'user_deleteUserAddress', { addressId });
+}

@@ -1,0 +1,23 @@
+import { storage } from '../../platform/storage';
+import { coordinationCall } from './coordinationClient';
+
+export interface Translation {
+  /** In upper case. */
+  Name: string;
+  Value: string;
+}
+
+/** The platform's labels; the device keeps them in the clear, as they are no secret. */
+export class i18nService {
+  GetTranslation = (lang = 'fr-FR') =>
+    coordinationCall<Translation[]>('GET', 'internationalization_getTranslationForLang', {
+      lang,
+      lastUpdateDateFront: '',
+    });
+
+  async traduceInfo(key: string): Promise<string | undefined> {
+    const culture = await storage.getItem('culture');
+    const translations = culture ? (JSON.parse(culture) as Translation[]) : [];
+    return translations.find(({ Name }) => Name === key.toUpperCase())?.Value;
+  }
+}

@@ -1,0 +1,54 @@
+import type { AppThunk } from '../../core/store/storeReference';
+import { logError } from '../../platform/log';
+import { storage } from '../../platform/storage';
+import { CryptoService } from '../services/CryptoService';
+import { i18nService } from '../services/i18nService';
+import { UserService } from '../services/UserService';
+import { type Rights, setUserRights } from './connectedUserInfosSlice';
+
+const LANGUAGE = 'fr-FR';
+
+interface Connection {
+  isOnline: boolean;
+  /** False once the user has logged out, or somebody else has connected. */
+  isCurrent: () => boolean;
+}
+
+async function loadTranslations(): Promise<void> {
+  const stored = await storage.getItem('language');
+  const language = stored ? (JSON.parse(stored) as string | null) : null;
+  if (language && language.length >= 4) return;
+  const { data } = await new i18nService().GetTranslation(LANGUAGE);
+  if (!Array.isArray(data)) throw new Error('The server gives no translations.');
+  await storage.multiSet({ language: JSON.stringify(LANGUAGE), culture: JSON.stringify(data) });
+}
+
+async function askRights(): Promise<Rights> {
+  const { data } = await new UserService().GetUserRights();
+  if (typeof data !== 'object' || data === null) throw new Error('The server gives no rights.');
+  return data;
+}
+
+const loadRights =
+  ({ isOnline, isCurrent }: Connection): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const crypto = new CryptoService();
+    const rights = isOnline ? await askRights() : await crypto.getDataFromStorage<Rights>('userRights');
+    if (!isCurrent()) return;
+    dispatch(setUserRights(rights ?? null));
+    if (!isOnline) return;
+    await crypto.setSecuredPasswordToStorage();
+    // What belongs to somebody who has left must not come back to the device.
+    if (isCurrent()) await crypto.setDataToStorage('userRights', JSON.stringify(rights));
+  };
+
+/** What the coordination platform says of the connected user; one part failing doesn't take away the other. */
+export const setNimbraUserInformations =
+  (connection: Connection): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const failed = (error: unknown) => logError('setNimbraUserInformations', error);
+    await Promise.all([
+      connection.isOnline && loadTranslations().catch(failed),
+      dispatch(loadRights(connection)).catch(failed),
+    ]);
+  };

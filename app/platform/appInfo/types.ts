@@ -1,0 +1,4 @@
+export interface AppInfo {
+  getPackageName(): string;
+  getVersion(): string;
+}

@@ -1,0 +1,49 @@
+import { type CSSProperties, useEffect, useEffectEvent, useRef } from 'react';
+
+import { toNativeText, withNativeText } from './nativeText';
+import type { DatePickerProps } from './types';
+
+export { toNativeText, withNativeText } from './nativeText';
+export type { DatePickerDisplay, DatePickerMode } from './types';
+
+/** Only its calendar or clock is seen, under what its parent draws: its text would follow the browser's language. */
+const unseen: CSSProperties = {
+  position: 'absolute',
+  inset: 0,
+  width: '100%',
+  height: '100%',
+  padding: 0,
+  border: 0,
+  opacity: 0,
+  pointerEvents: 'none',
+};
+
+export function DatePicker(props: DatePickerProps) {
+  const { mode, value, minDate, maxDate, isOpen } = props;
+  const input = useRef<HTMLInputElement>(null);
+  const close = useEffectEvent(() => props.onClose?.());
+
+  useEffect(() => {
+    if (!isOpen) return;
+    input.current?.showPicker();
+    // Browsers don't tell when it is left without a choice.
+    close();
+  }, [isOpen]);
+
+  return (
+    <input
+      ref={input}
+      type={mode}
+      aria-hidden
+      tabIndex={-1}
+      value={toNativeText(value, mode)}
+      min={minDate && toNativeText(minDate, mode)}
+      max={maxDate && toNativeText(maxDate, mode)}
+      disabled={props.isDisabled}
+      onChange={({ target }) => {
+        if (target.value && target.validity.valid) props.onPick(withNativeText(value, target.value, mode));
+      }}
+      style={unseen}
+    />
+  );
+}

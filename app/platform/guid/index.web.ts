@@ -1,0 +1,1 @@
+export const createGuid = (): string => crypto.randomUUID();

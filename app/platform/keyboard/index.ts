@@ -1,0 +1,21 @@
+import { Keyboard, Platform } from 'react-native';
+
+import type { Keyboard as KeyboardService } from './types';
+
+export type { KeyboardEventName } from './types';
+
+// Android tells only once the keyboard has shown or gone.
+const EVENTS = {
+  willShow: Platform.OS === 'ios' ? 'keyboardWillShow' : 'keyboardDidShow',
+  didShow: 'keyboardDidShow',
+  willHide: Platform.OS === 'ios' ? 'keyboardWillHide' : 'keyboardDidHide',
+  didHide: 'keyboardDidHide',
+} as const;
+
+export const keyboard: KeyboardService = {
+  addListener(name, listener) {
+    const subscription = Keyboard.addListener(EVENTS[name], () => listener());
+    return () => subscription.remove();
+  },
+  dismiss: () => Keyboard.dismiss(),
+};

@@ -1,0 +1,33 @@
+import { Picker } from '@react-native-picker/picker';
+import { useImperativeHandle, useRef, useState } from 'react';
+
+import type { OptionPickerProps } from './types';
+
+export type { Option, OptionPickerHandle } from './types';
+
+/** The system's single choice: a field with a list on Android, a wheel on iOS. */
+export function OptionPicker({ ref, label, options, index, onChoose, mode, isDisabled, style }: OptionPickerProps) {
+  const picker = useRef<Picker<number>>(null);
+  const [isOpen, setIsOpen] = useState(false);
+
+  useImperativeHandle(ref, () => ({ open: () => picker.current?.focus() }), []);
+
+  return (
+    <Picker
+      ref={picker}
+      accessibilityLabel={label}
+      selectedValue={index}
+      onValueChange={(_, chosen) => onChoose(chosen)}
+      enabled={!isDisabled}
+      mode={mode}
+      onFocus={() => setIsOpen(true)}
+      onBlur={() => setIsOpen(false)}
+      style={style}
+    >
+      {options.map((option, position) => (
+        // A locked option is greyed, which must not show while it stands in the closed field.
+        <Picker.Item key={position} value={position} label={option.label} enabled={!(isOpen && option.isLocked)} />
+      ))}
+    </Picker>
+  );
+}

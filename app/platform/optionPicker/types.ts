@@ -1,0 +1,26 @@
+import type { Ref } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
+
+export interface Option {
+  value: string | number;
+  label: string;
+  /** Can show as the current option but can't be chosen. */
+  isLocked?: boolean;
+}
+
+export interface OptionPickerHandle {
+  /** Opens the list, where the system's picker has one. */
+  open(): void;
+}
+
+export interface OptionPickerProps {
+  ref?: Ref<OptionPickerHandle>;
+  label: string;
+  options: Option[];
+  /** Position of the current option. */
+  index: number;
+  onChoose: (index: number) => void;
+  mode?: 'dialog' | 'dropdown';
+  isDisabled?: boolean;
+  style?: StyleProp<TextStyle>;
+}

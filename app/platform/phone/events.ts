@@ -1,0 +1,44 @@
+import type { PushMessage } from '../push/types';
+
+// What the phone that serves this page tells it while it is open. One stream carries everything and opens
+// with the first listener; the browser opens it again by itself whenever it breaks.
+
+const channels: ((stream: EventSource) => void)[] = [];
+let isOpen = false;
+
+function open(): void {
+  if (isOpen) return;
+  isOpen = true;
+  const stream = new EventSource('/~phone/events');
+  channels.forEach((attach) => attach(stream));
+}
+
+function createChannel<T>(type: string) {
+  const listeners = new Set<(event: T) => void>();
+  let unheard: T[] = [];
+
+  channels.push((stream) =>
+    stream.addEventListener(type, ({ data }: MessageEvent<string>) => {
+      const event = JSON.parse(data) as T;
+      // The app takes its listeners one after the other while it starts: nothing is lost meanwhile.
+      if (listeners.size === 0) unheard.push(event);
+      listeners.forEach((listener) => listener(event));
+    }),
+  );
+
+  return (listener: (event: T) => void): (() => void) => {
+    open();
+    listeners.add(listener);
+    const missed = unheard;
+    unheard = [];
+    missed.forEach((event) => listener(event));
+    return () => {
+      listeners.delete(listener);
+    };
+  };
+}
+
+export const onNetworkReport = createChannel<{ isConnected: boolean }>('network');
+export const onLink = createChannel<{ url: string }>('link');
+export const onPush = createChannel<{ id: string; message: PushMessage }>('push');
+export const onPushOpened = createChannel<PushMessage>('pushOpened');

@@ -1,0 +1,79 @@
+import {
+  addNotificationReceivedListener,
+  addNotificationResponseReceivedListener,
+  addPushTokenListener,
+  AndroidImportance,
+  clearLastNotificationResponse,
+  dismissAllNotificationsAsync,
+  getDevicePushTokenAsync,
+  getLastNotificationResponse,
+  IosAuthorizationStatus,
+  type Notification,
+  type NotificationResponse,
+  requestPermissionsAsync,
+  setBadgeCountAsync,
+  setNotificationChannelAsync,
+} from 'expo-notifications';
+import { Platform } from 'react-native';
+
+import { appState } from '../appState';
+import { toPushMessage } from './toPushMessage';
+import type { Push, PushMessage } from './types';
+
+export type { PushChannel, PushMessage } from './types';
+
+const isIos = Platform.OS === 'ios';
+
+/** The system may report the notification that started the app once more, to the first listener. */
+let launchIdentifier: string | undefined;
+
+const identify = ({ notification }: NotificationResponse) => notification.request.identifier;
+const read = ({ request }: Notification) => toPushMessage(request);
+
+function onPress(listener: (message: PushMessage) => void, shouldBeInFront: boolean): () => void {
+  const subscription = addNotificationResponseReceivedListener((response) => {
+    const isInFront = isIos && appState.getCurrent() === 'active';
+    if (isInFront === shouldBeInFront && identify(response) !== launchIdentifier) listener(read(response.notification));
+  });
+  return () => subscription.remove();
+}
+
+export const push: Push = {
+  async setBadgeCount(count) {
+    await setBadgeCountAsync(count);
+  },
+  async createChannel({ id, name, description, sound }) {
+    if (isIos) return;
+    await setNotificationChannelAsync(id, {
+      name,
+      description,
+      importance: AndroidImportance.HIGH,
+      enableVibrate: true,
+      ...(sound === 'default' ? {} : { sound }),
+    });
+  },
+  async requestPermission() {
+    const { ios } = await requestPermissionsAsync({ ios: { allowAlert: true, allowSound: true, allowBadge: true } });
+    if (!isIos) return true;
+    return ios?.status === IosAuthorizationStatus.AUTHORIZED || ios?.status === IosAuthorizationStatus.PROVISIONAL;
+  },
+  getToken: async () => String((await getDevicePushTokenAsync()).data),
+  onTokenRefresh(listener) {
+    const subscription = addPushTokenListener(({ data }) => listener(String(data)));
+    return () => subscription.remove();
+  },
+  onMessage(listener) {
+    const subscription = addNotificationReceivedListener((notification) => listener(read(notification)));
+    return () => subscription.remove();
+  },
+  onOpened: (listener) => onPress(listener, false),
+  onForegroundPress: (listener) => onPress(listener, true),
+  async getInitialMessage() {
+    const response = getLastNotificationResponse();
+    if (!response) return null;
+    launchIdentifier = identify(response);
+    clearLastNotificationResponse();
+    return read(response.notification);
+  },
+  cancelDisplayed: () => dismissAllNotificationsAsync(),
+};

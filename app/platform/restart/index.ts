@@ -1,0 +1,6 @@
+import { reloadAppAsync } from 'expo';
+
+/** Starts the app's code anew. */
+export function restartApp(): void {
+  void reloadAppAsync();
+}

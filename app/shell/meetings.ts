@@ -1,0 +1,29 @@
+// The tables through which the areas meet.
+import { registerConnectionSteps } from '../auth/connection/connectionSteps';
+import { globalConfigStep } from '../auth/connection/globalConfigStep';
+import { liveConnectionStep } from '../auth/connection/liveConnectionStep';
+import { notificationStep } from '../auth/connection/notificationStep';
+import { isNimbra } from '../core/config/featureSwitchboard';
+import { WebSocketService } from '../messagerie/live/WebSocketService';
+import { AdminService } from '../nimbra/services/AdminService';
+import { EventService } from '../nimbra/services/EventService';
+import { setNimbraUserInformations } from '../nimbra/user/setNimbraUserInformations';
+
+const coordinationStep = {
+  name: 'setNimbraUserInformations',
+  worksOffline: true,
+  start: setNimbraUserInformations,
+};
+
+/** Says what follows a connection, who opens a notification's target and who listens to live events. */
+export function arrangeMeetings(): void {
+  registerConnectionSteps([
+    ...(isNimbra ? [coordinationStep] : []),
+    liveConnectionStep(WebSocketService),
+    globalConfigStep({
+      getGlobalAlertMessage: () => new AdminService().getGlobalAlertMessage(),
+      getEventPatientNotificationAlertConfig: () => new EventService().getEventPatientNotificationAlertConfig(),
+    }),
+    notificationStep,
+  ]);
+}

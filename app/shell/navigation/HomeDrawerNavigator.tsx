@@ -1,0 +1,26 @@
+import { createDrawerNavigator } from '@react-navigation/drawer';
+
+import { MenuDrawer } from '../../messagerie/drawer/MenuDrawer';
+import { isDrawerSwipeable } from './drawerSwipe';
+import { HomeTab } from './HomeTab';
+
+const Drawer = createDrawerNavigator();
+
+interface Props {
+  homeMainTab: string;
+}
+
+export function HomeDrawerNavigator({ homeMainTab }: Props) {
+  return (
+    <Drawer.Navigator
+      drawerContent={() => <MenuDrawer />}
+      screenOptions={({ navigation }) => ({
+        headerShown: false,
+        drawerStyle: { width: 300 },
+        swipeEnabled: isDrawerSwipeable(navigation.getState()),
+      })}
+    >
+      <Drawer.Screen name="HomeTab">{() => <HomeTab homeMainTab={homeMainTab} />}</Drawer.Screen>
+    </Drawer.Navigator>
+  );
+}

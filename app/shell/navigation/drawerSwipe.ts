@@ -1,0 +1,16 @@
+/** As much of a navigator's state as the rule reads; a navigator not drawn yet has none. */
+interface State {
+  index?: number;
+  routes: { name: string; state?: State }[];
+}
+
+const POSITIONS = ['MessagerieTab', 'PortailTab'];
+
+/** A swipe opens the drawer only from the first screen of the shown tab: deeper, it is the way back. */
+export function isDrawerSwipeable(drawer: State): boolean {
+  const tabs = drawer.routes[0]?.state;
+  const focused = tabs?.index === undefined ? undefined : tabs.routes[tabs.index]?.name;
+  const known = POSITIONS.indexOf(focused ?? '');
+  const stack = tabs?.routes[known === -1 ? POSITIONS.length : known]?.state;
+  return (stack?.routes.length ?? 0) <= 1;
+}

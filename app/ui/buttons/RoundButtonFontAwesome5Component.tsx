@@ -1,0 +1,45 @@
+import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
+
+import { Glyph, type GlyphName } from '../icons/Glyph';
+import { middle } from '../styles/shared';
+import { Touchable } from './Touchable';
+
+interface RoundButtonProps {
+  /** What it does, for whoever can't see it. */
+  label: string;
+  name: GlyphName;
+  size: number;
+  color?: ColorValue;
+  backgroundColor?: ColorValue;
+  disabledBackGroundColor?: ColorValue;
+  /** Added to the glyph's size to give the disc's diameter. */
+  containerSizeOffset?: number;
+  disabled?: boolean;
+  /** A disabled button still answers, without showing it. */
+  triggerOnPress?: boolean;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function RoundButtonFontAwesome5Component(props: RoundButtonProps) {
+  const { label, name, size, color, disabled = false, triggerOnPress = false, onPress, style } = props;
+  const diameter = size + (props.containerSizeOffset || 22);
+  const backgroundColor = disabled ? props.disabledBackGroundColor || 'grey' : props.backgroundColor;
+
+  return (
+    <Touchable
+      label={label}
+      disabled={disabled && !triggerOnPress}
+      activeOpacity={disabled ? 1 : 0.2}
+      drawnSize={diameter}
+      onPress={() => onPress?.()}
+      style={[
+        middle,
+        { alignSelf: 'flex-end', width: diameter, height: diameter, borderRadius: diameter, backgroundColor },
+        style,
+      ]}
+    >
+      <Glyph name={name} size={size} color={color} />
+    </Touchable>
+  );
+}

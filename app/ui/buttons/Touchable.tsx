@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { Pressable, type PressableProps, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { TOUCH_SIZE } from '../styles/shared';
+
+type Handed = Omit<PressableProps, 'accessibilityLabel' | 'aria-label' | 'children' | 'hitSlop' | 'style'>;
+
+export interface TouchableProps extends Handed {
+  /** What it does, for whoever can't see it. */
+  label: string;
+  children: ReactNode;
+  /** Smallest side as drawn, when it is below a finger's size: the touch area then reaches beyond the drawing. */
+  drawnSize?: number;
+  /** Opacity under the finger. */
+  activeOpacity?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Touchable(props: TouchableProps) {
+  const { label, children, drawnSize = TOUCH_SIZE, activeOpacity = 0.2, style, ...handed } = props;
+  const reach = Math.max(0, (TOUCH_SIZE - drawnSize) / 2);
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      {...handed}
+      accessibilityLabel={label}
+      hitSlop={reach}
+      style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+    >
+      {/* Browsers know no hit slop: there this part takes the touches around the drawing. */}
+      {reach > 0 && <View style={[styles.reach, { top: -reach, right: -reach, bottom: -reach, left: -reach }]} />}
+      {children}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  reach: { position: 'absolute' },
+});

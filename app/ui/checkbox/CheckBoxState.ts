@@ -1,0 +1,5 @@
+export enum CheckBoxState {
+  Unchecked = 'Unchecked',
+  Checked = 'Checked',
+  Intermediary = 'Intermdiary',
+}

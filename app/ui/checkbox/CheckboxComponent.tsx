@@ -1,0 +1,51 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { COLORS } from '../../core/config/colors';
+import { Glyph, type GlyphName } from '../icons/Glyph';
+import { middle, WHITE } from '../styles/shared';
+import { Choice } from './Choice';
+
+interface CheckboxComponentProps {
+  /** What it chooses, for whoever can't see it. */
+  label: string;
+  checked?: boolean;
+  onPress: () => void;
+  disabled?: boolean;
+  width?: number;
+  /** Where one choice excludes the others. */
+  rounded?: boolean;
+  icon?: GlyphName;
+  iconNotChecked?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function CheckboxComponent(props: CheckboxComponentProps) {
+  const { label, checked = false, onPress, disabled, width, rounded, icon = 'check', iconNotChecked, style } = props;
+  const side = width || 22;
+  const color = disabled ? 'grey' : COLORS.PRIMARY_COLOR;
+
+  return (
+    <Choice
+      role={rounded ? 'radio' : 'checkbox'}
+      label={label}
+      isOn={checked}
+      disabled={disabled}
+      drawnSize={side}
+      onPress={onPress}
+      style={[
+        styles.box,
+        { width: side, height: side, borderColor: color, backgroundColor: checked ? color : 'transparent' },
+        rounded && { borderRadius: width || 20 },
+        style,
+      ]}
+    >
+      {(checked || iconNotChecked) && (
+        <Glyph name={icon} solid size={(width && width - 8) || 15} color={checked ? WHITE : color} />
+      )}
+    </Choice>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { ...middle, borderWidth: 2, borderRadius: 4 },
+});

@@ -1,0 +1,23 @@
+import { Touchable, type TouchableProps } from '../buttons/Touchable';
+import { onSpace } from './onSpace';
+
+interface ChoiceProps extends Omit<TouchableProps, 'accessibilityRole' | 'onPress' | 'role'> {
+  role: 'checkbox' | 'radio' | 'tab';
+  isOn: boolean | 'mixed';
+  onPress: () => void;
+}
+
+/** A touchable that is on or off, and says so. */
+export function Choice({ role, isOn, disabled, onPress, ...handed }: ChoiceProps) {
+  const state = role === 'tab' ? { 'aria-selected': isOn === true } : { 'aria-checked': isOn };
+  return (
+    <Touchable
+      {...handed}
+      {...state}
+      {...(!disabled && onSpace(onPress))}
+      accessibilityRole={role}
+      disabled={disabled}
+      onPress={() => onPress()}
+    />
+  );
+}

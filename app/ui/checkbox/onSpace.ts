@@ -1,0 +1,2 @@
+/** Phones have no key to add. */
+export const onSpace = (_press: () => void): object => ({});

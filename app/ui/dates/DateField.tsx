@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+
+import { FilterDatePatientSlash } from '../../core/dates';
+import { Touchable } from '../buttons/Touchable';
+import { InputComponent } from '../fields/InputComponent';
+import type { DatePickerComponentProps } from './dateProps';
+
+interface DateFieldProps {
+  settings: DatePickerComponentProps;
+  date: Date | undefined;
+  onPress: () => void;
+}
+
+/** Looks like a text field; all of it opens the picker. */
+export function DateField({ settings, date, onPress }: DateFieldProps) {
+  const { customStringDisplayed, disabled, validity } = settings;
+  const text = customStringDisplayed ?? (date ? FilterDatePatientSlash(date) : '');
+  const name = settings.title === undefined ? { label: settings.label } : { title: settings.title };
+
+  return (
+    <Touchable
+      label={settings.title ?? settings.label}
+      accessibilityValue={{ text }}
+      accessibilityHint={validity === false ? 'Valeur à corriger' : undefined}
+      disabled={disabled}
+      onPress={onPress}
+    >
+      <View style={styles.untouched}>
+        <InputComponent {...name} value={text} validity={validity} disabled={disabled} />
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
+});

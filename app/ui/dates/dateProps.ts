@@ -1,0 +1,30 @@
+import type { DateInput } from '../../core/dates';
+import type { DatePickerDisplay } from '../../platform/datePicker';
+
+interface DateFieldSettings {
+  value?: DateInput;
+  /** Where the picker opens when there is no value. */
+  defaultValue?: DateInput;
+  /** Shown in place of the date. */
+  customStringDisplayed?: string;
+  onChange?: (date: Date) => void;
+  /** The latest date offered; the present moment when absent. */
+  maxDate?: Date;
+  disabled?: boolean;
+  display?: DatePickerDisplay;
+  validity?: boolean;
+}
+
+export type DatePickerComponentProps = DateFieldSettings &
+  ({ title: string; label?: undefined } | { title?: undefined; label: string });
+
+export interface DateTimePickerComponentProps {
+  /** What begins, ends or happens then, for whoever can't see it. */
+  label: string;
+  value?: DateInput;
+  onChange?: (date: Date) => void;
+  minDate?: Date;
+  /** The latest date offered; the present moment when absent. */
+  maxDate?: Date;
+  disabled?: boolean;
+}

@@ -1,0 +1,46 @@
+import { Animated, StyleSheet, Text } from 'react-native';
+
+import { COLORS } from '../../core/config/colors';
+import { Touchable } from '../buttons/Touchable';
+import { Glyph, type GlyphName } from '../icons/Glyph';
+import { commonStyles } from '../styles/commonStyles';
+
+export interface FabEntry {
+  /** Unique within its dial. */
+  text: string;
+  iconName?: GlyphName;
+  onPressFunction: () => void;
+}
+
+interface DialEntryProps {
+  entry: FabEntry;
+  bottom: number;
+  opacity: Animated.Value;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+export function DialEntry({ entry, bottom, opacity, disabled, onPress }: DialEntryProps) {
+  return (
+    <Animated.View style={[commonStyles.viewBtnAnime, styles.place, { bottom, opacity }]}>
+      <Touchable
+        label={entry.text}
+        activeOpacity={0.6}
+        disabled={disabled}
+        onPress={onPress}
+        style={[commonStyles.btnAnime, styles.entry]}
+      >
+        <Text numberOfLines={2} adjustsFontSizeToFit style={[commonStyles.btnAnimeContentText, styles.text]}>
+          {entry.text}
+        </Text>
+        {entry.iconName && <Glyph name={entry.iconName} solid size={22} color={COLORS.PRIMARY_COLOR} />}
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { zIndex: 4 },
+  entry: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15 },
+  text: { marginRight: 10 },
+});

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { ActivityIndicator, Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { Touchable } from '../buttons/Touchable';
+import { Glyph, type GlyphName } from '../icons/Glyph';
+import { Backdrop } from '../overlays/Backdrop';
+import { commonStyles } from '../styles/commonStyles';
+import { WHITE } from '../styles/shared';
+import { activeFab, resetFab } from './animations';
+import { DialEntry, type FabEntry } from './DialEntry';
+
+interface FABComponentProps {
+  /** Glyph of the closed button. */
+  iconName?: GlyphName;
+  /** Entries of the speed dial, the first one lowest; without any, the button acts by itself. */
+  buttons?: readonly FabEntry[];
+  onPressFAB?: () => void;
+  loading?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** From the bottom edge to the lowest entry. */
+  buttonGap?: number;
+}
+
+/** The round button at the bottom right: one action, or a speed dial of several. */
+export function FABComponent(props: FABComponentProps) {
+  const { iconName = 'plus', buttons = [], onPressFAB, loading = false, style, buttonGap = 100 } = props;
+  const [progress] = useState(() => new Animated.Value(0));
+  const [isActive, setIsActive] = useState(false);
+  const isOpen = isActive && buttons.length > 0;
+
+  const toggle = () => {
+    if (loading) return;
+    if (buttons.length === 0) {
+      onPressFAB?.();
+      return;
+    }
+    if (isOpen) resetFab(progress);
+    else activeFab(progress);
+    setIsActive(!isOpen);
+  };
+
+  const rotate = progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '90deg'] });
+  const dim = progress.interpolate({ inputRange: [0, 1], outputRange: [0, 0.5] });
+
+  return (
+    <>
+      {isOpen && (
+        <Animated.View style={[commonStyles.overlay, styles.overlay, { opacity: dim }]}>
+          <Backdrop color="transparent" onPress={toggle} />
+        </Animated.View>
+      )}
+      <Animated.View
+        style={[commonStyles.viewBtnAnimePlus, styles.button, style, isOpen && { transform: [{ rotate }] }]}
+      >
+        <Touchable
+          label="Nouveau"
+          aria-expanded={buttons.length > 0 ? isOpen : undefined}
+          aria-busy={loading}
+          activeOpacity={0.6}
+          onPress={toggle}
+          style={commonStyles.btnAnimePlus}
+        >
+          {loading ? (
+            <ActivityIndicator color={WHITE} />
+          ) : (
+            <Glyph name={isOpen ? 'times' : iconName} solid size={25} color={WHITE} />
+          )}
+        </Touchable>
+      </Animated.View>
+      {isOpen &&
+        buttons.map((entry, index) => (
+          <DialEntry
+            key={entry.text}
+            entry={entry}
+            bottom={index * 60 + buttonGap}
+            opacity={progress}
+            disabled={loading}
+            onPress={() => {
+              toggle();
+              entry.onPressFunction();
+            }}
+          />
+        ))}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: { zIndex: 2 },
+  button: { bottom: 20 },
+});

@@ -1,0 +1,2 @@
+/** Animations run outside the app's logic. */
+export const useNativeDriver = true;

@@ -1,0 +1,2 @@
+/** Browsers have no engine apart. */
+export const useNativeDriver = false;

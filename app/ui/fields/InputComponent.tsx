@@ -1,0 +1,107 @@
+import {
+  type ColorValue,
+  type KeyboardTypeOptions,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { COLORS } from '../../core/config/colors';
+import { Glyph, type GlyphName } from '../icons/Glyph';
+import { fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+
+interface InputFrame {
+  value?: string | null;
+  onChange?: (text: string) => void;
+  leftIcon?: GlyphName;
+  keyboardType?: KeyboardTypeOptions;
+  maxLength?: number;
+  multiline?: boolean;
+  /** Visible lines: makes the field a multi-line one and caps its height. */
+  numberOfLines?: number;
+  validity?: boolean;
+  errorMessage?: string;
+  disabled?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  titleColor?: ColorValue;
+}
+
+/** A field without a title still needs a name for whoever can't see it. */
+export type InputProps = InputFrame & ({ title: string; label?: undefined } | { title?: undefined; label: string });
+
+/** The text field of the app's forms. */
+export function InputComponent(props: InputProps) {
+  const { value, title, label, onChange, leftIcon, keyboardType = 'default', maxLength } = props;
+  const { multiline, numberOfLines, validity = true, errorMessage, disabled = false } = props;
+  const hasLines = numberOfLines !== undefined;
+
+  return (
+    <View style={[props.containerStyle, styles.container]}>
+      {/* The title's line is kept free while the title stands in the field: typing moves nothing. */}
+      {title ? (
+        <Text aria-hidden style={[styles.title, { color: props.titleColor }]}>
+          {value ? title : ''}
+        </Text>
+      ) : null}
+      <View style={styles.line}>
+        {leftIcon && <Glyph name={leftIcon} solid size={25} color={TEXT_GREY} style={styles.icon} />}
+        <TextInput
+          accessibilityLabel={title ?? label}
+          accessibilityHint={validity ? undefined : 'Valeur à corriger'}
+          aria-invalid={!validity}
+          value={value ?? ''}
+          onChangeText={onChange}
+          placeholder={title ?? ''}
+          placeholderTextColor={TEXT_GREY}
+          keyboardType={keyboardType}
+          maxLength={maxLength}
+          multiline={multiline || hasLines}
+          numberOfLines={numberOfLines}
+          scrollEnabled={hasLines}
+          editable={!disabled}
+          style={[
+            styles.field,
+            hasLines && { maxHeight: numberOfLines * 25 + 10 },
+            disabled && styles.disabled,
+            !validity && styles.invalid,
+            props.inputStyle,
+          ]}
+        />
+        {!validity && (
+          <Glyph name="exclamation-circle" solid size={16} color={COLORS.DANGER_COLOR} style={styles.mark} />
+        )}
+      </View>
+      {!validity && errorMessage && typeof value === 'string' ? (
+        <Text role="alert" accessibilityLiveRegion="polite" style={styles.error}>
+          {errorMessage}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { margin: 10 },
+  title: { minHeight: 18, marginLeft: 5, fontWeight: 'bold' },
+  line: { ...row, alignItems: 'center' },
+  icon: { width: 25, marginRight: 10, textAlign: 'center' },
+  field: {
+    ...fill,
+    minHeight: TOUCH_SIZE,
+    marginVertical: 0,
+    paddingVertical: 5,
+    paddingHorizontal: 5,
+    borderBottomWidth: 1,
+    borderBottomColor: 'grey',
+    fontSize: 18,
+  },
+  disabled: { color: '#555' },
+  invalid: { paddingRight: 25, borderBottomColor: COLORS.DANGER_COLOR },
+  mark: { position: 'absolute', right: 5 },
+  error: { marginLeft: 5, color: COLORS.DANGER_COLOR },
+});

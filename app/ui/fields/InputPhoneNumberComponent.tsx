@@ -1,0 +1,35 @@
+import { useState } from 'react';
+
+import { formatPhone } from '../../core/helpers/phones';
+import { InputComponent, type InputProps } from './InputComponent';
+import { isInsideEdit, readPhone } from './readPhone';
+
+/** Shows a phone number in groups, and gives it back without blanks. */
+export function InputPhoneNumberComponent(props: InputProps) {
+  const { value, onChange } = props;
+  const [isRefused, setIsRefused] = useState(false);
+  const [correction, setCorrection] = useState<string>();
+
+  const isCorrecting = correction !== undefined && readPhone(correction) === value;
+  const shown = isCorrecting ? correction : formatPhone(value);
+
+  const change = (text: string) => {
+    // A stored text that is no number must stay open to correction.
+    const isStoredWrong = readPhone(value ?? '') === undefined;
+    const number = readPhone(text) ?? (isStoredWrong ? text.replace(/\s/g, '') : undefined);
+    setIsRefused(number === undefined);
+    if (number === undefined) return;
+    setCorrection(isInsideEdit(shown, text) ? text : undefined);
+    onChange?.(number);
+  };
+
+  return (
+    <InputComponent
+      {...props}
+      {...(isRefused && { validity: false, errorMessage: 'Ce texte n’est pas un numéro de téléphone.' })}
+      value={shown}
+      keyboardType="phone-pad"
+      onChange={change}
+    />
+  );
+}

@@ -1,0 +1,4 @@
+/** The pull-down indicator turns already. */
+export function SearchSpinner() {
+  return null;
+}

@@ -1,0 +1,102 @@
+import type { ComponentType } from 'react';
+import { StyleSheet, Switch, Text, TextInput, View } from 'react-native';
+
+import { PickerComponent } from '../pickers/PickerComponent';
+import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+import type { SearchCriteria } from './criterias';
+
+export interface CriteriaFieldProps {
+  criteria: SearchCriteria;
+  /** Told of each entry, which becomes the criterion's `data`. */
+  onChange: (data: unknown) => void;
+  onSubmit: () => void;
+}
+
+function InputCriteria({ criteria, onChange, onSubmit }: CriteriaFieldProps) {
+  const placeholder = criteria.placeholder || 'Rechercher';
+  return (
+    <TextInput
+      accessibilityLabel={placeholder}
+      placeholder={placeholder}
+      placeholderTextColor={TEXT_GREY}
+      value={typeof criteria.data === 'string' ? criteria.data : ''}
+      onChangeText={onChange}
+      onSubmitEditing={onSubmit}
+      returnKeyType="search"
+      autoCorrect={false}
+      style={styles.input}
+    />
+  );
+}
+
+function PickerCriteria({ criteria, onChange }: CriteriaFieldProps) {
+  const { data, placeholder, list } = criteria;
+  return (
+    <View style={styles.centred}>
+      <PickerComponent
+        label={placeholder || 'Choisir'}
+        placeholder={placeholder}
+        listItem={list}
+        selectedValue={typeof data === 'string' || typeof data === 'number' ? data : ''}
+        returnSelected={onChange}
+        canSelectPlaceholder
+        width="100%"
+      />
+    </View>
+  );
+}
+
+function SwitchCriteria({ criteria, onChange }: CriteriaFieldProps) {
+  const label = criteria.label ?? '';
+  return (
+    <View style={[styles.centred, styles.switch]}>
+      {/* The switch is small for a finger: its label answers too. */}
+      <View
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={() => onChange(!criteria.data)}
+        style={styles.label}
+      >
+        <Text style={styles.text}>{label}</Text>
+      </View>
+      <Switch
+        accessibilityLabel={label}
+        trackColor={{ false: 'grey', true: 'green' }}
+        value={Boolean(criteria.data)}
+        onValueChange={onChange}
+      />
+    </View>
+  );
+}
+
+const fields: Record<string, ComponentType<CriteriaFieldProps> | undefined> = {
+  input: InputCriteria,
+  picker: PickerCriteria,
+  switch: SwitchCriteria,
+};
+
+/** Other rooms hand in the fields of their own types of criteria, once, when the app starts. */
+export function registerCriteriaFields(table: Record<string, ComponentType<CriteriaFieldProps>>): void {
+  Object.assign(fields, table);
+}
+
+/** A criterion of an unknown type isn't drawn. */
+export function CriteriaField(props: CriteriaFieldProps) {
+  const Field = fields[props.criteria.type];
+  return Field ? <Field {...props} /> : null;
+}
+
+const styles = StyleSheet.create({
+  input: {
+    minHeight: TOUCH_SIZE,
+    marginTop: 5,
+    marginHorizontal: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: 'grey',
+    fontSize: 16,
+    color: BLACK,
+  },
+  centred: { alignSelf: 'center', width: '95%' },
+  switch: { ...row, alignItems: 'center', paddingHorizontal: 10 },
+  label: { ...fill, justifyContent: 'center', minHeight: TOUCH_SIZE },
+  text: { fontSize: 16, color: BLACK },
+});

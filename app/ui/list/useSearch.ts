@@ -1,0 +1,72 @@
+import { useRef, useState } from 'react';
+
+import { type Latest, useLatest } from '../../core/latest';
+import { keyboard } from '../../platform/keyboard';
+import { logError } from '../../platform/log';
+import type { SearchCriteria } from './criterias';
+import type { SelectableElement } from './selection';
+
+/** Receives the one criterion itself when there is exactly one, else the list of them. */
+export type SearchFunction<Element> = (criterias: never) => Promise<Element[] | null | void> | Element[] | null | void;
+
+interface Search<Element> {
+  listToDisplay: readonly Element[];
+  searchFunction?: SearchFunction<Element>;
+  searchCriterias: readonly SearchCriteria[];
+  /** Another list is about to be shown. */
+  onFound: () => void;
+}
+
+async function ask<Element>(
+  latest: Latest,
+  searchFunction: SearchFunction<Element>,
+  criterias: readonly SearchCriteria[],
+) {
+  const call = searchFunction as (criterias: unknown) => ReturnType<SearchFunction<Element>>;
+  const question = async () => call(criterias.length === 1 ? criterias[0] : criterias);
+  try {
+    const answer = await latest(question());
+    return answer && { found: answer.value || [] };
+  } catch (error) {
+    logError('selectableList.search', error);
+    return 'failed';
+  }
+}
+
+/** The list shown and the search that replaces it. */
+export function useSearch<Element extends SelectableElement>(settings: Search<Element>) {
+  const { listToDisplay, searchFunction, searchCriterias, onFound } = settings;
+  const latest = useLatest();
+  const entered = useRef(searchCriterias);
+  const [shown, setShown] = useState({ elements: listToDisplay, number: 0 });
+  const [status, setStatus] = useState<'idle' | 'busy' | 'failed'>('idle');
+  const [isExpanded, setIsExpanded] = useState(false);
+
+  const search = async () => {
+    if (!searchFunction) return;
+    setStatus('busy');
+    setIsExpanded(false);
+    keyboard.dismiss();
+    const answer = await ask(latest, searchFunction, entered.current);
+    if (!answer) return;
+    if (answer === 'failed') {
+      setStatus('failed');
+      return;
+    }
+    onFound();
+    setShown(({ number }) => ({ elements: answer.found, number: number + 1 }));
+    setStatus('idle');
+  };
+
+  return {
+    shown,
+    isBusy: status === 'busy',
+    hasFailed: status === 'failed',
+    search: () => void search(),
+    isExpanded,
+    setIsExpanded,
+    setCriterias: (criterias: SearchCriteria[]) => {
+      entered.current = criterias;
+    },
+  };
+}

@@ -1,0 +1,8 @@
+import { useCommonSelector } from '../../core/store/hooks';
+import { DumbLoader, type LoaderSize } from './DumbLoader';
+
+/** Turns while the app is busy. */
+export function Loader({ size }: { size?: LoaderSize }) {
+  const isFetching = useCommonSelector((state) => state.globalStatus.isFetching);
+  return <DumbLoader isLoading={isFetching} size={size} />;
+}

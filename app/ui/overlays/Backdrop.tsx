@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { type ColorValue, type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { whole } from '../styles/shared';
+
+interface BackdropProps {
+  color: ColorValue;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Takes the touches beside a dialog. No button: keyboards and screen readers close with Escape or back. */
+export function Backdrop({ color, onPress, style, children }: BackdropProps) {
+  return (
+    <View
+      testID="backdrop"
+      onStartShouldSetResponder={() => true}
+      onResponderRelease={onPress}
+      style={[whole, { backgroundColor: color }, style]}
+    >
+      {children}
+    </View>
+  );
+}

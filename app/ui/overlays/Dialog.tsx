@@ -1,0 +1,58 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '../../core/config/colors';
+import { RoundButtonFontAwesome5Component } from '../buttons/RoundButtonFontAwesome5Component';
+import { BLACK, card, fill, row, WHITE } from '../styles/shared';
+import { ActionSheetComponent } from './ActionSheetComponent';
+import { Backdrop } from './Backdrop';
+import type { ModalProps } from './ModalComponent';
+import { ScreenLayer } from './ScreenLayer';
+import { ToastComponent } from './ToastComponent';
+import { DialogContext, useDialog } from './topLayer';
+
+export function Dialog({ title, label, closeModal, customBackgroundColor = WHITE, children }: ModalProps) {
+  const id = useDialog();
+
+  return (
+    <ScreenLayer label={title ?? label} onClose={closeModal}>
+      <Backdrop color="#00000055" onPress={closeModal} />
+      <View style={styles.place}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          style={[styles.card, { backgroundColor: customBackgroundColor }]}
+          contentContainerStyle={styles.content}
+        >
+          {title ? (
+            <View style={styles.header}>
+              <Text role="heading" style={styles.title}>
+                {title}
+              </Text>
+              <RoundButtonFontAwesome5Component
+                label="Fermer"
+                name="times"
+                size={20}
+                containerSizeOffset={10}
+                color={WHITE}
+                backgroundColor={COLORS.DANGER_COLOR}
+                onPress={closeModal}
+              />
+            </View>
+          ) : null}
+          {children}
+        </ScrollView>
+      </View>
+      <DialogContext value={id}>
+        <ToastComponent />
+        <ActionSheetComponent />
+      </DialogContext>
+    </ScreenLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: 80, right: '5%', left: '5%', height: '80%', pointerEvents: 'box-none' },
+  card: { ...card, flexGrow: 0 },
+  content: { padding: 15 },
+  header: { ...row, marginBottom: 10 },
+  title: { ...fill, fontSize: 20, fontWeight: 'bold', color: BLACK },
+});

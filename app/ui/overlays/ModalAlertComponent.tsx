@@ -1,0 +1,10 @@
+import { useCommonSelector } from '../../core/store/hooks';
+import { GlobalAlert } from './GlobalAlert';
+
+/** The message that the server shows to everybody after the connection. */
+export function ModalAlertComponent() {
+  const isVisible = useCommonSelector((state) => state.event.isModalAlertVisible);
+  const alert = useCommonSelector((state) => state.event.globalAlert);
+
+  return isVisible ? <GlobalAlert alert={alert} /> : null;
+}

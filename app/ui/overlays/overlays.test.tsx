@@ -1,0 +1,85 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import {
+  type ActionSheetParams,
+  setActionSheetParams,
+  setToastErrorMessage,
+  setToastMessage,
+} from '../../core/store/eventSlice';
+import { renderWithStore } from '../testing/renderWithStore';
+import { ActionSheetComponent } from './ActionSheetComponent';
+import { getGlobalAlertColors } from './globalAlertColors';
+import { getStorePackageName } from './storePackageName';
+import { ToastComponent } from './ToastComponent';
+
+test('an error waits for the ordinary message to go', () => {
+  const { store } = renderWithStore(<ToastComponent />);
+  act(() => {
+    store.dispatch(setToastErrorMessage('Échec'));
+    store.dispatch(setToastMessage('Envoyé'));
+  });
+  expect(screen.getByRole('alert')).toHaveTextContent('Envoyé');
+  act(() => void store.dispatch(setToastMessage(null)));
+  expect(screen.getByRole('alert')).toHaveTextContent('Échec');
+});
+
+describe('a question', () => {
+  const ask = (params: Partial<ActionSheetParams> = {}) => {
+    const callback = jest.fn();
+    const { store } = renderWithStore(<ActionSheetComponent />);
+    const question = { option: 'Supprimer', title: 'Supprimer cette adresse ?', callback, ...params };
+    act(() => void store.dispatch(setActionSheetParams(question)));
+    return { store, callback };
+  };
+  const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+  test('runs its action once, however often it is pressed', () => {
+    const { callback } = ask();
+    const button = screen.getByRole('button', { name: 'Supprimer' });
+    act(() => {
+      fireEvent.press(button);
+      fireEvent.press(button);
+    });
+    expect(callback).toHaveBeenCalledTimes(1);
+    expect(screen.queryByText('Supprimer cette adresse ?')).toBeNull();
+  });
+
+  test('may lead to another one', () => {
+    const second = { option: 'Confirmer', title: 'Vraiment ?', callback: jest.fn() };
+    const { store } = ask({ callback: () => store.dispatch(setActionSheetParams(second)) });
+    press('Supprimer');
+    press('Confirmer');
+    expect(second.callback).toHaveBeenCalled();
+    expect(store.getState().event.actionSheetParams).toBeNull();
+  });
+
+  test.each([
+    ['Annuler', () => press('Annuler')],
+    ['a touch beside it', () => fireEvent(screen.getByTestId('backdrop'), 'responderRelease')],
+  ])('is cancelled by %s', (_, cancel) => {
+    const onCancel = jest.fn();
+    const { store, callback } = ask({ onCancel });
+    cancel();
+    expect(onCancel).toHaveBeenCalledTimes(1);
+    expect(callback).not.toHaveBeenCalled();
+    expect(store.getState().event.actionSheetParams).toBeNull();
+  });
+});
+
+test.each([
+  ['alert bg-warning text-dark', '#ffc107', '#343a40'],
+  ['text-primary', '#dc3545', '#007bff'],
+  ['bg-purple', '#dc3545', '#e9ecef'],
+  [null, '#dc3545', '#e9ecef'],
+])('the server’s alert in "%s"', (classes, background, text) => {
+  expect(getGlobalAlertColors(classes)).toEqual({ background, text });
+});
+
+test.each([
+  ['region.sante.recette', 'region.sante'],
+  ['region.sante', 'region.sante'],
+  ['region.developpement.sante', 'region.developpement.sante'],
+  ['region.dev.sante.inte', 'region.sante.inte'],
+])('the store knows %s as %s', (installed, published) => {
+  expect(getStorePackageName(installed)).toBe(published);
+});

@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native';
+
+import { OptionPicker } from '../../platform/optionPicker';
+import { BLACK } from '../styles/shared';
+import { getChoices } from './entries';
+import type { PickerProps } from './PickerProps';
+
+/** A single choice in a form: here the system's picker has a field of its own. */
+export function PickerComponent(props: PickerProps) {
+  const { label, returnSelected, width = 150, mode = 'dialog', enabled = true, style, ...settings } = props;
+  const choices = getChoices({ ...settings, onChoose: returnSelected });
+
+  return (
+    <OptionPicker
+      label={label}
+      options={choices.options}
+      index={choices.index}
+      onChoose={choices.choose}
+      mode={mode}
+      isDisabled={!enabled}
+      style={[styles.picker, { width }, style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: { minHeight: 50, color: BLACK },
+});

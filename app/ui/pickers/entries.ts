@@ -1,0 +1,54 @@
+import { type Id, isSameId } from '../../core/ids';
+import type { Option } from '../../platform/optionPicker';
+
+/** The coordination lists write capitals; where an item has both forms, they win. */
+export interface PickerItem {
+  Value?: Id;
+  Label?: string;
+  value?: Id;
+  label?: string;
+}
+
+export interface PickerChoices {
+  options: Option[];
+  /** Position of the current option. */
+  index: number;
+  /** Text of the current option. */
+  text: string;
+  choose: (index: number) => void;
+}
+
+interface Settings {
+  listItem?: readonly PickerItem[];
+  selectedValue?: Id | null;
+  placeholder?: string;
+  canSelectPlaceholder?: boolean;
+  onChoose?: (value: Id) => void;
+}
+
+const toOption = (item: PickerItem): Option => ({
+  value: item.Value ?? item.value ?? '',
+  label: item.Label ?? item.label ?? '',
+});
+
+export function getChoices(settings: Settings): PickerChoices {
+  const { listItem = [], selectedValue, placeholder, canSelectPlaceholder = false, onChoose } = settings;
+  const items = listItem.map(toOption);
+  const isChosen = selectedValue !== '' && items.some((item) => isSameId(item.value, selectedValue));
+
+  // Without it the system's picker would show the first item although nothing is chosen.
+  const hasFirst = placeholder !== undefined || !isChosen;
+  const first = { value: '', label: placeholder ?? '', isLocked: !canSelectPlaceholder };
+  const options = hasFirst ? [first, ...items] : items;
+  const index = isChosen ? options.findIndex((option) => isSameId(option.value, selectedValue)) : 0;
+
+  return {
+    options,
+    index,
+    text: options[index].label,
+    choose(position) {
+      const { value } = options[position];
+      if (value !== '' || canSelectPlaceholder) onChoose?.(value);
+    },
+  };
+}

@@ -1,0 +1,108 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+
+import type { PushMessage } from '../../app/platform/push/types';
+import type { EditionCode } from '../../app/core/config/types';
+import { controlPage } from './controlPage';
+import type { Fault } from './faults';
+import { notify } from './notify';
+import type { Region } from './region';
+
+type Given = Record<string, unknown>;
+
+async function readGiven(request: IncomingMessage): Promise<Given> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk as Buffer);
+  const text = Buffer.concat(chunks).toString('utf8');
+  if (request.headers['content-type']?.includes('urlencoded')) return Object.fromEntries(new URLSearchParams(text));
+  return JSON.parse(text || '{}') as Given;
+}
+
+const isFault = (given: Given): given is Given & Fault => typeof given.path === 'string';
+
+/** Only people at this machine and their programs: no page of another origin, whatever name it gave the address. */
+function isLocal({ headers }: IncomingMessage): boolean {
+  const isOwnName = /^(127\.0\.0\.1|localhost)(:\d+)?$/.test(headers.host ?? '');
+  const isOwnOrigin = headers.origin === undefined || headers.origin === `http://${headers.host}`;
+  return isOwnName && isOwnOrigin && ['none', 'same-origin'].includes(String(headers['sec-fetch-site'] ?? 'none'));
+}
+
+/** A notification's data as the apps expect it: texts only. `data` is an object, or the fields of the page's form. */
+function toMessage({ title, body, data, ...fields }: Given): PushMessage {
+  const entries = Object.entries((data as Given | undefined) ?? fields).filter(([, value]) => value !== '');
+  return {
+    notification: { title: String(title ?? ''), body: String(body ?? '') },
+    data: Object.fromEntries(entries.map(([name, value]) => [name, String(value)])),
+  };
+}
+
+/** What testers and tests may do to the region: read what it sent, send notifications, disturb its answers. */
+export function createControl(region: Region) {
+  const { state, outbox, people, faults } = region;
+
+  async function sendNotification({ idTechPs, login, edition, ...message }: Given): Promise<object> {
+    const person = idTechPs ? people.get(idTechPs) : people.findLogin(edition as EditionCode, login);
+    return { telephones: person ? await notify(region, person, toMessage(message)) : 0 };
+  }
+
+  function setAlert({ edition, titre, texte }: Given): void {
+    if (!titre) return void state.alerts.delete(edition as EditionCode);
+    state.alerts.set(edition as EditionCode, {
+      AlertTitle: String(titre),
+      AlertDescription: String(texte ?? ''),
+      AlertColor: '#C0392B',
+      AlertDateStart: null,
+      AlertDateEnd: null,
+      RenderAlertTitleMobile: true,
+      RenderAlertDescriptionMobile: Boolean(texte),
+      RenderAlertDateStart: false,
+      RenderAlertDateEnd: false,
+    });
+  }
+
+  /** Newest first; of one person when the query names a login. */
+  const listSent = (login: string | null) => outbox.envois.filter((envoi) => !login || envoi.login === login);
+
+  function watch(response: ServerResponse): void {
+    response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' }).flushHeaders();
+    response.on(
+      'close',
+      outbox.listen(() => response.write('data: sent\n\n')),
+    );
+  }
+
+  async function act(path: string, request: IncomingMessage): Promise<object> {
+    if (request.method === 'DELETE') faults.clear();
+    else if (path === '/notifications') return sendNotification(await readGiven(request));
+    else if (path === '/alerte') setAlert(await readGiven(request));
+    else {
+      const fault = await readGiven(request);
+      if (!isFault(fault)) throw new SyntaxError('A fault names the path that it meets.');
+      faults.add(fault);
+    }
+    return {};
+  }
+
+  async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
+    const json = { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' };
+    if (!isLocal(request)) response.writeHead(403).end();
+    else if (request.method !== 'GET') {
+      const result = await act(pathname, request);
+      // A form of the page leads back to it.
+      if (request.headers.accept?.includes('text/html')) response.writeHead(303, { Location: '/' }).end();
+      else response.writeHead(200, json).end(JSON.stringify(result));
+    } else if (pathname === '/envois')
+      response.writeHead(200, json).end(JSON.stringify(listSent(searchParams.get('login'))));
+    else if (pathname === '/changements') watch(response);
+    else if (pathname === '/') {
+      response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(controlPage(region));
+    } else response.writeHead(404).end();
+  }
+
+  return (request: IncomingMessage, response: ServerResponse): void => {
+    serve(request, response).catch((error: unknown) => {
+      console.error(error);
+      response.writeHead(400).end();
+    });
+  };
+}

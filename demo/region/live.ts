@@ -1,0 +1,100 @@
+import type { IncomingMessage, Server as PlainServer } from 'node:http';
+
+import { Server } from 'socket.io';
+
+import { ENVIRONMENTS } from '../../app/core/config/environments/environments';
+import type { EditionCode } from '../../app/core/config/types';
+import type { Faults } from './faults';
+import type { People } from './people';
+import type { Professionnel } from './seed/people';
+
+/** What the region tells the apps. */
+interface ToApp {
+  'conversation-read': (idConversation: string | number) => void;
+  'conversation-updated': (idConversation: string | number) => void;
+  'conversation-nb-non-lus-changed': () => void;
+  'message-deleted': (idConversation: string | number, idEchange: string | number) => void;
+  'visio-close': (room: string, idConversation: string | number, idTechPs: string) => void;
+  'user-connected': (idTechPs: string) => void;
+  'user-disconnected': (idTechPs: string) => void;
+  'user-list': (idsTechPs: string[]) => void;
+}
+
+/** What the apps tell the region. Addresses of secure mail may be absent. */
+interface ToRegion {
+  'open-ps-inbox': (idsTechPs: unknown, adresses?: unknown) => void;
+}
+
+type LiveServer = Server<ToRegion, ToApp, Record<string, never>, { person: Professionnel }>;
+
+const PATHS = (Object.keys(ENVIRONMENTS) as EditionCode[]).map(
+  (edition) => new URL(ENVIRONMENTS[edition].INT().liens.WEBSOCKET_SERVER).pathname,
+);
+
+const inboxRoom = (idTechPs: string) => `inbox ${idTechPs}`;
+const editionRoom = (edition: EditionCode) => `edition ${edition}`;
+
+/** Live events, on the listener that asks for the client certificate. */
+export class Live {
+  private readonly io: LiveServer = new Server({ serveClient: false });
+  /** Who stands behind a first request: its connection may be gone by the time the events flow. */
+  private readonly admitted = new WeakMap<IncomingMessage, Professionnel>();
+
+  constructor(
+    private readonly people: People,
+    private readonly faults: Faults,
+  ) {
+    this.io.on('connection', async (socket) => {
+      const person = this.admitted.get(socket.request);
+      if (!person) return socket.disconnect(true);
+      const { idTechPs, edition } = person;
+      const room = editionRoom(edition);
+      const online = await this.listOnline(edition);
+      socket.data.person = person;
+      await socket.join(room);
+      socket.emit('user-list', [...new Set([...online, idTechPs])]);
+      if (!online.includes(idTechPs)) socket.to(room).emit('user-connected', idTechPs);
+
+      socket.on('open-ps-inbox', (ids) => {
+        const asked = (Array.isArray(ids) ? ids : []).map(String);
+        const reached = people.reachedBy(person).filter((one) => asked.includes(one.idTechPs));
+        for (const left of socket.rooms) if (left.startsWith(inboxRoom(''))) void socket.leave(left);
+        void socket.join(reached.map((one) => inboxRoom(one.idTechPs)));
+      });
+      socket.on('disconnect', async () => {
+        const isStillThere = (await this.listOnline(edition)).includes(idTechPs);
+        if (!isStillThere) this.io.to(room).emit('user-disconnected', idTechPs);
+      });
+    });
+  }
+
+  /** The editions' apps expect it under different paths. */
+  attach(server: PlainServer): void {
+    for (const path of new Set(PATHS)) {
+      this.io.attach(server, { path, allowRequest: (request, decide) => this.admit(request, decide) });
+    }
+  }
+
+  private admit(request: IncomingMessage, decide: (refusal: string | null, isAdmitted: boolean) => void): void {
+    const fault = this.faults.take((request.url ?? '').replace(/\?.*$/, ''));
+    const person = this.people.findPeer(request);
+    const isAdmitted = person !== undefined && !fault?.cut && !fault?.status;
+    if (isAdmitted) this.admitted.set(request, person);
+    setTimeout(() => decide(isAdmitted ? null : 'refused', isAdmitted), fault?.delay ?? 0);
+  }
+
+  /** Whose app is connected. */
+  async listOnline(edition: EditionCode): Promise<string[]> {
+    const sockets = await this.io.in(editionRoom(edition)).fetchSockets();
+    return [...new Set(sockets.map(({ data }) => data.person.idTechPs))];
+  }
+
+  /** Those who look at one of these professionals' inboxes: `live.to(ids).emit('conversation-updated', id)`. */
+  to(idsTechPs: string[]) {
+    return this.io.to(idsTechPs.map(inboxRoom));
+  }
+
+  async close(): Promise<void> {
+    await this.io.close();
+  }
+}

@@ -1,0 +1,34 @@
+import type { IncomingMessage } from 'node:http';
+import type { TLSSocket } from 'node:tls';
+
+import type { EditionCode } from '../../app/core/config/types';
+import type { Professionnel } from './seed/people';
+
+/** Finds the region's professionals. */
+export class People {
+  private readonly byId: Map<string, Professionnel>;
+  private readonly byLogin: Map<string, Professionnel>;
+
+  constructor(readonly all: readonly Professionnel[]) {
+    this.byId = new Map(all.map((person) => [person.idTechPs, person]));
+    this.byLogin = new Map(all.map((person) => [`${person.edition} ${person.login}`, person]));
+  }
+
+  get(idTechPs: unknown): Professionnel | undefined {
+    return this.byId.get(String(idTechPs));
+  }
+
+  findLogin(edition: EditionCode, login: unknown): Professionnel | undefined {
+    return this.byLogin.get(`${edition} ${String(login).trim().toLowerCase()}`);
+  }
+
+  /** Whom the client certificate of a request names. */
+  findPeer({ socket }: IncomingMessage): Professionnel | undefined {
+    return this.get((socket as TLSSocket).getPeerCertificate()?.subject?.CN);
+  }
+
+  /** The professional himself and those who delegated their boxes to him. */
+  reachedBy(person: Professionnel): Professionnel[] {
+    return [person, ...person.delegants.flatMap(({ idTechPs }) => this.get(idTechPs) ?? [])];
+  }
+}

@@ -1,0 +1,143 @@
+import type { EditionCode } from '../../../app/core/config/types';
+import { toAddressPart } from './text';
+
+/** A professional whom testers and tests know by name. */
+export interface Compte {
+  login: string;
+  /** The region's passwords are all the same until somebody changes his. */
+  password: string;
+  titre: string;
+  prenom: string;
+  nom: string;
+  profession: string;
+  /** What is special about him, in the words of the region's page. */
+  particularite: string;
+  traits?: Traits;
+  /** Logins of the colleagues who delegated their boxes to him, discussions included. */
+  delegants?: string[];
+  /** Those who kept their discussions to themselves. */
+  delegantsSansDiscussion?: string[];
+}
+
+/** What sets an account apart at pairing; whatever is absent is as usual. */
+export interface Traits {
+  /** Has no password until he gives this code. */
+  codeActivation?: string;
+  /** Never asked for an access: neither password nor code. */
+  estInactif?: boolean;
+  refuseOtp?: boolean;
+  sansEmail?: boolean;
+  /** Must accept the terms of use before he comes in. */
+  sansCharte?: boolean;
+  /** The first certificate that he gets ends tomorrow, the next ones don't. */
+  premierCertificatCourt?: boolean;
+  /** Sees discussions only. */
+  sansDossiers?: boolean;
+}
+
+export const PASSWORD = 'Coquelicot7';
+
+export const toLogin = (prenom: string, nom: string) => `${toAddressPart(prenom)}.${toAddressPart(nom)}`;
+
+type Details = Omit<Compte, 'login' | 'password' | 'titre' | 'prenom' | 'nom'>;
+
+function compte(libelle: string, details: Details): Compte {
+  const [, titre, prenom, nom] = /^(Dr )?(\S+) (\S+)$/.exec(libelle) ?? [];
+  const login = toLogin(prenom, nom);
+  return { titre: titre?.trim() ?? '', prenom, nom, login, password: PASSWORD, ...details };
+}
+
+const VORNE = {
+  medecin: compte('Dr Odilon Croquelune', {
+    profession: 'Médecin généraliste',
+    particularite: 'Compte ordinaire : code par e-mail ou SMS.',
+  }),
+  secretaire: compte('Sidonie Tournepluie', {
+    profession: 'Secrétaire médicale',
+    particularite: 'Déléguée du Dr Croquelune, et de Firmin Rangetisane sans ses discussions.',
+    delegants: ['odilon.croquelune'],
+    delegantsSansDiscussion: ['firmin.rangetisane'],
+  }),
+  nouveau: compte('Dr Gaspard Versebrindille', {
+    profession: 'Cardiologue',
+    particularite: "Compte à activer avec le code d'activation BRUYERE-4821 ; il choisit alors son mot de passe.",
+    traits: { codeActivation: 'BRUYERE-4821' },
+  }),
+  inactif: compte('Ernestine Comptenuage', {
+    profession: 'Infirmière',
+    particularite: 'Accès inactif : ni mot de passe, ni code.',
+    traits: { estInactif: true },
+  }),
+  charte: compte('Barnabé Soufflegivre', {
+    profession: 'Masseur-kinésithérapeute',
+    particularite: 'Doit accepter les conditions d’utilisation sur une page web avant de recevoir un code.',
+    traits: { sansCharte: true },
+  }),
+  sms: compte('Apolline Bercemousse', {
+    profession: 'Sage-femme',
+    particularite: 'Sans e-mail : code par SMS seulement.',
+    traits: { sansEmail: true },
+  }),
+  sansOtp: compte('Firmin Rangetisane', {
+    profession: 'Pharmacien',
+    particularite: 'La connexion par code à usage unique est désactivée pour lui.',
+    traits: { refuseOtp: true },
+  }),
+};
+
+type Role = 'infirmiere' | 'medecin' | 'secretaire' | 'remplacant';
+
+function coordination(names: Record<Role, string>): Record<Role, Compte> {
+  const medecin = compte(names.medecin, {
+    profession: 'Médecin généraliste',
+    particularite: 'A déjà accepté les conditions d’utilisation.',
+  });
+  return {
+    infirmiere: compte(names.infirmiere, {
+      profession: 'Infirmière',
+      particularite: 'Doit accepter les conditions d’utilisation à sa première connexion.',
+      traits: { sansCharte: true },
+    }),
+    medecin,
+    secretaire: compte(names.secretaire, {
+      profession: 'Secrétaire médicale',
+      particularite: `Déléguée du Dr ${medecin.nom} ; sans accès aux dossiers des patients.`,
+      traits: { sansDossiers: true },
+      delegants: [medecin.login],
+    }),
+    remplacant: compte(names.remplacant, {
+      profession: 'Médecin remplaçant',
+      particularite: 'Son premier certificat se termine demain, les suivants sont ordinaires.',
+      traits: { premierCertificatCourt: true },
+    }),
+  };
+}
+
+/** The accounts of each edition that stay the same whatever else the region holds. */
+export const COMPTES = {
+  VORNE,
+  KESTRAL: coordination({
+    infirmiere: 'Hermine Trottenoisette',
+    medecin: 'Dr Aristide Sonnelanterne',
+    secretaire: 'Philomène Plieparapluie',
+    remplacant: 'Dr Zéphyrin Mirecomète',
+  }),
+  MIRVO: coordination({
+    infirmiere: 'Séraphine Arrosecitrouille',
+    medecin: 'Dr Balthazar Peignegirouette',
+    secretaire: 'Hortense Ficellemarmite',
+    remplacant: 'Dr Isidore Chauffepantoufle',
+  }),
+  DANTEL: coordination({
+    infirmiere: 'Zénobie Cueilleluciole',
+    medecin: 'Dr Melchior Brossemoustache',
+    secretaire: 'Eulalie Dégivretisane',
+    remplacant: 'Dr Octave Grelottebiscotte',
+  }),
+  ZOLVA: coordination({
+    infirmiere: 'Pétronille Bercegrenouille',
+    medecin: 'Dr Célestin Rangechaussette',
+    secretaire: 'Léontine Croquebrindille',
+    remplacant: 'Dr Onésime Tournelune',
+  }),
+} satisfies Record<EditionCode, Record<string, Compte>>;

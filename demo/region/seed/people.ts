@@ -1,0 +1,115 @@
+import type { EditionCode } from '../../../app/core/config/types';
+import { type Compte, PASSWORD, toLogin, type Traits } from './accounts';
+import { type Adresse, createAdresse, type Lieu } from './places';
+import { createRandom, type Random } from './random';
+import type { Service } from './services';
+import { DEBUTS_DE_NOM, FINS_DE_NOM, PRENOMS_FEMININS, PRENOMS_MASCULINS } from './words';
+
+export interface Delegation {
+  idTechPs: string;
+  estDelegueDiscussion: boolean;
+  estDelegueDossier: boolean;
+}
+
+export interface Professionnel {
+  idTechPs: string;
+  edition: EditionCode;
+  login: string;
+  /** As the region starts; the state knows later changes. */
+  password: string | null;
+  titre: string;
+  prenom: string;
+  nom: string;
+  /** "Dr Odilon CROQUELUNE" */
+  libelle: string;
+  profession: string;
+  /** National identifier of health professionals. */
+  idNational: string;
+  idCarte: string;
+  email: string | null;
+  emailMSS: string;
+  mobile: string;
+  adresse: Adresse;
+  idService: string | null;
+  /** Whose boxes he reaches besides his own. */
+  delegants: Delegation[];
+  traits: Traits;
+  /** Only for the accounts that testers know. */
+  particularite?: string;
+}
+
+const PROFESSIONS = [
+  ...['Médecin généraliste', 'Infirmier', 'Pharmacien', 'Masseur-kinésithérapeute', 'Cardiologue', 'Gériatre'],
+  ...['Sage-femme', 'Orthophoniste', 'Dermatologue', 'Assistant de service social', 'Pneumologue', 'Diététicien'],
+];
+const MEDECINS = ['Médecin généraliste', 'Cardiologue', 'Gériatre', 'Dermatologue', 'Pneumologue'];
+
+function inventCompte(random: Random): Compte {
+  const profession = random.pick(PROFESSIONS);
+  const prenom = random.pick(random.chance(0.5) ? PRENOMS_FEMININS : PRENOMS_MASCULINS);
+  const nom = random.pick(DEBUTS_DE_NOM) + random.pick(FINS_DE_NOM);
+  const titre = MEDECINS.includes(profession) ? 'Dr' : '';
+  return { login: toLogin(prenom, nom), password: PASSWORD, titre, prenom, nom, profession, particularite: '' };
+}
+
+interface Surroundings {
+  edition: EditionCode;
+  lieux: readonly Lieu[];
+  services: readonly Service[];
+}
+
+function settle(compte: Compte, id: number, { edition, lieux, services }: Surroundings): Professionnel {
+  // His own draws: he stays the same however many others there are.
+  const random = createRandom(`professionnel ${id}`);
+  const { titre, prenom, nom, login, traits = {} } = compte;
+  const service = random.chance(0.4) ? random.pick(services) : null;
+  return {
+    idTechPs: String(id),
+    edition,
+    login,
+    password: traits.codeActivation || traits.estInactif ? null : compte.password,
+    titre,
+    prenom,
+    nom,
+    libelle: [titre, prenom, nom.toUpperCase()].filter(Boolean).join(' '),
+    profession: compte.profession,
+    idNational: `99${String(id).padStart(9, '0')}`,
+    idCarte: `00${id}`,
+    email: traits.sansEmail ? null : `${login}@courriel.example`,
+    emailMSS: `${login}@${edition.toLowerCase()}.mssante.example`,
+    // Numbers that are kept for stories.
+    mobile: `063998${random.digits(4)}`,
+    adresse: service?.adresse ?? createAdresse(random, lieux),
+    idService: service?.idTechPs ?? null,
+    delegants: [],
+    traits,
+    particularite: compte.particularite || undefined,
+  };
+}
+
+/** The known accounts first, then as many others as it takes. Nobody's name or login comes twice. */
+export function createProfessionnels(
+  random: Random,
+  surroundings: Surroundings,
+  comptes: readonly Compte[],
+  firstId: number,
+  count: number,
+): Professionnel[] {
+  const byLogin = new Map(comptes.map((compte) => [compte.login, compte]));
+  for (let tries = 0; byLogin.size < count && tries < count * 20; tries += 1) {
+    const invented = inventCompte(random);
+    if (!byLogin.has(invented.login)) byLogin.set(invented.login, invented);
+  }
+  const people = [...byLogin.values()].map((compte, index) => settle(compte, firstId + index, surroundings));
+  const idOf = new Map(people.map(({ login, idTechPs }) => [login, idTechPs]));
+  for (const person of people) {
+    const { delegants = [], delegantsSansDiscussion = [] } = byLogin.get(person.login) ?? {};
+    person.delegants = [...delegants, ...delegantsSansDiscussion].flatMap((login) => {
+      const idTechPs = idOf.get(login);
+      if (!idTechPs) return [];
+      const estDelegueDiscussion = delegants.includes(login);
+      return [{ idTechPs, estDelegueDiscussion, estDelegueDossier: !person.traits.sansDossiers }];
+    });
+  }
+  return people;
+}

@@ -1,0 +1,8 @@
+/** A name as it stands in logins and e-mail addresses. */
+export function toAddressPart(name: string): string {
+  return name
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, '-');
+}

@@ -1,0 +1,59 @@
+import { createServer as createPlainServer } from 'node:http';
+import { createServer } from 'node:https';
+import type { Server } from 'node:net';
+
+import { ANSWERS } from './answers/answers';
+import { AnswerTable } from './answerTable';
+import { openAuthority } from './authority';
+import { publicBases, securedBases } from './bases';
+import { createControl } from './control';
+import { createRegion } from './region';
+import { createRouter } from './router';
+
+interface Options {
+  /** 0 takes any free port. */
+  secured: number;
+  public: number;
+  control: number;
+  /** Where the certificate authority is kept. */
+  folder: string;
+}
+
+function listen(server: Server, port: number): Promise<number> {
+  return new Promise((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, '127.0.0.1', () => resolve((server.address() as { port: number }).port));
+  });
+}
+
+/** Starts the region's servers, on the loopback address. */
+export async function startRegion(options: Options) {
+  const authority = openAuthority(options.folder);
+  const region = createRegion(authority);
+  const answers = new AnswerTable(ANSWERS);
+  const tls = { key: authority.serverKey, cert: authority.serverCertificate, ca: authority.certificate };
+  const secured = createServer(
+    { ...tls, requestCert: true, rejectUnauthorized: true },
+    createRouter(region, securedBases(), answers),
+  );
+  region.live.attach(secured);
+  const open = createServer(tls, createRouter(region, publicBases(), answers));
+  const control = createPlainServer(createControl(region));
+
+  region.hosts.secured = `https://securise.region.localhost:${await listen(secured, options.secured)}`;
+  region.hosts.public = `https://public.region.localhost:${await listen(open, options.public)}`;
+  const controlPort = await listen(control, options.control);
+
+  return {
+    region,
+    /** What whoever started the region must know. */
+    address: { hosts: region.hosts, control: `http://127.0.0.1:${controlPort}`, authority: authority.certificate },
+    async close() {
+      await region.live.close();
+      for (const server of [secured, open, control]) {
+        server.closeAllConnections();
+        server.close();
+      }
+    },
+  };
+}

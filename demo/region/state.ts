@@ -1,0 +1,73 @@
+import type { PreferencesPSKalyra } from '../../app/api/first/AnnuaireZervClient';
+import type { EditionCode } from '../../app/core/config/types';
+import type { Professionnel } from './seed/people';
+import { Tickets } from './tickets';
+
+export interface OtpRequest {
+  person: Professionnel;
+  code: string;
+  wrongTries: number;
+  isUsed: boolean;
+}
+
+/** The last time that somebody's app connected. */
+interface Connection {
+  date: string;
+  clientVersion: string;
+  platform: string;
+}
+
+/** A phone that wants notifications. */
+export interface Device {
+  uuid: string;
+  idTechPs: string;
+  model: string;
+  /** Where the phone receives them. */
+  token: string;
+}
+
+export interface GlobalAlert {
+  AlertTitle: string;
+  AlertDescription: string;
+  AlertColor: string;
+  AlertDateStart: string | null;
+  AlertDateEnd: string | null;
+  RenderAlertTitleMobile: boolean;
+  RenderAlertDescriptionMobile: boolean;
+  RenderAlertDateStart: boolean;
+  RenderAlertDateEnd: boolean;
+}
+
+/** What happened since the region started. Later kinds of records have files of their own and a member here. */
+export class State {
+  /** By identifier of the professional, as all that follows. */
+  readonly passwords = new Map<string, string>();
+  readonly activationCodes = new Map<string, string>();
+  readonly acceptedTerms = new Set<string>();
+  readonly issuedCertificates = new Map<string, number>();
+  readonly preferences = new Map<string, PreferencesPSKalyra>();
+  readonly connections = new Map<string, Connection>();
+  /** Times of the last requests for a code. */
+  readonly otpTimes = new Map<string, number[]>();
+
+  readonly otpRequests = new Tickets<OtpRequest>(10);
+  /** What a right code buys: one certificate. */
+  readonly artefacts = new Tickets<Professionnel>(10);
+  /** What opens one page of the region signed in. */
+  readonly webTokens = new Tickets<{ person: Professionnel; target: string }>(5);
+  readonly passwordChanges = new Tickets<Professionnel>(60);
+  readonly termsRequests = new Tickets<Professionnel>(60);
+  /** Sessions of the sign-in pages. */
+  readonly sessions = new Tickets<Professionnel>(8 * 60);
+
+  readonly devices = new Map<string, Device>();
+  readonly alerts = new Map<EditionCode, GlobalAlert>();
+
+  constructor(people: readonly Professionnel[]) {
+    for (const { idTechPs, password, traits } of people) {
+      if (password) this.passwords.set(idTechPs, password);
+      if (traits.codeActivation) this.activationCodes.set(idTechPs, traits.codeActivation);
+      if (!traits.sansCharte) this.acceptedTerms.add(idTechPs);
+    }
+  }
+}

@@ -1,0 +1,91 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { type IncomingHttpHeaders, request as plainRequest } from 'node:http';
+import { Agent, request as secureRequest } from 'node:https';
+import type { LookupFunction } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import type { EditionCode } from '../../../app/core/config/types';
+import { type BaseKind, publicBases, securedBases } from '../bases';
+import type { Region } from '../region';
+import { startRegion } from '../servers';
+
+export interface CallOptions {
+  method?: string;
+  /** Sent as a form when it is one, else as JSON. */
+  body?: unknown;
+  headers?: Record<string, string>;
+  /** A client certificate and its password. */
+  pfx?: readonly [data: string, passphrase: string];
+}
+
+export interface Called {
+  status?: number;
+  headers: IncomingHttpHeaders;
+  text: string;
+  json: <T = Record<string, unknown>>() => T;
+}
+
+const lookup: LookupFunction = (_host, options, done) =>
+  options.all ? done(null, [{ address: '127.0.0.1', family: 4 }]) : done(null, '127.0.0.1', 4);
+
+let authority = '';
+
+export function secureOptions(pfx: CallOptions['pfx']) {
+  return { ca: authority, ...(pfx && { pfx: Buffer.from(pfx[0], 'base64'), passphrase: pfx[1] }) };
+}
+
+/** A real request to a server of the region, on a connection of its own. */
+export function call(address: string, { method = 'GET', body, headers, pfx }: CallOptions = {}): Promise<Called> {
+  const isForm = body instanceof URLSearchParams;
+  const type = isForm ? 'application/x-www-form-urlencoded' : 'application/json';
+  const options = { method, lookup, headers: { 'Content-Type': type, ...headers } };
+  return new Promise((resolve, reject) => {
+    const sent = address.startsWith('https:')
+      ? secureRequest(address, { ...options, agent: new Agent(secureOptions(pfx)) })
+      : plainRequest(address, options);
+    sent.on('error', reject);
+    sent.on('response', (answer) => {
+      const chunks: Buffer[] = [];
+      answer.on('data', (chunk: Buffer) => chunks.push(chunk));
+      answer.on('end', () => {
+        const text = Buffer.concat(chunks).toString('utf8');
+        resolve({ status: answer.statusCode, headers: answer.headers, text, json: () => JSON.parse(text) });
+      });
+    });
+    sent.end(body === undefined ? undefined : isForm ? body.toString() : JSON.stringify(body));
+  });
+}
+
+export interface TestRegion extends Region {
+  address: { hosts: Region['hosts']; control: string };
+  /** Base address of a back end, as the edition's app has it. */
+  base(edition: EditionCode, kind: BaseKind): string;
+  /** A certificate that names the professional, and its password. */
+  certificateOf(idTechPs: string): NonNullable<CallOptions['pfx']>;
+  close(): Promise<void>;
+}
+
+/** The region as it runs, on free ports and with an authority of its own. */
+export async function openTestRegion(): Promise<TestRegion> {
+  const folder = mkdtempSync(join(tmpdir(), 'region-'));
+  const { region, address, close } = await startRegion({ secured: 0, public: 0, control: 0, folder });
+  authority = address.authority;
+  const find = (bases: ReturnType<typeof securedBases>, edition: EditionCode, kind: BaseKind) =>
+    bases.find((each) => each.edition === edition && each.kind === kind);
+  return {
+    ...region,
+    address,
+    base(edition, kind) {
+      const secured = find(securedBases(), edition, kind);
+      const { port } = new URL(secured ? address.hosts.secured : address.hosts.public);
+      const { host, path } = secured ?? find(publicBases(), edition, kind) ?? { host: '', path: '' };
+      return `https://${host}:${port}${path}`;
+    },
+    certificateOf: (idTechPs) => [region.authority.issueClient(idTechPs, 'test'), 'test'],
+    async close() {
+      await close();
+      rmSync(folder, { recursive: true });
+    },
+  };
+}

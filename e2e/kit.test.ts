@@ -1,0 +1,101 @@
+import { execFileSync } from 'node:child_process';
+
+import { type Browser, chromium, type Page } from 'playwright-core';
+
+import { buildKit, serveKit } from './kit/page';
+
+let browser: Browser;
+let page: Page;
+let kit: { address: string; close: () => void };
+
+beforeAll(async () => {
+  await buildKit();
+  kit = await serveKit();
+  const executablePath = process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
+  browser = await chromium.launch({ executablePath });
+}, 120000);
+
+afterAll(async () => {
+  await browser?.close();
+  kit?.close();
+});
+
+beforeEach(async () => {
+  page = await browser.newPage({ viewport: { width: 390, height: 780 } });
+  await page.goto(kit.address);
+});
+afterEach(() => page.close());
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const dialog = (name: string) => page.getByRole('dialog', { name });
+/** A dialog that slides in takes the focus once it has arrived. */
+const arrival = () => page.waitForFunction(() => document.activeElement?.closest('[role="dialog"]'));
+const hasFocus = (name: string) => button(name).evaluate((element) => element === document.activeElement);
+
+test('a question is answered by keyboard, and only on purpose', async () => {
+  const question = dialog('Voulez-vous supprimer cette adresse ?');
+  await button('Question').press('Enter');
+  await question.waitFor();
+
+  // Whoever keeps the key down or presses it twice has not read the question.
+  await arrival();
+  await page.keyboard.press('Enter');
+  await page.getByText('Réponse : aucune').waitFor();
+
+  await page.keyboard.press('Escape');
+  await question.waitFor({ state: 'detached' });
+  await page.getByText('Réponse : non').waitFor();
+  expect(await hasFocus('Question')).toBe(true);
+
+  await page.keyboard.press('Enter');
+  await question.waitFor();
+  await arrival();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await page.getByText('Réponse : oui').waitFor();
+});
+
+test('a dialog shows the messages and questions that come while it is open', async () => {
+  const window = dialog('Motif de l’annulation');
+  await button('Fenêtre').click();
+  await page.getByRole('textbox', { name: 'Motif' }).fill('Patient absent');
+  await button('Échouer').click();
+  await window.getByRole('alert').getByText('L’annulation a échoué.').waitFor();
+  expect(await page.getByRole('alert').count()).toBe(1);
+
+  await button('Demander').click();
+  await dialog('Voulez-vous annuler ce rendez-vous ?').waitFor();
+  await page.waitForFunction(() =>
+    document.activeElement?.closest('[aria-label="Voulez-vous annuler ce rendez-vous ?"]'),
+  );
+  await page.keyboard.press('Escape');
+  await dialog('Voulez-vous annuler ce rendez-vous ?').waitFor({ state: 'detached' });
+  expect(await page.getByRole('textbox', { name: 'Motif' }).inputValue()).toBe('Patient absent');
+
+  await page.mouse.click(200, 240); // the card itself
+  expect(await window.isVisible()).toBe(true);
+  await page.mouse.click(5, 700);
+  await window.waitFor({ state: 'detached' });
+});
+
+test('a working screen takes neither touches nor keys', async () => {
+  const work = button('Travailler deux secondes');
+  await work.focus();
+  await page.keyboard.press('Enter');
+  await page.getByRole('progressbar', { name: 'Chargement en cours' }).waitFor();
+  expect(await hasFocus('Travailler deux secondes')).toBe(false);
+  await page.getByRole('progressbar', { name: 'Chargement en cours' }).waitFor({ state: 'detached' });
+  expect(await hasFocus('Travailler deux secondes')).toBe(true);
+});
+
+test('a small button answers as far as a finger reaches, and a disabled one not at all', async () => {
+  await button('Ouvrir').scrollIntoViewIfNeeded();
+  const box = await button('Ouvrir').boundingBox();
+  if (!box) throw new Error('The button is not drawn.');
+  expect(box.width).toBe(20);
+  await page.mouse.click(box.x + 10, box.y - 10);
+  await page.getByText('1 appuis').waitFor();
+  await button('Éteint').click({ force: true });
+  await button('Ajouter').click();
+  await page.getByText('2 appuis').waitFor();
+});

@@ -1,0 +1,48 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { store } from '../../app/shell/store/store';
+import { ActionSheetComponent } from '../../app/ui/overlays/ActionSheetComponent';
+import { ModalAlertComponent } from '../../app/ui/overlays/ModalAlertComponent';
+import { ToastComponent } from '../../app/ui/overlays/ToastComponent';
+import { commonStyles } from '../../app/ui/styles/commonStyles';
+import { BUTTONS } from './samples/buttons';
+import { CARDS } from './samples/cards';
+import { CHOICES } from './samples/choices';
+import { FIELDS } from './samples/fields';
+import { FRAME } from './samples/frame';
+import { OVERLAYS } from './samples/overlays';
+import { PICTURE_SAMPLES } from './samples/pictures';
+import type { Samples } from './samples/Samples';
+
+/** One line for each group of components. */
+const GROUPS: Samples[] = [OVERLAYS, FRAME, BUTTONS, FIELDS, CHOICES, CARDS, PICTURE_SAMPLES];
+
+export function Kit() {
+  return (
+    <Provider store={store}>
+      <ScrollView style={commonStyles.container}>
+        {GROUPS.map(({ title, items }) => (
+          <View key={title}>
+            <Text role="heading" style={commonStyles.textTitle}>
+              {title}
+            </Text>
+            {Object.entries(items).map(([name, Sample]) => (
+              <View key={name} style={commonStyles.whiteBlock}>
+                <Text style={styles.name}>{name}</Text>
+                <Sample />
+              </View>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      <ToastComponent />
+      <ActionSheetComponent />
+      <ModalAlertComponent />
+    </Provider>
+  );
+}
+
+const styles = StyleSheet.create({
+  name: { marginBottom: 6, fontSize: 12, color: '#606060' },
+});

@@ -1,0 +1,10 @@
+import { buildKit, serveKit } from './page';
+
+/** `node --import tsx e2e/kit/main.ts [port]` builds the page of components and says where it is. */
+async function main(): Promise<void> {
+  await buildKit();
+  const { address } = await serveKit(Number(process.argv[2]) || 0);
+  console.log(address);
+}
+
+void main();

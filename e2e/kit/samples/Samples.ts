@@ -1,0 +1,7 @@
+import type { ComponentType } from 'react';
+
+/** Components of one folder of the kit, each shown under its name. */
+export interface Samples {
+  title: string;
+  items: Record<string, ComponentType>;
+}

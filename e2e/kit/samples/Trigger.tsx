@@ -1,0 +1,22 @@
+import { StyleSheet, Text } from 'react-native';
+
+import { Touchable } from '../../../app/ui/buttons/Touchable';
+
+/** A button that sets off what a sample shows. */
+export function Trigger({ label, onPress }: { label: string; onPress: () => void }) {
+  return (
+    <Touchable label={label} onPress={onPress} style={styles.button}>
+      <Text>{label}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    justifyContent: 'center',
+    minHeight: 44,
+    marginBottom: 6,
+    paddingHorizontal: 12,
+    backgroundColor: '#e8eef5',
+  },
+});

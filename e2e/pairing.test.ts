@@ -1,0 +1,136 @@
+import type { Page } from 'playwright-core';
+
+import { COMPTES } from '../demo/region/seed/accounts';
+import { openWorld, type World } from './support/world';
+
+const { medecin, secretaire, sms } = COMPTES.VORNE;
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openWorld();
+});
+afterEach(() => world.calm());
+afterAll(() => world.close());
+
+async function type(page: Page, label: string, text: string): Promise<void> {
+  await page.getByLabel(label, { exact: true }).fill(text);
+  await page.keyboard.press('Enter');
+}
+
+const expectInbox = (page: Page) => page.getByRole('heading', { name: 'Boîte de réception' }).waitFor();
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const readCode = async (login: string) => (await world.readSent(login))[0]?.code ?? '';
+
+async function enterCode(page: Page, login: string): Promise<void> {
+  await page.getByText('Saisissez le code que vous venez de recevoir').waitFor();
+  await type(page, 'Saisissez votre code', await readCode(login));
+}
+
+test('a doctor pairs his phone, opens the app again with his password, and gives the phone back', async () => {
+  const page = await world.openPhone(1, 'VORNE');
+  await type(page, 'Saisissez votre identifiant', medecin.login);
+  await type(page, 'Saisissez votre mot de passe', medecin.password);
+  await page.getByText("à l'adresse : odilon.croquelune@courriel.example").waitFor();
+  await enterCode(page, medecin.login);
+  await expectInbox(page);
+
+  await page.reload();
+  await type(page, 'Saisissez votre mot de passe', 'Coquelicot8');
+  const refusal = page.getByRole('alertdialog', { name: 'Mot de passe incorrect' });
+  await refusal.getByRole('button').click();
+  await page.keyboard.type(medecin.password);
+  await page.keyboard.press('Enter');
+  await expectInbox(page);
+
+  await page.reload();
+  await page.getByRole('button', { name: 'Réinitialiser mon compte' }).click();
+  await press(page, 'Oui');
+  await page.getByLabel('Saisissez votre identifiant').waitFor();
+  await page.reload();
+  await page.getByLabel('Saisissez votre identifiant').waitFor();
+});
+
+test('whatever the servers do, each step says it, keeps what was typed and can be tried again', async () => {
+  const page = await world.openPhone(2, 'VORNE');
+  const login = page.getByLabel('Saisissez votre identifiant');
+  const lookUpFailed = page.getByText('Une erreur est survenue lors de la récupération des informations de connexion.');
+  await login.fill(secretaire.login);
+  for (const fault of [{ status: 500 }, { body: '<html>' }]) {
+    await world.disturb({ path: 'GetPsConnexionInfosKalyra', times: 1, ...fault });
+    await press(page, 'Suivant');
+    await lookUpFailed.waitFor();
+    await lookUpFailed.waitFor({ state: 'detached' });
+  }
+  expect(await login.inputValue()).toBe(secretaire.login);
+  await press(page, 'Suivant');
+
+  await page.getByLabel('Saisissez votre mot de passe').fill(secretaire.password);
+  await world.tellPhone(2, 'network', { isConnected: false });
+  await press(page, 'SMS');
+  await page.getByText('Une erreur technique est survenue.').waitFor();
+  await world.tellPhone(2, 'network', { isConnected: true });
+  await press(page, 'SMS');
+  await page.getByText('au numéro :').waitFor();
+
+  // The code has served, but the certificate didn't come: only another code helps.
+  await world.disturb({ path: 'CreateProtectedCertificateFromArtefact', times: 1, cut: true });
+  await enterCode(page, secretaire.login);
+  await page.getByText("Il y a eu une erreur lors de l'association").waitFor();
+  await press(page, 'Suivant');
+  await page.getByText('Ce code a déjà été utilisé. Veuillez en demander un nouveau.').waitFor();
+  await page.goBack();
+  await press(page, 'Email');
+  await page.getByText("à l'adresse :").waitFor();
+
+  // Paired, but nobody answers: the password opens the phone from now on.
+  await world.disturb({ path: 'professionnels/connecte', times: 1, status: 500 });
+  await enterCode(page, secretaire.login);
+  await type(page, 'Saisissez votre mot de passe', secretaire.password);
+  await expectInbox(page);
+});
+
+test('an account is activated with its code; one without e-mail gets its codes by SMS only', async () => {
+  const { login } = COMPTES.VORNE.nouveau;
+  const page = await world.openPhone(3, 'VORNE');
+  await type(page, 'Saisissez votre identifiant', login);
+  await type(page, "Saisissez votre code d'activation", 'BRUYERE-4821');
+  await type(page, 'Créez un mot de passe', 'Bruyere-9');
+  await page.keyboard.type('Bruyere-8');
+  expect(await page.getByRole('button', { name: 'Email' }).isDisabled()).toBe(true);
+  await type(page, 'Confirmez votre mot de passe', 'Bruyere-9');
+  await enterCode(page, login);
+  await expectInbox(page);
+
+  const other = await world.openPhone(4, 'VORNE');
+  await type(other, 'Saisissez votre identifiant', sms.login);
+  await other.getByLabel('Saisissez votre mot de passe').fill(sms.password);
+  expect(await other.getByRole('button', { name: 'Email' }).isDisabled()).toBe(true);
+  await other.keyboard.press('Enter');
+  await other.getByText('au numéro :').waitFor();
+});
+
+test('a finger opens the app once its owner wants it, and the password still does', async () => {
+  const { login, password } = COMPTES.VORNE.medecin;
+  await world.tellPhone(5, 'biometrics', { sensor: "d'empreinte" });
+  const page = await world.openPhone(5, 'VORNE');
+  await type(page, 'Saisissez votre identifiant', login);
+  await type(page, 'Saisissez votre mot de passe', password);
+  await enterCode(page, login);
+  await expectInbox(page);
+
+  await page.reload();
+  await type(page, 'Saisissez votre mot de passe', password);
+  await page.getByText("Souhaitez-vous utiliser le lecteur d'empreinte de votre téléphone").waitFor();
+  await press(page, 'Oui');
+  await page.reload();
+  await press(page, 'Reconnaître');
+  await expectInbox(page);
+
+  await page.reload();
+  await press(page, 'Ne pas reconnaître');
+  await page.getByText('il vous reste 2 tentatives.').waitFor();
+  await press(page, 'Annuler');
+  await type(page, 'Saisissez votre mot de passe', password);
+  await expectInbox(page);
+});

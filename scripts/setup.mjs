@@ -1,0 +1,41 @@
+// Installs what a machine with Node alone lacks: the packages, and for the browser tests a Chromium.
+import { execFileSync, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const ROOT = fileURLToPath(new URL('..', import.meta.url));
+
+const MARK = join(ROOT, 'node_modules/.kalyra-packages');
+
+function run(command, options) {
+  execFileSync(command, options, { cwd: ROOT, stdio: 'inherit' });
+}
+
+export function installPackages() {
+  const wanted = createHash('sha256')
+    .update(readFileSync(join(ROOT, 'package-lock.json')))
+    .digest('hex');
+  if (existsSync(MARK) && readFileSync(MARK, 'utf8') === wanted) return;
+  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  writeFileSync(MARK, wanted);
+}
+
+export function findChromium() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  for (const name of ['chromium', 'chromium-browser', 'google-chrome']) {
+    const found = spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim();
+    if (found) return found;
+  }
+  return undefined;
+}
+
+export function installChromium() {
+  if (findChromium()) return;
+  if (process.getuid?.() !== 0 || spawnSync('which', ['apt-get']).status !== 0) {
+    throw new Error('The browser tests need Chromium: install it, or name one in CHROMIUM.');
+  }
+  run('apt-get', ['-qq', 'update']);
+  run('apt-get', ['-qq', '-y', 'install', '--no-install-recommends', 'chromium', 'fonts-dejavu-core']);
+}

@@ -1,0 +1,89 @@
+// Checks everything, and ends on a line "N passed, N failed".
+import { execFile } from 'node:child_process';
+import { cpSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { installChromium, installPackages, ROOT } from './setup.mjs';
+
+installPackages();
+installChromium();
+
+const { buildWeb, OFFLINE } = await import('./buildWeb.mjs');
+
+const scratch = mkdtempSync(join(tmpdir(), 'kalyra-'));
+
+/** Runs a command and keeps what it says. */
+function run(name, ...options) {
+  return new Promise((resolve) => {
+    const cwd = typeof options.at(-1) === 'object' ? options.pop().cwd : ROOT;
+    execFile('npx', ['--no', '--', name, ...options], { cwd, env: OFFLINE, maxBuffer: 1e9 }, (error, stdout, stderr) =>
+      resolve({ isGood: !error, said: stdout + stderr }),
+    );
+  });
+}
+
+/** Runs a set of Jest tests; each of them counts. */
+async function jest(project, ...options) {
+  const file = join(scratch, `${project}.json`);
+  const result = await run('jest', '--selectProjects', project, '--json', `--outputFile=${file}`, ...options);
+  try {
+    const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(readFileSync(file, 'utf8'));
+    return { ...result, passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites };
+  } catch {
+    return result;
+  }
+}
+
+/** Writes the native project from its template, on a copy: the command may rewrite package.json. */
+async function prebuild() {
+  const copy = join(scratch, 'native');
+  cpSync(ROOT, copy, {
+    recursive: true,
+    filter: (path) => !/\/(node_modules|dist|\.git|\.region|\.expo|\.cache)$/.test(path),
+  });
+  await import('node:fs').then((fs) => fs.symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules')));
+  return run('expo', 'prebuild', '-p', 'android', '--no-install', { cwd: copy });
+}
+
+async function journeys() {
+  try {
+    await buildWeb();
+  } catch (error) {
+    return { isGood: false, said: String(error.stderr ?? error) };
+  }
+  return jest('e2e', '--maxWorkers=4');
+}
+
+const groups = [
+  [
+    ['format', () => run('prettier', '--check', '.')],
+    ['types', () => run('tsc', '--noEmit')],
+    ['lint', () => run('eslint', '.', '--max-warnings', '0')],
+    ['rooms', () => run('depcruise', '--config', '.dependency-cruiser.js', 'app', 'demo', 'e2e')],
+    ['unit tests', () => jest('app', '--maxWorkers=4')],
+  ],
+  [['journeys in the browser', journeys]],
+  [
+    ['Android bundle', () => run('expo', 'export', '-p', 'android', '--output-dir', join(scratch, 'android'))],
+    ['native project', prebuild],
+  ],
+];
+
+let passed = 0;
+let failed = 0;
+for (const group of groups) {
+  await Promise.all(
+    group.map(async ([name, check]) => {
+      const started = Date.now();
+      const result = await check();
+      passed += result.passed ?? (result.isGood ? 1 : 0);
+      failed += result.failed || (result.isGood ? 0 : 1);
+      console.log(`${result.isGood ? 'ok    ' : 'FAILED'} ${name} (${Math.round((Date.now() - started) / 1000)} s)`);
+      if (!result.isGood) console.log(result.said.slice(-20000));
+    }),
+  );
+}
+rmSync(scratch, { recursive: true, force: true });
+console.log(`${passed} passed, ${failed} failed`);
+process.exit(failed === 0 ? 0 : 1);
