@@ -123,6 +123,8 @@ test('a finger opens the app once its owner wants it, and the password still doe
   await type(page, 'Saisissez votre mot de passe', password);
   await page.getByText("Souhaitez-vous utiliser le lecteur d'empreinte de votre téléphone").waitFor();
   await press(page, 'Oui');
+  // Nobody closes the app faster than it keeps the password.
+  await page.waitForTimeout(500);
   await page.reload();
   await press(page, 'Reconnaître');
   await expectInbox(page);

@@ -40,6 +40,7 @@ test('a nurse signs in, chooses a PIN, accepts the terms, and enters with the PI
   const opened = page.context().waitForEvent('page');
   await page.frameLocator('iframe').getByRole('link', { name: 'Aide' }).click();
   await (await opened).getByText('Aide').waitFor();
+  await (await opened).close();
   await signIn(page, COMPTES.KESTRAL.infirmiere);
 
   await typePin(page, 'Entrez un code secret', '4711');
@@ -92,7 +93,7 @@ test('without network or certificate the pairing goes on where it stopped', asyn
   await page.getByText("Il y a eu une erreur lors de l'association").waitFor();
   await page.getByRole('heading', { name: 'Entrez un code secret' }).waitFor();
   // Back to a new sign-in: the last one has ended.
-  await page.goBack();
+  await page.keyboard.press('Escape');
   await signIn(page, COMPTES.KESTRAL.medecin);
   await choosePin(page, '1235');
   await expectInbox(page);

@@ -1,7 +1,13 @@
 import { createLatest } from './latest';
 
 function ask() {
-  return Promise.withResolvers<string>();
+  let resolve: (answer: string) => void = () => undefined;
+  let reject: (error: Error) => void = () => undefined;
+  const promise = new Promise<string>((answered, failed) => {
+    resolve = answered;
+    reject = failed;
+  });
+  return { promise, resolve, reject };
 }
 
 test('an older answer that comes late is dropped', async () => {

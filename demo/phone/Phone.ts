@@ -23,6 +23,8 @@ export class Phone {
   readonly displayed = new Map<string, PushMessage>();
   sensor: string | null = null;
   badge = 0;
+  /** Pages get the cookies that they have set since the last clearing. */
+  cookieAge = 0;
   private published: Published | Record<string, never> = {};
   private launchMessage: PushMessage | null = null;
   private waitingLinks: string[] = [];
@@ -106,6 +108,9 @@ export class Phone {
     cancelDisplayed: () => this.displayed.clear(),
     badge: ({ count }) => {
       this.badge = Number(count);
+    },
+    clearCookies: () => {
+      this.cookieAge += 1;
     },
     token: () => ({ token: this.token() }),
     sensor: () => ({ sensor: this.sensor }),

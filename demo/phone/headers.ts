@@ -32,11 +32,24 @@ export const CALL: Translation = {
   }),
 };
 
+/** Cookies of an earlier time stay in the browser under their old mark, and go nowhere. */
+const readCookies = (cookies: string, mark: string) =>
+  cookies.split('; ').flatMap((cookie) => (cookie.startsWith(mark) ? [cookie.slice(mark.length)] : []));
+
+interface PagePlace {
+  toServer: (address: string) => string;
+  toFrame: (address: string) => string;
+  /** Begins the names of the cookies in the browser. */
+  cookieMark: string;
+}
+
 /** A page of a back end, in a frame or a window of its own: it believes it stands at its real address. */
-export function pageTranslation(toServer: (address: string) => string, toFrame: (address: string) => string) {
+export function pageTranslation({ toServer, toFrame, cookieMark }: PagePlace) {
   const translation: Translation = {
     request(headers) {
-      const kept = without(headers, CONNECTION);
+      const kept = without(headers, [...CONNECTION, 'cookie', 'accept-encoding']);
+      const cookies = readCookies(headers.cookie ?? '', cookieMark);
+      if (cookies.length > 0) kept.cookie = cookies.join('; ');
       for (const name of ['origin', 'referer']) if (kept[name]) kept[name] = toServer(String(kept[name]));
       return kept;
     },
@@ -47,7 +60,7 @@ export function pageTranslation(toServer: (address: string) => string, toFrame: 
       const policy = String(headers['content-security-policy'] ?? '').replace(/frame-ancestors[^;]*;?/i, '');
       if (policy.trim()) kept['content-security-policy'] = policy;
       else delete kept['content-security-policy'];
-      const cookies = headers['set-cookie']?.map((cookie) => cookie.replace(/;\s*domain=[^;]*/i, ''));
+      const cookies = headers['set-cookie']?.map((cookie) => cookieMark + cookie.replace(/;\s*domain=[^;]*/i, ''));
       if (cookies) kept['set-cookie'] = cookies;
       return kept;
     },

@@ -1,5 +1,6 @@
 import { CALL, pageTranslation } from './headers';
 import type { Journey } from './road';
+import { viewScript } from './viewScript';
 
 /** A call of the app: "/~/https/server:port/path" on the phone's own origin. */
 export function readCall(path: string): Journey | undefined {
@@ -8,8 +9,17 @@ export function readCall(path: string): Journey | undefined {
   return { address: new URL(`${scheme}://${rest}`), translation: CALL, hasCertificate: true };
 }
 
+export interface PageRequest {
+  /** "server.8443" for "https://server:8443". */
+  server: string;
+  phoneHost: string;
+  path: string;
+  cookieMark: string;
+  isFramed: boolean;
+}
+
 /** A page of a back end: "http://server.8443.telephone-1.localhost:port/path" for "https://server:8443/path". */
-export function readPage(server: string, phoneHost: string, path: string): Journey | undefined {
+export function readPage({ server, phoneHost, path, cookieMark, isFramed }: PageRequest): Journey | undefined {
   const toServer = (address: string) => {
     const [, host, rest] = /^http:\/\/([^/]+)(.*)$/s.exec(address) ?? [];
     if (!host?.endsWith(`.${phoneHost}`)) return address;
@@ -21,5 +31,10 @@ export function readPage(server: string, phoneHost: string, path: string): Journ
   };
   const address = toServer(`http://${server}.${phoneHost}${path}`);
   if (!URL.canParse(address)) return undefined;
-  return { address: new URL(address), translation: pageTranslation(toServer, toFrame), hasCertificate: false };
+  return {
+    address: new URL(address),
+    translation: pageTranslation({ toServer, toFrame, cookieMark }),
+    hasCertificate: false,
+    insertion: isFramed ? viewScript(`http://${phoneHost}`) : undefined,
+  };
 }

@@ -104,7 +104,13 @@ function readJourney({ phone, frame }: Place, request: IncomingMessage): Journey
   if (!frame) return comesFromElsewhere(request) ? undefined : readCall(path);
   // Pages lead to each other, and the app to them; all of them are the same phone's.
   if (request.headers['sec-fetch-site'] === 'cross-site') return undefined;
-  return readPage(frame, `${phone}.localhost:${port()}`, path);
+  return readPage({
+    server: frame,
+    phoneHost: `${phone}.localhost:${port()}`,
+    path,
+    cookieMark: `${phoneOf(phone ?? '').cookieAge}.`,
+    isFramed: request.headers['sec-fetch-dest'] === 'iframe',
+  });
 }
 
 async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {

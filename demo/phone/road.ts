@@ -16,6 +16,8 @@ export interface Journey {
   translation: Translation;
   /** Web views present no client certificate: only the app's own calls do. */
   hasCertificate: boolean;
+  /** Stands before the text of a page. */
+  insertion?: string;
 }
 
 /** The network layer of one phone: it presents the installed client certificate on every connection. */
@@ -92,7 +94,11 @@ export class Road {
     const request = this.leave(journey, incoming, incoming.socket);
     if (!request) return;
     request.on('response', (answer) => {
-      outgoing.writeHead(answer.statusCode ?? 502, journey.translation.answer(answer.headers, journey.address));
+      const headers = journey.translation.answer(answer.headers, journey.address);
+      const isPage = journey.insertion && answer.headers['content-type']?.includes('text/html');
+      if (isPage) delete headers['content-length'];
+      outgoing.writeHead(answer.statusCode ?? 502, headers);
+      if (isPage) outgoing.write(journey.insertion);
       answer.pipe(outgoing);
       answer.on('error', () => outgoing.destroy());
     });

@@ -9,6 +9,8 @@ export interface Fault {
   body?: string;
   /** Closes the connection without an answer. */
   cut?: boolean;
+  /** The region does first what it is asked: only its answer suffers. */
+  late?: boolean;
 }
 
 export class Faults {

@@ -5,6 +5,8 @@ import { Server } from 'socket.io';
 import { ENVIRONMENTS } from '../../app/core/config/environments/environments';
 import type { EditionCode } from '../../app/core/config/types';
 import type { Faults } from './faults';
+import type { Messagerie } from './messagerie/Messagerie';
+import { boiteOf } from './messagerie/records';
 import type { People } from './people';
 import type { Professionnel } from './seed/people';
 
@@ -23,6 +25,8 @@ interface ToApp {
 /** What the apps tell the region. Addresses of secure mail may be absent. */
 interface ToRegion {
   'open-ps-inbox': (idsTechPs: unknown, adresses?: unknown) => void;
+  /** Sent once the new status was accepted; without an account, that of any of his inboxes. */
+  'conversation-status-updated': (idConversation: unknown, idTechPsCible?: unknown) => void;
 }
 
 type LiveServer = Server<ToRegion, ToApp, Record<string, never>, { person: Professionnel }>;
@@ -32,6 +36,9 @@ const PATHS = (Object.keys(ENVIRONMENTS) as EditionCode[]).map(
 );
 
 const inboxRoom = (idTechPs: string) => `inbox ${idTechPs}`;
+const ownRoom = (idTechPs: string) => `own ${idTechPs}`;
+/** To no room at all would be to everybody. */
+const inboxRooms = (idsTechPs: string[]) => ['nobody', ...idsTechPs.map(inboxRoom)];
 const editionRoom = (edition: EditionCode) => `edition ${edition}`;
 
 /** Live events, on the listener that asks for the client certificate. */
@@ -43,6 +50,7 @@ export class Live {
   constructor(
     private readonly people: People,
     private readonly faults: Faults,
+    private readonly messagerieOf: (edition: EditionCode) => Messagerie,
   ) {
     this.io.on('connection', async (socket) => {
       const person = this.admitted.get(socket.request);
@@ -51,15 +59,23 @@ export class Live {
       const room = editionRoom(edition);
       const online = await this.listOnline(edition);
       socket.data.person = person;
-      await socket.join(room);
+      await socket.join([room, ownRoom(idTechPs)]);
       socket.emit('user-list', [...new Set([...online, idTechPs])]);
       if (!online.includes(idTechPs)) socket.to(room).emit('user-connected', idTechPs);
 
       socket.on('open-ps-inbox', (ids) => {
         const asked = (Array.isArray(ids) ? ids : []).map(String);
-        const reached = people.reachedBy(person).filter((one) => asked.includes(one.idTechPs));
+        const reached = people.discussionsOf(person).filter((one) => asked.includes(one.idTechPs));
         for (const left of socket.rooms) if (left.startsWith(inboxRoom(''))) void socket.leave(left);
         void socket.join(reached.map((one) => inboxRoom(one.idTechPs)));
+      });
+      socket.on('conversation-status-updated', (idConversation, cible) => {
+        const conversation = this.messagerieOf(edition).find(idConversation);
+        const accounts = people.discussionsOf(person).flatMap((one) => {
+          const isMeant = String(cible ?? one.idTechPs) === one.idTechPs;
+          return isMeant && conversation && boiteOf(conversation, one.idTechPs) ? one.idTechPs : [];
+        });
+        socket.to(inboxRooms(accounts)).emit('conversation-nb-non-lus-changed');
       });
       socket.on('disconnect', async () => {
         const isStillThere = (await this.listOnline(edition)).includes(idTechPs);
@@ -71,7 +87,12 @@ export class Live {
   /** The editions' apps expect it under different paths. */
   attach(server: PlainServer): void {
     for (const path of new Set(PATHS)) {
-      this.io.attach(server, { path, allowRequest: (request, decide) => this.admit(request, decide) });
+      this.io.attach(server, {
+        path,
+        // Else each path ends, after a second, what another one hasn't answered yet.
+        destroyUpgrade: false,
+        allowRequest: (request, decide) => this.admit(request, decide),
+      });
     }
   }
 
@@ -91,7 +112,16 @@ export class Live {
 
   /** Those who look at one of these professionals' inboxes: `live.to(ids).emit('conversation-updated', id)`. */
   to(idsTechPs: string[]) {
-    return this.io.to(idsTechPs.map(inboxRoom));
+    return this.io.to(inboxRooms(idsTechPs));
+  }
+
+  /** The same without one professional's own windows. */
+  toOthers(idsTechPs: string[], idTechPs: string) {
+    return this.to(idsTechPs).except(ownRoom(idTechPs));
+  }
+
+  toOwn(idTechPs: string) {
+    return this.io.to(ownRoom(idTechPs));
   }
 
   async close(): Promise<void> {

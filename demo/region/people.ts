@@ -31,4 +31,12 @@ export class People {
   reachedBy(person: Professionnel): Professionnel[] {
     return [person, ...person.delegants.flatMap(({ idTechPs }) => this.get(idTechPs) ?? [])];
   }
+
+  /** Those among them who let him see their discussions. */
+  discussionsOf(person: Professionnel): Professionnel[] {
+    const kept = person.delegants.filter(({ estDelegueDiscussion }) => !estDelegueDiscussion);
+    return this.reachedBy(person).filter(
+      ({ idTechPs }) => !kept.some((delegation) => delegation.idTechPs === idTechPs),
+    );
+  }
 }

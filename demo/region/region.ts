@@ -1,17 +1,25 @@
 import { editionOrigin } from '../../app/core/config/environments/hosts';
 import type { EditionCode } from '../../app/core/config/types';
 import type { Authority } from './authority';
+import { Contacts } from './contacts';
 import { Faults } from './faults';
 import { Live } from './live';
+import type { Messagerie } from './messagerie/Messagerie';
+import { Presence } from './messagerie/presence';
 import { Outbox } from './outbox';
 import { People } from './people';
-import { createSeed, type Seed, type Sizes } from './seed/seed';
+import { createMessagerie } from './seed/conversations';
+import { createSeed, type Seed, SIZES, type Sizes } from './seed/seed';
 import { State } from './state';
 
 /** All that the answers work with. */
 export interface Region {
   seed: Seed;
   people: People;
+  contacts: Contacts;
+  presence: Presence;
+  /** Made when somebody first asks for it: testers seldom use all editions. */
+  messagerieOf: (edition: EditionCode) => Messagerie;
   state: State;
   outbox: Outbox;
   live: Live;
@@ -25,12 +33,21 @@ export function createRegion(authority: Authority, sizes?: Partial<Sizes>): Regi
   const seed = createSeed(sizes);
   const people = new People(seed.professionnels);
   const faults = new Faults();
+  const messageries = new Map<EditionCode, Messagerie>();
+  const messagerieOf = (edition: EditionCode) => {
+    const messagerie = messageries.get(edition) ?? createMessagerie(edition, seed, people, { ...SIZES, ...sizes });
+    messageries.set(edition, messagerie);
+    return messagerie;
+  };
   return {
     seed,
     people,
+    contacts: new Contacts(seed),
+    presence: new Presence(),
+    messagerieOf,
     state: new State(seed.professionnels),
     outbox: new Outbox(),
-    live: new Live(people, faults),
+    live: new Live(people, faults, messagerieOf),
     faults,
     authority,
     hosts: { secured: '', public: '' },

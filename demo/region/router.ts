@@ -63,10 +63,12 @@ export function createRouter(region: Region, bases: Base[], answers: AnswerTable
     const address = `https://region.localhost${request.url}`;
     if (!URL.canParse(address)) return send(response, { status: 400 });
     const url = new URL(address);
+    const answerIt = () => reply(request, url).catch((error: unknown) => explain(request, url.pathname, error));
     const fault = region.faults.take(url.pathname);
+    const early = fault?.late ? await answerIt() : undefined;
     if (fault?.delay) await wait(fault.delay);
     if (fault?.cut) request.socket.destroy();
     else if (fault?.status || fault?.body !== undefined) send(response, { status: fault.status, body: fault.body });
-    else send(response, await reply(request, url).catch((error: unknown) => explain(request, url.pathname, error)));
+    else send(response, early ?? (await answerIt()));
   };
 }

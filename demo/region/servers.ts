@@ -1,14 +1,16 @@
 import { createServer as createPlainServer } from 'node:http';
 import { createServer } from 'node:https';
 import type { Server } from 'node:net';
+import { setImmediate } from 'node:timers/promises';
 
 import { ANSWERS } from './answers/answers';
 import { AnswerTable } from './answerTable';
 import { openAuthority } from './authority';
 import { publicBases, securedBases } from './bases';
 import { createControl } from './control';
-import { createRegion } from './region';
+import { createRegion, type Region } from './region';
 import { createRouter } from './router';
+import { EDITIONS, type Sizes } from './seed/seed';
 
 interface Options {
   /** 0 takes any free port. */
@@ -17,6 +19,7 @@ interface Options {
   control: number;
   /** Where the certificate authority is kept. */
   folder: string;
+  sizes?: Partial<Sizes>;
 }
 
 function listen(server: Server, port: number): Promise<number> {
@@ -26,10 +29,18 @@ function listen(server: Server, port: number): Promise<number> {
   });
 }
 
+/** Makes the conversations before somebody waits for them, and lets requests through in between. */
+async function prepareEditions({ messagerieOf }: Region): Promise<void> {
+  for (const edition of EDITIONS) {
+    await setImmediate();
+    messagerieOf(edition);
+  }
+}
+
 /** Starts the region's servers, on the loopback address. */
 export async function startRegion(options: Options) {
   const authority = openAuthority(options.folder);
-  const region = createRegion(authority);
+  const region = createRegion(authority, options.sizes);
   const answers = new AnswerTable(ANSWERS);
   const tls = { key: authority.serverKey, cert: authority.serverCertificate, ca: authority.certificate };
   const secured = createServer(
@@ -43,6 +54,8 @@ export async function startRegion(options: Options) {
   region.hosts.secured = `https://securise.region.localhost:${await listen(secured, options.secured)}`;
   region.hosts.public = `https://public.region.localhost:${await listen(open, options.public)}`;
   const controlPort = await listen(control, options.control);
+
+  void prepareEditions(region);
 
   return {
     region,

@@ -1,5 +1,7 @@
 import type { PreferencesPSKalyra } from '../../app/api/first/AnnuaireZervClient';
+import type { PreferencesReception } from '../../app/api/first/ProfessionnelClient.types';
 import type { EditionCode } from '../../app/core/config/types';
+import type { DocumentTravail } from './messagerie/documentTravail';
 import type { Professionnel } from './seed/people';
 import { Tickets } from './tickets';
 
@@ -59,6 +61,13 @@ export class State {
   readonly termsRequests = new Tickets<Professionnel>(60);
   /** Sessions of the sign-in pages. */
   readonly sessions = new Tickets<Professionnel>(8 * 60);
+
+  /** Favourites of the directory; filled when somebody first asks for them, like the next one. */
+  readonly favoris = new Map<string, Set<string>>();
+  /** Followed patients: by their identifier that of the link. */
+  readonly suivis = new Map<string, Map<string, number>>();
+  readonly receptions = new Map<string, PreferencesReception>();
+  readonly documentsTravail = new Map<string, DocumentTravail>();
 
   readonly devices = new Map<string, Device>();
   readonly alerts = new Map<EditionCode, GlobalAlert>();

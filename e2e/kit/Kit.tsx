@@ -12,11 +12,13 @@ import { CHOICES } from './samples/choices';
 import { FIELDS } from './samples/fields';
 import { FRAME } from './samples/frame';
 import { OVERLAYS } from './samples/overlays';
+import { PICKERS } from './samples/pickers';
 import { PICTURE_SAMPLES } from './samples/pictures';
+import { SELECTABLE_LIST } from './samples/selectableList';
 import type { Samples } from './samples/Samples';
 
 /** One line for each group of components. */
-const GROUPS: Samples[] = [OVERLAYS, FRAME, BUTTONS, FIELDS, CHOICES, CARDS, PICTURE_SAMPLES];
+const GROUPS: Samples[] = [OVERLAYS, FRAME, BUTTONS, FIELDS, CHOICES, CARDS, PICTURE_SAMPLES, PICKERS, SELECTABLE_LIST];
 
 export function Kit() {
   return (

@@ -49,9 +49,13 @@ export async function openWorld(): Promise<World> {
   const region = await start<{ control: string }>('demo/region/main.ts', [
     ...['--secured', '0', '--public', '0', '--control', '0'],
   ]);
-  const phones = await start<{ port: number }>('demo/phone/main.ts', ['--port', '0'], {
-    REGION: JSON.stringify(region.said),
-  });
+  const phones = await start<{ port: number }>(
+    'demo/phone/main.ts',
+    ['--port', '0', '--app', process.env.KALYRA_APP ?? join(ROOT, 'dist')],
+    {
+      REGION: JSON.stringify(region.said),
+    },
+  );
   const executablePath = process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
   const browser: Browser = await chromium.launch({
     executablePath,

@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { FlatList, Text, TextInput, View } from 'react-native';
-import { Provider } from 'react-redux';
 
 import { registerApp } from '../../app/platform/registration';
-import { store } from '../../app/shell/store/store';
 import { SelectableListScreen } from '../../app/ui/list/SelectableListScreen';
 
 const PEOPLE = Array.from({ length: 5000 }, (_, index) => ({
@@ -43,15 +41,8 @@ function BareList() {
 }
 
 function Page() {
-  return (
-    <Provider store={store}>
-      {window.location.hash === '#bare' ? (
-        <BareList />
-      ) : (
-        <SelectableListScreen route={{ params: PARAMETERS }} navigation={NAVIGATION} />
-      )}
-    </Provider>
-  );
+  if (window.location.hash === '#bare') return <BareList />;
+  return <SelectableListScreen route={{ params: PARAMETERS }} navigation={NAVIGATION} />;
 }
 
 registerApp('Bench', Page);

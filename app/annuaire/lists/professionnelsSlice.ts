@@ -1,11 +1,12 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { PsSuggestionLists } from '../../api/professionnel.types';
+import type { ActeurPatient } from '../../api/first/ActeurDossierPatientClient';
 import { setterOf } from '../../core/store/setters';
-import type { PatientMessagerie } from '../patients/fileActiveSlice';
+import { setUserAgirAuNomDe } from '../../core/store/userConnectionInfosSlice';
+import { type ListesPs, type PsEmail, setEmailInListes, sortListes } from './listes.rules';
 
 /** One shared record: screens compare with it to tell a list never loaded from a loaded one. */
-export const defaultPsServices: PsSuggestionLists = {
+export const defaultPsServices: ListesPs = {
   personnePhysiqueSuggestions: [],
   serviceSuggestions: [],
   groupeSuggestions: [],
@@ -13,11 +14,13 @@ export const defaultPsServices: PsSuggestionLists = {
 
 export interface ProfessionnelsState {
   maPosition: unknown;
-  listeFavoris: PsSuggestionLists;
-  listeRecents: PsSuggestionLists;
-  listeActeurs: PsSuggestionLists;
-  listeRecherche: PsSuggestionLists;
-  listeActeurPatient: PatientMessagerie[];
+  listeFavoris: ListesPs;
+  listeRecents: ListesPs;
+  /** The care actors of the patient whom the message concerns. */
+  listeActeurs: ListesPs;
+  listeRecherche: ListesPs;
+  /** The patients followed by the account acted for; absent until they are known for this account. */
+  listeActeurPatient?: ActeurPatient[];
   /** The account that stands for the patient in exchanges with patients. */
   patientHimself: Record<string, unknown> | null;
   /** The server's configurable texts. */
@@ -26,6 +29,7 @@ export interface ProfessionnelsState {
   servicesExtended: boolean;
   groupesExtended: boolean;
   isListeActeursFetching: boolean;
+  /** Asks the recipient tabs to load favourites and recents again. */
   professionnelsRefresh: boolean;
 }
 
@@ -47,10 +51,52 @@ const initialState: ProfessionnelsState = {
 
 const set = setterOf<ProfessionnelsState>();
 
+type Favoris = PayloadAction<{ listeFavoris: ListesPs; sortByLastName: boolean }>;
+
 export const professionnelsSlice = createSlice({
   name: 'professionnelsSlice',
   initialState,
-  reducers: { setTextConfiguration: set('textConfiguration') },
+  reducers: {
+    setListProfessionnelsFavoris: (state, { payload }: Favoris) => {
+      state.listeFavoris = sortListes(payload.listeFavoris, payload.sortByLastName);
+    },
+    setListProfessionnelsRecents: set('listeRecents'),
+    setListProfessionnelsActeurs: set('listeActeurs'),
+    setListActeursPatient: set('listeActeurPatient'),
+    setListProfessionnelsRecherche: set('listeRecherche'),
+    setPatientHimself: set('patientHimself'),
+    setTextConfiguration: set('textConfiguration'),
+    setProfessionnelsExtendedList: set('professionnelsExtended'),
+    setServicesExtendedList: set('servicesExtended'),
+    setGroupesExtendedList: set('groupesExtended'),
+    setProfessionnelsRefresh: set('professionnelsRefresh'),
+    setIsListeActeursFetching: set('isListeActeursFetching'),
+    updatePsEmailInList: (state, { payload }: PayloadAction<PsEmail>) => {
+      for (const listes of [state.listeFavoris, state.listeRecents, state.listeActeurs]) {
+        setEmailInListes(listes, payload);
+      }
+    },
+  },
+  extraReducers: (builder) => {
+    // Another account's links would have the wrong professional leave a patient.
+    builder.addCase(setUserAgirAuNomDe, (state) => {
+      state.listeActeurPatient = undefined;
+    });
+  },
 });
 
-export const { setTextConfiguration } = professionnelsSlice.actions;
+export const {
+  setListProfessionnelsFavoris,
+  setListProfessionnelsRecents,
+  setListProfessionnelsActeurs,
+  setListActeursPatient,
+  setListProfessionnelsRecherche,
+  setPatientHimself,
+  setTextConfiguration,
+  setProfessionnelsExtendedList,
+  setServicesExtendedList,
+  setGroupesExtendedList,
+  setProfessionnelsRefresh,
+  setIsListeActeursFetching,
+  updatePsEmailInList,
+} = professionnelsSlice.actions;

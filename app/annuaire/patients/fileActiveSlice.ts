@@ -1,21 +1,24 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { DistancePatient, PatientTrouve } from '../../api/first/DravoClient.types';
+import type { PatientFileActive } from '../../api/v2/PatientsClient.types';
 import type { Id } from '../../core/ids';
 import { setterOf } from '../../core/store/setters';
+import { type PatientDetail, type PatientMessagerie, type PatientMS, toPatientMS } from './patients.rules';
 
-/** A followed patient, as the messaging back end sends it. */
-export interface PatientMessagerie {
-  ippr: Id;
-  [field: string]: unknown;
+/** Stands alone in place of the rows that the server refused to give. */
+export interface RechercheRefusee {
+  tooManyResults: string;
 }
 
 export interface FileActiveState {
-  patients: PatientMessagerie[];
-  selectedPatient: PatientMessagerie | null;
+  /** Followed by the account acted for. */
+  patients: PatientFileActive[];
+  selectedPatient: PatientMS | null;
   /** Metres from the device, by patient. */
-  distancesPatients: Record<string, number>;
-  derniersDossiersConsultes: PatientMessagerie[];
-  patientsAnnuaire: PatientMessagerie[];
+  distancesPatients: Record<string, number | null>;
+  derniersDossiersConsultes: PatientFileActive[];
+  patientsAnnuaire: (PatientTrouve | RechercheRefusee)[];
   erreurFonctionnelle: string | null;
   tooManyResuts: string | null;
   searchText: string;
@@ -37,10 +40,50 @@ const initialState: FileActiveState = {
 
 const set = setterOf<FileActiveState>();
 
+/** Any list that arrives takes the place of the error shown. */
+function setList<Field extends 'patients' | 'derniersDossiersConsultes' | 'patientsAnnuaire'>(field: Field) {
+  return (state: FileActiveState, { payload }: PayloadAction<FileActiveState[Field]>) => {
+    state[field] = payload;
+    state.erreurFonctionnelle = null;
+  };
+}
+
+const qslAccessVerified = createAction<{ has: boolean; ippr: Id }>('patients/verify-qsl-access/fulfilled');
+
 export const fileActiveSlice = createSlice({
   name: 'fileActiveSlice',
   initialState,
-  reducers: { setSelectedPatient: set('selectedPatient'), setSearchText: set('searchText') },
+  reducers: {
+    updateFileActive: setList('patients'),
+    updateDistancePatient: (state, { payload }: PayloadAction<DistancePatient[]>) => {
+      state.distancesPatients = Object.fromEntries(payload.map(({ ippr, distance }) => [ippr, distance]));
+    },
+    setDerniersDossiersConsultes: setList('derniersDossiersConsultes'),
+    setPatientsAnnuaires: setList('patientsAnnuaire'),
+    setErreurFonctionnellePatients: set('erreurFonctionnelle'),
+    setSearchText: set('searchText'),
+    setSelectedPatient: (
+      state,
+      { payload }: PayloadAction<PatientMS | PatientDetail | PatientMessagerie | null | undefined>,
+    ) => {
+      state.selectedPatient = payload ? toPatientMS(payload) : null;
+    },
+    setTooManyResults: set('tooManyResuts'),
+  },
+  extraReducers: (builder) => {
+    builder.addCase(qslAccessVerified, (state, { payload }) => {
+      state.hasOrlisseAccess[payload.ippr] = payload.has;
+    });
+  },
 });
 
-export const { setSelectedPatient, setSearchText } = fileActiveSlice.actions;
+export const {
+  updateFileActive,
+  updateDistancePatient,
+  setDerniersDossiersConsultes,
+  setPatientsAnnuaires,
+  setErreurFonctionnellePatients,
+  setSearchText,
+  setSelectedPatient,
+  setTooManyResults,
+} = fileActiveSlice.actions;

@@ -1,7 +1,8 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { PsSuggestionLists } from '../../api/professionnel.types';
 import type { Id } from '../../core/ids';
+import { setEmailInListes } from '../lists/listes.rules';
 import { ELARGISSEMENT_RECHERCHE_WHERE, FILTRES_VALUES, type FiltreRecherche } from '../constants';
 
 type Suggestion = Record<string, unknown>;
@@ -49,4 +50,13 @@ const initialState: SearchState = {
   showExpertisePart: false,
 };
 
-export const searchSlice = createSlice({ name: 'searchSlice', initialState, reducers: {} });
+export const searchSlice = createSlice({
+  name: 'searchSlice',
+  initialState,
+  reducers: {
+    /** An e-mail typed for somebody shows in the list from which he was picked. */
+    updatePsEmailInSearchList: (state, { payload }: PayloadAction<{ idTechPs: Id; email: string }>) => {
+      if (state.searchResult) setEmailInListes(state.searchResult, payload);
+    },
+  },
+});

@@ -42,8 +42,8 @@ export function LoginScreen() {
   const dispatch = useCommonDispatch();
   const field = useRef<TextInput>(null);
   const [password, setPassword] = useState(autoLogin ?? '');
-  const [sensor, setSensor] = useState<BiometricSensor | null>(null);
-  const [shouldPromptTouchID, setShouldPromptTouchID] = useState(false);
+  /** What to offer after an entry with the password: it may still be looked for by then. */
+  const offered = useRef<Promise<BiometricSensor | null>>(Promise.resolve(null));
 
   const keepPassword = () =>
     keychain.setGenericPassword(USERNAME, password).catch((error: unknown) => logError('setGenericPassword', error));
@@ -55,29 +55,33 @@ export function LoginScreen() {
       alert('Mot de passe incorrect', undefined, [{ text: 'OK', onPress: () => field.current?.focus() }]);
       return;
     }
-    if (shouldPromptTouchID && sensor) askForBiometrics(sensor, () => void keepPassword());
+    const sensor = await offered.current;
+    if (sensor) askForBiometrics(sensor, () => void keepPassword());
   };
 
-  const touchIdLogin = async (stored: string) => {
+  const touchIdLogin = async (stored: string): Promise<boolean> => {
     const outcome = await recognise();
-    if (outcome === 'failed') {
-      setPassword('');
-      setShouldPromptTouchID(true);
-    } else if (outcome === 'recognised') {
-      await dispatch(connectUser(stored)).catch(forgetRefused);
-    }
+    if (outcome === 'recognised') await dispatch(connectUser(stored)).catch(forgetRefused);
+    if (outcome === 'failed') setPassword('');
+    return outcome === 'failed';
   };
 
-  const begin = useEffectEvent(({ found, stored }: Biometry) => {
-    setSensor(found);
-    if (stored) touchIdLogin(stored).catch((error: unknown) => logError('touchIdLogin', error));
-    else setShouldPromptTouchID(found !== null);
-  });
+  const begin = useEffectEvent(async ({ found, stored }: Biometry) =>
+    !stored || (await touchIdLogin(stored)) ? found : null,
+  );
   const validate = useEffectEvent(onValiderPress);
 
   useEffect(() => {
-    const ready = autoLogin ? validate() : readBiometry().then((biometry) => begin(biometry));
-    ready.catch((error: unknown) => logError('LoginScreen', error));
+    if (autoLogin) {
+      void validate();
+      return;
+    }
+    offered.current = readBiometry()
+      .then((biometry) => begin(biometry))
+      .catch((error: unknown) => {
+        logError('LoginScreen', error);
+        return null;
+      });
   }, []);
 
   return (

@@ -1,13 +1,10 @@
-interface SentTo {
-  Type: number;
-  Value: string;
-}
+import type { UserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
 
 const EMAIL = 1;
 
 /** Where the one-time code went, as the end of a sentence. */
-export function describeSentTo(sentTo: unknown): string {
-  const [first] = Array.isArray(sentTo) ? (sentTo as SentTo[]) : [];
+export function describeSentTo(sentTo: UserConnectionInfos['otpRequestSentTo']): string {
+  const first = sentTo?.[0];
   if (!first) return '';
   return `${first.Type === EMAIL ? " à l'adresse : " : ' au numéro : '}${first.Value}`;
 }

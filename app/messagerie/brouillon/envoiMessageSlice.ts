@@ -1,96 +1,31 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, nanoid, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { Echange } from '../../api/conversation.types';
 import { _isShareDocumentToPatientFolder } from '../../core/config/featureSwitchboard';
-import type { Id } from '../../core/ids';
+import { enumTypeMessagerie, getTypeMessagerieByWorkflow } from '../../core/conversationTypes';
+import { getPatientDisplayName } from '../../core/helpers/patients';
+import { isSameId, type Id } from '../../core/ids';
+import { setterOf } from '../../core/store/setters';
+import type {
+  Brouillon,
+  DestinataireBrouillon,
+  EnvoiMessageState,
+  FichierTravail,
+  Importance,
+  Mention,
+  PatientBrouillon,
+  TransfertDoc,
+} from './brouillon.types';
+import { isPresentAs, isRemovedAs } from './destinataires.rules';
 
-export type Importance = 'Normale' | 'Haute' | 'Question';
-export type EtatEnvoi = false | 'en cours' | 'envoye' | 'echec';
-
-export interface DestinataireBrouillon {
-  idTechPs?: Id;
-  /** Some records write the identifier so. */
-  idTechPS?: Id;
-  email?: string | null;
-  adresseMSS?: string | null;
-  libelle?: string;
-  libelleProfession?: string;
-  specialite?: string;
-  preferencesExpert?: unknown;
-  equipeRessource?: unknown;
-  isMSUser?: boolean;
-  prenom?: string;
-  nom?: string;
-}
-
-/** An attachment, with the server's field names. */
-export interface FichierTravail {
-  NomFichierTravail: string;
-  MimeType: string;
-  Date: string;
-  IdTypePiece: number;
-  /** Base64. */
-  ContenuFichierTravail?: string;
-  IdDocumentTravail?: number;
-  /** Absent before the upload. */
-  Id?: number;
-  /** In bytes, kept on the device only. */
-  size?: number;
-}
-
-export interface Mention {
-  nom: string;
-  /** "everyone" mentions all members. */
-  idTechPs: Id;
-}
-
-/** The draft of the message being written into an existing conversation. */
-export interface Brouillon {
-  auteurReduit: unknown;
-  commentaire: string;
-  destinataires: DestinataireBrouillon[];
-  docIsFetching: boolean;
-  date: string;
-  estPartage: boolean;
-  estCopie: boolean;
-  showCopiePatientSpinner: boolean;
-  showCopiePatientInscriptionModal: boolean;
-  /** Picked, not yet uploaded. */
-  fichiersTemporaires: FichierTravail[];
-  fichiersTravail: FichierTravail[];
-  idConversation: Id | null;
-  typePiece: { id: Id; nom: string } | null;
-  idLocalDocTransfert: Id | null;
-  idEtsTransfert: Id | null;
-  piecesJointesTransfertList: { IdLocalDoc: Id; EtablissementId: Id; nomDocument?: string }[] | null;
-  /** 0 until the server has made the working document. */
-  idDocumentTravail: number;
-  importance: Importance;
-  sujetConversation: string;
-  typeMessagerie: string;
-  envoiEnCours: EtatEnvoi;
-  patientDetail: Record<string, unknown> | null;
-  patientIppr?: Id | null;
-  patientLibelle: string;
-  workflowCurrentName: string;
-  /** -1 when no workflow has started. */
-  workflowCurrentStepIndex: number;
-  auteur?: Id;
-  envoiDossierPatient: boolean;
-  INSPatient: string | null;
-  MSSPatient: string | null;
-  initWithPatient: boolean;
-  repondreAEchange: Echange | null;
-  mentions: Mention[];
-}
-
-const initialState: Brouillon = {
+const emptyBrouillon: Brouillon = {
+  idBrouillon: '',
   auteurReduit: null,
   commentaire: '',
   destinataires: [],
   docIsFetching: false,
+  nbEnvoisFichiers: 0,
   date: new Date().toISOString(),
-  estPartage: _isShareDocumentToPatientFolder() === true,
+  estPartage: _isShareDocumentToPatientFolder(),
   estCopie: false,
   showCopiePatientSpinner: false,
   showCopiePatientInscriptionModal: false,
@@ -104,7 +39,7 @@ const initialState: Brouillon = {
   idDocumentTravail: 0,
   importance: 'Normale',
   sujetConversation: '',
-  typeMessagerie: 'Inconnu',
+  typeMessagerie: enumTypeMessagerie.inconnu,
   envoiEnCours: false,
   patientDetail: null,
   patientLibelle: '',
@@ -118,4 +53,227 @@ const initialState: Brouillon = {
   mentions: [],
 };
 
-export const envoiMessageSlice = createSlice({ name: 'envoiMessageSlice', initialState, reducers: {} });
+const withoutDocument = {
+  idConversation: null,
+  idDocumentTravail: 0,
+  fichiersTemporaires: [],
+  fichiersTravail: [],
+  docIsFetching: false,
+  nbEnvoisFichiers: 0,
+};
+
+/** A message that could not be sent waits in its conversation for the next visit. */
+const withNonEnvoye = (kept: Record<string, Brouillon>, brouillon: Brouillon): Record<string, Brouillon> =>
+  brouillon.idConversation === null
+    ? kept
+    : {
+        ...kept,
+        [String(brouillon.idConversation)]: {
+          ...brouillon,
+          envoiEnCours: false,
+          docIsFetching: false,
+          nbEnvoisFichiers: 0,
+        },
+      };
+
+/** Whatever starts another message carries a mark of its own, by which late answers know theirs. */
+function prepareNew<Payload>(payload: Payload) {
+  return { payload, meta: { idBrouillon: nanoid(), date: new Date().toISOString() } };
+}
+
+type NewAction<Payload> = PayloadAction<Payload, string, ReturnType<typeof prepareNew>['meta']>;
+
+const set = setterOf<EnvoiMessageState>();
+
+export const envoiMessageSlice = createSlice({
+  name: 'envoiMessageSlice',
+  initialState: { ...emptyBrouillon, nonEnvoyes: {} } as EnvoiMessageState,
+  reducers: {
+    initBrouillon: {
+      prepare: (payload: { idConversation: Id | null; estPartage: boolean }) => prepareNew(payload),
+      reducer: (state, { payload, meta }: NewAction<{ idConversation: Id | null; estPartage: boolean }>) => {
+        const { nonEnvoyes: kept, ...left } = state;
+        const isSameConversation = isSameId(left.idConversation, payload.idConversation);
+        const isLost = left.envoiEnCours === 'echec' && !isSameConversation;
+        const waiting = isLost ? withNonEnvoye(kept, left) : kept;
+        const { [String(payload.idConversation)]: nonEnvoye, ...nonEnvoyes } = waiting;
+        if (nonEnvoye) return { ...nonEnvoye, ...meta, nonEnvoyes };
+        const { patientDetail, patientIppr, patientLibelle, initWithPatient } = state;
+        return {
+          ...emptyBrouillon,
+          ...payload,
+          ...meta,
+          typeMessagerie: state.typeMessagerie,
+          ...(initWithPatient && { patientDetail, patientIppr, patientLibelle, initWithPatient }),
+          // The next message of a conversation goes to its members also when the reload fails.
+          ...(isSameConversation && { destinataires: state.destinataires }),
+          nonEnvoyes,
+        };
+      },
+    },
+    /** The sending failed once the conversation was left. */
+    keepNonEnvoye: (state, { payload }: PayloadAction<Brouillon>) => {
+      state.nonEnvoyes = withNonEnvoye(state.nonEnvoyes, payload);
+    },
+
+    setCommentaire: set('commentaire'),
+    setDestinataires: set('destinataires'),
+    /** The members of a conversation; those of any other one than the draft's are dropped. */
+    setDestinatairesOf: (
+      state,
+      { payload }: PayloadAction<{ idConversation: Id; destinataires: DestinataireBrouillon[] }>,
+    ) => {
+      if (isSameId(state.idConversation, payload.idConversation)) state.destinataires = payload.destinataires;
+    },
+    removeDestinatairesFromBrouillon: (state, { payload }: PayloadAction<DestinataireBrouillon>) => {
+      const { destinataires, workflowCurrentName } = state;
+      const index = destinataires.findIndex((present) => isRemovedAs(present, payload, workflowCurrentName));
+      if (index >= 0) destinataires.splice(index, 1);
+    },
+    addDestinatairesToBrouillon: (state, { payload }: PayloadAction<DestinataireBrouillon>) => {
+      const { destinataires, workflowCurrentName } = state;
+      const isPresent = destinataires.some((present) => isPresentAs(present, payload, workflowCurrentName));
+      if (!isPresent) destinataires.push(payload);
+    },
+
+    setBrouillonDate: set('date'),
+    setEstPartage: set('estPartage'),
+    setEstCopiePatient: set('estCopie'),
+    setShowCopiePatientSpinner: set('showCopiePatientSpinner'),
+    setShowCopiePatientInscriptionModal: set('showCopiePatientInscriptionModal'),
+    setIdDocumentTravail: set('idDocumentTravail'),
+    /** Choosing the current importance again takes it back. */
+    setImportance: (state, { payload }: PayloadAction<Importance>) => {
+      state.importance = payload === state.importance ? 'Normale' : payload;
+    },
+    setSujetConversation: set('sujetConversation'),
+    setTypeMessagerie: set('typeMessagerie'),
+    setStatutEnvoiMessage: set('envoiEnCours'),
+
+    updateFichierTemporaire: (state, { payload }: PayloadAction<FichierTravail>) => {
+      if (state.fichiersTemporaires.length > 0) state.fichiersTemporaires.splice(-1, 1, payload);
+    },
+    pushFichierTemporaire: (state, { payload }: PayloadAction<FichierTravail>) => {
+      state.fichiersTemporaires.push(payload);
+    },
+    removeLastFichierTemporaire: (state) => {
+      state.fichiersTemporaires.pop();
+    },
+    setFichiersTravail: set('fichiersTravail'),
+    updateFichierTravail: (state, { payload }: PayloadAction<FichierTravail>) => {
+      const index = state.fichiersTravail.findIndex(({ Id }) => isSameId(Id, payload.Id));
+      if (index >= 0) state.fichiersTravail[index] = payload;
+    },
+    /** Uploads may overlap: the last one that ends clears the flag. */
+    setFetchDocStart: (state) => {
+      state.nbEnvoisFichiers += 1;
+      state.docIsFetching = true;
+    },
+    setFetchDocEnd: (state) => {
+      state.nbEnvoisFichiers = Math.max(0, state.nbEnvoisFichiers - 1);
+      state.docIsFetching = state.nbEnvoisFichiers > 0;
+    },
+
+    setPatient: (state, { payload }: PayloadAction<PatientBrouillon | null>) => {
+      state.patientDetail = payload;
+      state.patientIppr = payload?.ippr ?? null;
+      state.patientLibelle = getPatientDisplayName(payload) ?? '';
+    },
+    initWorkflowByName: (state, { payload }: PayloadAction<{ type: string; idTechPs?: Id }>) => {
+      state.auteur = payload.idTechPs;
+      state.workflowCurrentName = payload.type;
+      state.workflowCurrentStepIndex = -1;
+      state.piecesJointesTransfertList = null;
+      if (state.typeMessagerie !== enumTypeMessagerie.toMail) {
+        state.typeMessagerie = getTypeMessagerieByWorkflow(payload.type);
+      }
+    },
+    nextStepCurrentWorkflow: (state, { payload }: PayloadAction<number>) => {
+      state.workflowCurrentStepIndex += payload;
+    },
+    previousStepCurrentWorkflow: (state) => {
+      state.workflowCurrentStepIndex = Math.max(-1, state.workflowCurrentStepIndex - 1);
+      if (state.workflowCurrentStepIndex <= 0) state.workflowCurrentName = '';
+    },
+
+    initTransfertDoc: {
+      prepare: (payload: TransfertDoc) => prepareNew(payload),
+      reducer: (state, { payload, meta }: NewAction<TransfertDoc>) => {
+        const { typePiece, idLocalDoc, idEts, patient, typeMessagerie } = payload;
+        return {
+          ...state,
+          ...meta,
+          ...withoutDocument,
+          typePiece,
+          idLocalDocTransfert: idLocalDoc,
+          idEtsTransfert: idEts,
+          patientIppr: patient.patientIppr,
+          patientLibelle: patient.patientLibelle,
+          typeMessagerie,
+          destinataires: [],
+        };
+      },
+    },
+    setTransfertPiecesJointesList: set('piecesJointesTransfertList'),
+    setTypePieceTransfertDoc: set('typePiece'),
+    initRepondreMss: {
+      prepare: (payload: Pick<Brouillon, 'destinataires' | 'commentaire'>) => prepareNew(payload),
+      reducer: (state, { payload, meta }: NewAction<Pick<Brouillon, 'destinataires' | 'commentaire'>>) => {
+        const { destinataires, commentaire } = payload;
+        return { ...state, ...meta, ...withoutDocument, destinataires, commentaire, piecesJointesTransfertList: null };
+      },
+    },
+
+    setEnvoiDossierPatient: set('envoiDossierPatient'),
+    setInsPatient: set('INSPatient'),
+    setMssPatient: set('MSSPatient'),
+    setInitWithPatient: set('initWithPatient'),
+    setRepondreAEchange: set('repondreAEchange'),
+    addMention: (state, { payload }: PayloadAction<Mention>) => {
+      state.mentions.push(payload);
+    },
+    setMentions: set('mentions'),
+  },
+});
+
+export const {
+  initBrouillon,
+  keepNonEnvoye,
+  setCommentaire,
+  setDestinataires,
+  setDestinatairesOf,
+  removeDestinatairesFromBrouillon,
+  addDestinatairesToBrouillon,
+  setBrouillonDate,
+  setEstPartage,
+  setEstCopiePatient,
+  setShowCopiePatientSpinner,
+  setShowCopiePatientInscriptionModal,
+  setIdDocumentTravail,
+  setImportance,
+  setSujetConversation,
+  setTypeMessagerie,
+  setStatutEnvoiMessage,
+  updateFichierTemporaire,
+  pushFichierTemporaire,
+  removeLastFichierTemporaire,
+  setFichiersTravail,
+  updateFichierTravail,
+  setFetchDocStart,
+  setFetchDocEnd,
+  setPatient: setPatientEnvoiMessage,
+  initWorkflowByName,
+  nextStepCurrentWorkflow,
+  previousStepCurrentWorkflow,
+  initTransfertDoc,
+  setTransfertPiecesJointesList,
+  setTypePieceTransfertDoc,
+  initRepondreMss,
+  setEnvoiDossierPatient,
+  setInsPatient,
+  setMssPatient,
+  setInitWithPatient,
+  setRepondreAEchange,
+  addMention,
+  setMentions: setMentionsEnvoiMessage,
+} = envoiMessageSlice.actions;

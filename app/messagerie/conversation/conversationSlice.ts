@@ -1,4 +1,4 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { Id } from '../../core/ids';
 import { setterOf } from '../../core/store/setters';
@@ -33,6 +33,8 @@ const initialState: ConversationState = {
 
 const set = setterOf<ConversationState>();
 
+const typesLoaded = createAction<{ types: TypePiece[] }>('conversation/get-types-piece/fulfilled');
+
 export const conversationSlice = createSlice({
   name: 'conversationSlice',
   initialState,
@@ -45,6 +47,11 @@ export const conversationSlice = createSlice({
     },
     setDownloadState: set('downloadingDoc'),
     setMenuOpened: set('menuOpened'),
+  },
+  extraReducers: (builder) => {
+    builder.addCase(typesLoaded, (state, { payload }) => {
+      state.typesPiece = payload.types;
+    });
   },
 });
 

@@ -49,7 +49,7 @@ export class WebSocketService {
         logError('WebSocketService - connection error', error);
         reject(error);
       });
-      for (const [event, handler] of Object.entries(getLiveEvents())) socket.on(event, handler);
+      for (const [event, handler] of getLiveEvents()) socket.on(event, handler);
       socket.connect();
       log('WebSocketService - start connection');
     });

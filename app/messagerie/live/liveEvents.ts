@@ -16,11 +16,14 @@ export interface LiveEvents {
 
 export type LiveEventTable = Partial<LiveEvents>;
 
-let handlers: LiveEventTable = {};
+let tables: LiveEventTable[] = [];
 
 /** The shell says who listens to live events; the next connection takes it up. */
-export function registerLiveEvents(table: LiveEventTable): void {
-  handlers = table;
+export function registerLiveEvents(...listening: LiveEventTable[]): void {
+  tables = listening;
 }
 
-export const getLiveEvents = (): LiveEventTable => handlers;
+/** Each event with whoever listens to it, in the order of the tables. */
+export function getLiveEvents(): [event: string, handler: (...args: unknown[]) => void][] {
+  return tables.flatMap((table) => Object.entries(table) as [string, (...args: unknown[]) => void][]);
+}

@@ -1,43 +1,32 @@
 import { createSlice } from '@reduxjs/toolkit';
 
+import type {
+  ConfigurationPreferencesSollicitation,
+  PreferenceSollicitation,
+} from '../../api/first/SollicitationClient.types';
 import type { Id } from '../../core/ids';
 import { setterOf } from '../../core/store/setters';
-
-export interface NiveauFacturation {
-  label: string;
-  value: number;
-}
-
-/** A professional offered when a tele-expertise is closed, with his known billing numbers. */
-export interface PsNumeroFacturation {
-  idTech: Id;
-  numFacturation: { label: string; value: number }[];
-  label: string;
-  fromMorale: Id | null;
-  value: number;
-}
-
-interface PartieFacturee {
-  IdTechPs: Id;
-  NumeroFacturation: string;
-}
+import type { FacturationPsTeleexpertise, NiveauFacturation, PsNumeroFacturation } from './sollicitation.types';
 
 export interface FormulaireExpertState {
   facturationLevels: NiveauFacturation[] | null;
-  preferencesExpert: Record<string, unknown> | null;
+  /** Of the expert being asked, or of the one who answers the open request. */
+  preferencesExpert: PreferenceSollicitation | null;
   numeroSecuriteSocialePatient: string;
   numeroFacturationExpert: string;
   numeroFacturationPSIdentifie: string;
   /** Empty until the form's address is known. */
   urlFormulaire: string;
   showFormulaireSollicitation: boolean;
+  /** Once a closing is confirmed, the level's label. */
   selectedFacturation: NiveauFacturation | string | null;
   idDocumentFomulairePellow: Id | null;
   formulairePellowPDF: unknown;
   isSollicitationWithForm: boolean;
-  linksPreferencesSollicitation: Record<string, string> | null;
+  linksPreferencesSollicitation: ConfigurationPreferencesSollicitation['linksPreferencesSollicitation'] | null;
   listePsNumeroFacturationWithDelegants: PsNumeroFacturation[] | null;
-  facturationPsTeleexpertise: { Requerant: PartieFacturee; Expert: PartieFacturee } | null;
+  facturationPsTeleexpertise: FacturationPsTeleexpertise | null;
+  /** The expert is closing a tele-expertise. */
   modeFinalisation: boolean | null;
 }
 

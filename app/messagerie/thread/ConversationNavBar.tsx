@@ -1,16 +1,76 @@
-import { StyleSheet, Text } from 'react-native';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useContext, useState } from 'react';
+import { StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
 
-interface Props {
+import { getTitleFromWorkflow } from '../../core/conversationTypes';
+import { useCommonDispatch, useCommonSelector } from '../../core/store/hooks';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { Glyph } from '../../ui/icons/Glyph';
+import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '../../ui/styles/shared';
+import { setEditionSujet } from '../inbox/messagerieSlice';
+import { renameConversation } from './conversationActions';
+
+interface ConversationNavBarProps {
+  /** Until the conversation is there. */
   titre?: string;
 }
 
-/** The title of an open conversation. */
-export function ConversationNavBar({ titre }: Props) {
+/** The row of the inbox that was tapped has a title already. */
+function useRowTitle(): string | undefined {
+  const { params } = useContext(NavigationRouteContext) ?? {};
+  return (params as { conversation?: { titre?: string } } | undefined)?.conversation?.titre;
+}
+
+/** The title of an open conversation, which its menu makes editable. */
+export function ConversationNavBar({ titre }: ConversationNavBarProps) {
+  const sujet = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.sujet);
+  const workflow = useCommonSelector(({ workflow: { creating, editing } }) => creating?.type ?? editing?.type);
+  const isEdited = useCommonSelector(({ messagerie }) => messagerie.editionSujet);
+  const rowTitle = useRowTitle();
+  const title = sujet || titre || rowTitle || (workflow ? getTitleFromWorkflow(workflow) : '');
+
+  if (isEdited) return <SujetField sujet={title} />;
   return (
     <Text style={styles.title} numberOfLines={1} accessibilityRole="header">
-      {titre}
+      {title}
     </Text>
   );
 }
 
-const styles = StyleSheet.create({ title: { color: 'white', fontSize: 18, fontWeight: 'bold' } });
+function SujetField({ sujet }: { sujet: string }) {
+  const dispatch = useCommonDispatch();
+  const { width } = useWindowDimensions();
+  const [text, setText] = useState(sujet);
+
+  const close = () => dispatch(setEditionSujet(false));
+  const validate = () => {
+    close();
+    void dispatch(renameConversation(text));
+  };
+  return (
+    <View style={[styles.editor, { width: width - 120 }]}>
+      <TextInput
+        autoFocus
+        accessibilityLabel="Sujet de la conversation"
+        value={text}
+        onChangeText={setText}
+        returnKeyType="send"
+        onSubmitEditing={validate}
+        style={styles.field}
+      />
+      <Touchable label="Valider" onPress={validate} style={styles.button}>
+        <Glyph name="check" size={20} color={BLACK} />
+      </Touchable>
+      <Touchable label="Annuler" onPress={close} style={styles.button}>
+        <Glyph name="times" size={20} color={BLACK} />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: 18, fontWeight: 'bold', color: WHITE },
+  editor: { ...row, alignItems: 'center', borderRadius: 4, backgroundColor: WHITE },
+  field: { ...fill, minWidth: 0, height: TOUCH_SIZE, paddingHorizontal: 8, fontSize: 16, color: BLACK },
+  button: { ...middle, width: 36, height: TOUCH_SIZE },
+});

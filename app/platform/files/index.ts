@@ -23,4 +23,10 @@ export const files: Files = {
       await shareAsync(uri, { mimeType: type });
     }
   },
+  async readSize(uri) {
+    const file = new File(uri);
+    if (!file.exists) throw new Error('The file is gone.');
+    return file.size;
+  },
+  readBase64: (uri) => new File(uri).base64(),
 };

@@ -3,6 +3,8 @@ import type { Files } from './types';
 
 export type { LocalFile } from './types';
 
+const readBlob = async (uri: string): Promise<Blob> => (await fetch(uri)).blob();
+
 export const files: Files = {
   async download(address, _name, type) {
     const answer = await fetch(roadTo(address));
@@ -15,5 +17,18 @@ export const files: Files = {
     const opened = window.open(uri, '_blank');
     if (!opened) throw new Error('The browser refuses to open a window.');
     opened.opener = null;
+  },
+  async readSize(uri) {
+    return (await readBlob(uri)).size;
+  },
+  async readBase64(uri) {
+    const content = await readBlob(uri);
+    const address = await new Promise<string>((resolve, reject) => {
+      const reader = new FileReader();
+      reader.onload = () => resolve(String(reader.result));
+      reader.onerror = () => reject(reader.error ?? new Error('The file cannot be read.'));
+      reader.readAsDataURL(content);
+    });
+    return address.slice(address.indexOf(',') + 1);
   },
 };

@@ -10,4 +10,7 @@ export interface Files {
   download(address: string, name: string, type: string): Promise<LocalFile>;
   /** Shows a file in the device's viewer; rejected when it has none for this type. */
   open(file: LocalFile): Promise<void>;
+  /** In bytes. */
+  readSize(uri: string): Promise<number>;
+  readBase64(uri: string): Promise<string>;
 }

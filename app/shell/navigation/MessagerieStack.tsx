@@ -1,6 +1,8 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
 import { CustomNavigationBar } from '../../messagerie/home/CustomNavigationBar';
+import { BoiteReceptionScreen } from '../../messagerie/inbox/screen/BoiteReceptionScreen';
+import { ConversationScreen } from '../../messagerie/thread/screen/ConversationScreen';
 import { getText } from '../../ui/header/getText';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { conversationHeader } from './conversationHeader';
@@ -13,6 +15,8 @@ import {
 import { standardHeader } from './standardHeader';
 
 const Stack = createStackNavigator();
+
+const showConversation = conversationHeader('Conversation');
 
 const titled = (title: string) => ({ title: getText(title) });
 
@@ -29,8 +33,13 @@ export function MessagerieStack() {
     <Stack.Navigator screenOptions={{ ...standardHeader(' '), gestureEnabled: false }}>
       <Stack.Screen
         name="BoiteReception"
-        getComponent={() => PlaceholderScreen}
-        options={{ headerTitle: () => <CustomNavigationBar tab="messagerie" />, headerTitleAlign: 'left' }}
+        getComponent={() => BoiteReceptionScreen}
+        options={{
+          headerTitle: () => <CustomNavigationBar tab="messagerie" />,
+          headerTitleAlign: 'left',
+          // Otherwise a browser lets the list grow as tall as all its rows.
+          cardStyle: { flex: 1 },
+        }}
       />
       <Stack.Screen
         name="Preferences"
@@ -62,8 +71,8 @@ export function MessagerieStack() {
       />
       <Stack.Screen
         name="Conversation"
-        getComponent={() => PlaceholderScreen}
-        options={conversationHeader('Conversation')}
+        getComponent={() => ConversationScreen}
+        options={(given) => ({ ...showConversation(given), cardStyle: { flex: 1 } })}
       />
       <Stack.Screen
         name="EchangePatient"

@@ -1,6 +1,7 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 
 import { CustomNavigationBar } from '../../messagerie/home/CustomNavigationBar';
+import { SelectableListScreen } from '../../ui/list/SelectableListScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import {
   createConversationStack,
@@ -38,12 +39,12 @@ export function PatientStack() {
       />
       <Stack.Screen
         name="CategorySelectableList"
-        getComponent={() => PlaceholderScreen}
+        getComponent={() => SelectableListScreen}
         options={{ title: 'Type de document' }}
       />
       <Stack.Screen
         name="SubCategorySelectableList"
-        getComponent={() => PlaceholderScreen}
+        getComponent={() => SelectableListScreen}
         options={published((parameters) => ({
           title: 'Catégorie de document',
           headerLeft: () => <HeaderGlyph name="arrow-left" label="Retour" onPress={parameters.goBackFunction} />,
@@ -52,7 +53,7 @@ export function PatientStack() {
       />
       <Stack.Screen
         name="SelectableList"
-        getComponent={() => PlaceholderScreen}
+        getComponent={() => SelectableListScreen}
         options={published((parameters) => ({
           title: parameters.title ?? 'Recherche',
           headerRight: () => validate(parameters),

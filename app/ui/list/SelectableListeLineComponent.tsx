@@ -76,7 +76,8 @@ export function SelectableListeLineComponent<Element extends SelectableElement>(
 }
 
 const styles = StyleSheet.create({
-  card: { margin: 5, padding: 10 },
+  // There is nothing to clip, and clipping each card slows typing above the list.
+  card: { margin: 5, padding: 10, overflow: 'visible' },
   line: { ...row, alignItems: 'center' },
   text: { ...fill, justifyContent: 'center', minWidth: 0, minHeight: TOUCH_SIZE },
   details: { color: TEXT_GREY },

@@ -6,9 +6,16 @@ import { accountAnswers } from './account';
 import { certificateAnswers } from './certificates';
 import { configurationAnswers } from './configuration';
 import { connectionAnswers } from './connection';
+import { conversationAnswers } from './conversations';
 import { coordinationAnswers } from './coordination';
+import { directoryAnswers } from './directory';
+import { documentAnswers } from './documents';
+import { inboxAnswers } from './inbox';
+import { patientAnswers } from './patients';
 import { portalAnswers } from './portal';
+import { sendingAnswers } from './sending';
 import type { Answer } from './types';
+import { workingDocumentAnswers } from './workingDocuments';
 
 /** All that the region answers, one line a theme. */
 export const ANSWERS: Answer[] = [
@@ -18,6 +25,13 @@ export const ANSWERS: Answer[] = [
   ...connectionAnswers,
   ...coordinationAnswers,
   ...portalAnswers,
+  ...inboxAnswers,
+  ...documentAnswers,
+  ...conversationAnswers,
+  ...workingDocumentAnswers,
+  ...sendingAnswers,
+  ...directoryAnswers,
+  ...patientAnswers,
   ...signInPages,
   ...identifierPages,
   ...documentPages,

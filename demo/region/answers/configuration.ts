@@ -5,6 +5,7 @@ import type { EditionCode, FeatureToggle } from '../../../app/core/config/types'
 import type { ConfigurationFront } from '../../../app/core/store/configurationFront';
 import { siteOf } from '../region';
 import { type Answer, answer, type RegionRequest } from './types';
+import { TAILLE_MAX_EN_MO } from './workingDocuments';
 
 /** What the region sets otherwise than the builds do. */
 const SWITCHES: Record<EditionCode, FeatureToggle> = {
@@ -29,7 +30,7 @@ function configure({ region, edition }: RegionRequest): ConfigurationFront {
     },
     documents: {
       typePieceSynthese: [ENVIRONMENTS[edition].INT().envConstant.ID_TYPE_PIECE_SYNTHESE],
-      documentTailleMaxEnMo: 10,
+      documentTailleMaxEnMo: TAILLE_MAX_EN_MO,
       ...(edition === 'MIRVO' ? {} : { shareToPatientFolder: { showButton: !isVorne } }),
     },
     conversations: {

@@ -39,8 +39,8 @@ export interface Answer {
 export class Refusal extends Error {
   constructor(
     readonly status: number,
-    /** The apps show the member `Message` of some. */
-    readonly body: string | { Message: string } = '',
+    /** The apps show the member `Message` of some, `message` of others. */
+    readonly body: string | { Message: string } | { message: string } = '',
   ) {
     super(`refused with ${status}`);
   }

@@ -18,6 +18,14 @@ function wrap(paragraph: string): string[] {
   return lines;
 }
 
+/** The lines of each page. */
+export function layOut(title: string, paragraphs: string[]): string[][] {
+  const lines = [title, '', ...paragraphs.flatMap((paragraph) => [...wrap(paragraph), ''])];
+  const pages: string[][] = [];
+  while (lines.length > 0) pages.push(lines.splice(0, LINES_A_PAGE));
+  return pages;
+}
+
 function drawPage(lines: string[]): string {
   const text = lines.map((line) => `(${escape(line)}) Tj T*`).join('\n');
   return `BT /F1 11 Tf 15 TL 56 780 Td\n${text}\nET`;
@@ -25,10 +33,7 @@ function drawPage(lines: string[]): string {
 
 /** A readable document of plain text. Its letters are those of western Europe. */
 export function createPdf(title: string, paragraphs: string[]): Buffer {
-  const lines = [title, '', ...paragraphs.flatMap((paragraph) => [...wrap(paragraph), ''])];
-  const pages: string[][] = [];
-  while (lines.length > 0) pages.push(lines.splice(0, LINES_A_PAGE));
-
+  const pages = layOut(title, paragraphs);
   const first = 4;
   const kids = pages.map((_, index) => `${first + index * 2} 0 R`).join(' ');
   const objects = [

@@ -1,5 +1,7 @@
 import { deflateSync } from 'node:zlib';
 
+import { drawLine } from './letters';
+
 const CRC = Array.from({ length: 256 }, (_, index) => {
   let value = index;
   for (let bit = 0; bit < 8; bit += 1) value = value & 1 ? 0xedb88320 ^ (value >>> 1) : value >>> 1;
@@ -15,6 +17,20 @@ function chunk(type: string, data: Buffer): Buffer {
   return Buffer.concat([frame.subarray(0, 4), named, frame.subarray(4)]);
 }
 
+/** Each row begins with a byte 0. */
+function encode(width: number, height: number, kind: readonly [bits: number, colours: number], rows: Buffer): Buffer {
+  const header = Buffer.alloc(13);
+  header.writeUInt32BE(width, 0);
+  header.writeUInt32BE(height, 4);
+  header.set(kind, 8);
+  return Buffer.concat([
+    Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]),
+    chunk('IHDR', header),
+    chunk('IDAT', deflateSync(rows)),
+    chunk('IEND', Buffer.alloc(0)),
+  ]);
+}
+
 type Colour = readonly [red: number, green: number, blue: number];
 
 /** A square picture, drawn point by point. */
@@ -23,15 +39,25 @@ export function createPng(size: number, colourAt: (x: number, y: number) => Colo
     0,
     ...Array.from({ length: size }, (__, x) => colourAt(x, y)).flat(),
   ]);
-  const header = Buffer.alloc(13);
-  header.writeUInt32BE(size, 0);
-  header.writeUInt32BE(size, 4);
-  // Eight bits each for red, green and blue.
-  header.set([8, 2, 0, 0, 0], 8);
-  return Buffer.concat([
-    Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]),
-    chunk('IHDR', header),
-    chunk('IDAT', deflateSync(Buffer.from(rows.flat()))),
-    chunk('IEND', Buffer.alloc(0)),
-  ]);
+  return encode(size, size, [8, 2], Buffer.from(rows.flat()));
+}
+
+// A page at twice the size of its dots, in the proportions of paper.
+const [WIDTH, HEIGHT, MARGIN, LINE_HEIGHT] = [1176, 1664, 56, 34];
+
+/** A page of text as a picture in black and white. */
+export function createPagePng(lines: string[]): Buffer {
+  const stride = WIDTH / 8 + 1;
+  const rows = Buffer.alloc(stride * HEIGHT, 0xff);
+  for (let y = 0; y < HEIGHT; y += 1) rows[y * stride] = 0;
+  const blacken = (x: number, y: number) => {
+    if (x < WIDTH && y < HEIGHT) rows[y * stride + 1 + (x >> 3)] &= ~(0x80 >> (x & 7));
+  };
+  lines.forEach((line, index) => {
+    for (const [dotX, dotY] of drawLine(line)) {
+      const [x, y] = [MARGIN + dotX * 2, MARGIN + index * LINE_HEIGHT + dotY * 2];
+      for (const [right, down] of [[0, 0], [1, 0], [0, 1], [1, 1]]) blacken(x + right, y + down); // prettier-ignore
+    }
+  });
+  return encode(WIDTH, HEIGHT, [1, 0], rows);
 }

@@ -141,3 +141,12 @@ export const COMPTES = {
     remplacant: 'Dr Onésime Tournelune',
   }),
 } satisfies Record<EditionCode, Record<string, Compte>>;
+
+/** With whom the edition's doctor writes most. */
+export const COLLEGUES: Record<EditionCode, Compte> = {
+  VORNE: COMPTES.VORNE.sms,
+  KESTRAL: COMPTES.KESTRAL.infirmiere,
+  MIRVO: COMPTES.MIRVO.infirmiere,
+  DANTEL: COMPTES.DANTEL.infirmiere,
+  ZOLVA: COMPTES.ZOLVA.infirmiere,
+};

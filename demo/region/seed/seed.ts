@@ -1,6 +1,7 @@
 import type { EditionCode } from '../../../app/core/config/types';
 import { COMPTES } from './accounts';
 import { createProfessionnels, type Professionnel } from './people';
+import { createPatients, type Patient } from './patients';
 import { createLieux, type Lieu } from './places';
 import { createRandom } from './random';
 import { createServices, type Service } from './services';
@@ -9,28 +10,38 @@ import { createServices, type Service } from './services';
 export interface Sizes {
   professionnels: number;
   services: number;
+  patients: number;
+  conversations: number;
+  /** Messages of the longest conversation. */
+  messages: number;
 }
 
 export interface Seed {
   lieux: Lieu[];
   services: Service[];
   professionnels: Professionnel[];
+  patients: Patient[];
 }
 
 export const EDITIONS = Object.keys(COMPTES) as EditionCode[];
 
-const SIZES: Sizes = { professionnels: 80, services: 12 };
+export const SIZES: Sizes = { professionnels: 80, services: 12, patients: 60, conversations: 80, messages: 150 };
+
+/** An identifier belongs to one edition only. */
+export const firstIdOf = (edition: EditionCode) => (EDITIONS.indexOf(edition) + 1) * 1_000_000;
+
+/** The account that stands for the patient in exchanges with him. */
+export const comptePatient = (edition: EditionCode) => String(firstIdOf(edition) + 999_999);
 
 /**
  * The region as it starts: the same people, places and identifiers each time, so that phones stay paired. Each kind
  * draws from a source of its own: more of one changes nothing in the others.
  */
 export function createSeed(sizes: Partial<Sizes> = {}): Seed {
-  const { professionnels, services } = { ...SIZES, ...sizes };
+  const { professionnels, services, patients } = { ...SIZES, ...sizes };
   const lieux = createLieux(createRandom('lieux'));
-  const parts = EDITIONS.map((edition, index) => {
-    // An identifier belongs to one edition only.
-    const firstId = (index + 1) * 1_000_000;
+  const parts = EDITIONS.map((edition) => {
+    const firstId = firstIdOf(edition);
     const own = createServices(createRandom(`services ${edition}`), lieux, edition, firstId + 900_000, services);
     return {
       services: own,
@@ -41,11 +52,13 @@ export function createSeed(sizes: Partial<Sizes> = {}): Seed {
         firstId + 1,
         professionnels,
       ),
+      patients: createPatients(createRandom(`patients ${edition}`), lieux, edition, firstId * 10 + 1, patients),
     };
   });
   return {
     lieux,
     services: parts.flatMap((part) => part.services),
     professionnels: parts.flatMap((part) => part.professionnels),
+    patients: parts.flatMap((part) => part.patients),
   };
 }

@@ -8,11 +8,12 @@ import { join } from 'node:path';
 import type { EditionCode } from '../../../app/core/config/types';
 import { type BaseKind, publicBases, securedBases } from '../bases';
 import type { Region } from '../region';
+import type { Sizes } from '../seed/seed';
 import { startRegion } from '../servers';
 
 export interface CallOptions {
   method?: string;
-  /** Sent as a form when it is one, else as JSON. */
+  /** Sent as a form when it is one, bytes as they are, the rest as JSON. */
   body?: unknown;
   headers?: Record<string, string>;
   /** A client certificate and its password. */
@@ -53,7 +54,8 @@ export function call(address: string, { method = 'GET', body, headers, pfx }: Ca
         resolve({ status: answer.statusCode, headers: answer.headers, text, json: () => JSON.parse(text) });
       });
     });
-    sent.end(body === undefined ? undefined : isForm ? body.toString() : JSON.stringify(body));
+    const isRaw = body === undefined || Buffer.isBuffer(body);
+    sent.end(isRaw ? body : isForm ? body.toString() : JSON.stringify(body));
   });
 }
 
@@ -67,9 +69,9 @@ export interface TestRegion extends Region {
 }
 
 /** The region as it runs, on free ports and with an authority of its own. */
-export async function openTestRegion(): Promise<TestRegion> {
+export async function openTestRegion(sizes?: Partial<Sizes>): Promise<TestRegion> {
   const folder = mkdtempSync(join(tmpdir(), 'region-'));
-  const { region, address, close } = await startRegion({ secured: 0, public: 0, control: 0, folder });
+  const { region, address, close } = await startRegion({ secured: 0, public: 0, control: 0, folder, sizes });
   authority = address.authority;
   const find = (bases: ReturnType<typeof securedBases>, edition: EditionCode, kind: BaseKind) =>
     bases.find((each) => each.edition === edition && each.kind === kind);

@@ -1,0 +1,41 @@
+import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '../../api/professionnel.types';
+import { type Id, isSameId } from '../../core/ids';
+import { getIdTechPs, type Presence, type PsLists } from '../presence/presence.rules';
+
+export type Personne = PersonnePhysiqueSuggestion & Partial<Presence>;
+export type Service = ServiceSuggestion & Partial<Presence>;
+export type PsSuggestion = Personne | Service;
+/** The entries of the directory as the lists show them. */
+export type ListesPs = PsLists<Personne, Service>;
+
+export interface PsEmail {
+  idTechPs: Id;
+  email: string;
+}
+
+const nomOf = (ps: PsSuggestion) => ps.nom || ps.Nom || '';
+const prenomOf = (ps: PsSuggestion) => ps.prenom || ps.Prenom || '';
+
+function sortBy<Ps extends PsSuggestion>(entries: Ps[], keyOf: (ps: Ps) => string): Ps[] {
+  return [...entries].sort((one, other) => keyOf(one).localeCompare(keyOf(other)));
+}
+
+/** Persons by name, services by name; groups as they come. */
+export function sortListes(listes: ListesPs, byLastName: boolean): ListesPs {
+  const nameOf = (ps: Personne) => (byLastName ? `${nomOf(ps)} ${prenomOf(ps)}` : `${prenomOf(ps)} ${nomOf(ps)}`);
+  return {
+    ...listes,
+    personnePhysiqueSuggestions: sortBy(listes.personnePhysiqueSuggestions, nameOf),
+    serviceSuggestions: sortBy(listes.serviceSuggestions, nomOf),
+  };
+}
+
+/** For a reducer: changes its draft, and only the entries of this professional. */
+export function setEmailInListes(draft: ListesPs, { idTechPs, email }: PsEmail): void {
+  for (const ps of [...draft.personnePhysiqueSuggestions, ...draft.serviceSuggestions]) {
+    if (!isSameId(getIdTechPs(ps), idTechPs)) continue;
+    // Entries of the older format are read by their capitalised fields.
+    if (ps.idTechPS || ps.idTechPs) ps.email = email;
+    else ps.Email = email;
+  }
+}

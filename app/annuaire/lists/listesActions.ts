@@ -1,0 +1,153 @@
+import type { PsSuggestionLists } from '../../api/professionnel.types';
+import {
+  _isMSSMessages,
+  _isSortedByLastName,
+  _isStatut,
+  isShowOneSectionSollicitation,
+} from '../../core/config/featureSwitchboard';
+import type { Id } from '../../core/ids';
+import { createLatest } from '../../core/latest';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
+import type { AppThunk } from '../../core/store/storeReference';
+import { NOUVEAU_MSS } from '../../core/workflowTypes';
+import { logError } from '../../platform/log';
+import type { RootState } from '../../shell/store/RootState';
+import { FILTRES_VALUES } from '../constants';
+import { ActeurDossierPatientService } from '../patients/ActeurDossierPatientService';
+import { updateStatutInList } from '../presence/presenceActions';
+import { ProfessionnelsService } from '../presence/ProfessionnelsService';
+import { getCompte, isStillCompte } from './compte';
+import type { ListesPs } from './listes.rules';
+import {
+  defaultPsServices,
+  setIsListeActeursFetching,
+  setListProfessionnelsActeurs,
+  setListProfessionnelsFavoris,
+  setListProfessionnelsRecents,
+  setProfessionnelsRefresh,
+} from './professionnelsSlice';
+
+const latestFavoris = createLatest();
+const latestRecents = createLatest();
+const latestActeurs = createLatest();
+
+type Sollicitation = 'Expert' | 'EquipeRessource' | null;
+
+function getSollicitation({ search }: RootState): Sollicitation {
+  const { value } = search.filtreSelectedValue;
+  if (value === FILTRES_VALUES.FILTRE_EXPERT.value) return 'Expert';
+  return value === FILTRES_VALUES.FILTRE_EQUIPE_RESSOURCE.value ? 'EquipeRessource' : null;
+}
+
+/** Where experts and resource teams have one section: the persons, or the services. */
+function keepSection(listes: ListesPs, sollicitation: Sollicitation): ListesPs {
+  if (!isShowOneSectionSollicitation || !sollicitation) return listes;
+  return sollicitation === 'Expert'
+    ? { ...listes, serviceSuggestions: [] }
+    : { ...listes, personnePhysiqueSuggestions: [] };
+}
+
+/** Presence means nothing for the recipients of a secure mail. */
+const addStatut =
+  (listes: ListesPs): AppThunk<Promise<ListesPs>> =>
+  async (dispatch, getState) => {
+    const isMail = _isMSSMessages() && getState().workflow.creating?.type === NOUVEAU_MSS;
+    return isMail ? listes : dispatch(updateStatutInList(listes));
+  };
+
+const completeListes =
+  (answer: Promise<PsSuggestionLists | null>, sollicitation: Sollicitation = null): AppThunk<Promise<ListesPs>> =>
+  async (dispatch) =>
+    dispatch(addStatut(keepSection((await answer) ?? { ...defaultPsServices }, sollicitation)));
+
+export const setListProfessionnelsFavorisWithSortType =
+  (listeFavoris: ListesPs): AppThunk =>
+  (dispatch) => {
+    dispatch(setListProfessionnelsFavoris({ listeFavoris, sortByLastName: _isSortedByLastName() }));
+  };
+
+/** The care actors of a patient, offered as recipients. */
+export const getListActeurPatient =
+  (ippr?: Id | null): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!ippr) {
+      latestActeurs.end();
+      dispatch(setListProfessionnelsActeurs(defaultPsServices));
+      dispatch(setIsListeActeursFetching(false));
+      return;
+    }
+
+    const load = async (compte: Id): Promise<ListesPs> => {
+      const acteurs = await ActeurDossierPatientService.getListeActeursPatientsByIppr(compte, ippr);
+      if (!acteurs?.length) return defaultPsServices;
+      const ids = acteurs.flatMap((acteur) => acteur?.idTechPs ?? []);
+      const listes = (await ProfessionnelsService.getPsFromIds(ids)) ?? defaultPsServices;
+      return _isStatut() ? dispatch(addStatut(listes)) : listes;
+    };
+
+    dispatch(setIsListeActeursFetching(true));
+    try {
+      const compte = getCompte(getState());
+      const acteurs = await latestActeurs(load(compte));
+      if (!acteurs) return;
+      if (isStillCompte(getState(), compte)) dispatch(setListProfessionnelsActeurs(acteurs.value));
+    } catch (error) {
+      logError('une erreur est survenue en récupérant les acteursPatients : ', error);
+    }
+    dispatch(setIsListeActeursFetching(false));
+  };
+
+/** What the recipient tabs show: recents, favourites and, for a patient, his care actors. */
+export const getAllListChoixDestinataires = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { patientMs, workflow } = getState();
+  const creating = workflow.creating && Object.keys(workflow.creating).length > 0 ? workflow.creating : null;
+  const patient = creating ? creating.patient : patientMs.selectedPatient;
+  const sollicitation = getSollicitation(getState());
+
+  dispatch(fetchRequestAction());
+  if (patient) void dispatch(getListActeurPatient(patient.ippr));
+  try {
+    const compte = getCompte(getState());
+    const owner = creating?.auteur ?? compte;
+    const { getFavorisFromAnnuaire, getRecentsFromAnnuaire } = ProfessionnelsService;
+    const [recents, favoris] = await Promise.all([
+      latestRecents(dispatch(completeListes(getRecentsFromAnnuaire(owner, sollicitation), sollicitation))),
+      latestFavoris(dispatch(completeListes(getFavorisFromAnnuaire(owner, sollicitation), sollicitation))),
+    ]);
+    if (!recents) return;
+    if (isStillCompte(getState(), compte)) {
+      dispatch(setListProfessionnelsRecents(recents.value));
+      if (favoris) dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
+    }
+    dispatch(fetchSuccessAction());
+  } catch (error) {
+    const message = 'Une erreur est survenue durant le chargement de vos favoris / récents';
+    await dispatch(fetchFailureAction({ message, error }));
+  }
+  dispatch(setProfessionnelsRefresh(false));
+};
+
+export const getPsFavorisFromAnnuaire = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  try {
+    const compte = getCompte(getState());
+    const answer = ProfessionnelsService.getFavorisFromAnnuaire(compte);
+    const favoris = await latestFavoris(dispatch(completeListes(answer)));
+    if (favoris && isStillCompte(getState(), compte)) {
+      dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
+    }
+  } catch (error) {
+    logError('getPsFavorisFromAnnuaire', error);
+  }
+};
+
+export const setPsFavori =
+  (idTechPsDestinataire: Id, isFavori: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    try {
+      await ProfessionnelsService.setPsFavori(getCompte(getState()), idTechPsDestinataire, isFavori);
+      void dispatch(getPsFavorisFromAnnuaire());
+    } catch (error) {
+      logError('setPsFavori', error);
+    }
+  };

@@ -1,0 +1,118 @@
+import { createAction, type UnknownAction } from '@reduxjs/toolkit';
+
+import type { DestinataireConversation } from '../../api/conversation.types';
+import { _isMSSMessages } from '../../core/config/featureSwitchboard';
+import { enumTypeConv } from '../../core/conversationTypes';
+import { showToast } from '../../core/GenericFunctions';
+import { createLatest } from '../../core/latest';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import type { AppThunk } from '../../core/store/storeReference';
+import { logError } from '../../platform/log';
+import type { StatutConnection } from '../constants';
+import { calculStatut, getIdTechPs } from '../presence/presence.rules';
+import { getUserConnectedInfoStatut } from '../presence/presenceActions';
+import { ProfessionnelsService } from '../presence/ProfessionnelsService';
+import type { Personne, PsEmail, PsSuggestion } from './listes.rules';
+import { setPatientHimself, updatePsEmailInList } from './professionnelsSlice';
+
+/** The server needs a moment before it tells of an absence that has just changed. */
+const ABSENCE_DELAY = 750;
+
+const latestPatientHimself = createLatest();
+
+/** The results of the search hold the same professionals. */
+export const updatePsEmailInSearchList = createAction<PsEmail>('searchSlice/updatePsEmailInSearchList');
+
+type AddDestinataire = (ps: PsSuggestion, isMSUser: boolean) => UnknownAction;
+
+let addDestinataireAR: AddDestinataire | undefined;
+
+/** The shell hands in what adds a recipient to the message being written. */
+export function registerAddDestinataire(add: AddDestinataire): void {
+  addDestinataireAR = add;
+}
+
+/** The members of a conversation with their presence; an empty list when the server tells of none of them. */
+export const addStatutInListDestinatairesConversation =
+  <Membre extends Pick<DestinataireConversation, 'idTechPs'>>(
+    membres: Membre[],
+  ): AppThunk<Promise<(Membre & { statut: StatutConnection })[] | undefined>> =>
+  async (_dispatch, getState) => {
+    const { selectedConversation } = getState().messagerie;
+    if (_isMSSMessages() && selectedConversation?.type === enumTypeConv.MSS) return undefined;
+
+    const ids = membres.flatMap(({ idTechPs }) => idTechPs ?? []);
+    const infos = await ProfessionnelsService.getInfosStatut(ids);
+    if (!infos?.length) return [];
+    const byId = new Map(infos.map((record) => [String(getIdTechPs(record)), record]));
+    const { IdPsOnlinelist } = getState().conversation;
+    return membres.map((membre) => ({
+      ...membre,
+      statut: calculStatut(byId.get(String(membre.idTechPs)), membre.idTechPs, IdPsOnlinelist),
+    }));
+  };
+
+/** Declares an absence of the connected professional; both dates are texts of the server's form. */
+export const setAbsence =
+  (MessageAbsence: string, DateDebutAbsence: string, DateFinAbsence: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { idTechPs, infoStatutConnectedUser } = getState().userConnectionInfos;
+    const id = (infoStatutConnectedUser && getIdTechPs(infoStatutConnectedUser)) || idTechPs;
+    if (!id || infoStatutConnectedUser?.isAbsent) return;
+    try {
+      await ProfessionnelsService.setAbsence(id, { MessageAbsence, DateDebutAbsence, DateFinAbsence });
+      await new Promise((resolve) => setTimeout(resolve, ABSENCE_DELAY));
+      await dispatch(getUserConnectedInfoStatut());
+    } catch (error) {
+      logError('setAbsence', error);
+    }
+  };
+
+const getIdNat = ({ idNatList, idNatPs }: Personne) => (Array.isArray(idNatList) ? idNatList[0] : idNatPs);
+
+/** Makes an account for a professional whom only the national directory knows. */
+export const creerPsALaVolee =
+  (ps: PsSuggestion, estMorale: boolean): AppThunk<Promise<unknown>> =>
+  async () => {
+    try {
+      return await ProfessionnelsService.createPsOnFly({
+        IdentifiantGipCps: estMorale ? ps.idNat : getIdNat(ps),
+        Nom: ps.nom,
+        Prenom: ps.prenom,
+        Email: ps.adresseMSS,
+        EstMoral: estMorale,
+        IdTechPs: ps.idTechPS,
+      });
+    } catch (error) {
+      logError('creerPsALaVolee', error);
+      return undefined;
+    }
+  };
+
+/** Completes the address of a professional, who then becomes a recipient of the message being written. */
+export const updateEmailBeforeAddingPSasDestinataire =
+  (ps: PsSuggestion, email: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      const idTechPs = getIdTechPs(ps);
+      if (!idTechPs || !addDestinataireAR) throw new Error('This professional cannot become a recipient.');
+      await ProfessionnelsService.updateEmailForPS(idTechPs, email);
+      dispatch(updatePsEmailInList({ idTechPs, email }));
+      dispatch(updatePsEmailInSearchList({ idTechPs, email }));
+      dispatch(addDestinataireAR({ ...ps, email }, Boolean(ps.derniereConsultationMessagerie)));
+      showToast('Email enregistré.');
+    } catch (error) {
+      const message = "Une erreur est survenue lors de enregistrement de l'adresse email.";
+      await dispatch(fetchFailureAction({ message, error }));
+    }
+  };
+
+/** The account that stands for the patient in exchanges with patients. */
+export const getPatientHimself = (): AppThunk<Promise<void>> => async (dispatch) => {
+  try {
+    const answer = await latestPatientHimself(ProfessionnelsService.getPatientHimself());
+    if (answer?.value) dispatch(setPatientHimself(answer.value));
+  } catch (error) {
+    logError('getPatientHimself', error);
+  }
+};

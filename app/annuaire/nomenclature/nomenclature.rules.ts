@@ -1,0 +1,81 @@
+import type { TypePieceRecent } from '../../api/first/ProfessionnelClient.types';
+import { treeify } from '../../core/helpers/treeify';
+import { type Id, isSameId } from '../../core/ids';
+
+export interface CategoriePiece {
+  id: Id;
+  libelle: string;
+}
+
+export interface TypePiece {
+  id: Id;
+  idPere?: Id | null;
+  idCategorie: Id;
+  nom: string;
+}
+
+/** A category, a type, or the types used lately. Without children it is a leaf. */
+export interface TypePieceNode extends Partial<CategoriePiece & TypePiece> {
+  label: string;
+  children?: TypePieceNode[];
+}
+
+export interface Profession {
+  IdProfession: Id;
+  Nom: string;
+  /** A profession of legal entities. */
+  EstMorale?: boolean;
+}
+
+export interface Specialite {
+  IdSpecialite: Id;
+  IdProfession: Id;
+  Nom: string;
+}
+
+export interface ProfessionHeading {
+  IdProfession: -1;
+  Nom: string;
+  filterMorales: boolean;
+}
+
+export type ProfessionEntry = ProfessionHeading | Profession | Specialite;
+
+const withLabel = <Type extends { nom: string }>(type: Type) => ({ ...type, label: type.nom });
+
+/** The types under their categories, after those that the account used lately. */
+export function buildTypesPiecesTree(
+  categories: CategoriePiece[],
+  types: TypePiece[],
+  recents: TypePieceRecent[],
+): TypePieceNode[] {
+  const roots = treeify(types.map(withLabel));
+  const tree: TypePieceNode[] = categories.map((categorie) => ({
+    ...categorie,
+    label: categorie.libelle,
+    children: roots.filter(({ idCategorie }) => isSameId(idCategorie, categorie.id)),
+  }));
+  if (recents.length === 0) return tree;
+  return [{ label: 'Derniers types utilisés', children: recents.map(withLabel) }, ...tree];
+}
+
+function buildSection(professions: Profession[], specialites: Specialite[], filterMorales: boolean): ProfessionEntry[] {
+  const Nom = filterMorales ? 'Personnes morales' : 'Personnes physiques';
+  const entries = professions
+    .filter(({ EstMorale }) => EstMorale === filterMorales)
+    .flatMap((profession) => [
+      profession,
+      ...specialites.filter(({ IdProfession }) => isSameId(IdProfession, profession.IdProfession)),
+    ]);
+  return [{ Nom, filterMorales, IdProfession: -1 }, ...entries];
+}
+
+/** Each profession before its specialities: of persons, of legal entities, or both in this order. */
+export function buildProfessions(
+  professions: Profession[],
+  specialites: Specialite[],
+  filterMorales?: boolean | null,
+): ProfessionEntry[] {
+  const sections = typeof filterMorales === 'boolean' ? [filterMorales] : [false, true];
+  return sections.flatMap((isMorale) => buildSection(professions, specialites, isMorale));
+}

@@ -1,0 +1,35 @@
+import { kalyraApis, kalyraApis_V2 } from '../../api/ApiFactory';
+import type { Id } from '../../core/ids';
+import { TokenService } from '../../auth/services/TokenService';
+
+const MAX_PATIENTS = 50;
+
+/** The messaging back end's operations on patients. Failures reach the caller. */
+export class PatientMessagerieService {
+  static getFileActive(idTechPsCible: Id) {
+    return kalyraApis_V2.patient.getPatientsParPS(idTechPsCible);
+  }
+
+  static getListeDistancePatients(ipprs: string, latitude: number, longitude: number) {
+    return kalyraApis.dravo.getListeDistancePatients(ipprs, latitude, longitude);
+  }
+
+  static getListePatientsParMotsClefs(motsClefs: string, idTechPsIdentifie: Id) {
+    return kalyraApis.dravo.getListePatientsParMotsClefs(motsClefs, MAX_PATIENTS, idTechPsIdentifie);
+  }
+
+  static getPatient(idTechPsIdentifie: Id, ippr: Id) {
+    return kalyraApis.dravo.getPatient(idTechPsIdentifie, ippr);
+  }
+
+  static verifyQslAccess(ippr: Id) {
+    return kalyraApis_V2.patient.verifyQslAccount(ippr);
+  }
+
+  /** The page that makes the patient's account of the patient portal; without an address nothing opens. */
+  static async openQslCreationPage(ippr: Id, address: string | undefined): Promise<void> {
+    if (!address) return;
+    const page = address.replace('{idPatient}', () => encodeURIComponent(ippr));
+    await TokenService.openLinkWithTokenIfNeeded(page, true);
+  }
+}

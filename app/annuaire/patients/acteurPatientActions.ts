@@ -1,0 +1,58 @@
+import { showToast } from '../../core/GenericFunctions';
+import { type Id, isSameId } from '../../core/ids';
+import { createLatest } from '../../core/latest';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import type { AppThunk } from '../../core/store/storeReference';
+import { logError } from '../../platform/log';
+import { getCompte, isStillCompte } from '../lists/compte';
+import { setListActeursPatient } from '../lists/professionnelsSlice';
+import { ActeurDossierPatientService } from './ActeurDossierPatientService';
+
+/** A professional who follows a patient becomes an actor of his care for this long, without rights on his record. */
+const NEW_ACTEUR = { idStatutActeur: 1, delaiRecurrenceJour: 90, habiliter: false };
+
+const latestActeurPatient = createLatest();
+
+const LEFT = {
+  own: "Ce patient a bien été retiré de votre file active.\nVous n'apparaissez plus parmi les acteurs de sa prise en charge.",
+  ofOther: (libelle: string) =>
+    `Ce patient a bien été retiré de la file active de ${libelle}.\n${libelle} n'apparait plus parmi les acteurs de sa prise en charge.`,
+};
+const FOLLOWED = {
+  own: 'Ce patient a bien été ajouté à votre file active.\nVous appairaissez désormais parmi les acteurs de sa prise en charge.',
+  ofOther: (libelle: string) =>
+    `Ce patient a bien été ajouté à la file active de ${libelle}.\n${libelle} apparait désormais parmi les acteurs de sa prise en charge.`,
+};
+
+/** Which patients the account acted for follows. */
+export const getActeurPatient = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const compte = getCompte(getState());
+  const suivis = await latestActeurPatient(ActeurDossierPatientService.getPatientsFollowByPS(compte));
+  if (suivis && isStillCompte(getState(), compte)) dispatch(setListActeursPatient(suivis.value ?? undefined));
+};
+
+/** Follows a patient, or leaves him when he is followed. False when it failed, and nothing changed. */
+export const updateActeurPatient =
+  (ippr: Id): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { professionnels, userConnectionInfos } = getState();
+    const { idTechPs, libellePsIdentifie } = userConnectionInfos;
+    const suivi = professionnels.listeActeurPatient?.find((entry) => isSameId(entry.ippr, ippr));
+    try {
+      const idTechPsIdentifie = getCompte(getState());
+      if (suivi) {
+        const idActeur = suivi.idActeurPatient;
+        await ActeurDossierPatientService.removePSAsActeur({ idTechPsIdentifie, idActeur });
+      } else {
+        await ActeurDossierPatientService.addPSAsActeur({ idTechPsIdentifie, ippr, ...NEW_ACTEUR });
+      }
+      const done = suivi ? LEFT : FOLLOWED;
+      showToast(isSameId(idTechPsIdentifie, idTechPs) ? done.own : done.ofOther(libellePsIdentifie ?? ''));
+    } catch (error) {
+      const message = "Une erreur s'est produite lors de la mise à jour des acteurs du patient";
+      await dispatch(fetchFailureAction({ message, error }));
+      return false;
+    }
+    dispatch(getActeurPatient()).catch((error: unknown) => logError('getActeurPatient', error));
+    return true;
+  };

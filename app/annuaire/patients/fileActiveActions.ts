@@ -1,0 +1,115 @@
+import { ApiException } from '../../api/engine/ApiException';
+import { _isFileActiveDistancePatientTab } from '../../core/config/featureSwitchboard';
+import { createLatest } from '../../core/latest';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
+import type { AppThunk } from '../../core/store/storeReference';
+import { logError } from '../../platform/log';
+import { readPosition } from '../../platform/position';
+import type { Position } from '../../platform/position/types';
+import { getCompte, isStillCompte } from '../lists/compte';
+import {
+  setDerniersDossiersConsultes,
+  setPatientsAnnuaires,
+  setTooManyResults,
+  updateDistancePatient,
+  updateFileActive,
+} from './fileActiveSlice';
+import { PatientMessagerieService } from './PatientMessagerieService';
+import { askPermissionPositionHelper } from './askPermissionPositionHelper';
+
+const latestFileActive = createLatest();
+const latestDistances = createLatest();
+const latestRecherche = createLatest();
+
+const loadDistances =
+  ({ latitude, longitude }: Position): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    try {
+      const compte = getCompte(getState());
+      const ipprs = getState().patientMs.patients.map(({ ippr }) => ippr);
+      const { getListeDistancePatients: ask } = PatientMessagerieService;
+      const distances = await latestDistances(ask(ipprs.join(','), latitude, longitude));
+      if (distances && isStillCompte(getState(), compte)) dispatch(updateDistancePatient(distances.value ?? []));
+    } catch (error) {
+      const message = 'Erreur lors de la récupération des distances des patients.';
+      await dispatch(fetchFailureAction({ message, error }));
+    }
+  };
+
+/** Ends once the device may be located, and fails when it may not; the distances come later. */
+export const getListeDistancePatients = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await askPermissionPositionHelper();
+  readPosition().then(
+    (position) => dispatch(loadDistances(position)),
+    (error: unknown) => {
+      const message = "Une erreur est survenue durant la géolocalisation de l'appareil";
+      return dispatch(fetchFailureAction({ message, error }));
+    },
+  );
+};
+
+/** The patients whom the account acted for follows or has consulted; fails when they can't be had. */
+export const getFileActive = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  dispatch(fetchRequestAction());
+  try {
+    const compte = getCompte(getState());
+    const answer = await latestFileActive(PatientMessagerieService.getFileActive(compte));
+    if (!answer) return;
+    dispatch(fetchSuccessAction());
+    if (!isStillCompte(getState(), compte)) return;
+    dispatch(updateFileActive(answer.value?.suivis ?? []));
+    dispatch(setDerniersDossiersConsultes(answer.value?.derniersConsultes ?? []));
+  } catch (error) {
+    const message = 'Une erreur est survenue durant le chargement de la fileActive';
+    await dispatch(fetchFailureAction({ message, error }));
+    throw error;
+  }
+  if (_isFileActiveDistancePatientTab()) {
+    dispatch(getListeDistancePatients()).catch((error: unknown) => logError('getListeDistancePatients', error));
+  }
+};
+
+/** The server's own words when it refuses a search, typically for too many matches. */
+function readRefusal(error: unknown): string | null {
+  if (!ApiException.isApiException(error)) return null;
+  try {
+    const { message } = Object(JSON.parse(error.response)) as { message?: unknown };
+    return typeof message === 'string' ? message : null;
+  } catch {
+    // Not a refusal of the service itself: something on the way answered in its place.
+    return null;
+  }
+}
+
+const searchPatients =
+  (motsClefs: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(fetchRequestAction());
+    try {
+      const compte = getCompte(getState());
+      const found = await latestRecherche(PatientMessagerieService.getListePatientsParMotsClefs(motsClefs, compte));
+      if (!found) return;
+      dispatch(fetchSuccessAction());
+      if (!isStillCompte(getState(), compte)) return;
+      dispatch(setTooManyResults(null));
+      dispatch(setPatientsAnnuaires(found.value ?? []));
+    } catch (error) {
+      const tooManyResults = readRefusal(error);
+      if (tooManyResults === null) {
+        const message = 'Une erreur est survenue durant le chargement des données';
+        await dispatch(fetchFailureAction({ message, error }));
+        return;
+      }
+      dispatch(setTooManyResults(tooManyResults));
+      dispatch(setPatientsAnnuaires([{ tooManyResults }]));
+      dispatch(fetchSuccessAction());
+    }
+  };
+
+/** Searches the regional directory of patients; what it finds arrives in the store. */
+export const getListePatientsParMotsClefs =
+  (motsClefs: string): AppThunk =>
+  (dispatch) => {
+    void dispatch(searchPatients(motsClefs));
+  };

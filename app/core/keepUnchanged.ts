@@ -1,0 +1,31 @@
+/** Compares data as JSON carries it. */
+export function isEqualData(one: unknown, other: unknown): boolean {
+  if (Object.is(one, other)) return true;
+  if (typeof one !== 'object' || typeof other !== 'object' || one === null || other === null) return false;
+  if (Array.isArray(one) !== Array.isArray(other)) return false;
+  const [record, second] = [one as Record<string, unknown>, other as Record<string, unknown>];
+  const names = Object.keys(record);
+  return (
+    names.length === Object.keys(second).length &&
+    names.every((name) => name in second && isEqualData(record[name], second[name]))
+  );
+}
+
+/**
+ * The new list with the old record of every entry that says the same as before, so that only changed entries are
+ * drawn again; the old list itself when nothing changed at all.
+ */
+export function keepUnchanged<Entry>(
+  before: readonly Entry[] | undefined,
+  after: Entry[],
+  keyOf: (entry: Entry) => string,
+): Entry[] {
+  if (!before) return after;
+  const known = new Map(before.map((entry) => [keyOf(entry), entry]));
+  const kept = after.map((entry) => {
+    const old = known.get(keyOf(entry));
+    return old !== undefined && isEqualData(old, entry) ? old : entry;
+  });
+  const isSameList = kept.length === before.length && kept.every((entry, index) => entry === before[index]);
+  return isSameList ? (before as Entry[]) : kept;
+}

@@ -1,0 +1,83 @@
+import { kalyraApis } from '../../api/ApiFactory';
+import { Api } from '../../api/legacy/Api';
+import { getAppConfig } from '../../core/config/appConfig';
+import { _isTeleExpertise } from '../../core/config/featureSwitchboard';
+import type { Id } from '../../core/ids';
+import type { DocumentTravail } from './documentTravail.rules';
+
+const { baseAddress, servicesEndpoint } = getAppConfig();
+const SERVICE = baseAddress.securedServices + servicesEndpoint.documentTravailService;
+
+interface CreatedDocument {
+  Id?: Id;
+}
+
+/** Where a sent message has gone. */
+export interface ConversationReached {
+  idConversation?: Id;
+  source?: string;
+  /** Forms created with the message. */
+  idFormulaires?: Id[] | null;
+}
+
+/** Working documents: messages that the server holds until they are sent. Failures reach the caller. */
+export class DocumentTravailService {
+  static getListeDocumentsTravail(idTechPsIdentifie: Id) {
+    return kalyraApis.documentTravail.getListeDocumentsTravail(idTechPsIdentifie);
+  }
+
+  static getDocumentTravailById(idDocumentTravail: Id, ippr: Id, typeMessagerie: string) {
+    return Api.get<unknown>(SERVICE, 'GetDocumentTravailById', { idDocumentTravail, ippr, typeMessagerie });
+  }
+
+  static createDocumentTravail(documentTravail: DocumentTravail) {
+    return Api.post<CreatedDocument>(SERVICE, 'CreateDocumentTravail', { documentTravail });
+  }
+
+  static createDocumentTravailSollicitation(documentTravail: DocumentTravail) {
+    return Api.post<CreatedDocument>(SERVICE, 'sollicitation', { documentTravail });
+  }
+
+  static updateDocumentTravail(documentTravail: DocumentTravail) {
+    return Api.post<unknown>(SERVICE, 'UpdateDocumentTravail', { documentTravail });
+  }
+
+  static deleteDocumentTravail(idDocumentTravail: Id, typeMessagerie: string) {
+    return Api.post<unknown>(SERVICE, 'DeleteDocumentTravail', { idDocumentTravail, typeMessagerie });
+  }
+
+  static send(idDocumentTravail: Id, typeMessagerie: string) {
+    return Api.get<ConversationReached>(SERVICE, 'Send', { idDocumentTravail, typeMessagerie });
+  }
+
+  static sendDemandeAvis(
+    idDocumentTravail: Id,
+    idTechPsExpert: Id | undefined,
+    modeEquipeRessource: boolean,
+    typeMessagerie: string,
+    numeroSecuriteSocialePatient?: string,
+  ) {
+    return Api.get<ConversationReached>(SERVICE, 'SendDemandeAvis', {
+      idDocumentTravail,
+      idTechPsExpert,
+      modeEquipeRessource,
+      typeMessagerie,
+      ...(_isTeleExpertise() && numeroSecuriteSocialePatient && { numeroSecuriteSocialePatient }),
+    });
+  }
+
+  static transfererDocument(idDocumentTravail: Id, idLocalDoc: Id | null, idEts: Id | null, typeMessagerie: string) {
+    const body = { idDocumentTravail, idLocalDoc, idEts, typeMessagerie };
+    return Api.post<ConversationReached>(SERVICE, 'TransfererDocument', body);
+  }
+
+  static transfererDocuments(
+    idDocumentTravail: Id,
+    listDocuments: { IdLocalDocument: Id; IdEtablissement: Id }[],
+    idTechPsIdentifie: Id | null,
+    typeMessagerie: string,
+  ) {
+    const body = { idDocumentTravail, listDocuments, idTechPsIdentifie, typeMessagerie };
+    return Api.post<ConversationReached>(SERVICE, 'TransfererDocuments', body);
+  }
+}

@@ -1,0 +1,252 @@
+import type { DestinataireConversation } from '../../api/conversation.types';
+import type { AppStore } from '../../core/store/storeReference';
+import { files } from '../../platform/files';
+import { loadCurrentConversationDetail } from '../thread/loadConversation';
+import { addEchangeToConv } from '../thread/echangeActions';
+import { enterConversation } from '../thread/enterConversation';
+import { isAsked, server, takeQuestion } from '../thread/testing/heldServer';
+import { aDetail, aMessage, aRow, openStore } from '../thread/testing/threadStore';
+import { setCommentaire, setDestinatairesOf, setMentionsEnvoiMessage, setRepondreAEchange } from './envoiMessageSlice';
+import { documentSelected, documentSelectedMultiple } from './fichiersActions';
+import { send } from './send';
+
+jest.mock('../../platform/build', () => ({
+  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: '', autoLogin: '' },
+}));
+jest.mock('../../platform/files', () => ({ files: { readSize: jest.fn() } }));
+jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
+jest.mock('../../platform/http', () => jest.requireActual('../thread/testing/heldServer'));
+jest.mock('../../platform/log');
+
+const LIMIT = 10 * 1024 * 1024;
+const TOO_LARGE =
+  'Attention, pièce jointe non ajoutée. La totalité des pièces jointes dépasse la limite de 10Mo autorisée.';
+const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
+
+const brume = { idTechPs: 7, libelle: 'Dr Brume', email: 'brume@mail.example' };
+const tisane = { idTechPs: 8, libelle: 'Dr Tisane', email: 'tisane@mail.example' };
+const sable = { idTechPs: 9, libelle: 'Dr Sable', email: 'sable@mail.example' };
+
+let store: AppStore;
+
+const draft = () => store.getState().envoiMessage;
+const toast = () => store.getState().event.toastErrorMessage;
+const nameOfFiles = () => draft().fichiersTravail.map(({ NomFichierTravail }) => NomFichierTravail);
+const settle = () => jest.advanceTimersByTimeAsync(20);
+const outcomeOf = (work: Promise<void>) =>
+  work.then(
+    () => 'done',
+    (error: Error) => error.message,
+  );
+
+async function answer(end: string, value: unknown): Promise<unknown> {
+  await settle();
+  const question = takeQuestion(end);
+  question.answer(value);
+  await settle();
+  return question.body;
+}
+
+async function open(idConversation: number, listeDestinataires: DestinataireConversation[]): Promise<void> {
+  void store.dispatch(enterConversation(aRow(idConversation)));
+  await answer(`/Chat/${idConversation}`, aDetail(idConversation, { listeDestinataires }));
+}
+
+const aFile = (name: string) => ({
+  uri: `file:///${name}`,
+  name,
+  type: 'application/pdf',
+  data: 'data:a/b;base64,AAAA',
+});
+
+async function attach(...names: string[]): Promise<void> {
+  store.dispatch(documentSelectedMultiple(names.map(aFile), false)).catch(() => undefined);
+  await settle();
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  server.open = [];
+  jest.mocked(files.readSize).mockResolvedValue(1000);
+  ({ store } = openStore());
+});
+afterEach(() => jest.useRealTimers());
+
+test('attachments added at once share one document, and the message waits for all of them', async () => {
+  await open(1, [brume, tisane]);
+  await attach('un.pdf');
+  await attach('deux.v2.pdf');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  expect(isAsked('CreateDocumentTravail')).toBe(false);
+  await answer('UpdateDocumentTravail', null);
+
+  expect(await answer('CreateFichierTravail', 1)).toMatchObject({ fichierTravail: { IdDocumentTravail: 50 } });
+  expect(await outcomeOf(store.dispatch(send()))).toBe('Envoi échoué');
+  expect(isAsked('UpdateDocumentTravail')).toBe(false);
+
+  expect(await answer('CreateFichierTravail', 2)).toMatchObject({ fichierTravail: { IdDocumentTravail: 50 } });
+  expect(nameOfFiles()).toEqual(['un', 'deux.v2']);
+  expect(draft().docIsFetching).toBe(false);
+});
+
+test.each(['CreateDocumentTravail', 'CreateFichierTravail'])(
+  'files on their way (%s) when another conversation is opened reach nobody there',
+  async (last) => {
+    await open(1, [brume, tisane]);
+    await attach('un.pdf', 'deux.pdf');
+    if (last === 'CreateFichierTravail') await answer('CreateDocumentTravail', { Id: 50 });
+    await open(2, [brume, sable]);
+    await answer(last, last === 'CreateFichierTravail' ? 1 : { Id: 50 });
+
+    expect(server.open.filter(({ path }) => path.includes('Travail'))).toEqual([]);
+    expect(draft()).toMatchObject({ idDocumentTravail: 0, fichiersTravail: [], docIsFetching: false });
+    expect(toast()).toBeNull();
+  },
+);
+
+/** A message with everything that can be lost. */
+async function write(text: string): Promise<void> {
+  await attach('un.pdf');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('CreateFichierTravail', 1);
+  const mentions = [{ nom: 'Dr Tisane', idTechPs: 8 }];
+  store.dispatch(setMentionsEnvoiMessage(mentions));
+  store.dispatch(setRepondreAEchange(aMessage(10)));
+  store.dispatch(addEchangeToConv(text, null, mentions));
+  store.dispatch(setCommentaire(text));
+}
+
+const written = {
+  commentaire: 'Bonjour',
+  fichiersTravail: [expect.objectContaining({ Id: 1 })],
+  mentions: [{ nom: 'Dr Tisane', idTechPs: 8 }],
+  repondreAEchange: aMessage(10),
+};
+
+const lastEntry = () => store.getState().messagerie.selectedConversation?.echangesAndEvenements?.at(-1)?._id;
+
+test.each([
+  ['the document is not saved', () => takeQuestion('UpdateDocumentTravail').fail()],
+  [
+    'the sending fails',
+    async () => {
+      await answer('UpdateDocumentTravail', null);
+      takeQuestion('/Send').fail();
+    },
+  ],
+  [
+    'the answer is empty',
+    async () => {
+      await answer('UpdateDocumentTravail', null);
+      takeQuestion('/Send').answer(null);
+    },
+  ],
+])('when %s, the message stays as it was and leaves at the next try', async (_, fail) => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  expect(lastEntry()).toBe('0000');
+  const first = outcomeOf(store.dispatch(send()));
+  await settle();
+  await fail();
+  expect(await first).toBe('Envoi échoué');
+  expect(toast()).toBe(NOT_SENT);
+  expect(draft()).toMatchObject({ ...written, envoiEnCours: 'echec' });
+  expect(lastEntry()).toBe('ech-10');
+
+  await open(2, [brume, sable]);
+  expect(draft()).toMatchObject({ commentaire: '', fichiersTravail: [], idDocumentTravail: 0 });
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject({ ...written, envoiEnCours: false });
+
+  const second = outcomeOf(store.dispatch(send()));
+  await settle();
+  expect(await outcomeOf(store.dispatch(send()))).toBe('Envoi échoué');
+  expect(await answer('UpdateDocumentTravail', null)).toMatchObject({
+    documentTravail: {
+      Id: 50,
+      IdConversation: 1,
+      Commentaire: 'Bonjour',
+      Destinataires: [7, 8],
+      ReplyToEchange: { Id: 10 },
+    },
+  });
+  await answer('/Send', { idConversation: '1', source: 'Chat' });
+  expect(await second).toBe('done');
+  expect(isAsked('/Send')).toBe(false);
+  // The next message has its recipients even if the reload fails.
+  expect(draft()).toMatchObject({
+    commentaire: '',
+    fichiersTravail: [],
+    mentions: [],
+    repondreAEchange: null,
+    idDocumentTravail: 0,
+    envoiEnCours: false,
+    destinataires: [brume, tisane],
+  });
+  expect(isAsked('/Chat/1')).toBe(true);
+});
+
+test('a message sent on leaving touches nothing of the next conversation; if it fails, it waits for the next visit', async () => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  const sending = [outcomeOf(store.dispatch(send()))];
+  await settle();
+  await open(2, [brume, sable]);
+  store.dispatch(setCommentaire('Autre chose'));
+  store.dispatch(setDestinatairesOf({ idConversation: 1, destinataires: [tisane] }));
+  await answer('UpdateDocumentTravail', null);
+  takeQuestion('/Send').fail();
+  expect(await sending[0]).toBe('Envoi échoué');
+  expect(draft()).toMatchObject({ commentaire: 'Autre chose', envoiEnCours: false, destinataires: [brume, sable] });
+
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject({ ...written, idConversation: 1, idDocumentTravail: 50, envoiEnCours: false });
+
+  sending.push(outcomeOf(store.dispatch(send())));
+  await settle();
+  await open(2, [brume, sable]);
+  store.dispatch(setCommentaire('Encore autre chose'));
+  await answer('UpdateDocumentTravail', null);
+  await answer('/Send', { idConversation: 1, source: 'Chat' });
+  expect(await sending[1]).toBe('done');
+  expect(draft()).toMatchObject({ idConversation: 2, commentaire: 'Encore autre chose' });
+  expect(isAsked('/Chat/1')).toBe(false);
+});
+
+test('an incoming message leaves the draft alone', async () => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  void store.dispatch(loadCurrentConversationDetail());
+  const listeEchanges = [aMessage(10), aMessage(11, '2024-06-20T11:00:00Z')];
+  await answer('/Chat/1', aDetail(1, { listeEchanges, listeDestinataires: [brume, tisane] }));
+  expect(draft()).toMatchObject(written);
+});
+
+test('a file at the limit is refused before it is sent; one byte less passes, and the sum may reach the limit', async () => {
+  await open(1, [brume, tisane]);
+  const add = async (size: number) => {
+    jest.mocked(files.readSize).mockResolvedValue(size);
+    const outcome = outcomeOf(store.dispatch(documentSelected(aFile('un.pdf'), false)));
+    await settle();
+    return outcome;
+  };
+  expect(await add(LIMIT)).toBe(TOO_LARGE);
+  expect(toast()).toBe(TOO_LARGE);
+  expect(isAsked('Travail')).toBe(false);
+
+  const largest = add(LIMIT - 1);
+  await settle();
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('CreateFichierTravail', 1);
+  expect(await largest).toBe('done');
+  expect(await add(2)).not.toBe('done');
+  expect(isAsked('Travail')).toBe(false);
+
+  const last = add(1);
+  await settle();
+  await answer('UpdateDocumentTravail', null);
+  takeQuestion('CreateFichierTravail').fail();
+  expect(await last).not.toBe('done');
+  expect(toast()).toBe("Le document n'a pas pu être transmis dans le temps imparti");
+  expect(draft()).toMatchObject({ docIsFetching: false, fichiersTravail: [{ Id: 1 }] });
+});

@@ -1,0 +1,249 @@
+import { getAppConfig } from '../../core/config/appConfig';
+import { isSameId } from '../../core/ids';
+import { NavigationService } from '../../core/navigation/NavigationService';
+import { fetchFailureAction } from '../../core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
+import type { AppThunk } from '../../core/store/storeReference';
+import { alert } from '../../platform/alert';
+import { files } from '../../platform/files';
+import { logError } from '../../platform/log';
+import type { FichierTravail, PieceJointeTransfert } from './brouillon.types';
+import { followBrouillon, whileFetchingDoc } from './currentBrouillon';
+import {
+  pushFichierTemporaire,
+  setFichiersTravail,
+  setTransfertPiecesJointesList,
+  updateFichierTravail,
+} from './envoiMessageSlice';
+import { FichierTravailService } from './FichierTravailService';
+import {
+  choosePhotos,
+  compressImage,
+  openDocumentPicker,
+  openDocumentPickerMultiple,
+  type PhotoSource,
+} from './pickers';
+import { ATTACHMENTS_TOO_LARGE, contentOf, isTooLargeToAttach, nameOf, NAMELESS } from './piecesJointes.rules';
+import { saveDocumentTravail, TooLargeError } from './saveDocumentTravail';
+
+const { ID_TYPE_PIECE_AUTRE_DOCUMENT, ID_TYPE_PIECE_IMAGE } = getAppConfig().envConstant;
+
+const NOT_UPLOADED = "Le document n'a pas pu être transmis dans le temps imparti";
+const NOT_READ = "Une erreur s'est produite lors de la récupération du document.";
+
+/** A document or a photo, as the pickers give it. */
+export interface FichierChoisi {
+  uri: string;
+  name?: string;
+  fileName?: string;
+  type?: string;
+  /** The content, as a data URL or as base64 alone. */
+  data?: string;
+  width?: number;
+  height?: number;
+}
+
+/** Uploads a file and lists it. What arrives once the message is another one is nobody's any more. */
+export const createFichierTravailEnvoiMessage =
+  (fichier: FichierTravail, size = fichier.size): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const { typeMessagerie } = getState().envoiMessage;
+    const isCurrent = followBrouillon(getState);
+    const upload = async () => {
+      const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(size));
+      if (!isCurrent()) return;
+      const Id = await FichierTravailService.createFichierTravail({ ...fichier, IdDocumentTravail }, typeMessagerie);
+      if (!Id) throw new Error('The server gives the file no identifier.');
+      const { fichiersTravail, idDocumentTravail } = getState().envoiMessage;
+      if (!isSameId(idDocumentTravail, IdDocumentTravail)) return;
+      dispatch(setFichiersTravail([...fichiersTravail, { ...fichier, Id, size }]));
+    };
+    const uploadOrTell = async () => {
+      try {
+        await upload();
+      } catch (error) {
+        const message = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_UPLOADED;
+        if (isCurrent()) void dispatch(fetchFailureAction({ message, error }));
+        throw error;
+      }
+    };
+    return dispatch(whileFetchingDoc(uploadOrTell));
+  };
+
+export const createDocumentTravailFromImage = (type: string, base64: string, size: number): AppThunk<Promise<void>> =>
+  createFichierTravailEnvoiMessage(
+    {
+      NomFichierTravail: NAMELESS,
+      MimeType: type,
+      Date: new Date().toISOString(),
+      IdTypePiece: ID_TYPE_PIECE_IMAGE,
+      ContenuFichierTravail: base64,
+    },
+    size,
+  );
+
+const toFichierTravail = (file: FichierChoisi, IdTypePiece: number): FichierTravail => ({
+  NomFichierTravail: nameOf(file.name || file.fileName),
+  MimeType: file.type ?? '',
+  Date: new Date().toISOString(),
+  IdTypePiece,
+  ContenuFichierTravail: contentOf(file.data ?? ''),
+});
+
+const measure =
+  (uri: string): AppThunk<Promise<number>> =>
+  async (dispatch) => {
+    try {
+      return await files.readSize(uri);
+    } catch (error) {
+      void dispatch(fetchFailureAction({ message: NOT_READ, error }));
+      throw error;
+    }
+  };
+
+/** Adds a chosen file to the message; `keepAsIs` spares a picture the compression. */
+export const documentSelected =
+  (file: FichierChoisi, isImage: boolean, keepAsIs = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isCurrent = followBrouillon(getState);
+    const add = async () => {
+      if (isImage && !keepAsIs) {
+        const { width = 0, height = 0 } = file;
+        const { uri, base64 } = await dispatch(compressImage({ uri: file.uri, width, height }));
+        const size = await dispatch(measure(uri));
+        if (isCurrent()) await dispatch(createDocumentTravailFromImage('image/jpeg', base64, size));
+        return;
+      }
+      const size = await dispatch(measure(file.uri));
+      if (!isCurrent()) return;
+      if (isImage) {
+        await dispatch(createDocumentTravailFromImage(file.type ?? '', contentOf(file.data ?? ''), size));
+        return;
+      }
+      if (isTooLargeToAttach(size)) {
+        void dispatch(fetchFailureAction({ message: ATTACHMENTS_TOO_LARGE }));
+        throw new Error(ATTACHMENTS_TOO_LARGE);
+      }
+      await dispatch(createFichierTravailEnvoiMessage(toFichierTravail(file, ID_TYPE_PIECE_AUTRE_DOCUMENT), size));
+    };
+    await dispatch(whileFetchingDoc(add));
+  };
+
+/** One after the other; the first that fails ends the run. All are for the message of this moment. */
+export const documentSelectedMultiple =
+  (chosen: FichierChoisi[], isImage: boolean, keepAsIs = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isCurrent = followBrouillon(getState);
+    await dispatch(
+      whileFetchingDoc(async () => {
+        for (const file of chosen) {
+          if (isCurrent()) await dispatch(documentSelected(file, isImage, keepAsIs));
+        }
+      }),
+    );
+  };
+
+/** Lists a file that waits for its document type. */
+export const addFichierTemporaire =
+  (file: FichierChoisi): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const size = await files.readSize(file.uri);
+    dispatch(pushFichierTemporaire({ ...toFichierTravail(file, 0), size }));
+  };
+
+/** Chooses one file, then its document type. */
+export const addPJ = (): AppThunk<Promise<void>> => async (dispatch) => {
+  try {
+    const document = await dispatch(openDocumentPicker());
+    if (!document) return;
+    dispatch(fetchSuccessAction());
+    await dispatch(addFichierTemporaire(document));
+    NavigationService.navigate('ChoixTypePiece');
+  } catch (error) {
+    void dispatch(fetchFailureAction({ message: NOT_READ, error }));
+  }
+};
+
+/** For files that were chosen while the message was being written: failures are shown where they happen. */
+const attach =
+  (chosen: FichierChoisi[], isImage: boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      await dispatch(documentSelectedMultiple(chosen, isImage));
+    } catch (error) {
+      logError('documentSelectedMultiple', error);
+    }
+  };
+
+/** Chooses documents for the message; ends before they are uploaded. */
+export const addPJToMessage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const isCurrent = followBrouillon(getState);
+  dispatch(fetchRequestAction());
+  try {
+    const documents = await dispatch(openDocumentPickerMultiple());
+    dispatch(fetchSuccessAction());
+    if (documents && isCurrent()) void dispatch(attach(documents, false));
+  } catch (error) {
+    void dispatch(fetchFailureAction({ message: NOT_READ, error }));
+  }
+};
+
+/** Chooses or takes photos for the message; ends before they are uploaded. */
+export const addPhotosToMessage =
+  (source: PhotoSource): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isCurrent = followBrouillon(getState);
+    const photos = await choosePhotos(source, { quality: 0.8, allowsMultipleSelection: true });
+    // A notification may have opened another conversation meanwhile.
+    if (photos.length > 0 && isCurrent()) void dispatch(attach(photos, true));
+  };
+
+function confirmDeletion(onConfirmed: () => void): void {
+  alert(
+    'Suppression de la pièce jointe',
+    'Voulez-vous vraiment supprimer ce fichier ?',
+    [
+      { text: 'Non', style: 'cancel' },
+      { text: 'Oui', onPress: onConfirmed },
+    ],
+    { cancelable: true },
+  );
+}
+
+export const deleteFichierTravail =
+  ({ Id }: Pick<FichierTravail, 'Id'>): AppThunk =>
+  (dispatch, getState) => {
+    const remove = async () => {
+      try {
+        if (Id) await FichierTravailService.deleteFichierTravail(Id, getState().envoiMessage.typeMessagerie);
+        const { fichiersTravail } = getState().envoiMessage;
+        dispatch(setFichiersTravail(fichiersTravail.filter((fichier) => !isSameId(fichier.Id, Id))));
+      } catch (error) {
+        logError('deleteFichierTravail', error);
+      }
+    };
+    confirmDeletion(() => void remove());
+  };
+
+export const deletePieceJointeMss =
+  ({ IdLocalDoc, EtablissementId }: PieceJointeTransfert): AppThunk =>
+  (dispatch, getState) => {
+    confirmDeletion(() => {
+      const pieces = getState().envoiMessage.piecesJointesTransfertList ?? [];
+      const isRemoved = (piece: PieceJointeTransfert) =>
+        isSameId(piece.IdLocalDoc, IdLocalDoc) && isSameId(piece.EtablissementId, EtablissementId);
+      dispatch(setTransfertPiecesJointesList(pieces.filter((piece) => !isRemoved(piece))));
+    });
+  };
+
+export const updateFichierTravailEnvoiMessage =
+  (fichier: FichierTravail): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    try {
+      await FichierTravailService.updateFichierTravail(fichier, getState().envoiMessage.typeMessagerie);
+      dispatch(updateFichierTravail(fichier));
+    } catch (error) {
+      logError('updateFichierTravail', error);
+      throw error;
+    }
+  };

@@ -1,0 +1,107 @@
+import { fetchFailureAction } from '../../core/store/failureActions';
+import type { AppThunk } from '../../core/store/storeReference';
+import { alert } from '../../platform/alert';
+import { filePicker, type PickedFile, type PickedPhoto, type PhotoOptions } from '../../platform/filePicker';
+import { files } from '../../platform/files';
+import { imageTools, type Jpeg } from '../../platform/imageTools';
+import { logError } from '../../platform/log';
+import { permissions } from '../../platform/permissions';
+import { followBrouillon, whileFetchingDoc } from './currentBrouillon';
+import { setStatutEnvoiMessage } from './envoiMessageSlice';
+import { compressionOf, DOCUMENT_TOO_LARGE, isTooLargeToPick } from './piecesJointes.rules';
+
+export interface PickedDocument extends PickedFile {
+  /** The whole content, as a data URL. */
+  data: string;
+}
+
+const OPENING_FAILED = "Erreur à l'ouverture du document";
+
+/** Gives nothing for a document over the limit; its refusal is shown here. */
+const readDocument =
+  (file: PickedFile): AppThunk<Promise<PickedDocument | undefined>> =>
+  async (dispatch) => {
+    try {
+      const size = file.size ?? (await files.readSize(file.uri));
+      if (isTooLargeToPick(size)) {
+        void dispatch(fetchFailureAction({ message: DOCUMENT_TOO_LARGE }));
+        return undefined;
+      }
+      const type = file.type ?? 'application/octet-stream';
+      return { ...file, size, data: `data:${type};base64,${await files.readBase64(file.uri)}` };
+    } catch (error) {
+      void dispatch(fetchFailureAction({ message: OPENING_FAILED, error }));
+      throw error;
+    }
+  };
+
+async function pick(isMultiple: boolean): Promise<PickedFile[]> {
+  try {
+    return await filePicker.pickDocuments({ isMultiple });
+  } catch (error) {
+    logError('pickDocuments', error);
+    alert(OPENING_FAILED);
+    return [];
+  }
+}
+
+/** One document of the device; nothing when none was chosen or it is too large. Fails when it can't be read. */
+export const openDocumentPicker = (): AppThunk<Promise<PickedDocument | undefined>> => async (dispatch) => {
+  const [file] = await pick(false);
+  return file && dispatch(whileFetchingDoc(() => dispatch(readDocument(file))));
+};
+
+/** Several of them, without those that are too large; nothing when none was chosen or one can't be read. */
+export const openDocumentPickerMultiple = (): AppThunk<Promise<PickedDocument[] | undefined>> => async (dispatch) => {
+  const chosen = await pick(true);
+  if (chosen.length === 0) return undefined;
+  const readAll = async () => {
+    const documents: PickedDocument[] = [];
+    for (const file of chosen) {
+      const document = await dispatch(readDocument(file));
+      if (document) documents.push(document);
+    }
+    return documents;
+  };
+  try {
+    return await dispatch(whileFetchingDoc(readAll));
+  } catch {
+    alert(OPENING_FAILED);
+    return undefined;
+  }
+};
+
+/** Makes a photo fit to be sent. */
+export const compressImage =
+  (photo: Pick<PickedPhoto, 'uri' | 'width' | 'height'>): AppThunk<Promise<Jpeg>> =>
+  async (dispatch, getState) => {
+    const isCurrent = followBrouillon(getState);
+    dispatch(setStatutEnvoiMessage('en cours'));
+    try {
+      const { width, quality } = compressionOf(photo);
+      const picture = await imageTools.toJpeg(photo.uri, width, quality);
+      if (isCurrent()) dispatch(setStatutEnvoiMessage('envoye'));
+      return picture;
+    } catch (error) {
+      if (isCurrent()) dispatch(setStatutEnvoiMessage('echec'));
+      void dispatch(fetchFailureAction({ message: "Une erreur est survenur lors du traitement de l'image.", error }));
+      throw new Error('erreur lors de la compression', { cause: error });
+    }
+  };
+
+export type PhotoSource = 'library' | 'camera';
+
+/** Photos of the library, or a new one; none when the person cancels, or refuses the camera. */
+export async function choosePhotos(source: PhotoSource, options?: PhotoOptions): Promise<PickedPhoto[]> {
+  try {
+    if (source === 'library') return await filePicker.pickPhotos(options);
+    if (await permissions.askCamera()) return await filePicker.takePhoto(options);
+    alert(
+      'Attention',
+      "Vous devez autoriser l'application à utiliser la caméra pour pouvoir utiliser cette fonctionnalité. Merci de vous rendre dans les réglages du téléphone.",
+    );
+  } catch (error) {
+    logError(source === 'library' ? 'error openPicker' : 'error openCamera', error);
+  }
+  return [];
+}

@@ -1,0 +1,49 @@
+import type { Id } from '../../core/ids';
+import type { AppThunk } from '../../core/store/storeReference';
+import type { RootState } from '../../shell/store/RootState';
+import { followBrouillon } from './currentBrouillon';
+import { getCreationType, isSollicitation, toDocumentTravail, type DocumentTravail } from './documentTravail.rules';
+import { DocumentTravailService } from './DocumentTravailService';
+import { setIdDocumentTravail } from './envoiMessageSlice';
+import { areTooLargeTogether } from './piecesJointes.rules';
+
+/** The attachments exceed together what a message may carry. */
+export class TooLargeError extends Error {
+  readonly isTooLarge = true;
+}
+
+/** By draft, the creation of its document under way: attachments that are added at once share one document. */
+const creations = new Map<string, Promise<Id>>();
+
+export const isEchangeTooLarge = (getState: () => RootState, size?: number): boolean =>
+  areTooLargeTogether(getState().envoiMessage.fichiersTravail, size);
+
+const createDocument =
+  (documentTravail: DocumentTravail): AppThunk<Promise<Id>> =>
+  async (dispatch, getState) => {
+    const isCurrent = followBrouillon(getState);
+    const answer = await (isSollicitation(getCreationType(getState()))
+      ? DocumentTravailService.createDocumentTravailSollicitation(documentTravail)
+      : DocumentTravailService.createDocumentTravail(documentTravail));
+    if (!answer?.Id) throw new Error('The server gives the document no identifier.');
+    if (isCurrent()) dispatch(setIdDocumentTravail(answer.Id));
+    return answer.Id;
+  };
+
+/** Brings the draft to the server; `size` is that of a file about to be added. Shows no message itself. */
+export const saveDocumentTravail =
+  (size?: number): AppThunk<Promise<{ Id: Id }>> =>
+  async (dispatch, getState) => {
+    if (isEchangeTooLarge(getState, size)) throw new TooLargeError();
+    const { idBrouillon } = getState().envoiMessage;
+    const documentTravail = toDocumentTravail(getState());
+
+    const Id = documentTravail.Id || (await creations.get(idBrouillon));
+    if (Id) {
+      await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id });
+      return { Id };
+    }
+    const creation = dispatch(createDocument(documentTravail)).finally(() => creations.delete(idBrouillon));
+    creations.set(idBrouillon, creation);
+    return { Id: await creation };
+  };

@@ -1,0 +1,111 @@
+import type { ConversationDocument, ConversationLight, IndicateursNonLu } from '../../../api/conversation.types';
+import { type Id, isSameId } from '../../../core/ids';
+import { EVERYONE, replaceMentions } from '../../../core/mentions';
+import type { Delegant } from '../../../core/store/userConnectionInfosSlice';
+
+/** Shown one below the other; of further documents the row says only how many there are. */
+const MAX_DOCUMENTS = 3;
+
+const WITH_DOCUMENTS = ['Courrier', 'Resultat', 'RendezVous'];
+
+/** What the type's icon says, for whoever can't see it. */
+const SPOKEN_TYPES: Partial<Record<string, string>> = {
+  Courrier: 'courrier',
+  Resultat: 'résultat',
+  RendezVous: 'évènement',
+  MSS: 'mail sécurisé',
+  MSSPatient: 'mail sécurisé d’un patient',
+  CourrierPatient: 'courrier d’un patient',
+  EchangePatient: 'échange avec un patient',
+  DGS: 'DGS urgent',
+  TeleExpertise: 'téléexpertise',
+  DemandeAppui: 'demande d’appui',
+};
+
+/** The server writes these with a capital on some rows. */
+export const isImportant = (markers: IndicateursNonLu | null | undefined): boolean =>
+  Boolean(markers?.important || markers?.Important);
+export const isQuestion = (markers: IndicateursNonLu | null | undefined): boolean =>
+  Boolean(markers?.question || markers?.Question);
+
+export function getSousTitre({ sousTitre = '', destinataires = [] }: ConversationLight): string {
+  const members = [{ idTechPs: EVERYONE, libelle: 'tous' }, ...destinataires];
+  return replaceMentions(
+    sousTitre,
+    members,
+    ({ libelle, prenom, nom }: (typeof destinataires)[number]) => libelle || [prenom, nom].filter(Boolean).join(' '),
+  );
+}
+
+const nameDocument = ({ nomDocument, libelleTypePiece }: ConversationDocument, isByType: boolean): string =>
+  nomDocument ? (isByType && libelleTypePiece) || nomDocument : 'Document en cours de traitement…';
+
+/** The first line: the documents of a letter, a result or an event once they are known, the title of any other row. */
+export function getTitres(
+  { type, titre }: ConversationLight,
+  documents: readonly ConversationDocument[] = [],
+  isByType = false,
+): string[] {
+  if (type === 'Brouillon') return ['Brouillon'];
+  if (!WITH_DOCUMENTS.includes(type) || documents.length === 0) return [titre];
+  const names = documents.slice(0, MAX_DOCUMENTS).map((document) => nameDocument(document, isByType));
+  const left = documents.length - names.length;
+  if (left === 0) return names;
+  return [...names, left === 1 ? 'et 1 autre document' : `et ${left} autres documents`];
+}
+
+/** What all rows are read with: who looks at them, and the switches. */
+export interface RowSettings {
+  idTechPs: Id | null;
+  listeDelegants: readonly Delegant[];
+  /** Documents are named by their type. */
+  isByType: boolean;
+  isMuteAvailable: boolean;
+}
+
+export interface RowView {
+  titres: string[];
+  sousTitre: string;
+  isMuted: boolean;
+  /** It lies in the inbox of a colleague. */
+  isDelegated: boolean;
+  delegant?: string;
+}
+
+export function getRowView(
+  row: ConversationLight,
+  documents: readonly ConversationDocument[] | undefined,
+  { idTechPs, listeDelegants, isByType, isMuteAvailable }: RowSettings,
+): RowView {
+  const isDelegated = !isSameId(row.idTechPsDelegant, idTechPs);
+  const owner = listeDelegants.find((delegant) => isSameId(delegant.idTechPs, row.idTechPsDelegant));
+  return {
+    titres: getTitres(row, documents, isByType),
+    sousTitre: getSousTitre(row),
+    isMuted: isMuteAvailable && Boolean(row.mutee),
+    isDelegated,
+    delegant: isDelegated ? owner?.libelle : undefined,
+  };
+}
+
+/** The row in one sentence, what matters first. */
+export function describeRow(row: ConversationLight, view: RowView, date: string): string {
+  const { type, estLue, indicateursNonLu, patientLibelle, patientIppr } = row;
+  return [
+    !estLue && 'non lu',
+    isImportant(indicateursNonLu) && 'important',
+    isQuestion(indicateursNonLu) && 'question posée',
+    SPOKEN_TYPES[type],
+    ...view.titres,
+    view.sousTitre,
+    date,
+    patientIppr && `patient ${patientLibelle ?? ''}`.trim(),
+    row.aTraiter && 'à traiter',
+    row.favorite && 'favori',
+    view.isMuted && 'notifications désactivées',
+    row.areMembersInactive && 'membres inactifs',
+    view.delegant && `boîte de ${view.delegant}`,
+  ]
+    .filter(Boolean)
+    .join(', ');
+}

@@ -1,0 +1,28 @@
+import {
+  _isAfficherTypePieceDansBoiteReception,
+  _isChangePatientHabilitationAvailable,
+  _isFolderForConvPatientCentered,
+  _isMuteAvailable,
+} from '../../../core/config/featureSwitchboard';
+import { createAppSelector, getFeaturesSelector } from '../../../core/store/selectors';
+
+/** Read once for the whole list. */
+export const rowSettingsSelector = createAppSelector(
+  [
+    ({ userConnectionInfos }) => userConnectionInfos.idTechPs,
+    ({ userConnectionInfos }) => userConnectionInfos.listeDelegants,
+    getFeaturesSelector,
+  ],
+  (idTechPs, listeDelegants) => ({
+    idTechPs,
+    listeDelegants,
+    isByType: _isAfficherTypePieceDansBoiteReception(),
+    isMuteAvailable: _isMuteAvailable(),
+    /** A row about a patient shows his folder. */
+    isFolder: _isFolderForConvPatientCentered(),
+    /** The patient can be followed from the row. */
+    isFollowable: _isChangePatientHabilitationAvailable(),
+  }),
+);
+
+export type ListSettings = ReturnType<typeof rowSettingsSelector>;

@@ -1,0 +1,91 @@
+import { kalyraApis, kalyraApis_V2 } from '../../api/ApiFactory';
+import type { DonneesSollicitation, EtatSollicitation } from '../../api/conversation.types';
+import type { SollicitationCreation, TypeUtilisateurSollicitation } from '../../api/first/SollicitationClient.types';
+import { Api } from '../../api/legacy/Api';
+import { getAppConfig } from '../../core/config/appConfig';
+import type { Id } from '../../core/ids';
+import { logError } from '../../platform/log';
+import type { FacturationPsTeleexpertise, NiveauFacturation } from './sollicitation.types';
+
+const { baseAddress, servicesEndpoint } = getAppConfig();
+const OLDER_SERVICE = baseAddress.securedServices + servicesEndpoint.sollicitationService;
+
+interface FormAccess {
+  idTechPsIdentifie: Id;
+  idTechPsReceveur: Id;
+  idConversation: Id;
+  idFormulaire: Id;
+  /** To write, or to read only. */
+  pellowFormAccessMode: 'W' | 'R';
+}
+
+/** Tele-expertises and support requests. Failures reach the caller. */
+export class SollicitationService {
+  static getSollicitation(idConversation: Id) {
+    return Api.get<DonneesSollicitation>(OLDER_SERVICE, `conversation/${encodeURIComponent(idConversation)}`);
+  }
+
+  static createSollicitation(idConversation: Id, creation: SollicitationCreation) {
+    return kalyraApis.sollicitation.createSollicitation(idConversation, creation);
+  }
+
+  static startSollicitation(conversation: { idTechPsDelegant: Id; idConversation: Id }) {
+    return kalyraApis_V2.sollicitation.startSollicitation(conversation);
+  }
+
+  static getPreferencesSollicitation(idTechPsReceveur: Id, typeUtilisateurSollicitation: TypeUtilisateurSollicitation) {
+    return kalyraApis.sollicitation.getPreferencesSollicitation(idTechPsReceveur, typeUtilisateurSollicitation);
+  }
+
+  /** Nobody waits for it. */
+  static saveNumeroFacturation(idTechPsIdentifie: Id, numFacturation: string): void {
+    kalyraApis.sollicitation
+      .saveNumeroFacturationSollicitation(idTechPsIdentifie, numFacturation)
+      .catch((error: unknown) => logError('saveNumeroFacturation', error));
+  }
+
+  static getNumerosFacturation(ids: Id[]) {
+    return kalyraApis.sollicitation.getNumerosFacturationSollicitation(ids);
+  }
+
+  static getUrlToOpenPellowForm(access: FormAccess) {
+    return kalyraApis.sollicitation.getUrlToOpenPellowForm(
+      access.idTechPsIdentifie,
+      access.idTechPsReceveur,
+      access.idConversation,
+      access.idFormulaire,
+      access.pellowFormAccessMode,
+    );
+  }
+
+  static setEtatSollicitation(change: { idConversation: Id; etat: EtatSollicitation; idTechPsIdentifie: Id }) {
+    const { idConversation, etat, idTechPsIdentifie } = change;
+    return kalyraApis_V2.sollicitation.setEtatSollicitation(idConversation, etat, { idTechPsIdentifie });
+  }
+
+  static setStatutSollicitation(IdTechPsIdentifie: Id, idConversation: Id) {
+    return kalyraApis.sollicitation.setStatutEtatSollicitation(idConversation, { IdTechPsIdentifie });
+  }
+
+  static facturationFinalisationTelexpertise(
+    idTechPsIdentifie: Id,
+    idConversation: Id,
+    cotation: string,
+    { Requerant: requerant, Expert: expert }: FacturationPsTeleexpertise,
+  ) {
+    const facturation = { idTechPsIdentifie, cotation, requerant, expert };
+    return kalyraApis.sollicitation.setFacturationTeleexpertise(idConversation, facturation);
+  }
+
+  static getFichierFormulairePellowFromIdDoc(idDocument: Id) {
+    return Api.get<unknown>(OLDER_SERVICE, `fichier-formulaire/${encodeURIComponent(idDocument)}`);
+  }
+
+  static getFacturationLevel() {
+    return Api.get<string[] | NiveauFacturation[]>(OLDER_SERVICE, 'niveaux-facturation');
+  }
+
+  static getConfigurationPreferencesSollicitation() {
+    return kalyraApis.sollicitation.getConfigurationPreferencesSollicitation('Expert');
+  }
+}

@@ -1,0 +1,5 @@
+export interface BulleMenuButtonProps {
+  id: string;
+  /** The mouse is over the message. */
+  isPointed: boolean;
+}

@@ -1,0 +1,130 @@
+import { memo, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '../../../core/config/colors';
+import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
+import { Picture } from '../../../ui/icons/Picture';
+import { row, WHITE } from '../../../ui/styles/shared';
+import { VignettePsConversation } from '../composer/VignettePsConversation';
+import { entrySelector } from '../threadSelectors';
+import { BulleMenuButton } from './BulleMenuButton';
+import { DateHourFromNow } from './DateHourFromNow';
+import { isDelegated, isOnItsWay, isOwn, isTagged, nameAuteur } from './echange.rules';
+import { EchangeContent } from './EchangeContent';
+import { ImportanceIcon } from './ImportanceIcon';
+import { openMenuEchange } from './menuEchange';
+import { patientAuteurSelector } from './patientAuteurSelector';
+
+/** One message. It reads its own record: what happens to the others doesn't draw it again. */
+export const EchangeBulle = memo(function EchangeBulle({ id }: { id: string }) {
+  const dispatch = useCommonDispatch();
+  const echange = useCommonSelector((state) => entrySelector(state, id));
+  const idTechPsDelegant = useCommonSelector(
+    ({ messagerie }) => messagerie.selectedConversation?.idTechPsDelegant ?? '',
+  );
+  const reader = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const patient = useCommonSelector(patientAuteurSelector);
+  const [isPointed, setIsPointed] = useState(false);
+  if (echange?._type !== 'ech') return null;
+
+  const { importance, destinataireLu, expediteur, premierNonLu, dateHeure } = echange;
+  const isMine = isOwn(echange, { idTechPsDelegant });
+  const auteur = nameAuteur(echange.auteur, patient);
+
+  return (
+    <View
+      onPointerEnter={() => setIsPointed(true)}
+      onPointerLeave={() => setIsPointed(false)}
+      style={isOnItsWay(echange) && styles.onItsWay}
+    >
+      {premierNonLu && <Text style={styles.unread}>Non lus</Text>}
+      <View style={[styles.line, isMine && styles.ownLine]}>
+        <View style={styles.side}>
+          {!isMine && <VignettePsConversation ps={auteur} size={30} withInitial />}
+          <ImportanceIcon importance={importance} />
+        </View>
+        <View style={styles.message}>
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            onLongPress={() => dispatch(openMenuEchange(id))}
+            style={[styles.bubble, isMine && styles.ownBubble, isTagged(echange, reader) && styles.tagged]}
+          >
+            <EchangeContent echange={echange} isAuteur={isMine} />
+          </Pressable>
+          <View style={[styles.signature, isMine && styles.ownSignature]}>
+            {!isMine && (
+              <Text numberOfLines={1} style={[styles.small, styles.auteur]}>
+                {auteur.libelle}
+              </Text>
+            )}
+            {isDelegated(echange) && (
+              <Picture
+                name="icon-delegant-reception.png"
+                size={16}
+                label={`Écrit par ${expediteur?.libelle ?? 'un délégué'}`}
+              />
+            )}
+            {!isMine && <Text style={[styles.small, styles.date]}>{' - '}</Text>}
+            <DateHourFromNow date={dateHeure} style={[styles.small, styles.date]} />
+          </View>
+        </View>
+        <View style={[styles.menu, isMine ? styles.before : styles.after]}>
+          <BulleMenuButton id={id} isPointed={isPointed} />
+        </View>
+      </View>
+      {Boolean(destinataireLu?.length) && (
+        <View style={styles.readers}>
+          <Text style={styles.small}>{'Vu par\u00a0'}</Text>
+          {destinataireLu?.map((ps) => (
+            <VignettePsConversation key={ps.idTechPs ?? ps.email} ps={nameAuteur(ps, patient)} size={26} withInitial />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  onItsWay: { opacity: 0.6 },
+  unread: {
+    marginVertical: 8,
+    paddingVertical: 4,
+    fontSize: 14,
+    textAlign: 'center',
+    color: '#616161',
+    backgroundColor: '#e6f2dc',
+  },
+  line: { ...row, alignSelf: 'flex-start', maxWidth: '88%', marginTop: 8, paddingHorizontal: 8 },
+  ownLine: { alignSelf: 'flex-end' },
+  menu: { position: 'absolute', top: 0, bottom: 20, justifyContent: 'center' },
+  before: { right: '100%' },
+  after: { left: '100%' },
+  side: { alignItems: 'center', gap: 4, marginRight: 6 },
+  message: { flexShrink: 1 },
+  bubble: {
+    minWidth: 44,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    userSelect: 'text',
+    cursor: 'auto',
+    backgroundColor: WHITE,
+  },
+  ownBubble: { backgroundColor: '#cfd8dc' },
+  tagged: { borderRightWidth: 6, borderRightColor: COLORS.PRIMARY_COLOR },
+  signature: { ...row, alignItems: 'center', marginTop: 2, marginHorizontal: 4 },
+  ownSignature: { justifyContent: 'flex-end' },
+  small: { fontSize: 12, color: '#455a64' },
+  auteur: { flexShrink: 1, fontWeight: 'bold' },
+  date: { flexShrink: 0 },
+  readers: {
+    ...row,
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 2,
+    marginTop: 4,
+    marginRight: 8,
+  },
+});

@@ -1,0 +1,27 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
+import { evenementMarkdownStyles } from '../../../ui/styles/markdownStyles';
+import { entrySelector } from '../threadSelectors';
+import { MervilMarkdown } from './MervilMarkdown';
+import { openThreadLink } from './openThreadLink';
+
+/** What happened between two messages. */
+export const Evenement = memo(function Evenement({ id }: { id: string }) {
+  const dispatch = useCommonDispatch();
+  const evenement = useCommonSelector((state) => entrySelector(state, id));
+  if (evenement?._type !== 'evt' || !evenement.commentaire) return null;
+  return (
+    <MervilMarkdown
+      commentaire={evenement.commentaire}
+      styles={styles}
+      onLinkPress={(url) => dispatch(openThreadLink(url))}
+    />
+  );
+});
+
+const styles = {
+  ...evenementMarkdownStyles,
+  ...StyleSheet.create({ text: { fontSize: 13, textAlign: 'center', color: '#546e7a' } }),
+};

@@ -1,0 +1,13 @@
+import { Text } from 'react-native';
+
+import { appStyles } from '../../../ui/styles/appStyles';
+import type { LinkTextProps } from './LinkTextProps';
+
+/** An address among the words of a text. */
+export function LinkText({ href, onPress, style, children }: LinkTextProps) {
+  return (
+    <Text accessibilityRole="link" onPress={() => onPress(href)} style={[appStyles.textLink, style]}>
+      {children}
+    </Text>
+  );
+}

@@ -1,0 +1,86 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import type { MentionEchange } from '../../../api/conversation.types';
+import { isSameId } from '../../../core/ids';
+import { EVERYONE } from '../../../core/mentions';
+import { useCommonSelector } from '../../../core/store/hooks';
+import { BLACK, row } from '../../../ui/styles/shared';
+import { LinkText } from './LinkText';
+import { type MessageBlock, type MessageRun, parseMessage } from './markdown.rules';
+
+export interface MarkdownStyles {
+  inlineCode?: StyleProp<TextStyle>;
+  text?: StyleProp<TextStyle>;
+  view?: StyleProp<ViewStyle>;
+}
+
+interface MervilMarkdownProps {
+  commentaire: string;
+  mentions?: readonly MentionEchange[] | null;
+  /** The reader wrote it: "everyone" doesn't address him. */
+  isAuteur?: boolean;
+  styles: MarkdownStyles;
+  onLinkPress: (url: string) => void;
+}
+
+/** The text of a message or an event. */
+export function MervilMarkdown(props: MervilMarkdownProps) {
+  const { commentaire, mentions, isAuteur = false, styles, onLinkPress } = props;
+  const reader = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const blocks = parseMessage(commentaire, mentions ?? [], ({ idTechPs }) =>
+    idTechPs === EVERYONE ? !isAuteur : isSameId(idTechPs, reader),
+  );
+
+  return (
+    <View style={[ownStyles.view, styles.view]}>
+      {blocks.map((block, index) => (
+        <Block key={index} block={block} styles={styles} onLinkPress={onLinkPress} />
+      ))}
+    </View>
+  );
+}
+
+interface BlockProps extends Pick<MervilMarkdownProps, 'styles' | 'onLinkPress'> {
+  block: MessageBlock;
+}
+
+function Block({ block: { kind, marker, runs }, styles, onLinkPress }: BlockProps) {
+  return (
+    <View style={[ownStyles.block, kind === 'quote' && ownStyles.quote]}>
+      {marker && <Text style={[ownStyles.text, styles.text, ownStyles.marker]}>{marker}</Text>}
+      <Text style={[ownStyles.text, ownStyles.words, styles.text, kind === 'heading' && ownStyles.bold]}>
+        {runs.map((run, index) =>
+          run.href ? (
+            <LinkText key={index} href={run.href} onPress={onLinkPress} style={lookOf(run, styles)}>
+              {run.text}
+            </LinkText>
+          ) : (
+            <Text key={index} style={lookOf(run, styles)}>
+              {run.text}
+            </Text>
+          ),
+        )}
+      </Text>
+    </View>
+  );
+}
+
+const lookOf = ({ isBold, isItalic, isStruck, isCode }: MessageRun, { inlineCode }: MarkdownStyles) => [
+  isBold && ownStyles.bold,
+  isItalic && ownStyles.italic,
+  isStruck && ownStyles.struck,
+  isCode && inlineCode,
+];
+
+const ownStyles = StyleSheet.create({
+  view: { gap: 4 },
+  block: row,
+  quote: { paddingLeft: 8, borderLeftWidth: 3, borderLeftColor: '#90a4ae' },
+  marker: { minWidth: 18, marginRight: 4 },
+  text: { fontSize: 15, lineHeight: 20, color: BLACK },
+  // A long address breaks rather than leave the bubble.
+  words: { flexShrink: 1, minWidth: 0 },
+  bold: { fontWeight: 'bold' },
+  italic: { fontStyle: 'italic' },
+  struck: { textDecorationLine: 'line-through' },
+});

@@ -1,0 +1,78 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { STATUT_CONNECTION, type StatutConnection } from '../../../annuaire/constants';
+import { calculStatut, getIdTechPs, type PsIdentifie } from '../../../annuaire/presence/presence.rules';
+import type { InfosStatutPs } from '../../../api/professionnel.types';
+import { _isStatut } from '../../../core/config/featureSwitchboard';
+import { isSameId } from '../../../core/ids';
+import { useCommonSelector } from '../../../core/store/hooks';
+import { Glyph } from '../../../ui/icons/Glyph';
+import { middle, WHITE } from '../../../ui/styles/shared';
+import { getInitialesFromPs } from '../composer/initiales.rules';
+import { VignettePsConversation } from '../composer/VignettePsConversation';
+
+type VignetteProps = ComponentProps<typeof VignettePsConversation>;
+type Ps = PsIdentifie &
+  Partial<InfosStatutPs> & { Statut?: StatutConnection; statut?: StatutConnection; IdTechPs?: string | number };
+
+interface VignettePsOnlineProps extends Omit<VignetteProps, 'ps' | 'children'> {
+  ps: VignetteProps['ps'] & Ps;
+}
+
+const { STATUT_ABSENT, STATUT_EN_LIGNE, STATUT_IGNORE, STATUT_USER_INACTIF } = STATUT_CONNECTION;
+const { STATUT_USER_ACTIF_Kalyra, STATUT_USER_ACTIF_MSSante } = STATUT_CONNECTION;
+
+interface Marker {
+  color: string;
+  label: string;
+  /** Not there right now, but lately. */
+  isRecent?: boolean;
+}
+
+const GREEN = '#85be55';
+const RECENT: Marker = { color: GREEN, label: 'Actif récemment', isRecent: true };
+const MARKERS: Record<StatutConnection, Marker | null> = {
+  [STATUT_EN_LIGNE]: { color: GREEN, label: 'En ligne' },
+  [STATUT_ABSENT]: { color: '#df6c4c', label: 'Absent' },
+  [STATUT_USER_ACTIF_Kalyra]: RECENT,
+  [STATUT_USER_ACTIF_MSSante]: RECENT,
+  [STATUT_USER_INACTIF]: { color: '#ababab', label: 'Inactif' },
+  [STATUT_IGNORE]: null,
+};
+
+/** The stored status is as old as the record; people come and go meanwhile. */
+function followPresence(known: StatutConnection, isOnline: boolean): StatutConnection {
+  if (known === STATUT_ABSENT) return known;
+  if (isOnline) return STATUT_EN_LIGNE;
+  return known === STATUT_EN_LIGNE ? STATUT_USER_ACTIF_Kalyra : known;
+}
+
+/** A professional's avatar with his presence at its corner. */
+export function VignettePsOnline({ ps, ...vignette }: VignettePsOnlineProps) {
+  const hasStatut = useCommonSelector(_isStatut);
+  const id = ps.IdTechPs ?? getIdTechPs(ps);
+  const isOnline = useCommonSelector(({ conversation }) =>
+    conversation.IdPsOnlinelist.some((online) => isSameId(online, id)),
+  );
+  const known = ps.Statut || ps.statut || calculStatut({ ...ps, idTechPS: String(id) }, id, []);
+  const statut = followPresence(known, isOnline);
+  const marker = hasStatut ? MARKERS[statut] : isOnline ? MARKERS[STATUT_EN_LIGNE] : null;
+  // The avatar is one picture, whose name is all that a screen reader hears.
+  const libelle = [ps.libelle || ps.Libelle, marker?.label].filter(Boolean).join(', ');
+  const initiales = ps.initiales || getInitialesFromPs(ps);
+
+  return (
+    <VignettePsConversation {...vignette} ps={{ ...ps, initiales, libelle }}>
+      {marker && (
+        <View aria-hidden style={[styles.marker, { backgroundColor: marker.color }]}>
+          {marker.isRecent && <Glyph name="clock" size={9} color={WHITE} />}
+        </View>
+      )}
+    </VignettePsConversation>
+  );
+}
+
+const styles = StyleSheet.create({
+  marker: { ...middle, position: 'absolute', right: -3, bottom: -3, width: 13, height: 13, borderRadius: 7 },
+});

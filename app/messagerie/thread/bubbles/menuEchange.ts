@@ -1,0 +1,96 @@
+import type { Echange } from '../../../api/conversation.types';
+import { _isRepondreA, _isSupprimerEchange, _timerSupprimerEchange } from '../../../core/config/featureSwitchboard';
+import { showErrorToast, showToast } from '../../../core/GenericFunctions';
+import type { AppThunk } from '../../../core/store/storeReference';
+import { alert } from '../../../platform/alert';
+import { clipboard } from '../../../platform/clipboard';
+import { logError } from '../../../platform/log';
+import type { RootState } from '../../../shell/store/RootState';
+import type { GlyphName } from '../../../ui/icons/Glyph';
+import { setRepondreAEchange } from '../../brouillon/envoiMessageSlice';
+import { setMenuOpened } from '../../conversation/conversationSlice';
+import { deleteEchange } from '../echangeActions';
+import { entrySelector } from '../threadSelectors';
+import { canAct, canDelete, isOnItsWay } from './echange.rules';
+
+export interface EchangeAction {
+  title: string;
+  icon: GlyphName;
+  isOffered: (echange: Echange & { _id: string }, state: RootState) => boolean;
+  run: (echange: Echange) => AppThunk;
+}
+
+const copy =
+  ({ commentaire }: Echange): AppThunk =>
+  (dispatch) => {
+    clipboard.write(commentaire ?? '').then(
+      () => showToast('Texte copié dans le presse-papier', 3000),
+      (error: unknown) => {
+        logError('clipboard', error);
+        dispatch(showErrorToast("Le texte n'a pas pu être copié."));
+      },
+    );
+  };
+
+const askDeletion =
+  ({ idEchange }: Echange): AppThunk =>
+  (dispatch, getState) => {
+    const idConversation = getState().messagerie.selectedConversation?.idConversation;
+    if (!idConversation) return;
+    const confirm = () => void dispatch(deleteEchange(idConversation, idEchange));
+    alert(
+      'Supprimer message',
+      'Vous allez supprimer ce message. Souhaitez-vous poursuivre ?',
+      [
+        { text: 'Supprimer', style: 'destructive', onPress: confirm },
+        { text: 'Annuler', style: 'cancel' },
+      ],
+      { cancelable: true },
+    );
+  };
+
+function mayDelete(echange: Echange, { messagerie, userConnectionInfos }: RootState): boolean {
+  const { selectedConversation: conversation } = messagerie;
+  const { idTechPs, listeDelegants } = userConnectionInfos;
+  const accounts = [idTechPs, ...listeDelegants.map((delegant) => delegant.idTechPs)];
+  return (
+    conversation !== null &&
+    canDelete(echange, conversation, { accounts, minutes: _timerSupprimerEchange(), now: Date.now() })
+  );
+}
+
+const ACTIONS: EchangeAction[] = [
+  {
+    title: 'Copier',
+    icon: 'copy',
+    isOffered: ({ commentaire }) => Boolean(commentaire),
+    run: copy,
+  },
+  {
+    title: 'Répondre',
+    icon: 'reply',
+    isOffered: (echange) => _isRepondreA() && !isOnItsWay(echange),
+    run: (echange) => (dispatch) => dispatch(setRepondreAEchange(echange)),
+  },
+  {
+    title: 'Supprimer message',
+    icon: 'trash',
+    isOffered: (echange, state) => _isSupprimerEchange() && !isOnItsWay(echange) && mayDelete(echange, state),
+    run: askDeletion,
+  },
+];
+
+/** What can be done with a message right now. */
+export function listActions(state: RootState, id: string): EchangeAction[] {
+  const entry = entrySelector(state, id);
+  const { selectedConversation: conversation } = state.messagerie;
+  if (entry?._type !== 'ech' || !conversation || !canAct(entry, conversation)) return [];
+  return ACTIONS.filter(({ isOffered }) => isOffered(entry, state));
+}
+
+/** A message with which nothing can be done has no menu. */
+export const openMenuEchange =
+  (id: string): AppThunk =>
+  (dispatch, getState) => {
+    if (listActions(getState(), id).length > 0) dispatch(setMenuOpened(id));
+  };

@@ -1,0 +1,21 @@
+import { TokenService } from '../../../auth/services/TokenService';
+import { getValueFromUrl } from '../../../core/helpers/urls';
+import { fetchFailureAction } from '../../../core/store/failureActions';
+import type { AppThunk } from '../../../core/store/storeReference';
+import { openableAddress } from '../../../platform/links';
+import { startTeleconsultation } from '../../visio/startTeleconsultation';
+
+/** Opens an address that somebody wrote in a conversation. */
+export const openThreadLink =
+  (url: string): AppThunk =>
+  (dispatch) => {
+    if (!openableAddress(url)) return;
+    const idTeleconsultation = url.includes('/teleconsultation/visio') && getValueFromUrl('visio', url);
+    if (idTeleconsultation) {
+      void dispatch(startTeleconsultation(idTeleconsultation, ''));
+      return;
+    }
+    TokenService.openLinkWithTokenIfNeeded(url).catch((error: unknown) =>
+      dispatch(fetchFailureAction({ message: "Impossible d'ouvrir le lien.", error })),
+    );
+  };

@@ -1,0 +1,15 @@
+import { createAppSelector } from '../../../core/store/selectors';
+import type { PatientAuteur } from './echange.rules';
+
+/** How the patient of the open conversation is named where he writes himself. */
+export const patientAuteurSelector = createAppSelector(
+  [
+    ({ professionnels }) => professionnels.patientHimself?.IdTechPs,
+    ({ envoiMessage, messagerie }) =>
+      envoiMessage.patientLibelle || messagerie.selectedConversation?.patient?.libelle || '',
+  ],
+  (id, libelle): PatientAuteur => ({
+    idTechPs: typeof id === 'string' || typeof id === 'number' ? id : undefined,
+    libelle,
+  }),
+);

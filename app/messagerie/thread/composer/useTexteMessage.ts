@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { isSameId, type Id } from '../../../core/ids';
+import { appState } from '../../../platform/appState';
+import type { Mention } from '../../brouillon/brouillon.types';
+import {
+  type DisplayedPart,
+  generateCommentaireFromDisplayedParts,
+  generateDisplayedPartsFromCommentaire,
+  getMentions,
+} from './displayedParts.rules';
+
+export interface Texte {
+  commentaire: string;
+  mentions: Mention[];
+}
+
+/** A text as the message that it belongs to holds it. */
+export interface TexteGarde extends Texte {
+  /** Tells the message from the ones before and after it. */
+  idMessage: string;
+  /** Where it goes. */
+  idConversation: Id | null;
+}
+
+interface Saisie {
+  garde: TexteGarde;
+  parts: DisplayedPart[];
+}
+
+const read = (garde: TexteGarde): Saisie => ({
+  garde,
+  parts: generateDisplayedPartsFromCommentaire(garde.commentaire, garde.mentions),
+});
+
+/** Another message has taken the place: after a sending, what was written beyond the text that left stays. */
+function follow({ garde: before, parts }: Saisie, garde: TexteGarde): Saisie {
+  if (garde.commentaire || !isSameId(before.idConversation, garde.idConversation)) return read(garde);
+  const commentaire = generateCommentaireFromDisplayedParts(parts);
+  const added = commentaire.startsWith(before.commentaire) ? commentaire.slice(before.commentaire.length) : '';
+  return { garde, parts: generateDisplayedPartsFromCommentaire(added, getMentions(parts)) };
+}
+
+/**
+ * The text while it is typed: no other part of the app works on a letter. Its message gets it where it could be lost:
+ * on leaving the field, the composer or the app.
+ */
+export function useTexteMessage(garde: TexteGarde, onKeep: (idMessage: string, texte: Texte) => void) {
+  const [saisie, setSaisie] = useState(() => read(garde));
+  const isOther = saisie.garde.idMessage !== garde.idMessage;
+  const current = isOther ? follow(saisie, garde) : saisie;
+  if (isOther) setSaisie(current);
+  const { parts } = current;
+
+  const keep = () => {
+    const texte = { commentaire: generateCommentaireFromDisplayedParts(parts), mentions: getMentions(parts) };
+    if (texte.commentaire === current.garde.commentaire) return;
+    setSaisie({ garde: { ...current.garde, ...texte }, parts });
+    onKeep(current.garde.idMessage, texte);
+  };
+
+  const keepLast = useEffectEvent(keep);
+  useEffect(() => appState.addListener(() => keepLast()), []);
+  useEffect(() => () => keepLast(), []);
+
+  return { parts, setParts: (changed: DisplayedPart[]) => setSaisie({ ...current, parts: changed }), keep };
+}

@@ -1,0 +1,120 @@
+import type { ConversationLight } from '../../api/conversation.types';
+import { setSelectedPatient } from '../../annuaire/patients/fileActiveSlice';
+import { setPsIdentifie } from '../../auth/connection/setPsIdentifie';
+import { getTypeMessagerieByTypeConv } from '../../core/conversationTypes';
+import { type Id, isSameId } from '../../core/ids';
+import { NavigationService } from '../../core/navigation/NavigationService';
+import type { AppThunk } from '../../core/store/storeReference';
+import { logError } from '../../platform/log';
+import { addEstPartageAndInitBrouillon } from '../brouillon/bindBrouillon';
+import { setDestinatairesOf, setTypeMessagerie } from '../brouillon/envoiMessageSlice';
+import { setEditionSynthese, setMenuOpened, setSelectedEchanges } from '../conversation/conversationSlice';
+import { setEditionSujet, setShowPopupLeave } from '../inbox/messagerieSlice';
+import { marquerCommeLuNonLu } from '../inbox/statutActions';
+import { WebSocketService } from '../live/WebSocketService';
+import { loadConversationDetail, loadCurrentConversationDetail, setConversationDetail } from './loadConversation';
+import { beginOpening, endOpening, getOpening, type Opening } from './opening';
+import { toDestinataire } from './people';
+import { routeForType } from './routeForType';
+import { openConversationHeaderSelector } from './threadSelectors';
+
+/** A conversation that exists on this device only, until its first message is sent. */
+const LOCAL = 'temp';
+
+/** What is known of a conversation that isn't a row of the inbox. */
+export interface ConversationToOpen {
+  /** None for a conversation that the server doesn't know yet. */
+  idConversation?: Id | null;
+  /** The account acted for when it isn't given. */
+  idTechPsDelegant?: Id | null;
+  source: string;
+  type: string;
+  sujet?: string;
+  patientIppr?: string | null;
+}
+
+const isRow = (ref: ConversationLight | ConversationToOpen): ref is ConversationLight => 'estLue' in ref;
+
+/** Nothing of the conversation before may appear in the next one. */
+const forgetConversation = (): AppThunk => (dispatch) => {
+  dispatch(setConversationDetail(null));
+  dispatch(setSelectedPatient(null));
+  dispatch(setEditionSynthese(false));
+  dispatch(setSelectedEchanges({}));
+  dispatch(setMenuOpened(false));
+  dispatch(setEditionSujet(false));
+  dispatch(setShowPopupLeave(false));
+};
+
+/** Shows a thread on the inbox: two threads never share the one open conversation. */
+function showThread(type: string, conversation: object): void {
+  // A reset would build the inbox again under the thread.
+  NavigationService.navigate('BoiteReception');
+  NavigationService.navigate({ name: routeForType(type), params: { conversation } });
+}
+
+/** The one way into a conversation, from whichever place it is opened. */
+export const enterConversation =
+  (ref: ConversationLight | ConversationToOpen): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { messagerie, userConnectionInfos } = getState();
+    const { idTechPsIdentifie, idTechPs } = userConnectionInfos;
+    const { source, type } = ref;
+    const idTechPsDelegant = ref.idTechPsDelegant ?? idTechPsIdentifie ?? idTechPs;
+    const idConversation = isSameId(ref.idConversation, LOCAL) ? null : (ref.idConversation ?? null);
+    if (!idTechPsDelegant) return;
+
+    const open = messagerie.selectedConversation;
+    const isSameBox = isSameId(open?.idTechPsDelegant, idTechPsDelegant);
+    if (open && isSameBox && isSameId(getOpening()?.idConversation, idConversation)) {
+      // What is being written there stays.
+      const conversation = openConversationHeaderSelector(getState());
+      NavigationService.navigate({ name: routeForType(type), params: { conversation } });
+      await dispatch(loadCurrentConversationDetail());
+      return;
+    }
+
+    const opening = beginOpening(idConversation);
+    dispatch(forgetConversation());
+    if (!isSameId(idTechPsDelegant, idTechPsIdentifie)) {
+      dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));
+    }
+    dispatch(addEstPartageAndInitBrouillon(idConversation));
+    dispatch(setTypeMessagerie(getTypeMessagerieByTypeConv(type)));
+    showThread(type, ref);
+    if (idConversation === null) return;
+
+    WebSocketService.openConversation(idConversation);
+    const conversation = { idTechPsDelegant, idConversation, source, type, marquerCommeLu: true };
+    const loading = dispatch(loadConversationDetail(conversation));
+    if (isRow(ref)) {
+      if (!ref.estLue) void dispatch(marquerCommeLuNonLu(ref, true));
+      return loading;
+    }
+    await loading;
+    const { selectedConversation: opened } = getState().messagerie;
+    if (opened?.estLue === false && getOpening() === opening) void dispatch(marquerCommeLuNonLu(opened, true));
+  };
+
+/** The thread's screen has closed. When another conversation was opened in its place, there is nothing to clear. */
+export const closeConversation =
+  (opening: Opening | null): AppThunk =>
+  (dispatch) => {
+    if (!endOpening(opening)) return;
+    dispatch(forgetConversation());
+    dispatch(addEstPartageAndInitBrouillon(null));
+  };
+
+/**
+ * Gives the open conversation its draft, addressed to its members. Other screens use the draft too: one for choosing
+ * recipients may have left somebody in it who isn't a member.
+ */
+export const bindBrouillon = (): AppThunk => (dispatch, getState) => {
+  const idConversation = getOpening()?.idConversation;
+  if (!idConversation) return;
+  dispatch(addEstPartageAndInitBrouillon(idConversation));
+  const { listeDestinataires } = getState().messagerie.selectedConversation ?? {};
+  if (listeDestinataires) {
+    dispatch(setDestinatairesOf({ idConversation, destinataires: listeDestinataires.map(toDestinataire) }));
+  }
+};

@@ -1,0 +1,310 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer, useRoute } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, render, screen } from '@testing-library/react-native';
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { NavigationService } from '../../core/navigation/NavigationService';
+import { setToggleFeatures } from '../../core/store/globalStatusSlice';
+import { useCommonSelector } from '../../core/store/hooks';
+import type { AppDispatch, AppStore } from '../../core/store/storeReference';
+import {
+  addDestinatairesToBrouillon,
+  setCommentaire,
+  setDestinataires,
+  setImportance,
+} from '../brouillon/envoiMessageSlice';
+import { changeBoite } from '../inbox/messagerieSlice';
+import { WebSocketService } from '../live/WebSocketService';
+import { leaveConversation, renameConversation } from './conversationActions';
+import { deleteEchange } from './echangeActions';
+import { enterConversation } from './enterConversation';
+import { isStandBySelector, loadCurrentConversationDetail, loadMoreEchanges } from './loadConversation';
+import { isAsked, server, takeQuestion } from './testing/heldServer';
+import { aDetail, aMessage, aRow, openStore } from './testing/threadStore';
+import { threadEvents } from './threadEvents';
+import { entryIdsSelector } from './threadSelectors';
+import { useOpenConversation } from './useOpenConversation';
+
+jest.mock('../../platform/build', () => ({
+  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: '', autoLogin: '' },
+}));
+jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
+jest.mock('../../platform/http', () => jest.requireActual('./testing/heldServer'));
+jest.mock('../../platform/log');
+
+const FAILURE = 'Une erreur est survenue durant le chargement des échanges.';
+
+const Tab = createBottomTabNavigator();
+const Stack = createStackNavigator();
+let store: AppStore;
+/** The screens in the order in which they came and went. */
+let screens: string[];
+
+function Inbox() {
+  useEffect(() => void screens.push('inbox'), []);
+  return null;
+}
+
+function Thread() {
+  useOpenConversation();
+  const ids = useCommonSelector(entryIdsSelector);
+  const { params } = useRoute();
+  useEffect(() => {
+    screens.push('thread');
+    return () => void screens.push('thread closed');
+  }, []);
+  const { conversation } = params as { conversation: { sujet?: string; titre?: string } };
+  return (
+    <Text>
+      {conversation.sujet ?? conversation.titre}: {ids.join(' ')}
+    </Text>
+  );
+}
+
+const Messagerie = () => (
+  <Stack.Navigator screenOptions={{ animation: 'none' }}>
+    <Stack.Screen name="BoiteReception" component={Inbox} />
+    <Stack.Screen name="Conversation" component={Thread} />
+    <Stack.Screen name="EchangePatient" component={Thread} />
+    <Stack.Screen name="MSS" component={Thread} />
+    <Stack.Screen name="ChoixDestinataires">{() => null}</Stack.Screen>
+  </Stack.Navigator>
+);
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  server.open = [];
+  screens = [];
+  const opened = openStore();
+  store = opened.store;
+  jest.spyOn(WebSocketService, 'openConversation').mockReturnValue();
+  render(
+    <Provider store={opened.real}>
+      <NavigationContainer
+        ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
+        navigationInChildEnabled
+      >
+        <Tab.Navigator screenOptions={{ headerShown: false, lazy: false }}>
+          <Tab.Screen name="MessagerieTab" component={Messagerie} />
+          <Tab.Screen name="Patients">{() => null}</Tab.Screen>
+        </Tab.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await settle();
+});
+afterEach(() => jest.useRealTimers());
+
+/** Lets everything that is on its way arrive. */
+const settle = () => act(() => jest.advanceTimersByTimeAsync(500));
+
+async function run(...actions: Parameters<AppDispatch>[0][]): Promise<void> {
+  act(() => {
+    for (const action of actions) void store.dispatch(action);
+  });
+  await settle();
+}
+
+/** The server tells of something. */
+async function hear<Event extends keyof typeof threadEvents>(
+  event: Event,
+  ...facts: Parameters<(typeof threadEvents)[Event]>
+): Promise<void> {
+  act(() => (threadEvents[event] as (...facts: unknown[]) => void)(...facts));
+  await settle();
+}
+
+async function answer(end: string, value: unknown): Promise<void> {
+  takeQuestion(end).answer(value);
+  await settle();
+}
+
+const getOpen = () => store.getState().messagerie.selectedConversation;
+const getRecipients = () => store.getState().envoiMessage.destinataires.map(({ idTechPs }) => idTechPs);
+const getToast = () => store.getState().event.toastErrorMessage;
+const showsText = (text: string) => expect(screen.getByText(text)).toBeTruthy();
+
+const membres = (...ids: number[]) => ({ listeDestinataires: ids.map((idTechPs) => ({ idTechPs })) });
+const pansement = aDetail(1, { ...membres(7, 20), patient: { idPatient: 'P1', nomNaissance: 'BRUNE' } });
+const radio = aDetail(2, membres(7, 30));
+
+test('the second of two conversations opened at once is the one on the screen, and the one written to', async () => {
+  await run(enterConversation(aRow(1)), enterConversation(aRow(2, { titre: 'Radio' })));
+  expect(screens).toEqual(['inbox', 'thread']);
+  showsText('Radio: ');
+
+  await answer('/Chat/2', radio);
+  await answer('/Chat/1', pansement);
+
+  showsText('Sujet 2: ech-20');
+  expect(store.getState().envoiMessage.idConversation).toBe(2);
+  expect(getRecipients()).toEqual([7, 30]);
+  expect(store.getState().patientMs.selectedPatient).toBeNull();
+});
+
+test('what is still to come for a conversation is dropped when another one takes its place', async () => {
+  await run(enterConversation(aRow(1, { patientIppr: 'P1' })));
+  await answer('/Chat/1', pansement);
+  expect(getRecipients()).toEqual([7, 20]);
+  await run(loadMoreEchanges(1), loadCurrentConversationDetail());
+  const [page, reload] = [takeQuestion('/Chat/1'), takeQuestion('/Chat/1')];
+
+  // From another tab, with the first one still open behind it.
+  act(() => NavigationService.navigate('Patients'));
+  await run(enterConversation(aRow(2)));
+  expect(NavigationService.getCurrentRoute()).toBe('Conversation');
+  expect(getRecipients()).toEqual([]);
+  await answer('/Chat/2', radio);
+  const shown = getOpen();
+  page.answer(aDetail(1, { listeEchanges: [aMessage(9)] }));
+  reload.answer(pansement);
+  await answer('/GetInfosStatut', [{ idTechPS: '7', isAbsent: true }]);
+  await answer('/GetPatient', { ippr: 'P1', nomNaissance: 'BRUNE' });
+
+  expect(getOpen()).toBe(shown);
+  expect(getRecipients()).toEqual([7, 30]);
+  expect(store.getState().patientMs.selectedPatient).toBeNull();
+  expect(screens).toEqual(['inbox', 'thread', 'thread closed', 'thread']);
+});
+
+test('a conversation that was left stays closed, and is not read once more', async () => {
+  await run(enterConversation(aRow(1)));
+  act(() => NavigationService.back());
+  await settle();
+  await answer('/Chat/1', pansement);
+  await hear('conversation-updated', 1);
+  await hear('message-deleted', 1, 10);
+
+  expect(getOpen()).toBeNull();
+  expect(store.getState().envoiMessage.idConversation).toBeNull();
+  expect(isAsked('/Chat/1')).toBe(false);
+});
+
+test('a delegated inbox is opened in the name of its owner', async () => {
+  await run(enterConversation(aRow(1, { idTechPsDelegant: 8, estLue: false })));
+  expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
+  const { query } = takeQuestion('/Chat/1');
+  expect(query).toMatchObject({ idTechPsIdentifie: '8', emailMssPsIdentifie: 'tisane@mss.example' });
+  expect(takeQuestion('/Chat/1/status').body).toMatchObject({ estLue: true, idTechPsCible: 8 });
+  expect(WebSocketService.openConversation).toHaveBeenCalledWith(1);
+});
+
+test('a reload that fails keeps the thread and the draft, and says so', async () => {
+  await run(enterConversation(aRow(1)));
+  await answer('/Chat/1', pansement);
+  const chosen = [{ idTechPs: 7 }, { idTechPs: 20 }, { idTechPs: 40 }];
+  await run(setCommentaire('Bonjour'), setImportance('Haute'), setDestinataires(chosen));
+  const { envoiMessage } = store.getState();
+  const shown = getOpen();
+
+  await run(loadCurrentConversationDetail());
+  takeQuestion('/Chat/1').fail();
+  await settle();
+  expect(getOpen()).toBe(shown);
+  expect(getToast()).toBe(FAILURE);
+
+  await run(loadCurrentConversationDetail());
+  await answer('/Chat/1', pansement);
+  expect(store.getState().envoiMessage).toBe(envoiMessage);
+
+  // Opened anew, as from a notification.
+  await run(enterConversation({ idConversation: '1', source: 'Chat', type: 'Conversation' }));
+  expect(store.getState().envoiMessage).toBe(envoiMessage);
+  expect(screens).toEqual(['inbox', 'thread']);
+  showsText('Sujet 1: ech-10');
+
+  await run(loadCurrentConversationDetail());
+  await answer('/Chat/1', aDetail(1, membres(7)));
+  expect(getRecipients()).toEqual([7]);
+});
+
+test('somebody chosen on another screen does not get the next message', async () => {
+  await run(enterConversation(aRow(1)));
+  await answer('/Chat/1', pansement);
+  act(() => NavigationService.navigate('ChoixDestinataires'));
+  await run(setCommentaire('Bonjour'), addDestinatairesToBrouillon({ idTechPs: 40 }));
+  expect(getRecipients()).toEqual([7, 20, 40]);
+  act(() => NavigationService.back());
+  await settle();
+  expect(getRecipients()).toEqual([7, 20]);
+  expect(store.getState().envoiMessage.commentaire).toBe('Bonjour');
+});
+
+test('a conversation that cannot be loaded says so, and can be asked for again', async () => {
+  await run(enterConversation(aRow(1)));
+  takeQuestion('/Chat/1').fail();
+  await settle();
+  expect(isStandBySelector(store.getState())).toBe(true);
+  showsText('Erreur lors du chargement des échanges: ');
+
+  await hear('connect');
+  await answer('/Chat/1', pansement);
+  expect(isStandBySelector(store.getState())).toBe(false);
+  expect(getRecipients()).toEqual([7, 20]);
+});
+
+test('events in quick succession ask once more, and a deletion is not undone by an older answer', async () => {
+  await run(enterConversation(aRow(1)));
+  await answer('/Chat/1', pansement);
+  for (let count = 0; count < 5; count++) await hear('conversation-updated', 1);
+  expect(store.getState().messagerie.newEchangeReceived).toBe(5);
+  const older = takeQuestion('/Chat/1');
+  expect(isAsked('/Chat/1')).toBe(false);
+
+  await run(deleteEchange(1, 10));
+  await answer('/DeleteEchange', null);
+  older.answer(pansement);
+  await settle();
+  expect(getOpen()?.echangesAndEvenements).toMatchObject([{ isDeleted: true }]);
+
+  await hear('conversation-updated', '1');
+  await answer('/Chat/1', pansement);
+  expect(isAsked('/Chat/1')).toBe(true);
+});
+
+test('renaming and leaving a conversation change the one they were meant for', async () => {
+  await run(enterConversation(aRow(1)));
+  await answer('/Chat/1', pansement);
+  await run(renameConversation('Sujet 1'), leaveConversation(false));
+  expect(store.getState().messagerie.showPopupLeave).toBe(true);
+  expect(isAsked('/UpdateConversationContenu') || isAsked('/quitter')).toBe(false);
+
+  await run(renameConversation('Escarre'), leaveConversation(true));
+  await run(enterConversation(aRow(2)));
+  await answer('/Chat/2', radio);
+  expect(takeQuestion('/quitter').body).toEqual({ idTechPsCible: 7 });
+  const { body, answer: accept } = takeQuestion('/UpdateConversationContenu');
+  expect(body).toEqual({ idTechPsIdentifie: 7, idConversation: 1, sujet: 'Escarre', typeMessagerie: 'Tchat' });
+  accept(null);
+  await settle();
+  expect(isAsked('/Chat/1') || isAsked('/Chat/2')).toBe(false);
+  showsText('Sujet 2: ech-20');
+});
+
+test('a search opens the page of what it found; a new message comes to the newest page', async () => {
+  await run(setToggleFeatures({ pageSizeEchange: 2 }), changeBoite({ name: 'x', options: { recherche: 'plaie' } }));
+  const page = (...ids: number[]) => ids.map((id) => aMessage(id, `2024-06-20T10:00:${id}Z`));
+  const getPages = () => store.getState().messagerie.pageIndexEchangeLoaded;
+  await run(enterConversation(aRow(1)));
+  const first = takeQuestion('/Chat/1');
+  expect(first.query).toMatchObject({ search: 'plaie', pageSize: '2' });
+  first.answer({ ...aDetail(1, { listeEchanges: page(11, 12) }), pageIndexSearched: 1, idEchangeSearched: 12 });
+  await settle();
+  const newer = takeQuestion('/Chat/1');
+  expect(newer.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'false' });
+  newer.answer(aDetail(1, { listeEchanges: page(13, 14) }));
+  await settle();
+  expect(getPages()).toEqual([1, 0]);
+  expect(getOpen()?.idEchangeSearched).toBe(12);
+
+  await hear('conversation-updated', '1');
+  const reload = takeQuestion('/Chat/1');
+  expect(reload.query.search).toBeUndefined();
+  reload.answer(aDetail(1, { listeEchanges: page(14, 15) }));
+  await settle();
+  showsText('Sujet 1: ech-15 ech-14 ech-13 ech-12 ech-11');
+  expect(getPages()).toEqual([1, 0]);
+});

@@ -1,0 +1,69 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { TextInput as MockWheel } from 'react-native';
+
+import { DatePickerComponent as OnWheel } from './DatePickerComponent.ios';
+import { DatePickerComponent as InBrowser } from './DatePickerComponent.web';
+
+interface Wheel {
+  value: Date;
+  onPick: (date: Date) => void;
+}
+
+jest.mock('../../platform/datePicker', () => ({
+  ...jest.requireActual('../../platform/datePicker/nativeText'),
+  DatePicker: ({ value, onPick }: Wheel) => (
+    <MockWheel testID="wheel" value={value.toISOString()} onChangeText={(text) => onPick(new Date(text))} />
+  ),
+}));
+
+const LOADED = new Date(1980, 2, 12, 8);
+const TURNED = new Date(1990, 0, 1, 8);
+
+describe('on a wheel', () => {
+  test('a date that loads after the field is drawn is the one that "OK" reports', () => {
+    const onChange = jest.fn();
+    render(<OnWheel title="Date de naissance" onChange={onChange} />);
+    screen.rerender(<OnWheel title="Date de naissance" value={LOADED} onChange={onChange} />);
+
+    fireEvent.press(screen.getByRole('button', { name: 'Date de naissance' }));
+    fireEvent.press(screen.getByRole('button', { name: 'OK' }));
+
+    expect(onChange).toHaveBeenCalledWith(LOADED);
+    expect(onChange.mock.calls[0][0]).not.toBe(LOADED);
+  });
+
+  test('a wheel left without "OK" reports nothing and stays where it was turned', () => {
+    const onChange = jest.fn();
+    render(<OnWheel title="Date de naissance" value={LOADED} onChange={onChange} />);
+    const field = screen.getByRole('button', { name: 'Date de naissance' });
+
+    fireEvent.press(field);
+    fireEvent.changeText(screen.getByTestId('wheel'), TURNED.toISOString());
+    fireEvent(screen.getByTestId('backdrop'), 'responderRelease');
+
+    expect(onChange).not.toHaveBeenCalled();
+    expect(field.props.accessibilityValue).toEqual({ text: '12/03/1980' });
+    fireEvent.press(field);
+    expect(screen.getByTestId('wheel').props.value).toBe(TURNED.toISOString());
+  });
+});
+
+describe('in a browser', () => {
+  test.each([
+    ['1er mars 1975', new Date(1975, 2, 1, 8), '01/03/1975', undefined],
+    ['31/02/1975', undefined, '12/03/1980', '« 31/02/1975 » n’est pas une date (JJ/MM/AAAA).'],
+    ['01/01/2099', undefined, '12/03/1980', /^Au plus tard le /],
+  ])('the typed text %p', (typed, reported, shownAfter, message) => {
+    const onChange = jest.fn();
+    render(<InBrowser title="Date de naissance" value={LOADED} onChange={onChange} />);
+    const field = screen.getByLabelText('Date de naissance');
+
+    fireEvent.changeText(field, typed);
+    fireEvent(field, 'blur');
+
+    expect(onChange.mock.calls).toEqual(reported ? [[reported]] : []);
+    expect(field.props.value).toBe(shownAfter);
+    if (message) expect(screen.getByRole('alert')).toHaveTextContent(message);
+    else expect(screen.queryByRole('alert')).toBeNull();
+  });
+});

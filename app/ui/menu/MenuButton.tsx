@@ -1,0 +1,45 @@
+import { useRef, useState } from 'react';
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Touchable } from '../buttons/Touchable';
+import { Glyph } from '../icons/Glyph';
+import { BLACK, middle, TOUCH_SIZE } from '../styles/shared';
+import { AnchoredMenu } from './AnchoredMenu';
+import type { MenuEntry, Place } from './MenuEntry';
+
+interface MenuButtonProps {
+  /** What its entries act on, such as "Actions de la conversation". */
+  label: string;
+  /** Without any the button is there but can't be pressed. */
+  entries: readonly MenuEntry[];
+  color?: ColorValue;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Three dots, and the menu that they open. */
+export function MenuButton({ label, entries, color = BLACK, style }: MenuButtonProps) {
+  const button = useRef<View>(null);
+  const [anchor, setAnchor] = useState<Place | null>(null);
+  const open = () => button.current?.measureInWindow((x, y, width, height) => setAnchor({ x, y, width, height }));
+
+  return (
+    <View ref={button} collapsable={false} style={style}>
+      <Touchable
+        label={label}
+        disabled={entries.length === 0}
+        aria-expanded={anchor !== null}
+        onPress={open}
+        style={styles.button}
+      >
+        <Glyph name="ellipsis-v" size={20} color={color} />
+      </Touchable>
+      {anchor && entries.length > 0 && (
+        <AnchoredMenu label={label} entries={entries} anchor={anchor} onClose={() => setAnchor(null)} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
+});

@@ -1,0 +1,15 @@
+import type { GlyphName } from '../icons/Glyph';
+
+export interface MenuEntry {
+  label: string;
+  icon?: GlyphName;
+  onPress: () => void;
+}
+
+/** In the window. */
+export interface Place {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}

@@ -1,0 +1,139 @@
+import { ProfessionnelClient } from '../../../app/api/first/ProfessionnelClient';
+import type { PreferencesReception } from '../../../app/api/first/ProfessionnelClient.types';
+import type { PsSuggestionLists } from '../../../app/api/professionnel.types';
+import { ProfessionnelClient as Professionnels } from '../../../app/api/v2/ProfessionnelClient';
+import type { AbsencePs } from '../../../app/api/v2/ProfessionnelClient.types';
+import type { EditionCode } from '../../../app/core/config/types';
+import type { Region } from '../region';
+import type { Professionnel } from '../seed/people';
+import { createRandom } from '../seed/random';
+import { comptePatient } from '../seed/seed';
+import { readReached } from './access';
+import { type Answer, answer, legacyAnswer, readActing, readFields, Refusal, type RegionRequest } from './types';
+
+const RECEPTIONS: PreferencesReception = {
+  receptionConversation: true,
+  receptionTeleExpertise: true,
+  receptionDemandeAppui: true,
+  receptionCourrier: true,
+  receptionMSS: true,
+  receptionResultat: true,
+  receptionRendezVous: true,
+  receptionEchangePatient: true,
+  receptionDGS: true,
+};
+
+const readIds = (value: unknown) => (Array.isArray(value) ? value.map(String) : []);
+
+function favoritesOf({ seed, state }: Region, { idTechPs, edition }: Professionnel): Set<string> {
+  let favoris = state.favoris.get(idTechPs);
+  if (!favoris) {
+    const random = createRandom(`favoris ${idTechPs}`);
+    const pickFrom = (list: readonly { idTechPs: string; edition: EditionCode }[], count: number) => {
+      const own = list.filter((one) => one.edition === edition && one.idTechPs !== idTechPs);
+      return Array.from({ length: count }, () => random.pick(own).idTechPs);
+    };
+    favoris = new Set([...pickFrom(seed.professionnels, 5), ...pickFrom(seed.services, 2)]);
+    state.favoris.set(idTechPs, favoris);
+  }
+  return favoris;
+}
+
+/** With whom the account last wrote, the latest first. */
+function recentsOf({ messagerieOf }: Region, { idTechPs, edition }: Professionnel): string[] {
+  const dated = messagerieOf(edition)
+    .heldBy(idTechPs)
+    .map(({ membres, messages }) => ({ membres, date: messages.at(-1)?.date ?? 0 }));
+  dated.sort((one, other) => other.date - one.date);
+  const members = new Set(dated.flatMap(({ membres }) => membres));
+  members.delete(idTechPs);
+  return [...members];
+}
+
+/** "Expert" and "EquipeRessource" leave those who answer such requests. */
+function keep({ personnePhysiqueSuggestions, serviceSuggestions, ...rest }: PsSuggestionLists, filter: unknown) {
+  const isMeant = ({ teleExpert, equipeResource }: { teleExpert?: boolean; equipeResource?: boolean }) =>
+    (filter !== 'Expert' || teleExpert === true) && (filter !== 'EquipeRessource' || equipeResource === true);
+  return {
+    ...rest,
+    personnePhysiqueSuggestions: personnePhysiqueSuggestions.filter(isMeant),
+    serviceSuggestions: serviceSuggestions.filter(isMeant),
+  };
+}
+
+function listFavorites(request: RegionRequest): PsSuggestionLists {
+  const { region, edition } = request;
+  const { IdTechPsIdentifie, Filter } = readFields(request);
+  const favoris = favoritesOf(region, readReached(request, IdTechPsIdentifie));
+  return keep(region.contacts.suggest(edition, [...favoris]), Filter);
+}
+
+function listRecents(request: RegionRequest): PsSuggestionLists {
+  const { region, edition } = request;
+  const { IdTechPsIdentifie, Filter, Quantite } = readFields(request);
+  const account = readReached(request, IdTechPsIdentifie);
+  const isShared = region.people.discussionsOf(request.person).includes(account);
+  const recents = isShared ? recentsOf(region, account) : [];
+  const { personnePhysiqueSuggestions, serviceSuggestions } = keep(region.contacts.suggest(edition, recents), Filter);
+  const count = Number(Quantite);
+  return {
+    personnePhysiqueSuggestions: personnePhysiqueSuggestions.slice(0, count),
+    serviceSuggestions: serviceSuggestions.slice(0, count),
+    groupeSuggestions: [],
+  };
+}
+
+function setFavorite(request: RegionRequest): null {
+  const { idTechPsDestinataire, isFavori } = readFields(request);
+  const favoris = favoritesOf(request.region, readActing(request));
+  if (isFavori === true) favoris.add(String(idTechPsDestinataire));
+  else favoris.delete(String(idTechPsDestinataire));
+  return null;
+}
+
+/** Only of the edition's own professionals. */
+function listPresence(request: RegionRequest) {
+  const { people, presence } = request.region;
+  return readIds(readFields(request).idsTechPS).flatMap((id) => {
+    const person = people.get(id);
+    return person?.edition === request.person.edition ? [presence.describe(person)] : [];
+  });
+}
+
+function setAbsence(request: RegionRequest, absence: AbsencePs | null): null {
+  const { region, person, parameters } = request;
+  if (parameters.idTechPs !== person.idTechPs) throw new Refusal(403, { Message: 'Ce compte n’est pas le vôtre.' });
+  region.presence.setAbsence(person, absence);
+  return null;
+}
+
+/** The account whose preferences are meant. */
+const readTarget = (request: RegionRequest, id: unknown) => readReached(request, id).idTechPs;
+
+export const directoryAnswers: Answer[] = [
+  answer('securedServices', ProfessionnelClient.operations.getFavorisFromAnnuaire, listFavorites),
+  answer('securedServices', ProfessionnelClient.operations.getRecentsFromAnnuaire, listRecents),
+  answer('securedServices', ProfessionnelClient.operations.setPsFavori, setFavorite),
+  answer('securedServices', ProfessionnelClient.operations.getInfosStatut, listPresence),
+  answer('securedServices', ProfessionnelClient.operations.getPSFromAnnuaire, (request) =>
+    request.region.contacts.suggest(request.person.edition, readIds(readFields(request).idsTechPs)),
+  ),
+  answer('securedServices', Professionnels.operations.setAbsence, (request) =>
+    setAbsence(request, request.body as AbsencePs),
+  ),
+  answer('securedServices', Professionnels.operations.removeAbsence, (request) => setAbsence(request, null)),
+  answer('securedServices', ProfessionnelClient.operations.getPreferencesKalyra, (request) => {
+    const id = readTarget(request, request.parameters.idTechPsCible);
+    return request.region.state.receptions.get(id) ?? RECEPTIONS;
+  }),
+  answer('securedServices', ProfessionnelClient.operations.setPreferencesKalyra, (request) => {
+    const { idTechPsCible, preferences } = readFields(request);
+    const saved = { ...RECEPTIONS, ...(preferences as Partial<PreferencesReception>) };
+    request.region.state.receptions.set(readTarget(request, idTechPsCible), saved);
+    return saved;
+  }),
+  legacyAnswer('securedServices', 'GET', '/api/Professionnel/GetPatientHimself', ({ person }) => ({
+    IdTechPs: comptePatient(person.edition),
+    Libelle: 'Patient',
+  })),
+];

@@ -1,0 +1,119 @@
+import type { MentionEchange } from '../../../app/api/conversation.types';
+import { DocumentTravailClient } from '../../../app/api/first/DocumentTravailClient';
+import { WorkflowClient } from '../../../app/api/v2/WorkflowClient';
+import type { Importance, NouvelleConversation } from '../../../app/api/v2/WorkflowClient.types';
+import { announceMessage } from '../messagerie/announce';
+import { sendOnce } from '../messagerie/documentTravail';
+import type { Conversation, Piece } from '../messagerie/records';
+import type { Professionnel } from '../seed/people';
+import { readAccount, readTakenPart } from './access';
+import { type Answer, answer, readActing, readFields, Refusal, type RegionRequest } from './types';
+import { readWorkingDocument } from './workingDocuments';
+
+interface Writing {
+  /** In whose name. */
+  auteur: Professionnel;
+  texte: unknown;
+  importance: unknown;
+  mentions: unknown;
+  cite?: unknown;
+  pieces: Piece[];
+}
+
+const IMPORTANCES: Importance[] = ['Normale', 'Haute', 'Question'];
+
+const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+
+/** An empty message neither leaves nor opens a conversation. */
+function write(request: RegionRequest, find: () => Conversation, writing: Writing): NouvelleConversation {
+  const { region, edition, person } = request;
+  const { auteur, importance, mentions, cite, pieces } = writing;
+  const texte = String(writing.texte ?? '').trim();
+  if (!texte && pieces.length === 0) throw new Refusal(400, { Message: 'Le message est vide.' });
+  const conversation = find();
+  region.messagerieOf(edition).write(conversation, {
+    ...{ auteur: auteur.idTechPs, texte, pieces },
+    expediteur: person.idTechPs,
+    importance: IMPORTANCES.find((one) => one === importance),
+    mentions: asList(mentions) as MentionEchange[],
+    cite: Number(cite) || undefined,
+  });
+  announceMessage(region, conversation, person.idTechPs);
+  return { idConversation: conversation.idConversation, source: conversation.source };
+}
+
+/** Adds whoever isn't there yet. */
+function invite({ region, edition }: RegionRequest, conversation: Conversation, ids: unknown): void {
+  const { personnePhysiqueSuggestions, serviceSuggestions } = region.contacts.suggest(edition, asList(ids).map(String));
+  for (const { idTechPS } of [...personnePhysiqueSuggestions, ...serviceSuggestions]) {
+    region.messagerieOf(edition).addMember(conversation, idTechPS);
+  }
+}
+
+interface Opening {
+  auteur: Professionnel;
+  sujet: unknown;
+  destinataires: unknown;
+  ippr: unknown;
+}
+
+function open(request: RegionRequest, { auteur, sujet, destinataires, ippr }: Opening): Conversation {
+  const { region, edition } = request;
+  const patient = region.seed.patients.find((one) => one.edition === edition && one.ippr === String(ippr)) ?? null;
+  const conversation = region.messagerieOf(edition).open({
+    ...{ source: 'Chat', type: 'Conversation', patient, membres: [auteur.idTechPs] },
+    sujet: String(sujet ?? ''),
+  });
+  invite(request, conversation, destinataires);
+  for (const boite of conversation.boites) {
+    boite.archivee = region.state.receptions.get(boite.idTechPs)?.receptionConversation === false;
+  }
+  return conversation;
+}
+
+/** The older road: the working document holds the message. */
+function sendWorkingDocument(request: RegionRequest): NouvelleConversation {
+  const document = readWorkingDocument(request, request.parameters.idDocumentTravail);
+  const auteur = readAccount(request, readActing(request).idTechPs);
+  const { IdConversation, Destinataires: destinataires, ReplyToEchange, ...contenu } = document.contenu;
+  const find = () => {
+    if (!IdConversation) {
+      return open(request, { auteur, destinataires, sujet: contenu.SujetConversation, ippr: contenu.IdDossierPatient });
+    }
+    const { conversation } = readTakenPart(request, IdConversation, auteur);
+    // Members are added in this way too: they are the recipients of a message.
+    invite(request, conversation, destinataires);
+    return conversation;
+  };
+  return sendOnce(document, document.contenu, (pieces) =>
+    write(request, find, {
+      ...{ auteur, pieces, texte: contenu.Commentaire, importance: contenu.Importance, mentions: contenu.Mentions },
+      cite: (ReplyToEchange as { Id?: unknown } | undefined)?.Id,
+    }),
+  );
+}
+
+/** The newer road: the request holds it, and names a working document when there are files. */
+function sendGiven(request: RegionRequest, find: (auteur: Professionnel) => Conversation): NouvelleConversation {
+  const given = readFields(request);
+  const { message: texte, importance, mentions, replyToEchange: cite, idDocumentTravail } = given;
+  const auteur = readAccount(request, given.idTechPsAuteur);
+  const send = (pieces: Piece[]) =>
+    write(request, () => find(auteur), { auteur, texte, importance, mentions, cite, pieces });
+  if (idDocumentTravail === undefined) return send([]);
+  return sendOnce(readWorkingDocument(request, idDocumentTravail), given, send);
+}
+
+const sendMessage = (request: RegionRequest) =>
+  sendGiven(request, (auteur) => readTakenPart(request, readFields(request).idConversation, auteur).conversation);
+
+function createConversation(request: RegionRequest): NouvelleConversation {
+  const { sujet, destinataires, ippr } = readFields(request);
+  return sendGiven(request, (auteur) => open(request, { auteur, sujet, destinataires, ippr }));
+}
+
+export const sendingAnswers: Answer[] = [
+  answer('securedServices', DocumentTravailClient.operations.send, sendWorkingDocument),
+  answer('securedServices', WorkflowClient.operations.sendMessage, sendMessage),
+  answer('securedServices', WorkflowClient.operations.sendCreateConversation, createConversation),
+];

@@ -1,0 +1,150 @@
+import { randomInt } from 'node:crypto';
+
+import { DocumentTravailClient } from '../../../app/api/first/DocumentTravailClient';
+import { FichierTravailClient } from '../../../app/api/first/FichierTravailClient';
+import { FichierTravailClient as Fichiers, type PieceExistante } from '../../../app/api/v2/FichierTravailClient';
+import { WorkflowClient } from '../../../app/api/v2/WorkflowClient';
+import type { DocumentTravail } from '../messagerie/documentTravail';
+import type { Piece } from '../messagerie/records';
+import { typesPiecesOf } from '../seed/typesPieces';
+import { readPiece } from './access';
+import { readFile, type SentFile } from './multipart';
+import { type Answer, answer, readFields, Refusal, type RegionRequest } from './types';
+
+/** Of one file, in megabytes; the apps are told. */
+export const TAILLE_MAX_EN_MO = 10;
+
+const SOURCE = 'Kalyra';
+
+const EXTENSIONS: Partial<Record<string, string>> = {
+  'application/pdf': '.pdf',
+  'image/jpeg': '.jpg',
+  'image/png': '.png',
+  'image/gif': '.gif',
+  'text/plain': '.txt',
+};
+
+function create({ region, person }: RegionRequest, contenu: Record<string, unknown>): DocumentTravail {
+  const id = String(randomInt(1_000_000, 1_000_000_000));
+  const document = { id, redacteur: person.idTechPs, contenu, fichiers: [] };
+  region.state.documentsTravail.set(id, document);
+  return document;
+}
+
+export function readWorkingDocument({ region, person }: RegionRequest, id: unknown): DocumentTravail {
+  const document = region.state.documentsTravail.get(String(id));
+  if (document?.redacteur !== person.idTechPs) throw new Refusal(404, { Message: 'Document de travail inconnu.' });
+  return document;
+}
+
+/** A working file of the professional, with the document that holds it. */
+function readWorkingFile({ region, person }: RegionRequest, id: unknown) {
+  for (const document of region.state.documentsTravail.values()) {
+    const fichier = document.fichiers.find(({ idLocalDoc }) => idLocalDoc === String(id));
+    if (fichier && document.redacteur === person.idTechPs) return { document, fichier };
+  }
+  throw new Refusal(404, { Message: 'Fichier inconnu.' });
+}
+
+function attach(request: RegionRequest, document: DocumentTravail, file: SentFile, idTypePiece: unknown): string {
+  const { region, edition } = request;
+  const { name, type, bytes } = file;
+  if (bytes.length > TAILLE_MAX_EN_MO * 1024 * 1024)
+    throw new Refusal(413, { Message: 'Ce fichier est trop volumineux.' });
+  if (bytes.length === 0) throw new Refusal(400, { Message: 'Ce fichier est vide.' });
+  const [, libelle = name, extension = EXTENSIONS[type] ?? ''] = /^(.+)(\.[^.]+)$/.exec(name) ?? [];
+  const other = typesPiecesOf(edition).find(({ nom }) => nom === 'Autre document');
+  const idLocalDoc = String(region.messagerieOf(edition).nextId());
+  document.fichiers.push({
+    ...{ idLocalDoc, libelle, extension, typeMime: type },
+    idTypePiece: Number(idTypePiece) || Number(other?.id),
+    date: new Date().toISOString(),
+    contenu: () => bytes,
+  });
+  return idLocalDoc;
+}
+
+const asRecord = (value: unknown) =>
+  (typeof value === 'object' && value !== null ? value : {}) as Record<string, unknown>;
+
+/** The older road sends files as text. */
+function attachText(request: RegionRequest): string {
+  const fichier = asRecord(readFields(request).fichierTravail);
+  const document = readWorkingDocument(request, fichier.IdDocumentTravail);
+  const file = {
+    name: `${String(fichier.NomFichierTravail)}${EXTENSIONS[String(fichier.MimeType)] ?? ''}`,
+    type: String(fichier.MimeType),
+    bytes: Buffer.from(String(fichier.ContenuFichierTravail), 'base64'),
+  };
+  return attach(request, document, file, fichier.IdTypePiece);
+}
+
+/** Attaches a document that the professional received. */
+function attachExisting(request: RegionRequest): string {
+  const { idDocumentTravail, idLocalDoc, idType, libelle } = readFields(request) as Partial<PieceExistante>;
+  const document = readWorkingDocument(request, idDocumentTravail);
+  const piece = readPiece(request, idLocalDoc);
+  const id = String(request.region.messagerieOf(request.edition).nextId());
+  const idTypePiece = Number(idType) || piece.idTypePiece;
+  document.fichiers.push({ ...piece, idLocalDoc: id, idTypePiece, libelle: libelle ?? piece.libelle });
+  return id;
+}
+
+function remove(request: RegionRequest, id: unknown): null {
+  const { document, fichier } = readWorkingFile(request, id);
+  document.fichiers = document.fichiers.filter((one) => one !== fichier);
+  return null;
+}
+
+function change(request: RegionRequest, values: Partial<Piece>): null {
+  Object.assign(readWorkingFile(request, request.parameters.idFichierTravail).fichier, values);
+  return null;
+}
+
+function save(request: RegionRequest): null {
+  const contenu = asRecord(readFields(request).documentTravail);
+  readWorkingDocument(request, contenu.Id).contenu = contenu;
+  return null;
+}
+
+export const workingDocumentAnswers: Answer[] = [
+  answer('securedServices', DocumentTravailClient.operations.createDocumentTravail, (request) => {
+    const contenu = asRecord(readFields(request).documentTravail);
+    return { ...contenu, Id: Number(create(request, contenu).id) };
+  }),
+  answer('securedServices', DocumentTravailClient.operations.updateDocumentTravail, save),
+  answer('securedServices', DocumentTravailClient.operations.deleteDocumentTravail, (request) => {
+    const { id } = readWorkingDocument(request, readFields(request).idDocumentTravail);
+    request.region.state.documentsTravail.delete(id);
+    return null;
+  }),
+  answer('securedServices', FichierTravailClient.operations.createFichierTravail, attachText),
+  answer('securedServices', FichierTravailClient.operations.updateFichierTravail, (request) => {
+    const { Id, NomFichierTravail, IdTypePiece } = asRecord(readFields(request).fichierTravail);
+    const { fichier } = readWorkingFile(request, Id);
+    Object.assign(fichier, { libelle: String(NomFichierTravail), idTypePiece: Number(IdTypePiece) });
+    return fichier.idLocalDoc;
+  }),
+  answer('securedServices', FichierTravailClient.operations.deleteFichierTravail, (request) =>
+    remove(request, readFields(request).idFichierTravail),
+  ),
+
+  answer('securedServices', WorkflowClient.operations.initDocumentTravail, (request) => ({
+    id: create(request, {}).id,
+    source: SOURCE,
+  })),
+  answer('securedServices', Fichiers.operations.createFichierTravail, (request) => {
+    const { idDocumentTravail, idType } = request.parameters;
+    return attach(request, readWorkingDocument(request, idDocumentTravail), readFile(request), idType);
+  }),
+  answer('securedServices', Fichiers.operations.createFichierTravailWithExistingPiece, attachExisting),
+  answer('securedServices', Fichiers.operations.updateFichierTravailType, (request) =>
+    change(request, { idTypePiece: Number(request.body) }),
+  ),
+  answer('securedServices', Fichiers.operations.updateFichierTravailDate, (request) =>
+    change(request, { date: String(request.body) }),
+  ),
+  answer('securedServices', Fichiers.operations.deleteFichierTravail, (request) =>
+    remove(request, request.parameters.idFichierTravail),
+  ),
+];

@@ -1,0 +1,106 @@
+import type { DestinataireConversation } from '../../app/api/conversation.types';
+import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '../../app/api/professionnel.types';
+import type { EditionCode } from '../../app/core/config/types';
+import type { Adresse } from './seed/places';
+import type { Professionnel } from './seed/people';
+import { comptePatient, EDITIONS, type Seed } from './seed/seed';
+import type { Service } from './seed/services';
+
+export interface Contact extends DestinataireConversation {
+  libelle: string;
+}
+
+/** Answer requests for an expert's opinion. */
+const EXPERTS = ['Cardiologue', 'Gériatre', 'Dermatologue', 'Pneumologue'];
+
+const locate = ({ voie, codePostal, ville }: Adresse) => ({
+  villeCP: `${ville} (${codePostal})`,
+  adressePostale: `${voie}, ${codePostal} ${ville}`,
+  activityAdresses: [{ Voie: voie, CodePostal: codePostal, Ville: ville }],
+});
+
+const toPerson = (person: Professionnel): PersonnePhysiqueSuggestion => ({
+  idTechPS: person.idTechPs,
+  idExercice: person.idCarte,
+  type: 'EXERCICE',
+  titre: person.titre,
+  nom: person.nom.toUpperCase(),
+  prenom: person.prenom,
+  specialite: person.profession,
+  adresseMSS: person.emailMSS,
+  email: person.email,
+  idNatList: [person.idNational],
+  telephoneMobile: person.mobile,
+  teleExpert: EXPERTS.includes(person.profession),
+  equipeResource: false,
+  ...locate(person.adresse),
+});
+
+const toService = (service: Service): ServiceSuggestion => ({
+  idTechPS: service.idTechPs,
+  nom: service.libelle,
+  specialite: service.etablissement,
+  adresseMSS: service.emailMSS,
+  estMorale: true,
+  telephoneFixe: service.telephone,
+  teleExpert: false,
+  equipeResource: service.estEquipeRessource,
+  ...locate(service.adresse),
+});
+
+/** Whoever can stand in a conversation, as the apps read him. */
+export class Contacts {
+  private readonly contacts = new Map<string, Contact>();
+  private readonly persons = new Map<string, Professionnel>();
+  private readonly services = new Map<string, Service>();
+
+  constructor({ professionnels, services }: Seed) {
+    for (const person of professionnels) {
+      const { idTechPs, libelle, prenom, nom, email, emailMSS, profession } = person;
+      this.persons.set(idTechPs, person);
+      this.contacts.set(idTechPs, {
+        idTechPs,
+        libelle,
+        prenom,
+        nom: nom.toUpperCase(),
+        email: email ?? undefined,
+        emailMSS,
+        profession,
+        initiales: prenom[0] + nom[0],
+      });
+    }
+    for (const service of services) {
+      const { idTechPs, libelle, emailMSS } = service;
+      this.services.set(idTechPs, service);
+      this.contacts.set(idTechPs, {
+        idTechPs,
+        libelle,
+        nom: libelle,
+        emailMSS,
+        email: emailMSS,
+        initiales: libelle[0],
+      });
+    }
+    for (const edition of EDITIONS) {
+      const idTechPs = comptePatient(edition);
+      this.contacts.set(idTechPs, { idTechPs, libelle: 'Patient', nom: 'Patient', initiales: 'P' });
+    }
+  }
+
+  /** Who is no account of the region has his address only. */
+  describe(id: string): Contact {
+    return this.contacts.get(id) ?? { libelle: id, email: id, emailMSS: id };
+  }
+
+  /** Entries of the edition's directory, in the order asked for; unknown ones are left out. */
+  suggest(edition: EditionCode, ids: readonly string[]) {
+    const isOwn = (entry: Professionnel | Service | undefined) => entry?.edition === edition;
+    const persons = ids.flatMap((id) => this.persons.get(id) ?? []);
+    const services = ids.flatMap((id) => this.services.get(id) ?? []);
+    return {
+      personnePhysiqueSuggestions: persons.filter(isOwn).map(toPerson),
+      serviceSuggestions: services.filter(isOwn).map(toService),
+      groupeSuggestions: [],
+    };
+  }
+}

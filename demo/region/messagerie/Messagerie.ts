@@ -1,0 +1,105 @@
+import { type Boite, boiteOf, type Conversation, type Message, type Piece } from './records';
+
+type Creation = Omit<Conversation, 'idConversation' | 'boites' | 'messages' | 'evenements'>;
+
+/** What is left out of a message is as usual. */
+export type NewMessage = Pick<Message, 'auteur' | 'texte'> & Partial<Message>;
+
+const NOTHING: never[] = [];
+
+/** All conversations and mails of an edition. */
+export class Messagerie {
+  private readonly conversations = new Map<string, Conversation>();
+  private readonly held = new Map<string, Conversation[]>();
+  private readonly pieces = new Map<string, { piece: Piece; conversation: Conversation }>();
+
+  constructor(private lastId: number) {}
+
+  /** Another one at each call, whatever it is for. */
+  nextId(): number {
+    this.lastId += 1;
+    return this.lastId;
+  }
+
+  open({ source, type, sujet, patient, membres, sollicitation }: Creation): Conversation {
+    const idConversation = String(this.nextId());
+    const conversation: Conversation = {
+      ...{ idConversation, source, type, sujet, patient, sollicitation },
+      ...{ membres: [], boites: [], messages: [], evenements: [] },
+    };
+    this.conversations.set(idConversation, conversation);
+    for (const membre of membres) this.addMember(conversation, membre);
+    return conversation;
+  }
+
+  /** Somebody who comes back finds his inbox as he left it. */
+  addMember(conversation: Conversation, idTechPs: string): void {
+    const { membres, boites } = conversation;
+    if (membres.includes(idTechPs)) return;
+    membres.push(idTechPs);
+    const former = boiteOf(conversation, idTechPs);
+    if (former) return void (former.depart = undefined);
+    boites.push({
+      idTechPs,
+      lus: 0,
+      dateLecture: null,
+      archivee: false,
+      favorite: false,
+      aTraiter: false,
+      mutee: false,
+      important: false,
+      question: false,
+      depart: undefined,
+    });
+    const held = this.held.get(idTechPs);
+    if (held) held.push(conversation);
+    else this.held.set(idTechPs, [conversation]);
+  }
+
+  removeMember(conversation: Conversation, boite: Boite): void {
+    conversation.membres = conversation.membres.filter((membre) => membre !== boite.idTechPs);
+    boite.depart = Date.now();
+  }
+
+  write(conversation: Conversation, given: NewMessage): Message {
+    const { messages, boites } = conversation;
+    const { auteur, expediteur, texte, date = Date.now(), importance = 'Normale', cite } = given;
+    const { mentions = NOTHING, pieces = NOTHING } = given;
+    const idEchange = this.nextId();
+    const message = { idEchange, auteur, expediteur, date, texte, importance, mentions, cite, pieces };
+    messages.push(message);
+    for (const piece of pieces) this.pieces.set(piece.idLocalDoc, { piece, conversation });
+    for (const boite of boites) {
+      if (boite.depart !== undefined) continue;
+      if (boite.idTechPs === auteur) {
+        boite.lus = messages.length;
+        boite.question = false;
+      } else if (importance === 'Haute') boite.important = true;
+      else if (importance === 'Question') boite.question = true;
+    }
+    return message;
+  }
+
+  /** Nothing of what it said stays. */
+  erase(message: Message): void {
+    for (const { idLocalDoc } of message.pieces) this.pieces.delete(idLocalDoc);
+    Object.assign(message, { estSupprime: true, texte: '', pieces: [], mentions: [], cite: undefined });
+  }
+
+  note(conversation: Conversation, texte: string, date = Date.now()): void {
+    conversation.evenements.push({ idEvenement: this.nextId(), date, texte });
+  }
+
+  find(idConversation: unknown): Conversation | undefined {
+    return this.conversations.get(String(idConversation));
+  }
+
+  findPiece(idLocalDoc: unknown) {
+    return this.pieces.get(String(idLocalDoc));
+  }
+
+  /** What an account has or had in its inbox, in no order. */
+  heldBy(idTechPs: string): readonly Conversation[] {
+    return this.held.get(idTechPs) ?? [];
+  }
+}

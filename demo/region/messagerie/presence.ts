@@ -1,0 +1,56 @@
+import type { InfosStatutPs } from '../../../app/api/professionnel.types';
+import type { AbsencePs } from '../../../app/api/v2/ProfessionnelClient.types';
+import type { Professionnel } from '../seed/people';
+import { createRandom } from '../seed/random';
+import { toIsoOrNull } from './dates';
+
+const DAY = 24 * 3600 * 1000;
+
+/** When professionals were last here, and who is away. */
+export class Presence {
+  private readonly seen = new Map<string, number | null>();
+  private readonly absences = new Map<string, AbsencePs>();
+
+  /** Null for somebody who never came. */
+  private lastSeen({ idTechPs, traits, particularite }: Professionnel): number | null {
+    let date = this.seen.get(idTechPs);
+    if (date === undefined) {
+      const random = createRandom(`présence ${idTechPs}`);
+      const isRegular = particularite !== undefined || random.chance(0.7);
+      const isUnknown = traits.estInactif || (!isRegular && random.chance(0.4));
+      date = isUnknown ? null : Date.now() - random.next() * (isRegular ? 20 : 300) * DAY;
+      this.seen.set(idTechPs, date);
+    }
+    return date;
+  }
+
+  isInactive(person: Professionnel): boolean {
+    return this.lastSeen(person) === null;
+  }
+
+  note({ idTechPs }: Professionnel): void {
+    this.seen.set(idTechPs, Date.now());
+  }
+
+  setAbsence({ idTechPs }: Professionnel, absence: AbsencePs | null): void {
+    if (absence) this.absences.set(idTechPs, absence);
+    else this.absences.delete(idTechPs);
+  }
+
+  describe(person: Professionnel): InfosStatutPs {
+    const { idTechPs } = person;
+    const absence = this.absences.get(idTechPs);
+    const isAbsent =
+      absence !== undefined &&
+      Date.parse(absence.DateDebutAbsence) <= Date.now() &&
+      Date.parse(absence.DateFinAbsence) >= Date.now();
+    return {
+      idTechPS: idTechPs,
+      isAbsent,
+      libelleAbsence: isAbsent ? absence.MessageAbsence : null,
+      derniereConsultationMessagerie: toIsoOrNull(this.lastSeen(person)),
+      dernierMailMss: null,
+      IsIgnore: false,
+    };
+  }
+}

@@ -1,0 +1,62 @@
+import type { PatientFileActive } from '../../../app/api/v2/PatientsClient.types';
+import type { EditionCode } from '../../../app/core/config/types';
+import { type Adresse, createAdresse, type Lieu } from './places';
+import type { Random } from './random';
+import { DEBUTS_DE_NOM, FINS_DE_NOM, PRENOMS_FEMININS, PRENOMS_MASCULINS } from './words';
+
+export interface Patient extends PatientFileActive {
+  edition: EditionCode;
+  prenom: string;
+  nomUsuel: string;
+  nomNaissance: string;
+  dateNaissance: string;
+  /** As the messages name him. */
+  libelle: string;
+  /** National health identifier. */
+  ins: string;
+  adresseMSS: string;
+  adresse: Adresse;
+}
+
+const IDENTITES = ['VALIDE', 'VALIDE', 'VALIDE', 'PROV', 'HOMONYME', 'DOUTEUX'];
+
+function createPatient(random: Random, lieux: readonly Lieu[], edition: EditionCode, id: number): Patient {
+  const isWoman = random.chance(0.55);
+  const prenom = random.pick(isWoman ? PRENOMS_FEMININS : PRENOMS_MASCULINS);
+  const inventName = () => (random.pick(DEBUTS_DE_NOM) + random.pick(FINS_DE_NOM)).toUpperCase();
+  const nomNaissance = inventName();
+  const nomUsuel = isWoman && random.chance(0.5) ? inventName() : nomNaissance;
+  const naissance = random.pick(lieux);
+  const year = random.between(1930, 2022);
+  const date = `${year}-${String(random.between(1, 12)).padStart(2, '0')}-${String(random.between(1, 28)).padStart(2, '0')}`;
+  // No sex begins with a 9.
+  const ins = `9${random.digits(14)}`;
+  return {
+    ippr: String(id),
+    edition,
+    prenom,
+    prenomNaissance: prenom,
+    nomUsuel,
+    nomNaissance,
+    codeSexe: isWoman ? 'F' : 'M',
+    sexe: isWoman ? 'F' : 'M',
+    dateNaissance: `${date}T00:00:00`,
+    villeNaissance: naissance.ville,
+    codePostalNaissance: naissance.codePostal,
+    libellePaysNaissance: 'France',
+    identityStatus: random.pick(IDENTITES),
+    supprime: false,
+    libelle: `${nomUsuel} ${prenom}`,
+    ins,
+    adresseMSS: `${ins}@patient.mssante.example`,
+    adresse: createAdresse(random, lieux),
+  };
+}
+
+export const createPatients = (
+  random: Random,
+  lieux: readonly Lieu[],
+  edition: EditionCode,
+  firstId: number,
+  count: number,
+): Patient[] => Array.from({ length: count }, (_, index) => createPatient(random, lieux, edition, firstId + index));

@@ -1,0 +1,35 @@
+import type { TypePiece } from '../../../app/api/v2/ConfigClient';
+import { ENVIRONMENTS } from '../../../app/core/config/environments/environments';
+import type { EditionCode } from '../../../app/core/config/types';
+import { EDITIONS } from './seed';
+
+interface KnownType extends TypePiece {
+  id: number;
+}
+
+const COMMON: KnownType[] = [
+  { id: 1, nom: 'Compte rendu de consultation', categorie: 'Comptes rendus' },
+  { id: 2, nom: "Compte rendu d'hospitalisation", categorie: 'Comptes rendus' },
+  { id: 3, nom: 'Résultat de biologie', categorie: 'Résultats' },
+  { id: 4, nom: "Compte rendu d'imagerie", categorie: 'Résultats' },
+  { id: 5, nom: 'Ordonnance', categorie: 'Prescriptions' },
+  { id: 6, nom: 'Convocation', categorie: 'Administratif' },
+  { id: 7, nom: 'Lettre de liaison', categorie: 'Courriers' },
+  { id: 8, nom: 'Courrier au patient', categorie: 'Courriers' },
+];
+
+/** Kinds of documents; the editions number three of them in their own way. */
+export function typesPiecesOf(edition: EditionCode): KnownType[] {
+  const ids = ENVIRONMENTS[edition].INT().envConstant;
+  return [
+    ...COMMON,
+    { id: ids.ID_TYPE_PIECE_IMAGE, nom: 'Photographie', categorie: 'Autres' },
+    { id: ids.ID_TYPE_PIECE_AUTRE_DOCUMENT, nom: 'Autre document', categorie: 'Autres' },
+    { id: ids.ID_TYPE_PIECE_SYNTHESE, nom: 'Synthèse de conversation', categorie: 'Comptes rendus' },
+  ];
+}
+
+const NAMES = new Map(EDITIONS.flatMap(typesPiecesOf).map(({ id, nom }) => [id, nom]));
+
+/** No identifier means two things in two editions. */
+export const nameTypePiece = (id: number): string | undefined => NAMES.get(id);

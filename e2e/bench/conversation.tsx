@@ -1,0 +1,82 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { NavigationService } from '../../app/core/navigation/NavigationService';
+import { setUserConnectionInfos } from '../../app/core/store/userConnectionInfosSlice';
+import { enterConversation } from '../../app/messagerie/thread/enterConversation';
+import { ConversationScreen } from '../../app/messagerie/thread/screen/ConversationScreen';
+import { registerApp } from '../../app/platform/registration';
+import { conversationHeader } from '../../app/shell/navigation/conversationHeader';
+import { standardHeader } from '../../app/shell/navigation/standardHeader';
+import { store } from '../../app/shell/store/store';
+import { ToastComponent } from '../../app/ui/overlays/ToastComponent';
+
+const Stack = createStackNavigator();
+
+const open = (idConversation: number) =>
+  store.dispatch(
+    enterConversation({
+      idConversation,
+      source: 'Chat',
+      type: 'Conversation',
+      idTechPsDelegant: 7,
+      titre: `Conversation ${idConversation}`,
+      date: new Date().toISOString(),
+      estLue: true,
+    }),
+  );
+
+/** Two ways on: a conversation, and an empty screen with a header like its own. */
+function Start() {
+  return (
+    <View style={styles.start}>
+      <Text onPress={() => void open(1)}>Ouvrir</Text>
+      <Text onPress={() => NavigationService.navigate('Vide')}>Vide</Text>
+      <Text onPress={() => NavigationService.navigate('Champ')}>Champ</Text>
+    </View>
+  );
+}
+
+const Bare = () => <View />;
+
+/** The least that a composer can be. */
+function BareField() {
+  const [text, setText] = useState('');
+  return <TextInput multiline accessibilityLabel="Message" value={text} onChangeText={setText} />;
+}
+
+function Page() {
+  return (
+    <Provider store={store}>
+      <NavigationContainer ref={(reference) => NavigationService.setTopLevelNavigator(reference)}>
+        <Stack.Navigator screenOptions={{ ...standardHeader(' '), gestureEnabled: false, cardStyle: { flex: 1 } }}>
+          <Stack.Screen name="BoiteReception" component={Start} options={{ title: 'Boîte de réception' }} />
+          <Stack.Screen
+            name="Conversation"
+            component={ConversationScreen}
+            options={conversationHeader('Conversation')}
+          />
+          <Stack.Screen name="Vide" component={Bare} options={{ title: 'Écran vide' }} />
+          <Stack.Screen name="Champ" component={BareField} options={{ title: 'Champ seul' }} />
+        </Stack.Navigator>
+      </NavigationContainer>
+      <ToastComponent />
+    </Provider>
+  );
+}
+
+const styles = StyleSheet.create({ start: { gap: 30, padding: 30 } });
+
+store.dispatch(
+  setUserConnectionInfos({
+    idTechPs: 7,
+    idTechPsIdentifie: 7,
+    libelle: 'Dr Odilon Croquelune',
+    listeDelegants: [{ idTechPs: 7, libelle: 'Dr Odilon Croquelune', emailMSS: null, estDelegueDiscussion: true }],
+  }),
+);
+Object.assign(window, { open, store });
+registerApp('Conversation', Page);

@@ -1,0 +1,138 @@
+import type { Browser, CDPSession, Page } from 'playwright-core';
+
+import { buildTrialPage, serveTrialPage } from '../../e2e/support/trialPage';
+import { median, openSlowPage, report } from './measure';
+
+const ROUNDS = 9;
+const MESSAGES = 2000;
+const LETTERS = 'la tension est stable ce matin';
+
+const auteurs = [
+  { idTechPs: 7, libelle: 'Dr Odilon Croquelune' },
+  { idTechPs: 20, libelle: 'Apolline Bercemousse' },
+];
+
+const describeConversation = (idConversation: number) => ({
+  idConversation,
+  source: 'Chat',
+  type: 'Conversation',
+  idTechPsDelegant: 7,
+  sujet: `Conversation ${idConversation}`,
+  estLue: true,
+  listeDestinataires: auteurs,
+  listeEchangesCount: MESSAGES,
+  listeEchanges: Array.from({ length: MESSAGES }, (_, index) => ({
+    idEchange: index + 1,
+    auteur: auteurs[index % 2],
+    dateHeure: new Date(Date.UTC(2024, 0, 1, 0, index)).toISOString(),
+    commentaire: `Tension à **12/7**, pouls régulier. (${index + 1})`,
+  })),
+});
+
+/** Plays the messaging server: one conversation, whatever its number. */
+const playServer = (page: Page) =>
+  page.route('**/~/**', (route) => {
+    const [, id] = /conversations\/Chat\/(\d+)$/.exec(new URL(route.request().url()).pathname) ?? [];
+    return route.fulfill({ json: id ? describeConversation(Number(id)) : [] });
+  });
+
+/** Milliseconds from a tap to the header of the screen that it opens. */
+async function timeToHeader(page: Page, entry: string, title: string): Promise<number> {
+  const button = await page.getByText(entry, { exact: true }).elementHandle();
+  return page.evaluate(
+    ([pressed, wanted]) =>
+      new Promise<number>((resolve) => {
+        const start = performance.now();
+        new MutationObserver((_, observer) => {
+          const headings = Array.from(document.querySelectorAll('[role=heading]'));
+          if (!headings.some(({ textContent }) => textContent === wanted)) return;
+          observer.disconnect();
+          // The frame after the next one finds it painted.
+          requestAnimationFrame(() => requestAnimationFrame(() => resolve(performance.now() - start)));
+        }).observe(document.body, { childList: true, subtree: true, characterData: true });
+        (pressed as HTMLElement).click();
+      }),
+    [button, title] as const,
+  );
+}
+
+async function goBack(page: Page): Promise<void> {
+  await page.getByRole('link', { name: /back|retour/i }).last().click();
+  await page.waitForTimeout(700);
+}
+
+async function benchOpening(page: Page): Promise<void> {
+  const times: Record<string, number[]> = { Ouvrir: [], Vide: [] };
+  for (let round = 0; round <= ROUNDS; round += 1) {
+    for (const [entry, title] of [
+      ['Ouvrir', 'Conversation 1'],
+      ['Vide', 'Écran vide'],
+    ]) {
+      const time = await timeToHeader(page, entry, title);
+      // The first round warms up.
+      if (round > 0) times[entry].push(time);
+      await page.waitForTimeout(700);
+      await goBack(page);
+    }
+  }
+  report('from the tap to the header of a conversation', median(times.Ouvrir), median(times.Vide));
+}
+
+async function getMetric(session: CDPSession, name: string): Promise<number> {
+  const { metrics } = await session.send('Performance.getMetrics');
+  return metrics.find((metric) => metric.name === name)?.value ?? 0;
+}
+
+/** Milliseconds for which the page works on one typed letter. */
+async function timeLetters(page: Page, session: CDPSession, entry: string): Promise<number[]> {
+  await page.getByText(entry, { exact: true }).click();
+  const field = page.getByRole('textbox');
+  await field.click();
+  if (entry === 'Ouvrir') await page.getByText(`(${MESSAGES})`).waitFor();
+  await page.waitForTimeout(3000);
+  const times: number[] = [];
+  for (let round = 0; round <= ROUNDS; round += 1) {
+    await field.fill('');
+    const before = await getMetric(session, 'TaskDuration');
+    for (const letter of LETTERS) {
+      await page.keyboard.type(letter);
+      await page.waitForTimeout(40);
+    }
+    const spent = (await getMetric(session, 'TaskDuration')) - before;
+    if (round > 0) times.push((spent * 1000) / LETTERS.length);
+  }
+  await goBack(page);
+  return times;
+}
+
+async function benchMemory(page: Page, session: CDPSession): Promise<void> {
+  const held: string[] = [];
+  for (let count = 1; count <= 50; count += 1) {
+    await page.getByText('Ouvrir', { exact: true }).click();
+    await page.getByText(`(${MESSAGES})`).waitFor();
+    await goBack(page);
+    if (count % 10 !== 0) continue;
+    await session.send('HeapProfiler.collectGarbage');
+    held.push(((await getMetric(session, 'JSHeapUsedSize')) / 1e6).toFixed(1));
+  }
+  console.log(`memory after each 10 of 50 conversations opened and closed: ${held.join(', ')} MB`);
+}
+
+/** Opening, answering and leaving a conversation of 2,000 messages. */
+export async function run(browser: Browser): Promise<void> {
+  const { address, close } = await serveTrialPage(await buildTrialPage('e2e/bench/conversation.tsx'));
+  const page = await openSlowPage(browser);
+  await playServer(page);
+  await page.goto(`${address}?edition=KESTRAL`);
+  await page.getByText('Ouvrir', { exact: true }).waitFor();
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
+
+  await benchOpening(page);
+  const [composer, bare] = [await timeLetters(page, session, 'Ouvrir'), await timeLetters(page, session, 'Champ')];
+  report(`a letter under ${MESSAGES} messages`, median(composer), median(bare));
+  await benchMemory(page, session);
+
+  await page.context().close();
+  close();
+}
