@@ -1,4 +1,19 @@
+/** Jest runs the compiled code as scripts, which can't import at run time. */
+const importByRequire = ({ template }) => {
+  const build = template.expression('Promise.resolve().then(() => require(MODULE))');
+  return {
+    visitor: {
+      Import({ parentPath }) {
+        parentPath.replaceWith(build({ MODULE: parentPath.node.arguments[0] }));
+      },
+    },
+  };
+};
+
 module.exports = function (api) {
-  api.cache(true);
-  return { presets: ['babel-preset-expo'] };
+  return {
+    presets: ['babel-preset-expo'],
+    // The bundler turns the compiler on by itself: the tests see what it makes of the components too.
+    plugins: api.env('test') ? ['babel-plugin-react-compiler', importByRequire] : [],
+  };
 };

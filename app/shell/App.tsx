@@ -9,10 +9,8 @@ import { ToastComponent } from '../ui/overlays/ToastComponent';
 import { UpdatePopup } from '../ui/overlays/UpdatePopup';
 import { AppWithNavigation } from './AppWithNavigation';
 import { ErrorBoundary } from './ErrorBoundary';
-import { arrangeMeetings } from './meetings';
 import { store } from './store/store';
 
-arrangeMeetings();
 LogBox.ignoreAllLogs();
 splash
   .keep()

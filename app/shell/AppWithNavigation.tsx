@@ -1,29 +1,27 @@
 import { NavigationContainer } from '@react-navigation/native';
+import { lazy, Suspense } from 'react';
 import { KeyboardAvoidingView, Platform, StatusBar, StyleSheet } from 'react-native';
 
 import { COLORS } from '../core/config/colors';
 import { _isCGUStepValidation } from '../core/config/featureSwitchboard';
 import { useCommonSelector } from '../core/store/hooks';
 import { logWarning } from '../platform/log';
-import { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
 import { UserDisconnectedNavigator } from './navigation/UserDisconnectedNavigator';
-import { useDeviceListeners } from './startup/useDeviceListeners';
 import { useDoubleBack } from './startup/useDoubleBack';
 import { useNavigatorsBack } from './startup/useNavigatorsBack';
-import { useResume } from './startup/useResume';
 import { useStartUp } from './startup/useStartUp';
-import { useTeleconsultationLinks } from './startup/useTeleconsultationLinks';
+
+const loadRest = () => import('./behindFirstScreen');
+const BackgroundServices = lazy(async () => ({ default: (await loadRest()).BackgroundServices }));
+const UserConnectedNavigator = lazy(async () => ({ default: (await loadRest()).UserConnectedNavigator }));
 
 const isIos = Platform.OS === 'ios';
 
 /** Starts the app, and shows the navigator that goes with who is there. */
 export function AppWithNavigation() {
-  const isLoading = useStartUp();
+  const startUp = useStartUp();
   const setContainer = useNavigatorsBack();
   useDoubleBack();
-  useResume();
-  useTeleconsultationLinks();
-  useDeviceListeners();
 
   return (
     <KeyboardAvoidingView style={styles.container} behavior={isIos ? 'padding' : undefined}>
@@ -37,8 +35,13 @@ export function AppWithNavigation() {
         navigationInChildEnabled
         onUnhandledAction={({ type }) => logWarning('No navigator handles this', { type })}
       >
-        <CurrentNavigator isLoading={isLoading} />
+        <CurrentNavigator isLoading={startUp === 'loading'} />
       </NavigationContainer>
+      {startUp === 'drawn' && (
+        <Suspense fallback={null}>
+          <BackgroundServices />
+        </Suspense>
+      )}
     </KeyboardAvoidingView>
   );
 }
@@ -51,7 +54,13 @@ function CurrentNavigator({ isLoading }: { isLoading: boolean }) {
   const homeMainTab = useCommonSelector(({ globalStatus }) => globalStatus.selectedMainTabRoute);
   const appairageRequired = useCommonSelector(({ globalStatus }) => globalStatus.appairageRequired);
 
-  if (isConnected && (!mustValidateCGU || hasValidatedCGU)) return <UserConnectedNavigator homeMainTab={homeMainTab} />;
+  if (isConnected && (!mustValidateCGU || hasValidatedCGU)) {
+    return (
+      <Suspense fallback={null}>
+        <UserConnectedNavigator homeMainTab={homeMainTab} />
+      </Suspense>
+    );
+  }
   // The splash screen is all that is seen until then.
   if (isLoading) return null;
   return <UserDisconnectedNavigator appairageRequired={appairageRequired} />;

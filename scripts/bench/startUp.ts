@@ -7,15 +7,16 @@ import { median, openSlowPage, report } from './measure';
 const ROUNDS = 9;
 
 /** Milliseconds from the request of a page to its first text. */
-async function timeToText(browser: Browser, address: string, text: string): Promise<number> {
+async function timeToText(browser: Browser, address: string, text: string, build?: string) {
   const page = await openSlowPage(browser);
-  await page.addInitScript((wanted) => {
-    const look = () => {
-      if (document.body?.innerText.includes(wanted)) performance.mark('shown');
+  if (build) await page.context().addCookies([{ name: 'build', value: build, url: address }]);
+  // As text: the compiler of these scripts adds helpers that a page doesn't have.
+  await page.addInitScript(`
+    requestAnimationFrame(function look() {
+      if (document.body?.innerText.includes(${JSON.stringify(text)})) performance.mark('shown');
       else requestAnimationFrame(look);
-    };
-    requestAnimationFrame(look);
-  }, text);
+    });
+  `);
   await page.goto(address);
   const shown = await page.waitForFunction(() => performance.getEntriesByName('shown')[0]?.startTime);
   const time = (await shown.jsonValue()) ?? NaN;
@@ -31,8 +32,7 @@ export async function run(browser: Browser): Promise<void> {
   for (let round = 1; round <= ROUNDS; round += 1) {
     bare.push(await timeToText(browser, neighbour.address, 'Prêt'));
     // Each phone is a fresh one; the installation itself isn't part of the start.
-    const installed = `${world.phone(round)}/installer?edition=VORNE`;
-    app.push(await timeToText(browser, installed, 'Activation du compte mobile'));
+    app.push(await timeToText(browser, world.phone(round), 'Activation du compte mobile', 'VORNE.INT'));
   }
   await world.close();
   neighbour.close();

@@ -87,7 +87,7 @@ beforeEach(async () => {
   networkLayer.certificate = null;
   server.received = [];
   server.answers = { connecte: () => infos };
-  registerConnectionSteps([
+  registerConnectionSteps(() => [
     rights,
     liveConnectionStep({ startConnection: follow('live'), closeConnection: () => undefined }),
     globalConfigStep({ getFacturationLevel: () => follow('billing') }),
@@ -178,7 +178,7 @@ test('a live connection that fails is reported, and the rest follows all the sam
   const open = jest.fn(() => async () => undefined);
   registerNotificationOpeners({ dossier: open });
   const startConnection = () => Promise.reject(new Error('refused'));
-  registerConnectionSteps([
+  registerConnectionSteps(() => [
     liveConnectionStep({ startConnection, closeConnection: () => undefined }),
     globalConfigStep({ getGlobalAlertMessage: async () => ({ AlertTitle: 'Panne', RenderAlertTitleMobile: true }) }),
     notificationStep,

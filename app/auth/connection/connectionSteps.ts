@@ -22,12 +22,13 @@ export interface ConnectionStep {
   end?: () => void;
 }
 
-let steps: ConnectionStep[] = [];
+let getSteps: () => ConnectionStep[] = () => [];
 let lastConnection = 0;
 
-/** The shell says what follows a connection, in this order. */
-export function registerConnectionSteps(ordered: ConnectionStep[]): void {
-  steps = ordered;
+/** The shell says what follows a connection, in this order; it is asked when the first connection begins. */
+export function registerConnectionSteps(arrange: () => ConnectionStep[]): void {
+  let steps: ConnectionStep[] | undefined;
+  getSteps = () => (steps ??= arrange());
 }
 
 /** Gives what tells later whether this connection is still the current one. */
@@ -39,7 +40,7 @@ export function beginConnection(): Connection['isCurrent'] {
 
 export function endConnection(): void {
   lastConnection += 1;
-  for (const { name, end } of steps) {
+  for (const { name, end } of getSteps()) {
     try {
       end?.();
     } catch (error) {
@@ -58,7 +59,7 @@ export const runConnectionSteps =
         logError(name, error);
       }
     };
-    for (const step of steps) {
+    for (const step of getSteps()) {
       if (!connection.isCurrent()) return;
       if (!connection.isOnline && !step.worksOffline) continue;
       const running = run(step);

@@ -65,7 +65,7 @@ beforeEach(async () => {
     }),
     connecte: () => infos,
   };
-  registerConnectionSteps([liveConnectionStep(live), globalConfigStep({})]);
+  registerConnectionSteps(() => [liveConnectionStep(live), globalConfigStep({})]);
   store = startApp();
   store.dispatch(setRegisterIdFirebase('push-1'));
   store.dispatch(setConfigurationFrontFromServeur({}));

@@ -45,10 +45,10 @@ export const pairingRecord = {
   },
 
   /** Opening the certificate to read its end takes long on a phone: it is done once for each pairing. */
-  async getCertificateEnd(read: () => Date): Promise<Date> {
+  async getCertificateEnd(read: () => Promise<Date>): Promise<Date> {
     const known = await storage.getItem(CERTIFICATE_END);
     if (known) return new Date(known);
-    const end = read();
+    const end = await read();
     await storage.setItem(CERTIFICATE_END, end.toISOString());
     return end;
   },

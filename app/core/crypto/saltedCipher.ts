@@ -1,4 +1,3 @@
-// Heavy, but imports are evaluated when they are first used.
 import { cipher, md, util } from 'node-forge';
 
 import { randomHex } from './randomHex';

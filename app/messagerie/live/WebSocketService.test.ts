@@ -70,7 +70,7 @@ test('the server learns whose inboxes are shown, again after a lost connection',
 
 test('one connection at a time, and none after it is closed', async () => {
   const updated = jest.fn();
-  registerLiveEvents({ 'conversation-updated': updated });
+  registerLiveEvents(() => [{ 'conversation-updated': updated }]);
   await WebSocketService.startConnection('12', accounts);
   await WebSocketService.startConnection('12', accounts);
   await until(() => sockets().length === 1);

@@ -16,14 +16,14 @@ export interface LiveEvents {
 
 export type LiveEventTable = Partial<LiveEvents>;
 
-let tables: LiveEventTable[] = [];
+let getTables: () => LiveEventTable[] = () => [];
 
 /** The shell says who listens to live events; the next connection takes it up. */
-export function registerLiveEvents(...listening: LiveEventTable[]): void {
-  tables = listening;
+export function registerLiveEvents(listening: () => LiveEventTable[]): void {
+  getTables = listening;
 }
 
 /** Each event with whoever listens to it, in the order of the tables. */
 export function getLiveEvents(): [event: string, handler: (...args: unknown[]) => void][] {
-  return tables.flatMap((table) => Object.entries(table) as [string, (...args: unknown[]) => void][]);
+  return getTables().flatMap((table) => Object.entries(table) as [string, (...args: unknown[]) => void][]);
 }

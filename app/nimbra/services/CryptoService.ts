@@ -1,9 +1,10 @@
 import { randomHex } from '../../core/crypto/randomHex';
-import { decipher, encipher } from '../../core/crypto/saltedCipher';
 import { keychain } from '../../platform/keychain';
 import { storage } from '../../platform/storage';
 
 const PASSPHRASE = 'offline.cryptoKey';
+
+const loadCipher = () => import('../../core/crypto/ciphers');
 
 let creation: Promise<void> | undefined;
 
@@ -33,10 +34,12 @@ export class CryptoService {
   }
 
   async encode(text: string): Promise<string> {
+    const { encipher } = await loadCipher();
     return encipher(text, await requirePassphrase());
   }
 
   async decode(sealed: string): Promise<string> {
+    const { decipher } = await loadCipher();
     return decipher(sealed, await requirePassphrase());
   }
 

@@ -31,7 +31,8 @@ export const originOf: OriginOf = (frameOrigin) => {
 };
 
 export const createHttp: CreateHttp = (defaults) => {
-  const http = axios.create(defaults);
+  // The library's other way of sending tries out the browser for a while before the first request.
+  const http = axios.create({ adapter: 'xhr', ...defaults });
   http.interceptors.request.use((request) => {
     if (request.method?.toUpperCase() === 'GET' && request.data !== undefined) {
       throw new Error('A browser cannot send a GET request with a body.');

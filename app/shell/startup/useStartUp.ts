@@ -1,24 +1,29 @@
 import { useEffect, useState } from 'react';
 
-import { getFeatureConfiguration } from '../../auth/connection/getFeatureConfiguration';
-import { configurePush } from '../../auth/notifications/configurePush';
 import { readPairing } from '../../auth/pairing/readPairing';
 import { store } from '../../core/store/storeReference';
 import { logError } from '../../platform/log';
 import { splash } from '../../platform/splash';
 
-/** Starts what the app does once when it opens; true until it is known whether the device is paired. */
-export function useStartUp(): boolean {
-  const [isLoading, setIsLoading] = useState(true);
+/** What is ready: nothing, the answer whether the device is paired, or the first screen as well. */
+export type StartUp = 'loading' | 'known' | 'drawn';
+
+export function useStartUp(): StartUp {
+  const [startUp, setStartUp] = useState<StartUp>('loading');
 
   useEffect(() => {
-    void store.dispatch(getFeatureConfiguration());
-    configurePush().catch((error: unknown) => logError('configurePush', error));
     void store.dispatch(readPairing()).then(() => {
       splash.hide().catch((error: unknown) => logError('splash', error));
-      setIsLoading(false);
+      setStartUp('known');
     });
   }, []);
 
-  return isLoading;
+  useEffect(() => {
+    if (startUp !== 'known') return undefined;
+    // The first screen is on the glass once the next frame has ended.
+    const frame = requestAnimationFrame(() => setTimeout(() => setStartUp('drawn')));
+    return () => cancelAnimationFrame(frame);
+  }, [startUp]);
+
+  return startUp;
 }

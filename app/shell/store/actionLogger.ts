@@ -28,7 +28,9 @@ function describe(action: unknown): unknown {
 
 /** First in the chain. Released apps write an action's type only: states hold names, numbers and messages of patients. */
 export const actionLogger: Middleware = (store) => (next) => (action) => {
-  const type = typeof action === 'function' ? 'asynchronous action' : String((action as { type: unknown }).type);
+  // An operation without a type shows through what it dispatches.
+  if (typeof action === 'function') return next(action);
+  const { type } = action as { type: string };
   if (!__DEV__) {
     log(type);
     return next(action);

@@ -1,7 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
 
-import { registerLegacyApi } from '../../api/legacy/Api';
-import { ClientCertificate } from '../../core/certificate/ClientCertificate';
 import { registerServerSwitches } from '../../core/config/appConfig';
 import { registerStore } from '../../core/store/storeReference';
 import {
@@ -28,7 +26,3 @@ export const store = configureStore({
 
 registerStore(store);
 registerServerSwitches(() => store.getState().globalStatus.toggleFeatureFromServeur);
-registerLegacyApi({
-  readActingIdentity: () => store.getState().userConnectionInfos.idTechPsIdentifie,
-  reconnect: () => ClientCertificate.reconnect(),
-});

@@ -16,5 +16,5 @@ const ellipsis = { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'no
 
 const styles = StyleSheet.create({
   box: { display: 'flex', flexDirection: 'column', minWidth: 0 },
-  line: { display: 'flex', fontFamily: 'System', textAlign: 'left', ...ellipsis },
+  line: { fontFamily: 'System', textAlign: 'left', ...ellipsis },
 });

@@ -8,16 +8,14 @@ import { Touchable } from '../../../ui/buttons/Touchable';
 import { Picture } from '../../../ui/icons/Picture';
 import { middle, row, TOUCH_SIZE } from '../../../ui/styles/shared';
 import type { Importance } from '../../brouillon/brouillon.types';
-import { insertTagPsAtCursorPosition, type Mentionne, TOUS } from './displayedParts.rules';
+import { ChampMessage, type ChampMessageHandle } from './ChampMessage';
+import { type Mentionne, TOUS } from './displayedParts.rules';
 import { ImportanceButtons } from './ImportanceButtons';
 import { MenuTagPs } from './MenuTagPs';
 import { PieceJointeButtons, type PieceJointeSource } from './PieceJointeButtons';
 import { type PieceJointe, PieceJointeChips } from './PieceJointeChips';
-import { TextInputWithTagPs } from './TextInputWithTagPs';
-import type { Focusable } from './TextInputWithTagPsProps';
 import { useIsCramped } from './useIsCramped';
-import { useMentionFilter } from './useMentionFilter';
-import { type Texte, type TexteGarde, useTexteMessage } from './useTexteMessage';
+import type { Texte, TexteGarde } from './useTexteMessage';
 
 interface ComposerProps {
   texte: TexteGarde;
@@ -38,20 +36,17 @@ interface ComposerProps {
 /** Where a message is written, whatever it belongs to: the owner hands in what it holds and what happens to it. */
 export function Composer(props: ComposerProps) {
   const { piecesJointes, isFetchingFile, isSending } = props;
-  const { parts, setParts, keep } = useTexteMessage(props.texte, props.onKeepTexte);
-  const [cursorPosition, setCursorPosition] = useState<number | null>(null);
-  const isMentionAvailable = useCommonSelector(_isMentionAvailable);
-  const [menuPsFilter, closeMenu] = useMentionFilter(parts, isMentionAvailable ? cursorPosition : null);
-  const isMentioning = menuPsFilter !== null && !isSending;
+  const field = useRef<ChampMessageHandle>(null);
+  const [isEmpty, setIsEmpty] = useState(true);
+  const [menuPsFilter, setMenuPsFilter] = useState<string | null>(null);
+  const isMentioning = useCommonSelector(_isMentionAvailable) && menuPsFilter !== null && !isSending;
   // Somebody who is choosing a name needs the room of everything else.
   const isShort = useIsCramped() && isMentioning;
-  const field = useRef<Focusable>(null);
-  const isDisabled = isSending || isFetchingFile || (parts.length === 0 && piecesJointes.length === 0);
+  const isDisabled = isSending || isFetchingFile || (isEmpty && piecesJointes.length === 0);
 
   const mention = (membre: Mentionne) => {
-    setParts(insertTagPsAtCursorPosition(cursorPosition ?? 0, membre, parts) ?? parts);
-    closeMenu();
-    field.current?.focus();
+    field.current?.mention(membre);
+    setMenuPsFilter(null);
   };
 
   return (
@@ -63,20 +58,20 @@ export function Composer(props: ComposerProps) {
         {!isShort && props.quote}
         <View style={styles.line}>
           <ImportanceButtons importance={props.importance} onChoose={props.onChooseImportance} disabled={isSending} />
-          <TextInputWithTagPs
+          <ChampMessage
             ref={field}
-            displayedParts={parts}
-            setDisplayedParts={setParts}
-            setCursorPosition={setCursorPosition}
-            envoiEnCours={isSending}
-            onBlur={keep}
+            texte={props.texte}
+            onKeepTexte={props.onKeepTexte}
+            onEmptyChange={setIsEmpty}
+            onMentioning={setMenuPsFilter}
+            isSending={isSending}
           />
         </View>
         {!isShort && <PieceJointeChips pieces={piecesJointes} isFetching={isFetchingFile} disabled={isSending} />}
         <View style={styles.bottom}>
           <PieceJointeButtons
             onChoose={(source) => {
-              keep();
+              field.current?.keep();
               props.onAddPieceJointe(source);
             }}
             disabled={isSending}
@@ -87,7 +82,7 @@ export function Composer(props: ComposerProps) {
               label="Envoyer"
               disabled={isDisabled}
               onPress={() => {
-                keep();
+                field.current?.keep();
                 props.onSend();
               }}
               style={styles.send}

@@ -34,7 +34,6 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
       }
       setCursorPosition(start + inserted.length);
     }
-    follow();
   });
 
   // Browsers keep the cursor in sight while somebody types, not when the field gets less room.

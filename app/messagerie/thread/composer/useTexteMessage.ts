@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
 import { isSameId, type Id } from '../../../core/ids';
 import { appState } from '../../../platform/appState';
@@ -50,18 +50,26 @@ export function useTexteMessage(garde: TexteGarde, onKeep: (idMessage: string, t
   const isOther = saisie.garde.idMessage !== garde.idMessage;
   const current = isOther ? follow(saisie, garde) : saisie;
   if (isOther) setSaisie(current);
-  const { parts } = current;
 
+  // Handlers that followed each letter would draw every button again.
+  const latest = useRef(current);
+  useLayoutEffect(() => {
+    latest.current = current;
+  }, [current]);
+
+  const setParts = (parts: DisplayedPart[]) => setSaisie((before) => ({ ...before, parts }));
   const keep = () => {
+    const { garde: before, parts } = latest.current;
     const texte = { commentaire: generateCommentaireFromDisplayedParts(parts), mentions: getMentions(parts) };
-    if (texte.commentaire === current.garde.commentaire) return;
-    setSaisie({ garde: { ...current.garde, ...texte }, parts });
-    onKeep(current.garde.idMessage, texte);
+    if (texte.commentaire === before.commentaire) return;
+    latest.current = { garde: { ...before, ...texte }, parts };
+    setSaisie(latest.current);
+    onKeep(before.idMessage, texte);
   };
 
   const keepLast = useEffectEvent(keep);
   useEffect(() => appState.addListener(() => keepLast()), []);
   useEffect(() => () => keepLast(), []);
 
-  return { parts, setParts: (changed: DisplayedPart[]) => setSaisie({ ...current, parts: changed }), keep };
+  return { parts: current.parts, setParts, keep };
 }

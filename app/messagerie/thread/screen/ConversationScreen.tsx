@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { useCommonSelector } from '../../../core/store/hooks';
@@ -21,7 +22,10 @@ export function ConversationScreen() {
   );
   const isLoadingVisio = useCommonSelector(({ visio }) => visio.isLoadingVisio);
 
-  if (!isKnown) {
+  // The screen and its header are there at once; the rest follows in the next frames.
+  const isShown = useDeferredValue(true, false);
+
+  if (!isKnown || !isShown) {
     return (
       <View style={appStyles.centeredContainer}>
         <ActivityIndicator size="large" color={ACCENT_COLOR} />

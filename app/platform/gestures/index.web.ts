@@ -1,0 +1,2 @@
+// A browser's pointer events need no preparation.
+export {};
