@@ -15,7 +15,8 @@ const journeys = {
   displayName: 'e2e',
   roots: ['<rootDir>/e2e'],
   testEnvironment: 'node',
-  transform: { '\\.tsx?$': 'babel-jest' },
+  transform: { '\\.[jt]sx?$': 'babel-jest' },
+  transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],
 };
 
 module.exports = { projects: [app, journeys], testTimeout: 30000 };

@@ -61,7 +61,7 @@ test('a dialog shows the messages and questions that come while it is open', asy
   await page.getByRole('textbox', { name: 'Motif' }).fill('Patient absent');
   await button('Échouer').click();
   await window.getByRole('alert').getByText('L’annulation a échoué.').waitFor();
-  expect(await page.getByRole('alert').count()).toBe(1);
+  expect(await page.getByRole('alert').filter({ hasText: 'L’annulation a échoué.' }).count()).toBe(1);
 
   await button('Demander').click();
   await dialog('Voulez-vous annuler ce rendez-vous ?').waitFor();

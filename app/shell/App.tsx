@@ -8,7 +8,6 @@ import { ModalAlertComponent } from '../ui/overlays/ModalAlertComponent';
 import { ToastComponent } from '../ui/overlays/ToastComponent';
 import { UpdatePopup } from '../ui/overlays/UpdatePopup';
 import { AppWithNavigation } from './AppWithNavigation';
-import { ErrorBoundary } from './ErrorBoundary';
 import { store } from './store/store';
 
 LogBox.ignoreAllLogs();
@@ -19,17 +18,15 @@ splash
 
 export function App() {
   return (
-    <ErrorBoundary>
-      <Provider store={store}>
-        <View style={styles.app}>
-          <AppWithNavigation />
-          <ToastComponent />
-          <ActionSheetComponent />
-          <ModalAlertComponent />
-          <UpdatePopup />
-        </View>
-      </Provider>
-    </ErrorBoundary>
+    <Provider store={store}>
+      <View style={styles.app}>
+        <AppWithNavigation />
+        <ToastComponent />
+        <ActionSheetComponent />
+        <ModalAlertComponent />
+        <UpdatePopup />
+      </View>
+    </Provider>
   );
 }
 

@@ -1,3 +1,6 @@
+// Brings what fetches the bundle's other parts.
+import 'expo';
+
 import { AppRegistry } from 'react-native';
 
 import type { RegisterApp } from './types';

@@ -55,7 +55,7 @@ export const ApercuConversation = memo(function ApercuConversation(props: Apercu
         ]}
         onAction={act}
         onTouch={() => swipe.touch({ setOffset, onSwipe: act })}
-        onPress={() => swipe.isRecent() || openConversationFromRow(row)}
+        onPress={() => void (swipe.isRecent() || dispatch(openConversationFromRow(row)))}
         onHold={() => onHold(conversationKey)}
         style={[
           styles.row,

@@ -49,6 +49,9 @@ export function RowFrame({ label, onTouch, onPress, onHold, style, children }: R
         onPointerEnter={({ pointerType }) => setIsPointed(pointerType === 'mouse')}
         onPointerLeave={leave}
         onFocus={() => setIsPointed(true)}
+        onBlur={({ currentTarget, relatedTarget }) =>
+          setIsPointed(currentTarget.nextElementSibling === relatedTarget && relatedTarget !== null)
+        }
         onClick={() => wasHeld || onPress()}
         onContextMenu={(event) => {
           event.preventDefault();

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { Touchable } from '../../../ui/buttons/Touchable';
 import { Glyph } from '../../../ui/icons/Glyph';
-import { middle, TOUCH_SIZE, WHITE } from '../../../ui/styles/shared';
+import { middle, TOUCH_SIZE } from '../../../ui/styles/shared';
 
 interface RowMenuButtonProps {
   onPress: () => void;
@@ -26,14 +26,13 @@ export function RowMenuButton({ onPress, onPointedChange }: RowMenuButtonProps) 
 }
 
 const styles = StyleSheet.create({
+  /** Under the type's icon, where no row has anything. */
   button: {
     ...middle,
     position: 'absolute',
-    top: 4,
-    right: 4,
+    bottom: -8,
+    left: -1,
     width: TOUCH_SIZE,
     height: TOUCH_SIZE,
-    borderRadius: TOUCH_SIZE / 2,
-    backgroundColor: `${WHITE}ee`,
   },
 });

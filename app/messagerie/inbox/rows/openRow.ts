@@ -1,8 +1,6 @@
 import type { ConversationLight } from '../../../api/conversation.types';
-import { store } from '../../../core/store/storeReference';
-import { logError } from '../../../platform/log';
+import type { AppThunk } from '../../../core/store/storeReference';
 import { enterConversation } from '../../thread/enterConversation';
 
-export function openConversationFromRow(conversation: ConversationLight): void {
-  store.dispatch(enterConversation(conversation)).catch((error: unknown) => logError('enterConversation', error));
-}
+/** What a tap on a row does. */
+export const openConversationFromRow = (row: ConversationLight): AppThunk<Promise<void>> => enterConversation(row);

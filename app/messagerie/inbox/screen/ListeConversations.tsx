@@ -20,7 +20,7 @@ import { loadMore } from './loadMore';
 import { RefreshButton } from './RefreshButton';
 
 const HASH = (globalThis as any).location?.hash ?? '';
-const List: any = HASH.includes('flash') ? FlashList : FlatList;
+const List: any = FlashList;
 const EXTRA: any = HASH.includes('win') ? { windowSize: Number(/win(\d+)/.exec(HASH)![1]) } : {};
 const { labels } = getAppConfig();
 

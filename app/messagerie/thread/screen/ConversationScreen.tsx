@@ -25,7 +25,8 @@ export function ConversationScreen() {
   // The screen and its header are there at once; the rest follows in the next frames.
   const isShown = useDeferredValue(true, false);
 
-  if (!isKnown || !isShown) {
+  if (!isShown) return <View style={styles.thread} />;
+  if (!isKnown) {
     return (
       <View style={appStyles.centeredContainer}>
         <ActivityIndicator size="large" color={ACCENT_COLOR} />
@@ -42,4 +43,4 @@ export function ConversationScreen() {
   );
 }
 
-const styles = StyleSheet.create({ thread: { backgroundColor: '#eceff1' } });
+const styles = StyleSheet.create({ thread: { flex: 1, backgroundColor: '#eceff1' } });
