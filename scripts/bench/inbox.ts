@@ -66,15 +66,15 @@ async function timeRows(page: Page, answers: string, ask: () => Promise<unknown>
         new MutationObserver((_, observer) => {
           if (!document.body.textContent?.includes(title)) return;
           observer.disconnect();
-          // The frame after the next one finds them painted.
-          requestAnimationFrame(() =>
-            requestAnimationFrame(() => {
-              const ends = performance
-                .getEntriesByType('resource')
-                .flatMap((entry) => (new RegExp(pattern).test(entry.name) ? entry.startTime + entry.duration : []));
-              resolve(performance.now() - Math.max(...ends));
-            }),
-          );
+          // A message sent from a frame arrives once the frame is painted.
+          const { port1, port2 } = new MessageChannel();
+          requestAnimationFrame(() => port2.postMessage(null));
+          port1.onmessage = () => {
+            const ends = performance
+              .getEntriesByType('resource')
+              .flatMap((entry) => (new RegExp(pattern).test(entry.name) ? entry.startTime + entry.duration : []));
+            resolve(performance.now() - Math.max(...ends));
+          };
         }).observe(document.body, { childList: true, subtree: true });
       }),
     [answers, SUJETS.pansement],
@@ -194,6 +194,7 @@ export async function run(browser: Browser): Promise<void> {
   await bare.goto(neighbour.address);
 
   await benchFirstRows(inbox, bare);
+  if (process.env.FIRST) { region.stop(); return; }
   await loadRows(inbox, getTexts);
   await benchScrolling(inbox, bare);
 

@@ -20,7 +20,7 @@ import { loadMore } from './loadMore';
 import { RefreshButton } from './RefreshButton';
 
 const HASH = (globalThis as any).location?.hash ?? '';
-const List: any = FlashList;
+const List: any = FlatList;
 const EXTRA: any = HASH.includes('win') ? { windowSize: Number(/win(\d+)/.exec(HASH)![1]) } : {};
 const { labels } = getAppConfig();
 
@@ -80,6 +80,7 @@ export function ListeConversations(props: ListeConversationsProps) {
               onHold={setHeld}
             />
           )}
+          overrideProps={{ initialDrawBatchSize: 10 }}
           initialNumToRender={10}
           onRefresh={reload}
           refreshing={isRefreshing}

@@ -11,7 +11,6 @@ import { setRepondreAEchange } from '../../brouillon/envoiMessageSlice';
 
 interface DocumentCite {
   typeMime?: string | null;
-  TypeMime?: string | null;
   nomDocument?: string | null;
   nomFichier?: string | null;
 }
@@ -44,8 +43,7 @@ interface ReponseProps {
 /** Bold is all that a quote keeps of its form: every second piece. */
 const STRONG = /\*\*(.+?)\*\*/s;
 
-const toIcon = ({ typeMime, TypeMime }: DocumentCite) =>
-  (typeMime || TypeMime)?.startsWith('image/') ? 'image' : 'file';
+const toIcon = ({ typeMime }: DocumentCite) => (typeMime?.startsWith('image/') ? 'image' : 'file');
 
 /** The message that is answered, in short. */
 export function Reponse({ repondreAEchange, style, deleteDisabled = false, usersForMentions }: ReponseProps) {

@@ -21,7 +21,9 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
     if (typed.current === text) return;
     const { start, inserted } = findChange(typed.current, text);
     typed.current = text;
-    if (text) field.current?.setSelection(start + inserted.length, start + inserted.length);
+    const cursor = start + inserted.length;
+    if (text) field.current?.setSelection(cursor, cursor);
+    else field.current?.clear();
   }, [text]);
 
   return (

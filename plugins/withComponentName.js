@@ -1,0 +1,22 @@
+const { withAppDelegate, withMainActivity } = require('expo/config-plugins');
+
+function replaceName(contents, found, name) {
+  if (!contents.includes(found)) throw new Error(`The native template no longer holds ${found}`);
+  return contents.replace(found, found.replace('main', name));
+}
+
+/** The native projects open the root component under the name that the app registers: its own. */
+module.exports = function withComponentName(config) {
+  const android = withMainActivity(config, (project) => {
+    project.modResults.contents = replaceName(
+      project.modResults.contents,
+      'getMainComponentName(): String = "main"',
+      config.name,
+    );
+    return project;
+  });
+  return withAppDelegate(android, (project) => {
+    project.modResults.contents = replaceName(project.modResults.contents, 'withModuleName: "main"', config.name);
+    return project;
+  });
+};
