@@ -103,7 +103,7 @@ test('an answer with everything reaches the colleague, and leaves an empty compo
 
   await button('Envoyer').click();
   await other.getByText('peut marcher avec lui.', { exact: true }).waitFor();
-  await other.getByText('consignes.pdf').waitFor();
+  await other.getByText('consignes.pdf', { exact: true }).waitFor();
   expect(await other.getByText('@tagps_').count()).toBe(0);
 
   await button('Supprimer consignes').waitFor({ state: 'detached' });
@@ -152,7 +152,7 @@ test('a failed sending, a lost network and an incoming message leave what was wr
 
   await fieldOf(other).fill('Quand passez-vous ?');
   await button('Envoyer', other).click();
-  await page.getByText('Quand passez-vous ?').waitFor();
+  await page.getByText('Quand passez-vous ?', { exact: true }).waitFor();
   await expectKept();
 
   await world.tellPhone(1, 'network', { isConnected: false });
@@ -162,7 +162,7 @@ test('a failed sending, a lost network and an incoming message leave what was wr
 
   await world.tellPhone(1, 'network', { isConnected: true });
   await button('Envoyer').click();
-  await other.getByText('ordonnance.pdf').waitFor();
+  await other.getByText('ordonnance.pdf', { exact: true }).waitFor();
   await button('Supprimer ordonnance').waitFor({ state: 'detached' });
   expect(await readText()).toBe('');
   expect(await other.getByText('Je passe à 18 heures.', { exact: true }).count()).toBe(1);

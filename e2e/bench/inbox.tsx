@@ -1,40 +1,54 @@
-import { useState } from 'react';
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Provider } from 'react-redux';
 
+import type { ConversationLight } from '../../app/api/conversation.types';
+import type { ConfigurationFront } from '../../app/core/store/configurationFront';
+import { setConfigurationFrontFromServeur } from '../../app/core/store/globalStatusSlice';
+import { useCommonSelector } from '../../app/core/store/hooks';
+import { setUserConnectionInfos } from '../../app/core/store/userConnectionInfosSlice';
+import { loadConversations } from '../../app/messagerie/inbox/inboxActions';
+import { changeBoite, setLoadMoreConversations } from '../../app/messagerie/inbox/messagerieSlice';
+import { ListeConversations } from '../../app/messagerie/inbox/screen/ListeConversations';
 import { registerApp } from '../../app/platform/registration';
+import { store } from '../../app/shell/store/store';
 
-/** The texts of a row, as the inbox shows them. */
-export interface Texts {
-  title: string;
-  date: string;
-  text: string;
-  patient?: string;
-}
+const Stack = createStackNavigator();
+const NONE: ConversationLight[] = [];
 
-/** The neighbour of the inbox: a bare list of the same texts, which asks for them in the same way. */
+/** The least that a list of the same texts can be. */
 function BareList() {
-  const [rows, setRows] = useState<Texts[]>([]);
-  const load = async (count: number) => {
-    const answer = await fetch(`/texts?count=${count}`);
-    setRows((await answer.json()) as Texts[]);
-  };
-  Object.assign(window, { load });
-
+  const rows = useCommonSelector(({ messagerie }) => messagerie.conversations) ?? NONE;
   return (
     <FlatList
       data={rows}
-      keyExtractor={(_, index) => String(index)}
-      renderItem={({ item: { title, date, text, patient } }) => (
+      keyExtractor={({ source, idConversation }) => `${source} ${idConversation}`}
+      renderItem={({ item: { titre, date, sousTitre, patientLibelle } }) => (
         <View style={styles.row}>
           <Text numberOfLines={1} style={styles.title}>
-            {title}
+            {titre}
           </Text>
           <Text numberOfLines={1}>{date}</Text>
-          <Text numberOfLines={1}>{text}</Text>
-          {patient && <Text numberOfLines={1}>{patient}</Text>}
+          <Text numberOfLines={1}>{sousTitre}</Text>
+          {patientLibelle && <Text numberOfLines={1}>{patientLibelle}</Text>}
         </View>
       )}
     />
+  );
+}
+
+const Inbox = () => <ListeConversations triDateDerniereActivite />;
+
+function Page() {
+  return (
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator screenOptions={{ cardStyle: { flex: 1 } }}>
+          <Stack.Screen name="BoiteReception" component={window.location.hash === '#bare' ? BareList : Inbox} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>
   );
 }
 
@@ -43,4 +57,21 @@ const styles = StyleSheet.create({
   title: { fontSize: 18, fontWeight: 'bold' },
 });
 
-registerApp('BareList', BareList);
+const controls = {
+  connect(idTechPs: string, configuration: ConfigurationFront) {
+    store.dispatch(setUserConnectionInfos({ idTechPs, idTechPsIdentifie: idTechPs }));
+    store.dispatch(setConfigurationFrontFromServeur(configuration));
+  },
+  /** The box again from nothing, with so many rows. */
+  open(count: number) {
+    store.dispatch(changeBoite({ name: 'tous', menu: 'tous', libelle: 'Tous les messages' }));
+    store.dispatch(setLoadMoreConversations(count));
+    void store.dispatch(loadConversations());
+  },
+  /** What a live event does. */
+  reload: () => void store.dispatch(loadConversations()),
+};
+export type Controls = typeof controls;
+
+Object.assign(window, controls);
+registerApp('Inbox', Page);

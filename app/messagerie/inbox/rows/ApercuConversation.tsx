@@ -43,7 +43,6 @@ export const ApercuConversation = memo(function ApercuConversation(props: Apercu
   const act = (name: string) =>
     name === 'menu' ? onHold(conversationKey) : dispatch(getRowGesture(row, name === 'right' ? name : 'left').run());
 
-  if (Date.now() > 5) return <RowContent row={{...row, type: 'x'} as any} view={view} date="" isFolder={false} isFollowable={false} trivial />;
   return (
     <>
       {isAside && <SwipePanel offset={offset} {...getRowGesture(row, offset > 0 ? 'right' : 'left')} />}

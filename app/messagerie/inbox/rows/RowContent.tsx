@@ -18,8 +18,7 @@ interface RowContentProps {
 }
 
 /** Who, what, when; then the patient and what is to be done. Each text keeps to its line. */
-export function RowContent({ trivial, row, view, date, isFolder, isFollowable }: any) {
-  if (trivial) return <Line>{row.titre}</Line>;
+export function RowContent({ row, view, date, isFolder, isFollowable }: RowContentProps) {
   const { type, estLue, indicateursNonLu, patientIppr, patientLibelle } = row;
   const isMss = type === 'MSS' || type === 'MSSPatient';
   const color = (isMss && MSS_TEXT) || (estLue ? GREY : BLACK);
