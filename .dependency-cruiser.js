@@ -32,8 +32,15 @@ module.exports = {
     {
       name: 'types-from-the-shell-only-root-state',
       severity: 'error',
-      from: { path: '^app/(?!shell/)' },
+      // The tests start the app's own store.
+      from: { path: '^app/(?!shell/|testing/)' },
       to: { path: '^app/shell/(?!store/RootState\\.ts$)' },
+    },
+    {
+      name: 'only-tests-import-testing',
+      severity: 'error',
+      from: { pathNot: '^app/testing/|\\.test\\.tsx?$' },
+      to: { path: '^app/testing/' },
     },
     {
       name: 'app-knows-no-demo',

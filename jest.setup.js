@@ -1,4 +1,13 @@
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 // Native modules that the test preset lacks.
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
+jest.mock('@react-native-async-storage/async-storage', () =>
+  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+
+// The phone and the network as the tests play them. A test about one of them takes it back with `jest.unmock`.
+jest.mock('./app/platform/log');
 jest.mock('./app/platform/guid', () => jest.requireActual('./app/platform/guid/index.web'));
+for (const service of ['certificate', 'deviceInfo', 'http', 'keychain']) {
+  jest.doMock(`./app/platform/${service}`, () => jest.requireActual(`./app/testing/platform/${service}`));
+}

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
+import { type Account, pairWithPassword } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { medecin, sms: collegue } = COMPTES.VORNE;
@@ -12,17 +13,8 @@ let world: World;
 let page: Page;
 let other: Page;
 
-async function pair(number: number, { login, password }: typeof medecin): Promise<Page> {
-  const phone = await world.openPhone(number, 'VORNE');
-  const type = async (label: string, text: string) => {
-    await phone.getByLabel(label, { exact: true }).fill(text);
-    await phone.keyboard.press('Enter');
-  };
-  await type('Saisissez votre identifiant', login);
-  await type('Saisissez votre mot de passe', password);
-  await phone.getByText('Saisissez le code que vous venez de recevoir').waitFor();
-  await type('Saisissez votre code', (await world.readSent(login))[0]?.code ?? '');
-  await phone.getByRole('heading', { name: 'Boîte de réception' }).waitFor();
+async function openThread(number: number, account: Account): Promise<Page> {
+  const phone = await pairWithPassword(world, number, account);
   await phone.getByText(SUJETS.pansement).first().click();
   await fieldOf(phone).waitFor();
   return phone;
@@ -49,7 +41,7 @@ async function expectNotSent(): Promise<void> {
 beforeAll(async () => {
   world = await openWorld();
   await world.disturb({ path: 'GetFeaturesConfigurationsMobile', body: JSON.stringify(SWITCHES) });
-  [page, other] = [await pair(1, medecin), await pair(2, collegue)];
+  [page, other] = [await openThread(1, medecin), await openThread(2, collegue)];
 }, 60000);
 afterEach(() => world.calm());
 afterAll(() => world.close());

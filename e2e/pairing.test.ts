@@ -1,6 +1,5 @@
-import type { Page } from 'playwright-core';
-
 import { COMPTES } from '../demo/region/seed/accounts';
+import { enterCode, expectInbox, press, type } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { medecin, secretaire, sms } = COMPTES.VORNE;
@@ -13,26 +12,12 @@ beforeAll(async () => {
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
-async function type(page: Page, label: string, text: string): Promise<void> {
-  await page.getByLabel(label, { exact: true }).fill(text);
-  await page.keyboard.press('Enter');
-}
-
-const expectInbox = (page: Page) => page.getByRole('heading', { name: 'Boîte de réception' }).waitFor();
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const readCode = async (login: string) => (await world.readSent(login))[0]?.code ?? '';
-
-async function enterCode(page: Page, login: string): Promise<void> {
-  await page.getByText('Saisissez le code que vous venez de recevoir').waitFor();
-  await type(page, 'Saisissez votre code', await readCode(login));
-}
-
 test('a doctor pairs his phone, opens the app again with his password, and gives the phone back', async () => {
   const page = await world.openPhone(1, 'VORNE');
   await type(page, 'Saisissez votre identifiant', medecin.login);
   await type(page, 'Saisissez votre mot de passe', medecin.password);
   await page.getByText("à l'adresse : odilon.croquelune@courriel.example").waitFor();
-  await enterCode(page, medecin.login);
+  await enterCode(world, page, medecin.login);
   await expectInbox(page);
 
   await page.reload();
@@ -75,7 +60,7 @@ test('whatever the servers do, each step says it, keeps what was typed and can b
 
   // The code has served, but the certificate didn't come: only another code helps.
   await world.disturb({ path: 'CreateProtectedCertificateFromArtefact', times: 1, cut: true });
-  await enterCode(page, secretaire.login);
+  await enterCode(world, page, secretaire.login);
   await page.getByText("Il y a eu une erreur lors de l'association").waitFor();
   await press(page, 'Suivant');
   await page.getByText('Ce code a déjà été utilisé. Veuillez en demander un nouveau.').waitFor();
@@ -85,7 +70,7 @@ test('whatever the servers do, each step says it, keeps what was typed and can b
 
   // Paired, but nobody answers: the password opens the phone from now on.
   await world.disturb({ path: 'professionnels/connecte', times: 1, status: 500 });
-  await enterCode(page, secretaire.login);
+  await enterCode(world, page, secretaire.login);
   await type(page, 'Saisissez votre mot de passe', secretaire.password);
   await expectInbox(page);
 });
@@ -99,7 +84,7 @@ test('an account is activated with its code; one without e-mail gets its codes b
   await page.keyboard.type('Bruyere-8');
   expect(await page.getByRole('button', { name: 'Email' }).isDisabled()).toBe(true);
   await type(page, 'Confirmez votre mot de passe', 'Bruyere-9');
-  await enterCode(page, login);
+  await enterCode(world, page, login);
   await expectInbox(page);
 
   const other = await world.openPhone(4, 'VORNE');
@@ -116,7 +101,7 @@ test('a finger opens the app once its owner wants it, and the password still doe
   const page = await world.openPhone(5, 'VORNE');
   await type(page, 'Saisissez votre identifiant', login);
   await type(page, 'Saisissez votre mot de passe', password);
-  await enterCode(page, login);
+  await enterCode(world, page, login);
   await expectInbox(page);
 
   await page.reload();

@@ -1,7 +1,6 @@
-import type { Page } from 'playwright-core';
-
 import type { EditionCode } from '../app/core/config/types';
 import { COMPTES } from '../demo/region/seed/accounts';
+import { choosePin, expectInbox, press, signIn, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
 let world: World;
@@ -11,27 +10,6 @@ beforeAll(async () => {
 });
 afterEach(() => world.calm());
 afterAll(() => world.close());
-
-const expectInbox = (page: Page) => page.getByRole('heading', { name: 'Boîte de réception' }).waitFor();
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-async function signIn(page: Page, { login, password }: { login: string; password: string }): Promise<void> {
-  const signInPage = page.frameLocator('iframe');
-  await signInPage.getByLabel('Identifiant').fill(login);
-  await signInPage.getByLabel('Mot de passe', { exact: true }).fill(password);
-  await signInPage.getByRole('button', { name: 'Se connecter' }).click();
-}
-
-/** Types digits once the pad says what it wants. */
-async function typePin(page: Page, title: string, pin: string): Promise<void> {
-  await page.getByRole('heading', { name: title }).waitFor();
-  for (const digit of pin) await press(page, digit);
-}
-
-async function choosePin(page: Page, pin: string): Promise<void> {
-  await typePin(page, 'Entrez un code secret', pin);
-  await typePin(page, 'Confirmez votre code secret', pin);
-}
 
 test('a nurse signs in, chooses a PIN, accepts the terms, and enters with the PIN, also without network', async () => {
   const page = await world.openPhone(1, 'KESTRAL');

@@ -1,28 +1,9 @@
-import { configureStore } from '@reduxjs/toolkit';
-
-import type { RootState } from '../shell/store/RootState';
+import { startStore } from '../testing/startStore';
 import { checkValidMobile, showActionSheet, showErrorToast, showToast } from './GenericFunctions';
-import { eventSlice } from './store/eventSlice';
-import { registerStore, store as reference, type AppDispatch } from './store/storeReference';
-
-const createStore = () =>
-  configureStore({
-    reducer: { event: eventSlice.reducer },
-    middleware: (defaults) => defaults({ serializableCheck: false }),
-  });
-
-let store: ReturnType<typeof createStore>;
+import { store } from './store/storeReference';
 
 beforeEach(() => {
-  jest.useFakeTimers();
-  store = createStore();
-  registerStore({
-    dispatch: store.dispatch as AppDispatch,
-    getState: () => store.getState() as RootState,
-  });
-});
-afterEach(() => {
-  jest.useRealTimers();
+  startStore();
 });
 
 test('a toast stays for its time', () => {
@@ -36,7 +17,7 @@ test('a toast stays for its time', () => {
 test('an error toast waits until it is dispatched, then stays for three seconds', () => {
   const show = showErrorToast('Envoi impossible');
   expect(store.getState().event.toastErrorMessage).toBeNull();
-  reference.dispatch(show);
+  store.dispatch(show);
   expect(store.getState().event.toastErrorMessage).toBe('Envoi impossible');
   jest.advanceTimersByTime(3000);
   expect(store.getState().event.toastErrorMessage).toBeNull();

@@ -1,5 +1,4 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { lazy, Suspense } from 'react';
 import { KeyboardAvoidingView, Platform, StatusBar, StyleSheet } from 'react-native';
 
 import { COLORS } from '../core/config/colors';
@@ -7,19 +6,17 @@ import { _isCGUStepValidation } from '../core/config/featureSwitchboard';
 import { useCommonSelector } from '../core/store/hooks';
 import { logWarning } from '../platform/log';
 import { UserDisconnectedNavigator } from './navigation/UserDisconnectedNavigator';
+import { type Rest, useBehindFirstScreen } from './startup/useBehindFirstScreen';
 import { useDoubleBack } from './startup/useDoubleBack';
 import { useNavigatorsBack } from './startup/useNavigatorsBack';
 import { useStartUp } from './startup/useStartUp';
-
-const loadRest = () => import('./behindFirstScreen');
-const BackgroundServices = lazy(async () => ({ default: (await loadRest()).BackgroundServices }));
-const UserConnectedNavigator = lazy(async () => ({ default: (await loadRest()).UserConnectedNavigator }));
 
 const isIos = Platform.OS === 'ios';
 
 /** Starts the app, and shows the navigator that goes with who is there. */
 export function AppWithNavigation() {
   const startUp = useStartUp();
+  const rest = useBehindFirstScreen(startUp === 'drawn');
   const setContainer = useNavigatorsBack();
   useDoubleBack();
 
@@ -35,19 +32,21 @@ export function AppWithNavigation() {
         navigationInChildEnabled
         onUnhandledAction={({ type }) => logWarning('No navigator handles this', { type })}
       >
-        <CurrentNavigator isLoading={startUp === 'loading'} />
+        <CurrentNavigator isLoading={startUp === 'loading'} UserConnectedNavigator={rest?.UserConnectedNavigator} />
       </NavigationContainer>
-      {startUp === 'drawn' && (
-        <Suspense fallback={null}>
-          <BackgroundServices />
-        </Suspense>
-      )}
+      {rest && <rest.BackgroundServices />}
     </KeyboardAvoidingView>
   );
 }
 
+interface CurrentNavigatorProps {
+  isLoading: boolean;
+  /** Absent until it is fetched, which is done long before somebody has logged in. */
+  UserConnectedNavigator?: Rest['UserConnectedNavigator'];
+}
+
 /** A professional whose terms of use still wait for acceptance stays among the disconnected screens. */
-function CurrentNavigator({ isLoading }: { isLoading: boolean }) {
+function CurrentNavigator({ isLoading, UserConnectedNavigator }: CurrentNavigatorProps) {
   const mustValidateCGU = useCommonSelector(_isCGUStepValidation);
   const isConnected = useCommonSelector(({ userConnectionInfos }) => Boolean(userConnectionInfos.idTechPs));
   const hasValidatedCGU = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.hasValidatedCGU);
@@ -55,11 +54,7 @@ function CurrentNavigator({ isLoading }: { isLoading: boolean }) {
   const appairageRequired = useCommonSelector(({ globalStatus }) => globalStatus.appairageRequired);
 
   if (isConnected && (!mustValidateCGU || hasValidatedCGU)) {
-    return (
-      <Suspense fallback={null}>
-        <UserConnectedNavigator homeMainTab={homeMainTab} />
-      </Suspense>
-    );
+    return UserConnectedNavigator ? <UserConnectedNavigator homeMainTab={homeMainTab} /> : null;
   }
   // The splash screen is all that is seen until then.
   if (isLoading) return null;

@@ -30,8 +30,14 @@ function BareList() {
             {titre}
           </Text>
           <Text numberOfLines={1}>{date}</Text>
-          <Text numberOfLines={1}>{sousTitre}</Text>
-          {patientLibelle && <Text numberOfLines={1}>{patientLibelle}</Text>}
+          <Text numberOfLines={1} style={styles.text}>
+            {sousTitre}
+          </Text>
+          {patientLibelle && (
+            <Text numberOfLines={1} style={styles.patient}>
+              {patientLibelle}
+            </Text>
+          )}
         </View>
       )}
     />
@@ -55,6 +61,8 @@ function Page() {
 const styles = StyleSheet.create({
   row: { minHeight: 80, borderBottomWidth: 1 },
   title: { fontSize: 18, fontWeight: 'bold' },
+  text: { fontSize: 15 },
+  patient: { fontSize: 13, fontStyle: 'italic' },
 });
 
 const controls = {

@@ -8,7 +8,7 @@ installChromium();
 const { buildWeb } = await import('../buildWeb.mjs');
 const { chromium } = await import('playwright-core');
 
-const BENCHES = ['startUp', 'selectableList', 'inbox', 'conversation', 'androidSize'];
+const BENCHES = ['startUp', 'unlock', 'selectableList', 'inbox', 'conversation', 'androidSize'];
 const wanted = process.argv.slice(2);
 
 await buildWeb();

@@ -1,19 +1,14 @@
 /** @jest-environment node */
-import { Refusal, server } from '../../auth/testing/fakeHttp';
 import { setToggleFeatures } from '../../core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '../../core/store/userConnectionInfosSlice';
 import { updateConnectedUsersList } from '../../messagerie/conversation/conversationSlice';
+import { backEnd, HELD, Refusal } from '../../testing/backEnd';
+import { settle, startConnected } from '../../testing/startStore';
 import { FILTRES_VALUES } from '../constants';
 import { getAllListChoixDestinataires, getListActeurPatient } from './listesActions';
 import { defaultPsServices, setProfessionnelsRefresh } from './professionnelsSlice';
-import { later, settle, startDirectory } from './testing/startDirectory';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: 'TqrW7', autoLogin: '' },
-}));
-jest.mock('../../platform/http', () => jest.requireActual('../../auth/testing/fakeHttp'));
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
-jest.mock('../../platform/log');
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 
 const ps = (idTechPS: string, prenom: string, nom: string) => ({ idTechPS, prenom, nom });
 const listes = (personnes: object[], services: object[] = []) => ({
@@ -23,10 +18,10 @@ const listes = (personnes: object[], services: object[] = []) => ({
 const FAILURE = 'Une erreur est survenue durant le chargement de vos favoris / récents';
 
 test('the tabs get recents as they come and favourites by name, with the presence of each', async () => {
-  const store = startDirectory();
+  const store = startConnected();
   store.dispatch(updateConnectedUsersList([2]));
   store.dispatch(setProfessionnelsRefresh(true));
-  server.answers = {
+  backEnd.answers = {
     GetRecentsFromAnnuaire: () => listes([ps('3', 'Zoé', 'Algue')], [{ idTechPS: '9', nom: 'Soins' }]),
     GetFavorisFromAnnuaire: () => listes([ps('1', 'Léa', 'Ambre'), ps('2', 'Élie', 'Zinc')]),
     GetInfosStatut: () => [{ idTechPS: '1', isAbsent: true, libelleAbsence: 'En congé' }],
@@ -45,36 +40,35 @@ test('the tabs get recents as they come and favourites by name, with the presenc
 
 test('a message being created decides whose lists they are, and experts come without services', async () => {
   const filtreSelectedValue = FILTRES_VALUES.FILTRE_EXPERT;
-  const { search } = startDirectory().getState();
-  const store = startDirectory({
-    creating: { type: 'create-mss', auteur: '30' },
+  const { search } = startConnected().getState();
+  const store = startConnected({
+    workflow: { creating: { type: 'create-mss', auteur: '8' } },
     search: { ...search, filtreSelectedValue },
   });
   store.dispatch(setToggleFeatures({ isMSSMessages: true }));
-  server.answers.GetFavorisFromAnnuaire = () => listes([ps('1', 'Léa', 'Ambre')], [{ idTechPS: '9', nom: 'Soins' }]);
+  backEnd.answers.GetFavorisFromAnnuaire = () => listes([ps('1', 'Léa', 'Ambre')], [{ idTechPS: '9', nom: 'Soins' }]);
   await store.dispatch(getAllListChoixDestinataires());
 
   // A secure mail asks for no presence.
-  expect(server.received).toEqual([
-    expect.objectContaining({ body: { IdTechPsIdentifie: '30', Quantite: 15, Filter: 'Expert' } }),
-    expect.objectContaining({ body: { IdTechPsIdentifie: '30', Filter: 'Expert' } }),
+  expect(backEnd.received).toEqual([
+    expect.objectContaining({ body: { IdTechPsIdentifie: '8', Quantite: 15, Filter: 'Expert' } }),
+    expect.objectContaining({ body: { IdTechPsIdentifie: '8', Filter: 'Expert' } }),
   ]);
   expect(store.getState().professionnels.listeFavoris).toEqual(listes([ps('1', 'Léa', 'Ambre')]));
 });
 
 test('what another account asked for is dropped, and a failure changes no list', async () => {
-  const store = startDirectory();
-  const late = later();
-  server.answers.GetFavorisFromAnnuaire = () => late.answer;
+  const store = startConnected();
+  backEnd.answers.GetFavorisFromAnnuaire = () => HELD;
   const asked = store.dispatch(getAllListChoixDestinataires());
   await settle();
-  store.dispatch(setUserAgirAuNomDe('30'));
-  late.arrive(listes([ps('1', 'Léa', 'Ambre')]));
+  store.dispatch(setUserAgirAuNomDe('8'));
+  backEnd.take('GetFavorisFromAnnuaire').answer(listes([ps('1', 'Léa', 'Ambre')]));
   await asked;
   expect(store.getState().professionnels.listeFavoris).toBe(defaultPsServices);
   expect(store.getState().globalStatus.isFetching).toBe(false);
 
-  server.answers.GetFavorisFromAnnuaire = () => new Refusal(500);
+  backEnd.answers.GetFavorisFromAnnuaire = () => new Refusal(500);
   await store.dispatch(getAllListChoixDestinataires());
   expect(store.getState().professionnels.listeRecents).toBe(defaultPsServices);
   expect(store.getState().event.toastErrorMessage).toBe(FAILURE);
@@ -82,16 +76,15 @@ test('what another account asked for is dropped, and a failure changes no list',
 });
 
 test('the care actors shown are those of the patient opened last', async () => {
-  const store = startDirectory();
-  const late = later();
-  server.answers = {
-    GetListeActeursPatientsByIppr: ({ query }) => (query.includes('ippr=A') ? late.answer : [null, { idTechPs: 2 }]),
+  const store = startConnected();
+  backEnd.answers = {
+    GetListeActeursPatientsByIppr: ({ query }) => (query.ippr === 'A' ? HELD : [null, { idTechPs: 2 }]),
     GetPSFromAnnuaire: ({ body }) =>
       listes((body as { idsTechPs: number[] }).idsTechPs.map((id) => ps(String(id), 'Élie', 'Zinc'))),
   };
   const first = store.dispatch(getListActeurPatient('A'));
   await store.dispatch(getListActeurPatient('B'));
-  late.arrive([{ idTechPs: 1 }]);
+  backEnd.take('GetListeActeursPatientsByIppr').answer([{ idTechPs: 1 }]);
   await first;
 
   const { isListeActeursFetching, listeActeurs } = store.getState().professionnels;

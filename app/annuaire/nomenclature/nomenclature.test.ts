@@ -1,14 +1,9 @@
 /** @jest-environment node */
-import { Refusal, server } from '../../auth/testing/fakeHttp';
-import { startDirectory } from '../lists/testing/startDirectory';
+import { backEnd, Refusal } from '../../testing/backEnd';
+import { startConnected } from '../../testing/startStore';
 import { NomenclatureService } from './NomenclatureService';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: 'TqrW7', autoLogin: '' },
-}));
-jest.mock('../../platform/http', () => jest.requireActual('../../auth/testing/fakeHttp'));
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
-jest.mock('../../platform/log');
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 
 interface Node {
   label: string;
@@ -17,8 +12,8 @@ interface Node {
 const outline = ({ label, children }: Node): unknown => (children ? [label, ...children.map(outline)] : label);
 
 test('document types stand under their categories, after those that the account used lately', async () => {
-  startDirectory();
-  server.answers = {
+  startConnected();
+  backEnd.answers = {
     GetAllCategoriesPiece: () => [
       { id: 1, libelle: 'Courriers' },
       { id: 2, libelle: 'Images' },
@@ -29,7 +24,7 @@ test('document types stand under their categories, after those that the account 
       { id: 12, idPere: 99, idCategorie: 2, nom: 'Photo' },
       { id: 13, idCategorie: 3, nom: 'Sans catégorie' },
     ],
-    GetListeTypesPiecesRecents: ({ query }) => (query.includes('=12') ? [{ id: 12, nom: 'Photo' }] : null),
+    GetListeTypesPiecesRecents: ({ url }) => (url.endsWith('=12') ? [{ id: 12, nom: 'Photo' }] : null),
   };
   const categories = [
     ['Courriers', ['Lettre', ['Lettre de sortie']]],
@@ -41,17 +36,17 @@ test('document types stand under their categories, after those that the account 
   expect(others.map(outline)).toEqual(categories);
 
   await NomenclatureService.buildTreeCategorieAndTypesPieces('12');
-  expect(server.received).toHaveLength(4);
+  expect(backEnd.received).toHaveLength(4);
 });
 
 test('professions are read once, unless reading them failed', async () => {
-  startDirectory();
-  server.answers = {
+  startConnected();
+  backEnd.answers = {
     GetAllProfessions: () => new Refusal(500),
     GetAllSpecialites: () => [{ IdSpecialite: 5, IdProfession: '1', Nom: 'Cardiologie' }],
   };
   await expect(NomenclatureService.initProfessionsTree()).rejects.toMatchObject({ status: 500 });
-  server.answers.GetAllProfessions = () => [
+  backEnd.answers.GetAllProfessions = () => [
     { IdProfession: 2, Nom: 'Clinique', EstMorale: true },
     { IdProfession: 1, Nom: 'Médecin', EstMorale: false },
     { IdProfession: 3, Nom: 'Inconnue' },
@@ -63,5 +58,5 @@ test('professions are read once, unless reading them failed', async () => {
   expect(await namesOf()).toEqual([...physiques, ...morales]);
   expect(await namesOf(true)).toEqual(morales);
   expect(await namesOf(false)).toEqual(physiques);
-  expect(server.names()).toEqual(['GetAllProfessions', 'GetAllSpecialites', 'GetAllProfessions']);
+  expect(backEnd.names()).toEqual(['GetAllProfessions', 'GetAllSpecialites', 'GetAllProfessions']);
 });

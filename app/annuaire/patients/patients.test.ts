@@ -1,23 +1,18 @@
 /** @jest-environment node */
 import { PermissionsAndroid } from 'react-native';
 
-import { Refusal, server } from '../../auth/testing/fakeHttp';
 import { setConfigurationFrontFromServeur, setToggleFeatures } from '../../core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '../../core/store/userConnectionInfosSlice';
 import { links } from '../../platform/links';
-import { later, settle, startDirectory } from '../lists/testing/startDirectory';
+import { backEnd, HELD, Refusal } from '../../testing/backEnd';
+import { settle, startConnected } from '../../testing/startStore';
 import { getActeurPatient, updateActeurPatient } from './acteurPatientActions';
 import { getFileActive, getListePatientsParMotsClefs } from './fileActiveActions';
 import { setSelectedPatient } from './fileActiveSlice';
 import { openQslPatientCreation, verifyQslAccess } from './qslActions';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: 'TqrW7', autoLogin: '' },
-}));
-jest.mock('../../platform/http', () => jest.requireActual('../../auth/testing/fakeHttp'));
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 jest.mock('../../platform/links', () => ({ links: { open: jest.fn() } }));
-jest.mock('../../platform/log');
 jest.mock('../../platform/position', () => ({ readPosition: async () => ({ latitude: 1.5, longitude: -2 }) }));
 
 const LIENS = [
@@ -26,13 +21,13 @@ const LIENS = [
 ];
 
 test.each([
-  ['12', '77', 'AjouterActeurPatientPS', /^Ce patient a bien été ajouté à votre file active\.\nVous appairaissez/],
-  ['30', '77', 'AjouterActeurPatientPS', /^Ce patient .* ajouté à la file active de Dr Tisane\.\nDr Tisane apparait/],
-  ['12', 88, 'SupprimerActeurPatientPS', /^Ce patient a bien été retiré de votre file active\.\nVous n'apparaissez/],
+  ['7', '77', 'AjouterActeurPatientPS', /^Ce patient a bien été ajouté à votre file active\.\nVous appairaissez/],
+  ['8', '77', 'AjouterActeurPatientPS', /^Ce patient .* ajouté à la file active de Dr Tisane\.\nDr Tisane apparait/],
+  ['7', 88, 'SupprimerActeurPatientPS', /^Ce patient a bien été retiré de votre file active\.\nVous n'apparaissez/],
 ])('account %s follows or leaves patient %s', async (compte, ippr, operation, toast) => {
-  const store = startDirectory();
+  const store = startConnected();
   store.dispatch(setUserAgirAuNomDe(compte));
-  server.answers.GetPatientsSuivisParProfessionnel = () => LIENS;
+  backEnd.answers.GetPatientsSuivisParProfessionnel = () => LIENS;
   await store.dispatch(getActeurPatient());
 
   expect(await store.dispatch(updateActeurPatient(ippr))).toBe(true);
@@ -41,15 +36,15 @@ test.each([
     operation === 'SupprimerActeurPatientPS'
       ? { idTechPsIdentifie, idActeur: 6 }
       : { idTechPsIdentifie, ippr, idStatutActeur: 1, delaiRecurrenceJour: 90, habiliter: false };
-  expect(server.received[1]).toMatchObject({ name: operation, body });
+  expect(backEnd.received[1]).toMatchObject({ name: operation, body });
   expect(store.getState().event.toastMessage).toMatch(toast);
   await settle();
-  expect(server.names()).toHaveLength(3);
+  expect(backEnd.names()).toHaveLength(3);
 });
 
 test('a change that failed says so, to the person and to the icon', async () => {
-  const store = startDirectory();
-  server.answers.AjouterActeurPatientPS = () => new Refusal(500);
+  const store = startConnected();
+  backEnd.answers.AjouterActeurPatientPS = () => new Refusal(500);
   expect(await store.dispatch(updateActeurPatient('77'))).toBe(false);
   expect(store.getState().event).toMatchObject({
     toastMessage: null,
@@ -58,31 +53,30 @@ test('a change that failed says so, to the person and to the icon', async () => 
 });
 
 test("the links of the previous account never serve the next one's", async () => {
-  const store = startDirectory();
-  const late = later();
-  server.answers.GetPatientsSuivisParProfessionnel = () => LIENS;
+  const store = startConnected();
+  backEnd.answers.GetPatientsSuivisParProfessionnel = () => LIENS;
   await store.dispatch(getActeurPatient());
-  server.answers.GetPatientsSuivisParProfessionnel = () => late.answer;
+  backEnd.answers.GetPatientsSuivisParProfessionnel = () => HELD;
   const asked = store.dispatch(getActeurPatient());
-  store.dispatch(setUserAgirAuNomDe('30'));
-  late.arrive(LIENS);
+  store.dispatch(setUserAgirAuNomDe('8'));
+  await settle();
+  backEnd.take('GetPatientsSuivisParProfessionnel').answer(LIENS);
   await asked;
   expect(store.getState().professionnels.listeActeurPatient).toBeUndefined();
 });
 
 test('a search of patients: the newest counts, and the server may refuse with its own words', async () => {
-  const store = startDirectory();
-  const late = later();
-  server.answers.GetListePatientsParMotsClefs = ({ query }) => (query.includes('=a&') ? late.answer : [{ ippr: '2' }]);
+  const store = startConnected();
+  backEnd.answers.GetListePatientsParMotsClefs = ({ url }) => (url.includes('=a&') ? HELD : [{ ippr: '2' }]);
   store.dispatch(getListePatientsParMotsClefs('a'));
   store.dispatch(getListePatientsParMotsClefs('algue'));
   await settle();
-  late.arrive([{ ippr: '1' }]);
+  backEnd.take('GetListePatientsParMotsClefs').answer([{ ippr: '1' }]);
   await settle();
   expect(store.getState().patientMs.patientsAnnuaire).toEqual([{ ippr: '2' }]);
 
   const tooManyResults = 'Trop de patients correspondent.';
-  server.answers.GetListePatientsParMotsClefs = () => new Refusal(400, JSON.stringify({ message: tooManyResults }));
+  backEnd.answers.GetListePatientsParMotsClefs = () => new Refusal(400, JSON.stringify({ message: tooManyResults }));
   store.dispatch(getListePatientsParMotsClefs('al'));
   await settle();
   expect(store.getState().patientMs).toMatchObject({
@@ -91,12 +85,12 @@ test('a search of patients: the newest counts, and the server may refuse with it
   });
   expect(store.getState().globalStatus.isFetching).toBe(false);
 
-  server.answers.GetListePatientsParMotsClefs = () => new Refusal(502, '<html>');
+  backEnd.answers.GetListePatientsParMotsClefs = () => new Refusal(502, '<html>');
   store.dispatch(getListePatientsParMotsClefs('alg'));
   await settle();
   expect(store.getState().event.toastErrorMessage).toBe('Une erreur est survenue durant le chargement des données');
 
-  delete server.answers.GetListePatientsParMotsClefs;
+  delete backEnd.answers.GetListePatientsParMotsClefs;
   store.dispatch(getListePatientsParMotsClefs('algues'));
   await settle();
   expect(store.getState().patientMs).toMatchObject({ tooManyResuts: null, patientsAnnuaire: [] });
@@ -106,13 +100,13 @@ test.each([
   ['granted', { 1: 250, 2: null }],
   ['denied', {}],
 ] as const)('the followed patients, and how far they are when that is %s', async (permission, distances) => {
-  const store = startDirectory();
+  const store = startConnected();
   store.dispatch(setToggleFeatures({ isFileActiveDistancePatientTab: true }));
   jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue(permission);
-  server.answers = {
+  backEnd.answers = {
     patients: () => ({ suivis: [{ ippr: '1' }, { ippr: '2' }], derniersConsultes: [{ ippr: '3' }] }),
-    GetListeDistancePatients: ({ query }) =>
-      query === '?listeIpprs=1%2C2&latitude=1.5&longitude=-2'
+    GetListeDistancePatients: ({ url }) =>
+      url.split('GetListeDistancePatients')[1] === '?listeIpprs=1%2C2&latitude=1.5&longitude=-2'
         ? [
             { ippr: '1', distance: 250 },
             { ippr: '2', distance: null },
@@ -129,13 +123,13 @@ test.each([
 });
 
 test('a portal account is looked for until there is one, and made on the page of this patient', async () => {
-  const store = startDirectory({ creating: { patient: { ippr: '7/8' } } });
+  const store = startConnected({ workflow: { creating: { patient: { ippr: '7/8' } } } });
   const answers = [false, true];
-  server.answers['qsl-account'] = () => answers.shift();
+  backEnd.answers['qsl-account'] = () => answers.shift();
   for (const has of [false, true, true]) {
     expect(await store.dispatch(verifyQslAccess()).unwrap()).toEqual({ has, ippr: '7/8' });
   }
-  expect(server.received).toHaveLength(2);
+  expect(backEnd.received).toHaveLength(2);
 
   const urlCreatePatientQslAccount = 'https://portail.example/creer/{idPatient}?de=kalyra';
   store.dispatch(setConfigurationFrontFromServeur({ patient: { urlCreatePatientQslAccount } }));
@@ -151,7 +145,7 @@ test.each([
   ],
   ['of a conversation', { idPatient: 1, prenom: 'Ana', nomUsuel: 'Zinc', nomNaissance: 'Algue' }, undefined],
 ])('the selected patient, from a record %s', (_, patient, identityStatus) => {
-  const store = startDirectory();
+  const store = startConnected();
   store.dispatch(setSelectedPatient(patient));
   const { selectedPatient } = store.getState().patientMs;
   expect(selectedPatient).toMatchObject({ ippr: 1, prenom: 'Ana', nom: 'Zinc', nomNaissance: 'Algue' });

@@ -6,7 +6,7 @@ import type * as Http from '../../platform/http';
 import type * as ApiFactory from '../ApiFactory';
 import { guid, kalyraApis, kalyraApis_V2, kalyraApisPublic_V2 } from '../ApiFactory';
 import { Api, registerLegacyApi } from '../legacy/Api';
-import { openLocalServer } from '../testing/localServer';
+import { openLocalServer } from '../../testing/localServer';
 import { kalyraApisCases } from './kalyraApis.cases';
 import { kalyraApis_V2Cases, kalyraApisPublic_V2Cases } from './kalyraApis_V2.cases';
 import { legacyApiCases } from './legacyApi.cases';
@@ -14,9 +14,6 @@ import { Body, FILE } from './notation';
 import type { Line, SetCases } from './notation';
 
 const mockServer = { address: '' };
-
-jest.mock('../../platform/log');
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
 
 // Every request goes to a server of this test, with the whole address that it was meant for as its path.
 jest.mock('../../platform/http', () => {

@@ -1,10 +1,9 @@
 /** @jest-environment node */
 import { logError, logWarning } from '../../platform/log';
-import { openLocalServer } from '../testing/localServer';
+import { openLocalServer } from '../../testing/localServer';
 import { Api, registerLegacyApi } from './Api';
 
-jest.mock('../../platform/log');
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
+jest.unmock('../../platform/http');
 
 let server: Awaited<ReturnType<typeof openLocalServer>>;
 let acting: string | null;

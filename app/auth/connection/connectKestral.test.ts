@@ -14,10 +14,12 @@ import { registerNotificationOpeners } from '../notifications/openTarget';
 import { setPatientNotification } from '../notifications/notificationSlice';
 import { associateDeviceKestral } from '../pairing/associateDevice';
 import { pairingRecord } from '../pairing/pairingRecord';
-import { issueCertificate, networkLayer } from '../testing/fakeCertificate';
-import { Refusal, server } from '../testing/fakeHttp';
-import { keychain, secrets } from '../testing/fakeKeychain';
-import { press, seen, settle, startApp } from '../testing/phone';
+import { backEnd, Refusal } from '../../testing/backEnd';
+import { issueCertificate } from '../../testing/issueCertificate';
+import { networkLayer } from '../../testing/platform/certificate';
+import { keychain, secrets } from '../../testing/platform/keychain';
+import { press, seen, startWatched } from '../../testing/seen';
+import { settle } from '../../testing/startStore';
 import { setUserTokenKestral } from './connectionRoutes';
 import { type ConnectionStep, registerConnectionSteps } from './connectionSteps';
 import { connectUser } from './connectUser';
@@ -27,23 +29,8 @@ import { notificationStep } from './notificationStep';
 import { registerGetActeurPatient, setPsIdentifie } from './setPsIdentifie';
 import { getCGU, respectCGU } from './termsOfUse';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: 'TqrW7', autoLogin: '' },
-}));
-jest.mock('@react-native-async-storage/async-storage', () =>
-  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
-jest.mock('../../platform/http', () => jest.requireActual('../testing/fakeHttp'));
-jest.mock('../../platform/certificate', () => jest.requireActual('../testing/fakeCertificate'));
-jest.mock('../../platform/keychain', () => jest.requireActual('../testing/fakeKeychain'));
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
-jest.mock('../../platform/alert', () => ({ alert: jest.fn() }));
-jest.mock('../../platform/links', () => ({ links: {} }));
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 jest.mock('../../platform/files', () => ({ files: { download: jest.fn(), open: jest.fn() } }));
-jest.mock('../../platform/log');
-jest.mock('../../platform/deviceInfo', () => ({
-  deviceInfo: { getUniqueId: async () => 'uuid-1', getModel: () => 'T1', getSystemVersion: () => '14' },
-}));
 
 const HOUR = 3600 * 1000;
 const CERTIFICATE_FAILURE = "Une erreur s'est produite avec le certificat.";
@@ -68,7 +55,7 @@ const follow = (name: string) => async () => void followed.push(name);
 const rights: ConnectionStep = { name: 'rights', worksOffline: true, start: () => follow('rights') };
 
 function start(isOnline = true): void {
-  store = startApp();
+  store = startWatched();
   store.dispatch(setRegisterIdFirebase('push-1'));
   store.dispatch(setConfigurationFrontFromServeur({ conversations: { form: { isFacturationEnabled: true } } }));
   store.dispatch(setToggleFeatures({ isTeleExpertise: true, isChangePatientHabilitationAvailable: true }));
@@ -85,8 +72,8 @@ beforeEach(async () => {
   jest.clearAllMocks();
   await AsyncStorage.clear();
   networkLayer.certificate = null;
-  server.received = [];
-  server.answers = { connecte: () => infos };
+  backEnd.received = [];
+  backEnd.answers = { connecte: () => infos };
   registerConnectionSteps(() => [
     rights,
     liveConnectionStep({ startConnection: follow('live'), closeConnection: () => undefined }),
@@ -97,34 +84,34 @@ beforeEach(async () => {
 });
 
 test('token and PIN pair the device; terms accepted once are not asked for again without network', async () => {
-  server.answers.Certificate = () => new Refusal(500);
+  backEnd.answers.Certificate = () => new Refusal(500);
   await store.dispatch(setUserTokenKestral('token-1'));
   expect(await store.dispatch(associateDeviceKestral('1234'))).toBe(false);
 
-  server.answers.Certificate = ({ authorization }) =>
-    authorization === 'Bearer token-1'
+  backEnd.answers.Certificate = ({ headers }) =>
+    headers.authorization === 'Bearer token-1'
       ? { certificateData: issueCertificate('TqrW71234', new Date(Date.now() + 1000 * HOUR)), technicalId: 12 }
       : new Refusal(401);
   expect(await store.dispatch(associateDeviceKestral('1234'))).toBe(true);
-  await settle(store);
+  await settle();
   expect(seen).toEqual(['PINCodeStep', expect.stringMatching(/^Il y a eu une erreur/), 'CGUStep']);
   expect(store.getState().userConnectionInfos).toMatchObject({ kestralAuthToken: null, hasValidatedCGU: null });
   expect(followed).toEqual(['rights', 'live', 'billing']);
 
-  server.answers['validate-cgu'] = () => new Refusal(500);
+  backEnd.answers['validate-cgu'] = () => new Refusal(500);
   await store.dispatch(respectCGU());
   expect(store.getState().userConnectionInfos.hasValidatedCGU).toBeNull();
-  server.answers['validate-cgu'] = () => null;
+  backEnd.answers['validate-cgu'] = () => null;
   await store.dispatch(respectCGU());
   expect(store.getState().userConnectionInfos.hasValidatedCGU).toBe(true);
 
   start(false);
-  server.received = [];
+  backEnd.received = [];
   await store.dispatch(connectUser('1234'));
-  await settle(store);
+  await settle();
   expect(store.getState().userConnectionInfos).toMatchObject({ idTechPs: '12', hasValidatedCGU: true });
   expect(followed).toEqual(['rights']);
-  expect(server.received).toEqual([]);
+  expect(backEnd.received).toEqual([]);
   expect(seen).toEqual([]);
 });
 
@@ -137,7 +124,7 @@ test.each([
   await expect(store.dispatch(connectUser('1234'))).rejects.toBe('INVALID_CREDENTIALS');
   expect(seen).toEqual([CERTIFICATE_FAILURE]);
   expect(store.getState().globalStatus.isFetching).toBe(false);
-  expect(server.received).toEqual([]);
+  expect(backEnd.received).toEqual([]);
 });
 
 test('a certificate that ends within a day has the device paired anew', async () => {
@@ -149,7 +136,7 @@ test('a certificate that ends within a day has the device paired anew', async ()
   expect(networkLayer.certificate).toBeNull();
 
   press('Se reconnecter');
-  await settle(store);
+  await settle();
   expect(seen).toContain('UserPairing');
   expect(await pairingRecord.read()).toEqual({});
   expect(secrets.size).toBe(0);
@@ -161,16 +148,16 @@ test.each([
   ['nothing', null],
 ])('%s in place of the professional leaves a way to try again', async (_case, answer) => {
   await pairedWith('1234');
-  server.answers.connecte = () => answer;
+  backEnd.answers.connecte = () => answer;
   await store.dispatch(connectUser('1234'));
-  await settle(store);
+  await settle();
   expect(seen).toEqual([expect.stringMatching(/^Une erreur s'est produite lors de la récupération des données liés/)]);
   expect(store.getState().userConnectionInfos.idTechPs).toBeNull();
   expect(await pairingRecord.readIdentity()).toBeNull();
 
-  server.answers.connecte = () => infos;
+  backEnd.answers.connecte = () => infos;
   await store.dispatch(connectUser('1234'));
-  await settle(store);
+  await settle();
   expect(store.getState().userConnectionInfos.idTechPs).toBe('12');
 });
 
@@ -186,10 +173,10 @@ test('a live connection that fails is reported, and the rest follows all the sam
   store.dispatch(setPatientNotification({ notificationType: 'dossier', patientId: '5' }));
   await pairedWith('1234');
   await store.dispatch(connectUser('1234'));
-  await settle(store);
+  await settle();
   expect(seen).toContainEqual(expect.stringMatching(/^Erreur de connexion au serveur WebSocket/));
-  expect(server.names()).toContain('CreateDevice');
-  expect(server.names()).not.toContain('AddTraceConnexion');
+  expect(backEnd.names()).toContain('CreateDevice');
+  expect(backEnd.names()).not.toContain('AddTraceConnexion');
   expect(store.getState().event.globalAlert?.title).toBe('Panne');
   expect(open).toHaveBeenCalledTimes(1);
 });
@@ -199,7 +186,7 @@ test('acting for a colleague opens what he delegated, and the own account always
   registerGetActeurPatient(load);
   await pairedWith('1234');
   await store.dispatch(connectUser('1234'));
-  await settle(store);
+  await settle();
   expect(store.getState().userConnectionInfos).toMatchObject({ idTechPsIdentifie: '12', canAccessRSP: true });
   await store.dispatch(setPsIdentifie('30'));
   expect(store.getState().userConnectionInfos).toMatchObject({

@@ -10,29 +10,19 @@ import { registerConnectionSteps } from '../connection/connectionSteps';
 import { disconnectUser } from '../connection/disconnectUser';
 import { globalConfigStep } from '../connection/globalConfigStep';
 import { liveConnectionStep } from '../connection/liveConnectionStep';
-import { issueCertificate, networkLayer } from '../testing/fakeCertificate';
-import { Refusal, server } from '../testing/fakeHttp';
-import { keychain, secrets } from '../testing/fakeKeychain';
-import { press, seen, settle, startApp } from '../testing/phone';
+import { backEnd, HELD, Refusal } from '../../testing/backEnd';
+import { issueCertificate } from '../../testing/issueCertificate';
+import { networkLayer } from '../../testing/platform/certificate';
+import { keychain, secrets } from '../../testing/platform/keychain';
+import { press, seen, startWatched } from '../../testing/seen';
+import { settle } from '../../testing/startStore';
 import { associateDeviceOtp, autoPairAndConnectUser } from './associateDevice';
 import { enterLogin } from './enterLogin';
 import { readPairing } from './readPairing';
 import { reinitCompte } from './reinitCompte';
 import { createPSPasswordAndRequestOtp, requestChangePassword, requestOtp } from './requestOtp';
 
-jest.mock('@react-native-async-storage/async-storage', () =>
-  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
-jest.mock('../../platform/http', () => jest.requireActual('../testing/fakeHttp'));
-jest.mock('../../platform/certificate', () => jest.requireActual('../testing/fakeCertificate'));
-jest.mock('../../platform/keychain', () => jest.requireActual('../testing/fakeKeychain'));
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
-jest.mock('../../platform/alert', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined) } }));
-jest.mock('../../platform/log');
-jest.mock('../../platform/deviceInfo', () => ({
-  deviceInfo: { getUniqueId: async () => 'uuid-1', getModel: () => 'T1', getSystemVersion: () => '14' },
-}));
 
 const { PREFIX } = getAppConfig().constant;
 const A = expect.stringMatching(/^Il y a eu une erreur lors de l'association/);
@@ -54,8 +44,8 @@ beforeEach(async () => {
   await AsyncStorage.clear();
   secrets.clear();
   networkLayer.certificate = null;
-  server.received = [];
-  server.answers = {
+  backEnd.received = [];
+  backEnd.answers = {
     GetPsConnexionInfosKalyra: () => ({ d: { HasMdpPortail: true, HasEmail: true, HasSms: false } }),
     RequestOtpMail: () => ({ Status: 6, OTPRequestId: 'otp-1', SentTo: [{ Type: 1, Value: 't@e.example' }] }),
     Authenticate: () => ({ Status: 1, ArtefactId: 'artefact-1' }),
@@ -66,7 +56,7 @@ beforeEach(async () => {
     connecte: () => infos,
   };
   registerConnectionSteps(() => [liveConnectionStep(live), globalConfigStep({})]);
-  store = startApp();
+  store = startWatched();
   store.dispatch(setRegisterIdFirebase('push-1'));
   store.dispatch(setConfigurationFrontFromServeur({}));
 });
@@ -76,7 +66,7 @@ async function pair(): Promise<void> {
   await store.dispatch(requestOtp('secret', 'tisane', 'mail'));
   const { otpRequestId, password } = store.getState().userConnectionInfos;
   await store.dispatch(associateDeviceOtp('123456', otpRequestId, password ?? ''));
-  await settle(store);
+  await settle();
 }
 
 test('login, password and code pair the device, connect its user and leave no secret behind', async () => {
@@ -92,7 +82,7 @@ test('login, password and code pair the device, connect its user and leave no se
   expect(live.startConnection).toHaveBeenCalledWith('PS-1', infos.listeDelegants);
   expect(await AsyncStorage.getItem('vorneIdTechPs')).toBe('1');
   const artefact = { artefactId: 'artefact-1', password: 'secret', prefix: PREFIX, senderId: 'KalyraMobile' };
-  expect(server.received).toEqual(
+  expect(backEnd.received).toEqual(
     expect.arrayContaining([
       expect.objectContaining({
         name: 'GetPsConnexionInfosKalyra',
@@ -116,7 +106,7 @@ test.each([
   [{ HasEmail: true }, [expect.stringMatching(/^Accès inactif : Rendez-vous sur .* pour activer votre accès\.$/)]],
   [new Refusal(500, 'panne'), ['Une erreur est survenue lors de la récupération des informations de connexion.']],
 ])('an account described as %j', async (described, expected) => {
-  server.answers.GetPsConnexionInfosKalyra = () => described;
+  backEnd.answers.GetPsConnexionInfosKalyra = () => described;
   await store.dispatch(enterLogin('tisane'));
   expect(seen).toEqual(expected);
   press('Activer mon accès');
@@ -130,36 +120,36 @@ test.each([
   [7, 'Demande de code OTP refusé : Trop de demande. Veuillez attendre 5 minutes puis réessayer.'],
   [3, 'Une erreur technique est survenue. Si le problème persiste, contacter la hotline.'],
 ])('a code refused with status %i', async (Status, message) => {
-  server.answers.RequestOtpMail = () => ({ Status });
+  backEnd.answers.RequestOtpMail = () => ({ Status });
   await store.dispatch(requestOtp('secret', 'tisane', 'mail'));
   expect(seen).toEqual([message]);
   expect(store.getState().userConnectionInfos.password).toBeNull();
 });
 
 test('terms of use that wait for their acceptance open outside the app', async () => {
-  server.answers.RequestOtpSms = () => ({ Status: 9 });
-  server.answers.CGUValidationRequest = () => ({ target: 'https://site.example/charte' });
+  backEnd.answers.RequestOtpSms = () => ({ Status: 9 });
+  backEnd.answers.CGUValidationRequest = () => ({ target: 'https://site.example/charte' });
   await store.dispatch(requestOtp('secret', 'tisane', 'sms'));
   expect(links.open).toHaveBeenCalledWith('https://site.example/charte');
-  expect(server.names()).not.toContain('GenerateWebToken');
+  expect(backEnd.names()).not.toContain('GenerateWebToken');
 });
 
 test.each([
   ['{"Message":"FunctionalError : InvalidChangePasswordGuid"}', "Le code d'activation utilisé n'est pas valide."],
   ['panne', "Une erreur est survenue durant l'activation du compte, veuillez réessayer."],
 ])('an activation refused with %s', async (text, message) => {
-  server.answers.ChangePassword = () => new Refusal(400, text);
+  backEnd.answers.ChangePassword = () => new Refusal(400, text);
   await store.dispatch(createPSPasswordAndRequestOtp('TISANE-1', 'tisane', 'secret', 'mail'));
   expect(seen).toEqual([message]);
-  expect(server.names()).toEqual(['ChangePassword']);
+  expect(backEnd.names()).toEqual(['ChangePassword']);
 });
 
 test('an activated account is sent its code at once, and a forgotten password its instructions', async () => {
   await store.dispatch(createPSPasswordAndRequestOtp('TISANE-1', 'tisane', 'secret', 'mail'));
-  expect(server.received[0].body).toMatchObject({ codeActivation: 'TISANE-1', loginParametrable: 'tisane' });
+  expect(backEnd.received[0].body).toMatchObject({ codeActivation: 'TISANE-1', loginParametrable: 'tisane' });
   expect(seen).toEqual(['EnterCodeOtpStep']);
   expect(await store.dispatch(requestChangePassword('tisane'))).toBe(true);
-  server.answers.RequestPasswordChange = () => new Refusal(500);
+  backEnd.answers.RequestPasswordChange = () => new Refusal(500);
   expect(await store.dispatch(requestChangePassword('tisane'))).toBe(false);
 });
 
@@ -173,7 +163,7 @@ test.each([
   ['CreateProtectedCertificateFromArtefact', { CertificateData: 'abc' }, A],
   ['CreateProtectedCertificateFromArtefact', 'nonsense', A],
 ])('when %s answers %j, nothing is stored and the code can be tried again', async (name, answer, message) => {
-  server.answers[name] = () => answer;
+  backEnd.answers[name] = () => answer;
   await pair();
   expect(seen).toEqual(['PasswordStep', 'EnterCodeOtpStep', message]);
   expect(await AsyncStorage.getAllKeys()).toEqual([]);
@@ -181,23 +171,23 @@ test.each([
 });
 
 test('a known device is paired by its password alone', async () => {
-  server.answers.GetArtefactIdByUUIDAndPassword = () => ({ Status: 'AuthenticationFailed' });
+  backEnd.answers.GetArtefactIdByUUIDAndPassword = () => ({ Status: 'AuthenticationFailed' });
   await store.dispatch(autoPairAndConnectUser('autre'));
   expect(seen).toEqual(['Connection impossible, le mot de passe renseigné est incorrect.']);
 
-  server.answers.GetArtefactIdByUUIDAndPassword = () => ({ Status: 'Success', ArtefactId: 'artefact-2' });
+  backEnd.answers.GetArtefactIdByUUIDAndPassword = () => ({ Status: 'Success', ArtefactId: 'artefact-2' });
   await store.dispatch(autoPairAndConnectUser('secret'));
-  await settle(store);
+  await settle();
   expect(store.getState().userConnectionInfos.idTechPs).toBe('PS-1');
 });
 
 test('a logout stops push while the certificate is still there, closes the live connection, and waits 3 s at most', async () => {
   await pair();
-  server.answers.DesactivateByUuid = () => new Promise(() => undefined);
+  backEnd.answers.DesactivateByUuid = () => HELD;
   seen.length = 0;
   const logout = store.dispatch(disconnectUser());
   await jest.advanceTimersByTimeAsync(2500);
-  expect(server.received.at(-1)).toMatchObject({ name: 'DesactivateByUuid', body: { uuid: 'uuid-1' } });
+  expect(backEnd.received.at(-1)).toMatchObject({ name: 'DesactivateByUuid', body: { uuid: 'uuid-1' } });
   expect(networkLayer.certificate).not.toBeNull();
   await jest.advanceTimersByTimeAsync(500);
   await logout;
@@ -217,14 +207,13 @@ test('a reset leaves nothing of the former user, even while he is connecting', a
     ['idTechPsIdentifie', 'old'],
     ['versionNumber', '2024.6.24'],
   ]);
-  store = startApp();
-  let answerLate = (_infos: unknown): void => undefined;
-  server.answers.connecte = () => new Promise((resolve) => (answerLate = resolve));
+  store = startWatched();
+  backEnd.answers.connecte = () => HELD;
   await store.dispatch(connectUser('secret'));
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await settle();
   await store.dispatch(reinitCompte());
-  answerLate(infos);
-  await settle(store);
+  backEnd.take('connecte').answer(infos);
+  await settle();
 
   expect(await AsyncStorage.getAllKeys()).toEqual(['versionNumber']);
   expect(secrets.size).toBe(0);

@@ -1,15 +1,11 @@
 /** @jest-environment node */
-import { registerLegacyApi } from '../../api/legacy/Api';
 import { getAppConfig } from '../../core/config/appConfig';
 import { links } from '../../platform/links';
-import { networkLayer } from '../testing/fakeCertificate';
-import { server } from '../testing/fakeHttp';
+import { backEnd } from '../../testing/backEnd';
+import { startConnected } from '../../testing/startStore';
 import { isUnderAddress } from './isUnderAddress';
 import { TokenService } from './TokenService';
 
-jest.mock('../../platform/http', () => jest.requireActual('../testing/fakeHttp'));
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
-jest.mock('../../platform/log');
 jest.mock('../../platform/links', () => ({
   links: { open: jest.fn(), openInAppBrowser: jest.fn(), isInAppBrowserAvailable: jest.fn() },
 }));
@@ -18,10 +14,8 @@ const [app] = getAppConfig().envAPPS_TO_ARTEFACT ?? [];
 
 beforeEach(() => {
   jest.clearAllMocks();
-  registerLegacyApi({ readActingIdentity: () => 'PS-1', reconnect: () => Promise.resolve() });
-  networkLayer.certificate = 'installed';
-  server.received = [];
-  server.answers.GenerateWebToken = () => ({
+  startConnected();
+  backEnd.answers.GenerateWebToken = () => ({
     Status: 'AuthenticationSuccess',
     ArtefactId: 'a-1',
     AuthenticationUrl: 'https://entree.example/?a=a-1',
@@ -46,16 +40,16 @@ test.each([
 test('a page of a partner opens signed in, any other one as it is', async () => {
   await TokenService.openLinkWithTokenIfNeeded(`${app.toUpperCase()}/page`);
   expect(links.open).toHaveBeenLastCalledWith('https://entree.example/?a=a-1');
-  expect(server.received[0].body).toMatchObject({ targetApplicationUrl: `${app.toUpperCase()}/page` });
+  expect(backEnd.received[0].body).toMatchObject({ targetApplicationUrl: `${app.toUpperCase()}/page` });
 
   await TokenService.openLinkWithTokenIfNeeded('https://ailleurs.example/');
   await TokenService.openLinkWithTokenIfNeeded(app, false);
   expect(links.open).toHaveBeenLastCalledWith(app);
-  expect(server.received).toHaveLength(1);
+  expect(backEnd.received).toHaveLength(1);
 });
 
 test('a refused token still opens the bare page, and the caller hears of it', async () => {
-  server.answers.GenerateWebToken = () => ({ Status: 'Refused', Description: 'compte suspendu' });
+  backEnd.answers.GenerateWebToken = () => ({ Status: 'Refused', Description: 'compte suspendu' });
   const refusal = "Echec lors de l'authentification portail : compte suspendu";
   await expect(TokenService.openLinkWithTokenIfNeeded(app)).rejects.toThrow(refusal);
   expect(links.open).toHaveBeenCalledWith(app);

@@ -1,22 +1,18 @@
 import type { DestinataireConversation } from '../../api/conversation.types';
 import type { AppStore } from '../../core/store/storeReference';
 import { files } from '../../platform/files';
+import { backEnd, HELD, NO_NETWORK } from '../../testing/backEnd';
+import { aDetail, aMessage, aRow } from '../../testing/records';
+import { settle, startConnected } from '../../testing/startStore';
 import { loadCurrentConversationDetail } from '../thread/loadConversation';
 import { addEchangeToConv } from '../thread/echangeActions';
 import { enterConversation } from '../thread/enterConversation';
-import { isAsked, server, takeQuestion } from '../thread/testing/heldServer';
-import { aDetail, aMessage, aRow, openStore } from '../thread/testing/threadStore';
 import { setCommentaire, setDestinatairesOf, setMentionsEnvoiMessage, setRepondreAEchange } from './envoiMessageSlice';
 import { documentSelected, documentSelectedMultiple } from './fichiersActions';
 import { send } from './send';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: '', autoLogin: '' },
-}));
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 jest.mock('../../platform/files', () => ({ files: { readSize: jest.fn() } }));
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
-jest.mock('../../platform/http', () => jest.requireActual('../thread/testing/heldServer'));
-jest.mock('../../platform/log');
 
 const LIMIT = 10 * 1024 * 1024;
 const TOO_LARGE =
@@ -32,7 +28,6 @@ let store: AppStore;
 const draft = () => store.getState().envoiMessage;
 const toast = () => store.getState().event.toastErrorMessage;
 const nameOfFiles = () => draft().fichiersTravail.map(({ NomFichierTravail }) => NomFichierTravail);
-const settle = () => jest.advanceTimersByTimeAsync(20);
 const outcomeOf = (work: Promise<void>) =>
   work.then(
     () => 'done',
@@ -41,7 +36,7 @@ const outcomeOf = (work: Promise<void>) =>
 
 async function answer(end: string, value: unknown): Promise<unknown> {
   await settle();
-  const question = takeQuestion(end);
+  const question = backEnd.take(end);
   question.answer(value);
   await settle();
   return question.body;
@@ -65,24 +60,22 @@ async function attach(...names: string[]): Promise<void> {
 }
 
 beforeEach(() => {
-  jest.useFakeTimers();
-  server.open = [];
   jest.mocked(files.readSize).mockResolvedValue(1000);
-  ({ store } = openStore());
+  store = startConnected();
+  backEnd.answers[''] = () => HELD;
 });
-afterEach(() => jest.useRealTimers());
 
 test('attachments added at once share one document, and the message waits for all of them', async () => {
   await open(1, [brume, tisane]);
   await attach('un.pdf');
   await attach('deux.v2.pdf');
   await answer('CreateDocumentTravail', { Id: 50 });
-  expect(isAsked('CreateDocumentTravail')).toBe(false);
+  expect(backEnd.isAsked('CreateDocumentTravail')).toBe(false);
   await answer('UpdateDocumentTravail', null);
 
   expect(await answer('CreateFichierTravail', 1)).toMatchObject({ fichierTravail: { IdDocumentTravail: 50 } });
   expect(await outcomeOf(store.dispatch(send()))).toBe('Envoi échoué');
-  expect(isAsked('UpdateDocumentTravail')).toBe(false);
+  expect(backEnd.isAsked('UpdateDocumentTravail')).toBe(false);
 
   expect(await answer('CreateFichierTravail', 2)).toMatchObject({ fichierTravail: { IdDocumentTravail: 50 } });
   expect(nameOfFiles()).toEqual(['un', 'deux.v2']);
@@ -98,7 +91,7 @@ test.each(['CreateDocumentTravail', 'CreateFichierTravail'])(
     await open(2, [brume, sable]);
     await answer(last, last === 'CreateFichierTravail' ? 1 : { Id: 50 });
 
-    expect(server.open.filter(({ path }) => path.includes('Travail'))).toEqual([]);
+    expect(backEnd.held.filter(({ request }) => request.includes('Travail'))).toEqual([]);
     expect(draft()).toMatchObject({ idDocumentTravail: 0, fichiersTravail: [], docIsFetching: false });
     expect(toast()).toBeNull();
   },
@@ -126,19 +119,19 @@ const written = {
 const lastEntry = () => store.getState().messagerie.selectedConversation?.echangesAndEvenements?.at(-1)?._id;
 
 test.each([
-  ['the document is not saved', () => takeQuestion('UpdateDocumentTravail').fail()],
+  ['the document is not saved', () => backEnd.take('UpdateDocumentTravail').answer(NO_NETWORK)],
   [
     'the sending fails',
     async () => {
       await answer('UpdateDocumentTravail', null);
-      takeQuestion('/Send').fail();
+      backEnd.take('/Send').answer(NO_NETWORK);
     },
   ],
   [
     'the answer is empty',
     async () => {
       await answer('UpdateDocumentTravail', null);
-      takeQuestion('/Send').answer(null);
+      backEnd.take('/Send').answer(null);
     },
   ],
 ])('when %s, the message stays as it was and leaves at the next try', async (_, fail) => {
@@ -172,7 +165,7 @@ test.each([
   });
   await answer('/Send', { idConversation: '1', source: 'Chat' });
   expect(await second).toBe('done');
-  expect(isAsked('/Send')).toBe(false);
+  expect(backEnd.isAsked('/Send')).toBe(false);
   // The next message has its recipients even if the reload fails.
   expect(draft()).toMatchObject({
     commentaire: '',
@@ -183,7 +176,7 @@ test.each([
     envoiEnCours: false,
     destinataires: [brume, tisane],
   });
-  expect(isAsked('/Chat/1')).toBe(true);
+  expect(backEnd.isAsked('/Chat/1')).toBe(true);
 });
 
 test('a message sent on leaving touches nothing of the next conversation; if it fails, it waits for the next visit', async () => {
@@ -195,7 +188,7 @@ test('a message sent on leaving touches nothing of the next conversation; if it 
   store.dispatch(setCommentaire('Autre chose'));
   store.dispatch(setDestinatairesOf({ idConversation: 1, destinataires: [tisane] }));
   await answer('UpdateDocumentTravail', null);
-  takeQuestion('/Send').fail();
+  backEnd.take('/Send').answer(NO_NETWORK);
   expect(await sending[0]).toBe('Envoi échoué');
   expect(draft()).toMatchObject({ commentaire: 'Autre chose', envoiEnCours: false, destinataires: [brume, sable] });
 
@@ -210,14 +203,14 @@ test('a message sent on leaving touches nothing of the next conversation; if it 
   await answer('/Send', { idConversation: 1, source: 'Chat' });
   expect(await sending[1]).toBe('done');
   expect(draft()).toMatchObject({ idConversation: 2, commentaire: 'Encore autre chose' });
-  expect(isAsked('/Chat/1')).toBe(false);
+  expect(backEnd.isAsked('/Chat/1')).toBe(false);
 });
 
 test('an incoming message leaves the draft alone', async () => {
   await open(1, [brume, tisane]);
   await write('Bonjour');
   void store.dispatch(loadCurrentConversationDetail());
-  const listeEchanges = [aMessage(10), aMessage(11, '2024-06-20T11:00:00Z')];
+  const listeEchanges = [aMessage(10), aMessage(11, { dateHeure: '2024-06-20T11:00:00Z' })];
   await answer('/Chat/1', aDetail(1, { listeEchanges, listeDestinataires: [brume, tisane] }));
   expect(draft()).toMatchObject(written);
 });
@@ -232,7 +225,7 @@ test('a file at the limit is refused before it is sent; one byte less passes, an
   };
   expect(await add(LIMIT)).toBe(TOO_LARGE);
   expect(toast()).toBe(TOO_LARGE);
-  expect(isAsked('Travail')).toBe(false);
+  expect(backEnd.isAsked('Travail')).toBe(false);
 
   const largest = add(LIMIT - 1);
   await settle();
@@ -240,12 +233,12 @@ test('a file at the limit is refused before it is sent; one byte less passes, an
   await answer('CreateFichierTravail', 1);
   expect(await largest).toBe('done');
   expect(await add(2)).not.toBe('done');
-  expect(isAsked('Travail')).toBe(false);
+  expect(backEnd.isAsked('Travail')).toBe(false);
 
   const last = add(1);
   await settle();
   await answer('UpdateDocumentTravail', null);
-  takeQuestion('CreateFichierTravail').fail();
+  backEnd.take('CreateFichierTravail').answer(NO_NETWORK);
   expect(await last).not.toBe('done');
   expect(toast()).toBe("Le document n'a pas pu être transmis dans le temps imparti");
   expect(draft()).toMatchObject({ docIsFetching: false, fichiersTravail: [{ Id: 1 }] });

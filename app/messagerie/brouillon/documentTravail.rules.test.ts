@@ -1,7 +1,8 @@
 import { setToggleFeatures } from '../../core/store/globalStatusSlice';
 import type { AppStore } from '../../core/store/storeReference';
+import type { WorkflowType } from '../../core/workflowTypes';
 import type { RootState } from '../../shell/store/RootState';
-import { openStore } from '../thread/testing/threadStore';
+import { startConnected } from '../../testing/startStore';
 import type { DestinataireBrouillon } from './brouillon.types';
 import { toDocumentTravail } from './documentTravail.rules';
 import {
@@ -13,10 +14,7 @@ import {
   setPatientEnvoiMessage,
 } from './envoiMessageSlice';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: '', autoLogin: '' },
-}));
-jest.mock('../../platform/log');
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 
 const people: DestinataireBrouillon[] = [
   { idTechPs: 1, isMSUser: true, adresseMSS: 'un@mss.example' },
@@ -27,18 +25,18 @@ const people: DestinataireBrouillon[] = [
 
 let store: AppStore;
 beforeEach(() => {
-  ({ store } = openStore());
+  store = startConnected();
   store.dispatch(setToggleFeatures({ isTeleExpertise: true, isFormulaireAvailable: false }));
 });
 
-function write(idConversation: number | null, type?: string) {
+function write(idConversation: number | null, type?: WorkflowType) {
   store.dispatch(initBrouillon({ idConversation, estPartage: false }));
   store.dispatch(setDestinataires(people));
   const state: RootState = { ...store.getState(), workflow: { creating: { type } } };
   return toDocumentTravail(state);
 }
 
-test.each([
+test.each<[string, number | null, WorkflowType | undefined, object]>([
   ['an answer', 5, undefined, { Destinataires: [1, 3], DestinatairesMSS: ['deux@mss.example', 'trois@mss.example'] }],
   ['a new conversation', null, 'create-conversation', { Destinataires: [1, 3], DestinatairesMSS: [] }],
   [

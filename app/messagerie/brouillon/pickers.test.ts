@@ -3,25 +3,22 @@ import { alert } from '../../platform/alert';
 import { filePicker } from '../../platform/filePicker';
 import { files } from '../../platform/files';
 import { imageTools } from '../../platform/imageTools';
-import { openStore } from '../thread/testing/threadStore';
+import { startConnected } from '../../testing/startStore';
 import { compressImage, openDocumentPickerMultiple } from './pickers';
 
 jest.mock('../../platform/alert', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/filePicker', () => ({ filePicker: { pickDocuments: jest.fn() } }));
 jest.mock('../../platform/files', () => ({ files: { readBase64: jest.fn() } }));
 jest.mock('../../platform/imageTools', () => ({ imageTools: { toJpeg: jest.fn() } }));
-jest.mock('../../platform/log');
 
 const LIMIT = 10 * 1024 * 1024;
 
 let store: AppStore;
 beforeEach(() => {
-  jest.useFakeTimers();
   jest.mocked(alert).mockClear();
   jest.mocked(files.readBase64).mockImplementation((uri) => Promise.resolve(`content of ${uri}`));
-  ({ store } = openStore());
+  store = startConnected();
 });
-afterEach(() => jest.useRealTimers());
 
 const choose = (...sizes: number[]) =>
   jest

@@ -1,6 +1,48 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import { kalyraApis_V2 } from '../../api/ApiFactory';
+import { getTypeMessagerieFromSource } from '../../core/conversationTypes';
+import { createAsyncActionGenerator } from '../../core/store/actionGenerators';
 import type { AppThunk } from '../../core/store/storeReference';
-import { setEditionSynthese, setSelectedEchanges } from './conversationSlice';
+import { logError } from '../../platform/log';
+import { loadConversations } from '../inbox/inboxActions';
+import { MessagerieService } from '../inbox/MessagerieService';
+import { setShowPopupLeave } from '../inbox/messagerieSlice';
+import { marquerCommeLuNonLu } from '../inbox/statutActions';
+import { loadConversationDetail } from '../thread/loadConversation';
+import { initSollicitationFormulaire, initSollicitationWithoutFormulaire } from '../workflow/initSollicitation';
+import type { Workflow } from '../workflow/workflow.types';
+import { workflowSelectors } from '../workflow/workflowSelectors';
+import { WorkflowService } from '../workflow/WorkflowService';
+import { resetWorkflow } from '../workflow/workflowSlice';
+import { setEditionSynthese, setSelectedEchanges, type TypePiece } from './conversationSlice';
 import { getSelectableSyntheseMessages } from './synthese.rules';
+
+const RECENTS = 'Recents';
+
+const generate = createAsyncActionGenerator('conversation');
+
+/** Gives the open conversation another subject. */
+export const renameConversation = generate<string>('renameConversation', async (sujet, { dispatch, getState }) => {
+  const { selectedConversation: open } = getState().messagerie;
+  if (!open || open.sujet === sujet) return;
+  const { idConversation, idTechPsDelegant, source } = open;
+  const typeMessagerie = getTypeMessagerieFromSource(source);
+  await MessagerieService.updateConversationContenu(idTechPsDelegant, idConversation, sujet, typeMessagerie);
+  void dispatch(loadConversations());
+  await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+});
+
+/** Takes the account out of the members of the open conversation, once the person has confirmed it. */
+export const leaveConversation = generate<boolean>('leave-conv', async (isConfirmed, { dispatch, getState }) => {
+  const { selectedConversation: open } = getState().messagerie;
+  if (!open) return;
+  dispatch(setShowPopupLeave(!isConfirmed));
+  if (!isConfirmed) return;
+  await MessagerieService.leaveConversation(open.idConversation, open.idTechPsDelegant);
+  void dispatch(marquerCommeLuNonLu(open, true));
+  await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+});
 
 /** Begins a synthesis of the open conversation, with every message that it may take. */
 export const editerSynthese = (): AppThunk => (dispatch, getState) => {
@@ -11,3 +53,45 @@ export const editerSynthese = (): AppThunk => (dispatch, getState) => {
     setSelectedEchanges(getSelectableSyntheseMessages(messagerie.selectedConversation?.listeEchanges ?? [], types)),
   );
 };
+
+/** The kinds of document, by category and name; those used lately come first. */
+export const getTypesPiece = generate<void, { types: TypePiece[] }>('get-types-piece', async () => {
+  try {
+    const types = (await kalyraApis_V2.config.getAllTypesPieces()) ?? [];
+    const sorted = [...types]
+      .sort((one, other) => one.categorie.localeCompare(other.categorie) || one.nom.localeCompare(other.nom))
+      .map(({ id, nom, categorie }) => ({ id, libelle: nom, categorie }));
+    const isRecent = ({ categorie }: TypePiece) => categorie === RECENTS;
+    return { types: [...sorted.filter(isRecent), ...sorted.filter((type) => !isRecent(type))] };
+  } catch (error) {
+    logError('Erreur getTypesPiece', error);
+    throw error;
+  }
+});
+
+/** Deletes on the server what was prepared for a message that isn't sent. */
+export const deleteDocumentTravail = generate<Workflow>(
+  'delete-document-travail',
+  async ({ auteur, documentTravail, type }) => {
+    if (!documentTravail || !auteur || !type) throw new Error('Document travail is not initialized');
+    await WorkflowService.delete(documentTravail.id, auteur, type);
+  },
+);
+
+/** The message being written is given up, or has been sent. */
+export const closeWorkflow = generate('close-workflow', (_: void, { dispatch, getState }) => {
+  const workflow = workflowSelectors.current(getState());
+  dispatch(resetWorkflow());
+  // A message that is leaving takes its working document with it.
+  if (workflow.documentTravail && workflow.sendStatus !== 'pending') void dispatch(deleteDocumentTravail(workflow));
+});
+
+/** Opens the conversation of the request being prepared: with the expert's form when he has one. */
+export const initConvDetailFromWorkflow = generate('initConvDetailFromWorkflow', (_: void, { dispatch, getState }) => {
+  const { expert } = workflowSelectors.current(getState());
+  if (expert?.preferenceSollicitation.idTypeFormulaire) void dispatch(initSollicitationFormulaire());
+  else void dispatch(initSollicitationWithoutFormulaire());
+});
+
+/** Tells that a new conversation is being written. */
+export const createFakeConversation = createAction('conversations/create-fake-conversation');

@@ -1,26 +1,21 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { combineReducers, configureStore } from '@reduxjs/toolkit';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
-import { Provider } from 'react-redux';
 
 import { NavigationService } from '../../core/navigation/NavigationService';
-import { eventSlice } from '../../core/store/eventSlice';
-import { globalStatusSlice } from '../../core/store/globalStatusSlice';
 import type { AppDispatch } from '../../core/store/storeReference';
-import { setUserConnectionInfos, userConnectionInfosSlice } from '../../core/store/userConnectionInfosSlice';
-import { connectedUserInfosSlice, type Rights, setUserRights } from '../../nimbra/user/connectedUserInfosSlice';
+import { type Rights, setUserRights } from '../../nimbra/user/connectedUserInfosSlice';
 import { backButton } from '../../platform/backButton';
+import { renderWithStore } from '../../testing/renderWithStore';
+import { startConnected } from '../../testing/startStore';
 import { changePsBoite } from '../boites/boitesActions';
-import { changeBoite, messagerieSlice, setNbConvNonLus } from '../inbox/messagerieSlice';
+import { changeBoite, setNbConvNonLus } from '../inbox/messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
 import { CustomNavigationBar } from './CustomNavigationBar';
 import { HomeMainTabs } from './HomeMainTabs';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: '', autoLogin: '' },
-}));
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 jest.mock('../../platform/backButton', () => {
   const handlers = new Set<() => boolean>();
   const addListener = (handler: () => boolean) => {
@@ -33,49 +28,31 @@ jest.mock('../../platform/backButton', () => {
 const Stack = createStackNavigator();
 const Screen = () => <View />;
 
-const createStore = () =>
-  configureStore({
-    reducer: combineReducers({
-      connectedUserInfos: connectedUserInfosSlice.reducer,
-      event: eventSlice.reducer,
-      globalStatus: globalStatusSlice.reducer,
-      messagerie: messagerieSlice.reducer,
-      userConnectionInfos: userConnectionInfosSlice.reducer,
-    }),
-  });
-let store: ReturnType<typeof createStore>;
-const dispatch = (action: Parameters<AppDispatch>[0]) => void act(() => (store.dispatch as AppDispatch)(action));
+let store: ReturnType<typeof startConnected>;
+const dispatch = (action: Parameters<AppDispatch>[0]) => void act(() => store.dispatch(action));
 
 beforeEach(async () => {
-  jest.useFakeTimers();
   jest.spyOn(NavigationService, 'closeDrawer').mockReturnValue();
-  store = createStore();
-  const listeDelegants = [
-    { idTechPs: 7, libelle: 'Dr Tisane', emailMSS: null },
-    { idTechPs: 8, libelle: 'Dr Brume', emailMSS: null, estDelegueDiscussion: true },
-  ];
-  store.dispatch(setUserConnectionInfos({ idTechPs: '7', idTechPsIdentifie: '7', listeDelegants }));
+  store = startConnected();
   store.dispatch(changeBoite({ name: 'tous', menu: 'tous', libelle: 'Tous les messages', options: {} }));
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={(reference) => NavigationService.setTopLevelNavigator(reference)}>
-        <Stack.Navigator>
-          <Stack.Screen
-            name="BoiteReception"
-            component={Screen}
-            options={{ headerTitle: () => <CustomNavigationBar tab="messagerie" /> }}
-          />
-          <Stack.Screen name="Conversation" component={Screen} />
-          <Stack.Screen name="PortailTab" component={Screen} />
-        </Stack.Navigator>
-        <HomeMainTabs />
-      </NavigationContainer>
-    </Provider>,
+  renderWithStore(
+    <NavigationContainer ref={(reference) => NavigationService.setTopLevelNavigator(reference)}>
+      <Stack.Navigator>
+        <Stack.Screen
+          name="BoiteReception"
+          component={Screen}
+          options={{ headerTitle: () => <CustomNavigationBar tab="messagerie" /> }}
+        />
+        <Stack.Screen name="Conversation" component={Screen} />
+        <Stack.Screen name="PortailTab" component={Screen} />
+      </Stack.Navigator>
+      <HomeMainTabs />
+    </NavigationContainer>,
+    store,
   );
   // The icons' font arrives.
   await act(async () => jest.runOnlyPendingTimers());
 });
-afterEach(() => jest.useRealTimers());
 
 function move(change: () => void): void {
   act(() => {
@@ -117,7 +94,7 @@ test('the header tells what is unread, and for whom one acts', () => {
   expect(screen.queryByText(/Au nom de/)).toBeNull();
 
   dispatch(changePsBoite(8));
-  expect(screen.getByText('Au nom de Dr Brume')).toBeTruthy();
+  expect(screen.getByText('Au nom de Dr Tisane')).toBeTruthy();
   expect(store.getState().messagerie.idTechPsCible).toBe(8);
 
   dispatch(changePsBoite(null));

@@ -1,9 +1,16 @@
 /** @jest-environment node */
 import type { ConversationLight } from '../../api/conversation.types';
 import type { BoiteOptions } from '../../core/conversationTypes';
-import { setInternetConnection, setToggleFeatures } from '../../core/store/globalStatusSlice';
+import {
+  setConfigurationFrontFromServeur,
+  setInternetConnection,
+  setToggleFeatures,
+} from '../../core/store/globalStatusSlice';
 import type { AppStore } from '../../core/store/storeReference';
 import { setCanAccessRSP, setUserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
+import { backEnd, HELD, type Received, Refusal } from '../../testing/backEnd';
+import { aRow } from '../../testing/records';
+import { settle, startConnected } from '../../testing/startStore';
 import { inboxEvents } from '../live/inboxEvents';
 import { WebSocketService } from '../live/WebSocketService';
 import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
@@ -20,15 +27,8 @@ import {
   setNbConvNonLus,
 } from './messagerieSlice';
 import { changeStatutArchiverConversation, changeStatutMutedConversation, marquerCommeLuNonLu } from './statutActions';
-import { backEnd, later, type Received, Refusal } from './testing/fakeBackEnd';
-import { aRow, openInbox, settle } from './testing/inboxStore';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: '', autoLogin: '' },
-}));
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
-jest.mock('../../platform/http', () => jest.requireActual('./testing/fakeBackEnd'));
-jest.mock('../../platform/log');
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 
 const CHATS = 'POST /api/v2/conversations';
 const MAILS = 'POST /api/v2/mails';
@@ -39,22 +39,30 @@ const getTitles = () => store.getState().messagerie.conversations?.map(({ titre 
 const getRequests = () => backEnd.received.map(({ request }) => request);
 const openBoite = (name: string, options: BoiteOptions = {}) => store.dispatch(changeBoite({ name, options }));
 
-/** The chats that the server holds; a promise answers later. */
-function hold(give: (received: Received) => ConversationLight[] | Promise<ConversationLight[]>): void {
-  backEnd.answer = async (received) => (received.request === CHATS ? { data: await give(received) } : null);
+/** The chats that the server has, unless their answer is held. */
+function have(give: (received: Received) => ConversationLight[] | typeof HELD): void {
+  backEnd.answers[CHATS] = (received) => {
+    const data = give(received);
+    return data === HELD ? HELD : { data };
+  };
 }
 
-// What toasts left waiting ends with the tests.
-beforeAll(() => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-});
-afterAll(() => {
-  jest.useRealTimers();
-});
+/** Answers the oldest question about chats. */
+async function arrive(...titres: string[]): Promise<void> {
+  backEnd.take(CHATS).answer({ data: titres.map((titre) => aRow(1, { titre })) });
+  await settle();
+}
+
 beforeEach(() => {
-  store = openInbox();
-  backEnd.received = [];
-  backEnd.answer = () => null;
+  store = startConnected();
+  const [brume, tisane] = store.getState().userConnectionInfos.listeDelegants;
+  const withoutMessages = { ...tisane, emailMSS: null, estDelegueDiscussion: false };
+  store.dispatch(setUserConnectionInfos({ listeDelegants: [brume, withoutMessages] }));
+  const common = {
+    conversationTypes: ['Conversation', 'EchangePatient', 'TeleExpertise', 'DemandeAppui'],
+    mailTypes: ['MSS', 'MSSPatient', 'CourrierPatient', 'Courrier', 'Resultat', 'RendezVous', 'DGS'],
+  };
+  store.dispatch(setConfigurationFrontFromServeur({ common }));
   openBoite('conversation', { type: 'Conversation' });
 });
 
@@ -95,14 +103,14 @@ describe('what a box asks for', () => {
   });
 
   test('the newest rows of both listings, with the documents of the letters', async () => {
-    const letter = aRow({ idConversation: 9, titre: 'lettre', type: 'Courrier', source: 'Mail' });
+    const letter = aRow(9, { titre: 'lettre', type: 'Courrier', source: 'Mail' });
     const chats = Array.from({ length: 15 }, (_, index) =>
-      aRow({ idConversation: index, titre: `chat ${index}`, date: `2024-06-${28 - index}T08:00:00Z` }),
+      aRow(index, { titre: `chat ${index}`, date: `2024-06-${28 - index}T08:00:00Z` }),
     );
-    backEnd.answer = ({ request }) => {
-      if (request === CHATS) return { data: chats };
-      if (request === MAILS) return { data: [{ ...letter, date: '2024-06-28T07:00:00.500Z' }] };
-      return request === DOCUMENTS ? { 9: [{ idLocalDoc: 3 }] } : null;
+    backEnd.answers = {
+      [CHATS]: () => ({ data: chats }),
+      [MAILS]: () => ({ data: [{ ...letter, date: '2024-06-28T07:00:00.500Z' }] }),
+      [DOCUMENTS]: () => ({ 9: [{ idLocalDoc: 3 }] }),
     };
     openBoite('tous');
     await store.dispatch(loadConversations());
@@ -120,58 +128,56 @@ describe('what a box asks for', () => {
 
 describe('answers that come late', () => {
   test('rows of the box that was left never stand under the new title', async () => {
-    const [first, second] = [later<ConversationLight[]>(), later<ConversationLight[]>()];
-    hold(({ body }) => (JSON.stringify(body).includes('"estFavori":true') ? second : first).promise);
+    have(() => HELD);
     void store.dispatch(loadConversations());
     openBoite('favoris', { estFavoris: true });
     void store.dispatch(loadConversations());
-    second.resolve([aRow({ titre: 'favori' })]);
     await settle();
-    first.resolve([aRow({ titre: 'autre' })]);
+    const first = backEnd.take(CHATS);
+    expect(backEnd.held[0].body).toMatchObject({ filtre: { estFavori: true } });
+    await arrive('favori');
+    first.answer({ data: [aRow(1, { titre: 'autre' })] });
     await settle();
     expect(getTitles()).toEqual(['favori']);
   });
 
   test('a box that was changed without a question gets its own rows', async () => {
-    const first = later<ConversationLight[]>();
-    hold(({ body }) => (JSON.stringify(body).includes('"estFavori"') ? [aRow({ titre: 'favori' })] : first.promise));
+    have(({ body }) => (JSON.stringify(body).includes('"estFavori"') ? [aRow(1, { titre: 'favori' })] : HELD));
     const load = store.dispatch(loadConversations());
     openBoite('favoris', { estFavoris: true });
-    first.resolve([aRow({ titre: 'autre' })]);
+    await settle();
+    await arrive('autre');
     await load;
     expect(getTitles()).toEqual(['favori']);
   });
 
   test('nothing of a person stays after he has left', async () => {
-    const rows = later<ConversationLight[]>();
-    hold(() => rows.promise);
+    have(() => HELD);
     const load = store.dispatch(loadConversations());
     store.dispatch(setUserConnectionInfos({ idTechPs: null, idTechPsIdentifie: null }));
-    rows.resolve([aRow()]);
+    await settle();
+    await arrive('autre');
     await load;
     expect(getTitles()).toBeUndefined();
     expect(getRequests()).toEqual([CHATS]);
   });
 
   test('events in quick succession neither hold the rows back nor ask for each of them', async () => {
-    const answers = [later<ConversationLight[]>(), later<ConversationLight[]>()];
-    let asked = 0;
-    hold(() => answers[asked++].promise);
+    have(() => HELD);
     void store.dispatch(loadConversations());
     for (let event = 0; event < 5; event++) inboxEvents['conversation-updated']();
-    answers[0].resolve([aRow({ titre: 'avant' })]);
     await settle();
+    await arrive('avant');
     expect(getTitles()).toEqual(['avant']);
-    answers[1].resolve([aRow({ titre: 'après' })]);
-    await settle();
+    await arrive('après');
     expect(getTitles()).toEqual(['après']);
-    expect(asked).toBe(2);
+    expect(getRequests().filter((request) => request === CHATS)).toHaveLength(2);
   });
 });
 
 test('a list loaded again keeps the record of every row that did not change', async () => {
-  const rows = [1, 2, 3].map((idConversation) => aRow({ idConversation, destinataires: [{ idTechPs: 8 }] }));
-  hold(() => rows);
+  const rows = [1, 2, 3].map((idConversation) => aRow(idConversation, { destinataires: [{ idTechPs: 8 }] }));
+  have(() => rows);
   await store.dispatch(loadConversations());
   const before = store.getState();
   const keys = conversationKeysSelector(before);
@@ -188,7 +194,7 @@ test('a list loaded again keeps the record of every row that did not change', as
 test('the list tells loading, failed, empty and filled apart', async () => {
   const states = [getListState(store.getState())];
   const load = async (answer: unknown) => {
-    backEnd.answer = ({ request }) => (request === CHATS ? answer : null);
+    backEnd.answers[CHATS] = () => answer;
     await store.dispatch(loadConversations());
     states.push(getListState(store.getState()));
   };
@@ -217,15 +223,9 @@ describe('a change of status', () => {
 
   test('is shown, sent, announced, and then seen through the eyes of the server', async () => {
     openBoite('boiteRec');
-    const row = aRow({ mutee: true });
-    store.dispatch(setConversationsList([row, aRow({ idConversation: 2, titre: 'reste' })]));
-    const [old, fresh, status] = [later<object>(), later<object>(), later<null>()];
-    let isArchived = false;
-    backEnd.answer = ({ request }) => {
-      if (request.startsWith('PUT')) return status.promise;
-      if (request !== CHATS) return null;
-      return (isArchived ? fresh : old).promise;
-    };
+    const row = aRow(1, { mutee: true });
+    store.dispatch(setConversationsList([row, aRow(2, { titre: 'reste' })]));
+    backEnd.answers = { [CHATS]: () => HELD, status: () => HELD };
     void store.dispatch(loadConversations());
 
     void store.dispatch(changeStatutArchiverConversation(row, true));
@@ -233,38 +233,35 @@ describe('a change of status', () => {
     await settle();
     expect(announced).not.toHaveBeenCalled();
 
-    isArchived = true;
-    status.resolve(null);
+    const old = backEnd.take(CHATS);
+    backEnd.take('status').answer(null);
     await settle();
     expect(announced.mock.calls).toEqual([[1, null, 'AUTRE']]);
     // The answer to what was asked before the change would bring the row back.
-    old.resolve({ data: [row] });
+    old.answer({ data: [row] });
     await settle();
     expect(getTitles()).toEqual(['reste']);
-    fresh.resolve({ data: [aRow({ idConversation: 2, titre: 'vu du serveur' })] });
-    await settle();
+    await arrive('vu du serveur');
     expect(getTitles()).toEqual(['vu du serveur']);
-    expect(backEnd.received.find(({ request }) => request.startsWith('PUT'))).toEqual({
-      request: 'PUT /api/v2/conversations/Chat/1/status',
-      body: {
-        infoPsIdentifie: { idTechPs: 7, emailMSS: 'brume@mss.example' },
-        idTechPsCible: 7,
-        type: 'Conversation',
-        archivee: true,
-        estMutee: true,
-        estLue: null,
-        estFavorie: null,
-        aTraiter: null,
-        estImportant: null,
-        estQuestion: null,
-      },
+    const change = backEnd.received.find(({ request }) => request === 'PUT /api/v2/conversations/Chat/1/status');
+    expect(change?.body).toEqual({
+      infoPsIdentifie: { idTechPs: 7, emailMSS: 'brume@mss.example' },
+      idTechPsCible: 7,
+      type: 'Conversation',
+      archivee: true,
+      estMutee: true,
+      estLue: null,
+      estFavorie: null,
+      aTraiter: null,
+      estImportant: null,
+      estQuestion: null,
     });
   });
 
   test('that the server refuses is told, not announced, and undone by the reload', async () => {
-    const row = aRow({ source: 'MSSVorneV2' });
+    const row = aRow(1, { source: 'MSSVorneV2', estLue: false });
     store.dispatch(setConversationsList([row]));
-    backEnd.answer = ({ request }) => (request === CHATS ? { data: [row] } : new Refusal());
+    backEnd.answers = { [CHATS]: () => ({ data: [row] }), '': () => new Refusal() };
     const change = store.dispatch(marquerCommeLuNonLu(row, true));
     expect(store.getState().messagerie.conversations?.[0].estLue).toBe(true);
     await expect(change.unwrap()).rejects.toBeTruthy();
@@ -277,8 +274,8 @@ describe('a change of status', () => {
 
   test('carries the read state to everybody', async () => {
     store.dispatch(openBoiteReceptionPs(8));
-    await store.dispatch(marquerCommeLuNonLu(aRow(), true));
-    await store.dispatch(changeStatutMutedConversation(aRow({ estLue: true }), true));
+    await store.dispatch(marquerCommeLuNonLu(aRow(1, { estLue: false }), true));
+    await store.dispatch(changeStatutMutedConversation(aRow(), true));
     expect(announced.mock.calls).toEqual([
       [1, 8, 'TOUS'],
       [1, 8, 'TOUS'],
@@ -295,9 +292,9 @@ test('the counters add up by box the unread items of both listings', async () =>
     estFavori,
     estATraiter,
   });
-  backEnd.answer = ({ request }) => {
-    if (request.endsWith('/conversations/non-lues/count')) return { Conversation: count(4, 1, 2, 0) };
-    return request.endsWith('/mails/non-lus/count') ? { MSS: count(3, 0, 0, 1) } : null;
+  backEnd.answers = {
+    '/conversations/non-lues/count': () => ({ Conversation: count(4, 1, 2, 0) }),
+    '/mails/non-lus/count': () => ({ MSS: count(3, 0, 0, 1) }),
   };
   await store.dispatch(getCountConversationNonLusByMenu());
   expect(backEnd.received.map(({ body }) => body)).toEqual(
@@ -306,7 +303,7 @@ test('the counters add up by box the unread items of both listings', async () =>
   const counters = { BoiteReception: 6, nonLus: 7, tous: 7, favoris: 2, aTraiter: 1, Conversation: 4, MSS: 3 };
   expect(store.getState().messagerie.nbConvNonLus).toMatchObject(counters);
 
-  backEnd.answer = () => new Refusal();
+  backEnd.answers = { '': () => new Refusal() };
   await store.dispatch(getCountConversationNonLusByMenu());
   expect(store.getState().messagerie.nbConvNonLus).toMatchObject(counters);
   expect(store.getState().event.toastErrorMessage).toBe(
@@ -315,7 +312,7 @@ test('the counters add up by box the unread items of both listings', async () =>
 });
 
 test('live events renew the inbox and tell who is there', async () => {
-  hold(() => [aRow({ DernierMessageId: 5, dernierAuteur: { libelle: 'Dr Tisane' } })]);
+  have(() => [aRow(1, { DernierMessageId: 5, dernierAuteur: { libelle: 'Dr Tisane' } })]);
   inboxEvents.connect();
   await settle();
   expect(getRequests()).toEqual(

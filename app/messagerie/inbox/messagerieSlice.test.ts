@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
-import { aRow } from './testing/inboxStore';
+import { aRow } from '../../testing/records';
 import {
   changeBoite,
   deleteEchangeAction,
@@ -20,8 +20,8 @@ const run = (...actions: UnknownAction[]) =>
   actions.reduce<MessagerieState | undefined>(messagerieSlice.reducer, undefined) as MessagerieState;
 
 const isMSS = true;
-const unread = aRow({ favorite: true });
-const read = aRow({ estLue: true });
+const unread = aRow(1, { favorite: true, estLue: false });
+const read = aRow();
 const counts = { BoiteReception: 2, nonLus: 2, tous: 2, favoris: 2, aTraiter: 2, Conversation: 2, MSS: 0 };
 
 test.each([
@@ -61,7 +61,7 @@ test.each([
   ['tous', 'read', markRead, 2],
 ])('the rows of %s once one is %s', (name, _, action, left) => {
   // The same conversation in the inbox of a colleague is a row of its own.
-  const rows = [unread, aRow({ idTechPsDelegant: 8, titre: 'chez le collègue' })];
+  const rows = [unread, aRow(1, { idTechPsDelegant: 8, titre: 'chez le collègue' })];
   const { conversations } = run(changeBoite({ name }), setConversationsList(rows), action);
   expect(conversations).toHaveLength(left);
   expect(conversations?.[left - 1]).toEqual(rows[1]);

@@ -13,7 +13,6 @@ let mockOrigin = '';
 jest.mock('../../platform/http', () => ({
   roadTo: (address: string) => `${mockOrigin}/~/https/region${new URL(address).pathname}`,
 }));
-jest.mock('../../platform/log');
 
 const accounts = [
   { idTechPs: '12', libelle: 'Infirmière Brume', emailMSS: null },

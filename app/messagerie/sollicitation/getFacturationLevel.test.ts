@@ -1,11 +1,6 @@
-import { configureStore } from '@reduxjs/toolkit';
-
-import { Api } from '../../api/legacy/Api';
-import type { AppDispatch } from '../../core/store/storeReference';
-import { formulaireExpertSlice } from './formulaireExpertSlice';
+import { backEnd } from '../../testing/backEnd';
+import { startConnected } from '../../testing/startStore';
 import { getFacturationLevel } from './getFacturationLevel';
-
-jest.mock('../../platform/log');
 
 const TLE1 = { label: 'TLE1', value: 4 };
 
@@ -20,8 +15,11 @@ test.each([
   [[TLE1], [TLE1]],
   [undefined, []],
 ])('the levels %j are kept as %j, the first one selected', async (answer, levels) => {
-  jest.spyOn(Api, 'get').mockResolvedValue(answer);
-  const store = configureStore({ reducer: formulaireExpertSlice.reducer });
-  await (store.dispatch as AppDispatch)(getFacturationLevel());
-  expect(store.getState()).toMatchObject({ facturationLevels: levels, selectedFacturation: levels[0] ?? null });
+  const store = startConnected();
+  backEnd.answers[''] = () => answer;
+  await store.dispatch(getFacturationLevel());
+  expect(store.getState().formulaireExpert).toMatchObject({
+    facturationLevels: levels,
+    selectedFacturation: levels[0] ?? null,
+  });
 });

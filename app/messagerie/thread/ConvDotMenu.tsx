@@ -8,7 +8,7 @@ import { WHITE } from '../../ui/styles/shared';
 import type { AnyConversation } from '../inbox/inbox.rules';
 import { setEditionSujet } from '../inbox/messagerieSlice';
 import { statutEntriesSelector } from '../inbox/statutEntries';
-import { leaveConversation } from './conversationActions';
+import { leaveConversation } from '../conversation/conversationActions';
 import { isStandBySelector } from './loadConversation';
 import { openPatientPage } from './screen/openPatientPage';
 

@@ -8,7 +8,7 @@ import { Touchable } from '../../ui/buttons/Touchable';
 import { Glyph } from '../../ui/icons/Glyph';
 import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '../../ui/styles/shared';
 import { setEditionSujet } from '../inbox/messagerieSlice';
-import { renameConversation } from './conversationActions';
+import { renameConversation } from '../conversation/conversationActions';
 
 interface ConversationNavBarProps {
   /** Until the conversation is there. */

@@ -1,11 +1,15 @@
+import { aDetail, aMessage } from '../../testing/records';
 import { concatEchangesAndEvenements, isAdjoining, joinPage, renewConversation } from './echanges.rules';
-import { aDetail, aMessage } from './testing/threadStore';
 
 const at = (hour: string) => `2024-06-20T${hour}:00.000`;
 const event = (idEvenement: number, hour: string) => ({ idEvenement, dateHeure: at(hour), commentaire: '' });
 
 describe('the thread', () => {
-  const listeEchanges = [aMessage(1, at('10:00')), aMessage(2, at('11:00')), aMessage(3, at('12:00'))];
+  const listeEchanges = [
+    aMessage(1, { dateHeure: at('10:00') }),
+    aMessage(2, { dateHeure: at('11:00') }),
+    aMessage(3, { dateHeure: at('12:00') }),
+  ];
   const listeEvenements = [event(1, '09:00'), event(2, '10:00'), event(3, '10:30'), event(4, '13:00')];
   const conversation = aDetail(1, { listeEchanges, listeEvenements, listeEchangesCount: 9 });
 
@@ -26,7 +30,7 @@ describe('the thread', () => {
 });
 
 describe('a page of messages', () => {
-  const messages = (...ids: number[]) => ids.map((id) => aMessage(id, `2024-06-20T10:00:${id}Z`));
+  const messages = (...ids: number[]) => ids.map((id) => aMessage(id, { dateHeure: `2024-06-20T10:00:${id}Z` }));
   const loaded = messages(14, 15, 16, 17);
 
   test.each([

@@ -1,45 +1,41 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
 
 import { NavigationService } from '../../core/navigation/NavigationService';
 import { setToggleFeatures } from '../../core/store/globalStatusSlice';
 import { useCommonSelector } from '../../core/store/hooks';
-import type { AppDispatch, AppStore } from '../../core/store/storeReference';
+import type { AppDispatch } from '../../core/store/storeReference';
 import {
   addDestinatairesToBrouillon,
   setCommentaire,
   setDestinataires,
   setImportance,
 } from '../brouillon/envoiMessageSlice';
+import { backEnd, HELD, NO_NETWORK } from '../../testing/backEnd';
+import { aDetail, aMessage, aRow } from '../../testing/records';
+import { renderWithStore } from '../../testing/renderWithStore';
+import { settle as letArrive, startConnected } from '../../testing/startStore';
 import { changeBoite } from '../inbox/messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
-import { leaveConversation, renameConversation } from './conversationActions';
+import { leaveConversation, renameConversation } from '../conversation/conversationActions';
 import { deleteEchange } from './echangeActions';
 import { enterConversation } from './enterConversation';
 import { isStandBySelector, loadCurrentConversationDetail, loadMoreEchanges } from './loadConversation';
-import { isAsked, server, takeQuestion } from './testing/heldServer';
-import { aDetail, aMessage, aRow, openStore } from './testing/threadStore';
 import { threadEvents } from './threadEvents';
 import { entryIdsSelector } from './threadSelectors';
 import { useOpenConversation } from './useOpenConversation';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: '', autoLogin: '' },
-}));
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
-jest.mock('../../platform/http', () => jest.requireActual('./testing/heldServer'));
-jest.mock('../../platform/log');
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 
 const FAILURE = 'Une erreur est survenue durant le chargement des échanges.';
 
 const Tab = createBottomTabNavigator();
 const Stack = createStackNavigator();
-let store: AppStore;
+let store: ReturnType<typeof startConnected>;
 /** The screens in the order in which they came and went. */
 let screens: string[];
 
@@ -75,31 +71,27 @@ const Messagerie = () => (
 );
 
 beforeEach(async () => {
-  jest.useFakeTimers();
-  server.open = [];
   screens = [];
-  const opened = openStore();
-  store = opened.store;
+  store = startConnected();
+  backEnd.answers[''] = () => HELD;
   jest.spyOn(WebSocketService, 'openConversation').mockReturnValue();
-  render(
-    <Provider store={opened.real}>
-      <NavigationContainer
-        ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
-        navigationInChildEnabled
-      >
-        <Tab.Navigator screenOptions={{ headerShown: false, lazy: false }}>
-          <Tab.Screen name="MessagerieTab" component={Messagerie} />
-          <Tab.Screen name="Patients">{() => null}</Tab.Screen>
-        </Tab.Navigator>
-      </NavigationContainer>
-    </Provider>,
+  renderWithStore(
+    <NavigationContainer
+      ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
+      navigationInChildEnabled
+    >
+      <Tab.Navigator screenOptions={{ headerShown: false, lazy: false }}>
+        <Tab.Screen name="MessagerieTab" component={Messagerie} />
+        <Tab.Screen name="Patients">{() => null}</Tab.Screen>
+      </Tab.Navigator>
+    </NavigationContainer>,
+    store,
   );
   await settle();
 });
-afterEach(() => jest.useRealTimers());
 
 /** Lets everything that is on its way arrive. */
-const settle = () => act(() => jest.advanceTimersByTimeAsync(500));
+const settle = () => act(() => letArrive(500));
 
 async function run(...actions: Parameters<AppDispatch>[0][]): Promise<void> {
   act(() => {
@@ -118,7 +110,7 @@ async function hear<Event extends keyof typeof threadEvents>(
 }
 
 async function answer(end: string, value: unknown): Promise<void> {
-  takeQuestion(end).answer(value);
+  backEnd.take(end).answer(value);
   await settle();
 }
 
@@ -150,7 +142,7 @@ test('what is still to come for a conversation is dropped when another one takes
   await answer('/Chat/1', pansement);
   expect(getRecipients()).toEqual([7, 20]);
   await run(loadMoreEchanges(1), loadCurrentConversationDetail());
-  const [page, reload] = [takeQuestion('/Chat/1'), takeQuestion('/Chat/1')];
+  const [page, reload] = [backEnd.take('/Chat/1'), backEnd.take('/Chat/1')];
 
   // From another tab, with the first one still open behind it.
   act(() => NavigationService.navigate('Patients'));
@@ -180,15 +172,15 @@ test('a conversation that was left stays closed, and is not read once more', asy
 
   expect(getOpen()).toBeNull();
   expect(store.getState().envoiMessage.idConversation).toBeNull();
-  expect(isAsked('/Chat/1')).toBe(false);
+  expect(backEnd.isAsked('/Chat/1')).toBe(false);
 });
 
 test('a delegated inbox is opened in the name of its owner', async () => {
   await run(enterConversation(aRow(1, { idTechPsDelegant: 8, estLue: false })));
   expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
-  const { query } = takeQuestion('/Chat/1');
+  const { query } = backEnd.take('/Chat/1');
   expect(query).toMatchObject({ idTechPsIdentifie: '8', emailMssPsIdentifie: 'tisane@mss.example' });
-  expect(takeQuestion('/Chat/1/status').body).toMatchObject({ estLue: true, idTechPsCible: 8 });
+  expect(backEnd.take('/Chat/1/status').body).toMatchObject({ estLue: true, idTechPsCible: 8 });
   expect(WebSocketService.openConversation).toHaveBeenCalledWith(1);
 });
 
@@ -201,7 +193,7 @@ test('a reload that fails keeps the thread and the draft, and says so', async ()
   const shown = getOpen();
 
   await run(loadCurrentConversationDetail());
-  takeQuestion('/Chat/1').fail();
+  backEnd.take('/Chat/1').answer(NO_NETWORK);
   await settle();
   expect(getOpen()).toBe(shown);
   expect(getToast()).toBe(FAILURE);
@@ -235,7 +227,7 @@ test('somebody chosen on another screen does not get the next message', async ()
 
 test('a conversation that cannot be loaded says so, and can be asked for again', async () => {
   await run(enterConversation(aRow(1)));
-  takeQuestion('/Chat/1').fail();
+  backEnd.take('/Chat/1').answer(NO_NETWORK);
   await settle();
   expect(isStandBySelector(store.getState())).toBe(true);
   showsText('Erreur lors du chargement des échanges: ');
@@ -251,8 +243,8 @@ test('events in quick succession ask once more, and a deletion is not undone by 
   await answer('/Chat/1', pansement);
   for (let count = 0; count < 5; count++) await hear('conversation-updated', 1);
   expect(store.getState().messagerie.newEchangeReceived).toBe(5);
-  const older = takeQuestion('/Chat/1');
-  expect(isAsked('/Chat/1')).toBe(false);
+  const older = backEnd.take('/Chat/1');
+  expect(backEnd.isAsked('/Chat/1')).toBe(false);
 
   await run(deleteEchange(1, 10));
   await answer('/DeleteEchange', null);
@@ -262,7 +254,7 @@ test('events in quick succession ask once more, and a deletion is not undone by 
 
   await hear('conversation-updated', '1');
   await answer('/Chat/1', pansement);
-  expect(isAsked('/Chat/1')).toBe(true);
+  expect(backEnd.isAsked('/Chat/1')).toBe(true);
 });
 
 test('renaming and leaving a conversation change the one they were meant for', async () => {
@@ -270,30 +262,30 @@ test('renaming and leaving a conversation change the one they were meant for', a
   await answer('/Chat/1', pansement);
   await run(renameConversation('Sujet 1'), leaveConversation(false));
   expect(store.getState().messagerie.showPopupLeave).toBe(true);
-  expect(isAsked('/UpdateConversationContenu') || isAsked('/quitter')).toBe(false);
+  expect(backEnd.isAsked('/UpdateConversationContenu') || backEnd.isAsked('/quitter')).toBe(false);
 
   await run(renameConversation('Escarre'), leaveConversation(true));
   await run(enterConversation(aRow(2)));
   await answer('/Chat/2', radio);
-  expect(takeQuestion('/quitter').body).toEqual({ idTechPsCible: 7 });
-  const { body, answer: accept } = takeQuestion('/UpdateConversationContenu');
+  expect(backEnd.take('/quitter').body).toEqual({ idTechPsCible: 7 });
+  const { body, answer: accept } = backEnd.take('/UpdateConversationContenu');
   expect(body).toEqual({ idTechPsIdentifie: 7, idConversation: 1, sujet: 'Escarre', typeMessagerie: 'Tchat' });
   accept(null);
   await settle();
-  expect(isAsked('/Chat/1') || isAsked('/Chat/2')).toBe(false);
+  expect(backEnd.isAsked('/Chat/1') || backEnd.isAsked('/Chat/2')).toBe(false);
   showsText('Sujet 2: ech-20');
 });
 
 test('a search opens the page of what it found; a new message comes to the newest page', async () => {
   await run(setToggleFeatures({ pageSizeEchange: 2 }), changeBoite({ name: 'x', options: { recherche: 'plaie' } }));
-  const page = (...ids: number[]) => ids.map((id) => aMessage(id, `2024-06-20T10:00:${id}Z`));
+  const page = (...ids: number[]) => ids.map((id) => aMessage(id, { dateHeure: `2024-06-20T10:00:${id}Z` }));
   const getPages = () => store.getState().messagerie.pageIndexEchangeLoaded;
   await run(enterConversation(aRow(1)));
-  const first = takeQuestion('/Chat/1');
+  const first = backEnd.take('/Chat/1');
   expect(first.query).toMatchObject({ search: 'plaie', pageSize: '2' });
   first.answer({ ...aDetail(1, { listeEchanges: page(11, 12) }), pageIndexSearched: 1, idEchangeSearched: 12 });
   await settle();
-  const newer = takeQuestion('/Chat/1');
+  const newer = backEnd.take('/Chat/1');
   expect(newer.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'false' });
   newer.answer(aDetail(1, { listeEchanges: page(13, 14) }));
   await settle();
@@ -301,7 +293,7 @@ test('a search opens the page of what it found; a new message comes to the newes
   expect(getOpen()?.idEchangeSearched).toBe(12);
 
   await hear('conversation-updated', '1');
-  const reload = takeQuestion('/Chat/1');
+  const reload = backEnd.take('/Chat/1');
   expect(reload.query.search).toBeUndefined();
   reload.answer(aDetail(1, { listeEchanges: page(14, 15) }));
   await settle();

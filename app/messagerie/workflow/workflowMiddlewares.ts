@@ -4,7 +4,9 @@ import type { AppDispatch } from '../../core/store/storeReference';
 import type { RootState } from '../../shell/store/RootState';
 import { setSelectedPatient } from '../../annuaire/patients/fileActiveSlice';
 import { NOUVELLE_CONVERSATION } from '../../core/workflowTypes';
-import { currentWorkflow, getSuggestedConversations, validateWorkflow } from './workflowActions';
+import { getSuggestedConversations, validateWorkflow } from './workflowActions';
+import { workflowSelectors } from './workflowSelectors';
+import { resetWorkflow } from './workflowSlice';
 
 type AppMiddleware = Middleware<object, RootState, AppDispatch>;
 
@@ -48,12 +50,12 @@ export const updateWorkflowValidationMiddleware = after((type, { dispatch }) => 
 export const updateWorkflowSuggestedConvsMiddleware = after((type, { dispatch, getState }) => {
   if (!CHANGES_PARTICIPANTS.has(type)) return;
   const isShown = getState().globalStatus.configurationFrontFromServeur?.conversations?.showExistingConversations;
-  const { type: kind, destinataires = [], patient } = currentWorkflow(getState());
+  const { type: kind, destinataires = [], patient } = workflowSelectors.current(getState());
   if (isShown && kind === NOUVELLE_CONVERSATION && (destinataires.length > 0 || patient)) {
     void dispatch(getSuggestedConversations());
   }
 });
 
 export const updatePatientOnResetWorkflowMiddleware = after((type, { dispatch }) => {
-  if (type === 'workflows/reset') dispatch(setSelectedPatient(null));
+  if (type === resetWorkflow.type) dispatch(setSelectedPatient(null));
 });

@@ -1,14 +1,8 @@
 /** @jest-environment node */
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { keychain, secrets } from '../../auth/testing/fakeKeychain';
+import { keychain, secrets } from '../../testing/platform/keychain';
 import { CryptoService } from './CryptoService';
-
-jest.mock('@react-native-async-storage/async-storage', () =>
-  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
-jest.mock('../../platform/keychain', () => jest.requireActual('../../auth/testing/fakeKeychain'));
 
 const crypto = new CryptoService();
 const note = { nom: 'Brume', note: 'été à l’hôpital 🩺' };

@@ -1,31 +1,16 @@
 /** @jest-environment node */
-import { combineReducers, configureStore } from '@reduxjs/toolkit';
-
-import { registerStore } from '../../core/store/storeReference';
-import { setUserConnectionInfos, userConnectionInfosSlice } from '../../core/store/userConnectionInfosSlice';
-import type { RootState } from '../../shell/store/RootState';
+import type { AppStore } from '../../core/store/storeReference';
+import { setUserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
+import { backEnd, NO_NETWORK, Refusal } from '../../testing/backEnd';
+import { startConnected } from '../../testing/startStore';
 import { i18nService } from './i18nService';
-import { openPlatform, Refusal } from './testing/localPlatform';
 import { UserService } from './UserService';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: '', autoLogin: '' },
-}));
-jest.mock('../../platform/http', () => jest.requireActual('./testing/localPlatform'));
-jest.mock('../../platform/guid', () => jest.requireActual('../../platform/guid/index.web'));
-jest.mock('../../platform/storage', () => ({ storage: {} }));
-jest.mock('../../platform/log');
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 
-const store = configureStore({ reducer: combineReducers({ userConnectionInfos: userConnectionInfosSlice.reducer }) });
-registerStore({ dispatch: store.dispatch, getState: () => store.getState() as RootState });
-
-let platform: Awaited<ReturnType<typeof openPlatform>>;
-beforeAll(async () => {
-  platform = await openPlatform();
-});
-afterAll(() => platform.close());
+let store: AppStore;
 beforeEach(() => {
-  platform.received.length = 0;
+  store = startConnected();
 });
 
 test('each request names the account acted for at that moment', async () => {
@@ -35,7 +20,7 @@ test('each request names the account acted for at that moment', async () => {
   store.dispatch(setUserConnectionInfos({ idTechPsIdentifie: '30' }));
   await users.GetConnectedUser();
 
-  const [first, second] = platform.received.map(({ headers }) => headers);
+  const [first, second] = backEnd.received.map(({ headers }) => headers);
   expect(first).toMatchObject({
     'x-claims-iddelegant': '12',
     'client-type': 'Mobile',
@@ -55,23 +40,26 @@ test('parameters and bodies arrive as the platform reads them', async () => {
   await users.updateUserAddress(address);
 
   const base = '/ferrow-secured/vantor-api/api/';
-  const sent = platform.received.map(({ verb, url = '', body }) => [verb, decodeURIComponent(url), body]);
+  const sent = backEnd.received.map(({ request, url, body }) => {
+    const { pathname, search } = new URL(url);
+    return [request.split(' ')[0], decodeURIComponent(pathname + search), body];
+  });
   expect(sent.slice(0, 2)).toEqual([
-    ['GET', `${base}admin/User/GetLightUsersByIds?userIds[]=1&userIds[]=2`, ''],
-    ['GET', `${base}vantor/Internationalization/GetTranslationsForLang?lang=fr-FR&lastUpdateDateFront=`, ''],
+    ['GET', `${base}admin/User/GetLightUsersByIds?userIds[]=1&userIds[]=2`, undefined],
+    ['GET', `${base}vantor/Internationalization/GetTranslationsForLang?lang=fr-FR&lastUpdateDateFront=`, undefined],
   ]);
-  expect(sent.slice(2).map(([, , body]) => JSON.parse(String(body)) as unknown)).toEqual([
+  expect(sent.slice(2).map(([, , body]) => body)).toEqual([
     { userId: 5, address1: '1 rue des Joncs', zipcode: '00100', codeInsee: '00101' },
     { addressId: 7, address1: '1 rue des Joncs', zipcode: '00100' },
   ]);
 });
 
 test('a refusal reaches the caller with its text, a lost network without an answer', async () => {
-  platform.answers.UpdateUserEmail = () => new Refusal(400, 'Adresse refusée');
+  backEnd.answers.UpdateUserEmail = () => new Refusal(400, JSON.stringify({ Message: 'Adresse refusée' }));
   await expect(new UserService().UpdateUserEmail('x')).rejects.toMatchObject({
     response: { status: 400, data: { Message: 'Adresse refusée' } },
   });
-  platform.close();
+  backEnd.answers.GetUserProfile = () => NO_NETWORK;
   const error: unknown = await new UserService().GetUserProfile().catch((reason: unknown) => reason);
   expect(error).toBeInstanceOf(Error);
   expect((error as { response?: unknown }).response).toBeUndefined();

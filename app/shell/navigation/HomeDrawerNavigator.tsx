@@ -1,6 +1,7 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 
 import { MenuDrawer } from '../../messagerie/drawer/MenuDrawer';
+import { OnceDrawn } from '../../ui/frame/OnceDrawn';
 import { isDrawerSwipeable } from './drawerSwipe';
 import { HomeTab } from './HomeTab';
 
@@ -13,7 +14,11 @@ interface Props {
 export function HomeDrawerNavigator({ homeMainTab }: Props) {
   return (
     <Drawer.Navigator
-      drawerContent={() => <MenuDrawer />}
+      drawerContent={() => (
+        <OnceDrawn>
+          <MenuDrawer />
+        </OnceDrawn>
+      )}
       screenOptions={({ navigation }) => ({
         headerShown: false,
         drawerStyle: { width: 300 },

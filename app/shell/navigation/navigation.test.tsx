@@ -1,30 +1,23 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, screen } from '@testing-library/react-native';
 
 import { NavigationService } from '../../core/navigation/NavigationService';
-import { store } from '../store/store';
+import { renderWithStore } from '../../testing/renderWithStore';
 import { isDrawerSwipeable } from './drawerSwipe';
 import { UserConnectedNavigator } from './UserConnectedNavigator';
 
-jest.mock('../../platform/build', () => ({
-  build: { edition: 'KESTRAL', environment: 'INT', hosts: {}, certificatePrefix: 'TqrW7', autoLogin: '' },
-}));
+jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
 
 beforeEach(() => {
-  jest.useFakeTimers();
-  render(
-    <Provider store={store}>
-      <NavigationContainer
-        ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
-        navigationInChildEnabled
-      >
-        <UserConnectedNavigator homeMainTab="PortailTab" />
-      </NavigationContainer>
-    </Provider>,
+  renderWithStore(
+    <NavigationContainer
+      ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
+      navigationInChildEnabled
+    >
+      <UserConnectedNavigator homeMainTab="PortailTab" />
+    </NavigationContainer>,
   );
 });
-afterEach(() => jest.useRealTimers());
 
 function move(change: () => void): string {
   act(() => {

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 
+import { logError } from '../../platform/log';
 import { storeVersion } from '../../platform/storeVersion';
 import { UpdatePopup } from './UpdatePopup';
 
@@ -23,9 +24,8 @@ test('a newer version leads to its page in the store', async () => {
 
 test('a store that can’t be asked only leaves a line in the log', async () => {
   jest.spyOn(storeVersion, 'needUpdate').mockRejectedValue(new Error('offline'));
-  const error = jest.spyOn(console, 'error').mockReturnValue();
   render(<UpdatePopup />);
-  await waitFor(() => expect(error).toHaveBeenCalled());
-  expect(error.mock.calls[0][0]).toBe('Erreur lors de la vérification de la version :');
+  await waitFor(() => expect(logError).toHaveBeenCalled());
+  expect(jest.mocked(logError).mock.calls[0][0]).toBe('Erreur lors de la vérification de la version :');
   expect(screen.queryByText(TITLE)).toBeNull();
 });

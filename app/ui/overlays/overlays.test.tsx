@@ -6,7 +6,7 @@ import {
   setToastErrorMessage,
   setToastMessage,
 } from '../../core/store/eventSlice';
-import { renderWithStore } from '../testing/renderWithStore';
+import { renderWithStore } from '../../testing/renderWithStore';
 import { ActionSheetComponent } from './ActionSheetComponent';
 import { getGlobalAlertColors } from './globalAlertColors';
 import { getStorePackageName } from './storePackageName';

@@ -2,7 +2,7 @@ import { memo, useState } from 'react';
 
 import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
 import { conversationSelector } from '../messagerieSelectors';
-import { conversationRowStyles as styles } from './conversationRowStyles';
+import { getLook } from './conversationRowStyles';
 import { openConversationFromRow } from './openRow';
 import { PatientFollow } from './PatientFollow';
 import { describeRow, getRowView } from './row.rules';
@@ -38,6 +38,7 @@ export const ApercuConversation = memo(function ApercuConversation(props: Apercu
 
   const view = getRowView(row, documents, settings);
   const isFollowable = settings.isFollowable && Boolean(row.patientIppr);
+  const look = getLook(row);
   const isAside = offset !== 0;
 
   const act = (name: string) =>
@@ -57,14 +58,16 @@ export const ApercuConversation = memo(function ApercuConversation(props: Apercu
         onTouch={() => swipe.touch({ setOffset, onSwipe: act })}
         onPress={() => void (swipe.isRecent() || dispatch(openConversationFromRow(row)))}
         onHold={() => onHold(conversationKey)}
-        style={[
-          styles.row,
-          !row.estLue && styles.unread,
-          row.areMembersInactive && styles.inactive,
-          isAside && { transform: [{ translateX: offset }] },
-        ]}
+        style={isAside ? [look.frame, { transform: [{ translateX: offset }] }] : look.frame}
       >
-        <RowContent row={row} view={view} date={date} isFolder={settings.isFolder} isFollowable={isFollowable} />
+        <RowContent
+          row={row}
+          view={view}
+          look={look}
+          date={date}
+          isFolder={settings.isFolder}
+          isFollowable={isFollowable}
+        />
       </RowFrame>
       {isFollowable && !isAside && <PatientFollow key={row.patientIppr} row={row} />}
     </>

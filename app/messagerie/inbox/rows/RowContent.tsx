@@ -1,67 +1,63 @@
 import type { ConversationLight } from '../../../api/conversation.types';
 import { _chooseIconTypeConv } from '../../../core/conversationTypes';
-import { Glyph, type GlyphName } from '../../../ui/icons/Glyph';
-import { BLACK } from '../../../ui/styles/shared';
-import { conversationRowStyles as styles, GREY, MARKER_COLOR, MSS_TEXT } from './conversationRowStyles';
-import { NotificationToggleIcon } from './NotificationToggleIcon';
+import type { GlyphName } from '../../../ui/icons/Glyph';
+import { conversationRowStyles as styles, MARKER_COLOR, type RowLook } from './conversationRowStyles';
 import { Box, Line } from './Plain';
 import { isImportant, isQuestion, type RowView } from './row.rules';
+import { RowGlyph } from './RowGlyph';
 import { RowPicture } from './RowPicture';
 
 interface RowContentProps {
   row: ConversationLight;
   view: RowView;
+  look: RowLook;
   date: string;
   isFolder: boolean;
   /** A button at the end of the last line follows the patient. */
   isFollowable: boolean;
 }
 
-/** Who, what, when; then the patient and what is to be done. Each text keeps to its line. */
-export function RowContent({ row, view, date, isFolder, isFollowable }: RowContentProps) {
-  const { type, estLue, indicateursNonLu, patientIppr, patientLibelle } = row;
-  const isMss = type === 'MSS' || type === 'MSSPatient';
-  const color = (isMss && MSS_TEXT) || (estLue ? GREY : BLACK);
-  const common = [!estLue && styles.unreadText, row.areMembersInactive && styles.inactiveText, isMss && styles.mssText];
+function getMarks({ aTraiter, favorite, areMembersInactive }: ConversationLight): GlyphName[] {
   const marks: [GlyphName, boolean | undefined][] = [
-    ['check', row.aTraiter],
-    ['star', row.favorite],
-    ['clock', row.areMembersInactive],
+    ['check', aTraiter],
+    ['star', favorite],
+    ['clock', areMembersInactive],
   ];
-  const shownMarks = marks.filter(([, isShown]) => isShown);
+  return marks.flatMap(([name, isShown]) => (isShown ? name : []));
+}
+
+/** Who, what, when; then the patient and what is to be done. Each text keeps to its line. */
+export function RowContent({ row, view, look, date, isFolder, isFollowable }: RowContentProps) {
+  const { estLue, indicateursNonLu, patientIppr, patientLibelle } = row;
+  const { color } = look;
+  const marks = getMarks(row);
 
   return (
     <>
       <Box style={styles.firstLine}>
         <RowPicture name={_chooseIconTypeConv(row, () => isFolder)} color={color} />
-        <Box style={styles.titles}>
+        <Box style={styles.titres}>
           {view.titres.map((titre, index) => (
-            <Line key={index} style={[styles.title, ...common]}>
+            <Line key={index} style={look.titre}>
               {titre}
             </Line>
           ))}
         </Box>
-        {view.isMuted && <NotificationToggleIcon isMuted size={16} color="#9e9e9e" style={styles.bell} />}
-        <Line style={[styles.date, ...common]}>{date}</Line>
+        {view.isMuted && <RowGlyph name="bell-slash" size={16} color="#9e9e9e" />}
+        <Line style={look.date}>{date}</Line>
       </Box>
-      <Box style={styles.line}>
-        <Box style={styles.gap}>
-          {view.isDelegated && <RowPicture name="icon-delegant-reception.png" color={color} />}
-        </Box>
-        <Line style={[styles.sousTitre, ...common]}>{view.sousTitre}</Line>
-        {isImportant(indicateursNonLu) && <Glyph name="exclamation-circle" solid size={20} color={color} />}
-        {isQuestion(indicateursNonLu) && <Glyph name="question-circle" solid size={20} color={color} />}
+      <Box style={view.isDelegated ? styles.line : styles.indented}>
+        {view.isDelegated && <RowPicture name="icon-delegant-reception.png" color={color} />}
+        <Line style={look.sousTitre}>{view.sousTitre}</Line>
+        {isImportant(indicateursNonLu) && <RowGlyph name="exclamation-circle" size={20} color={color} />}
+        {isQuestion(indicateursNonLu) && <RowGlyph name="question-circle" size={20} color={color} />}
       </Box>
-      {(patientIppr || shownMarks.length > 0) && (
-        <Box style={styles.line}>
-          <Box style={styles.marks}>
-            {shownMarks.map(([name]) => (
-              <Glyph key={name} name={name} solid size={16} color={MARKER_COLOR} />
-            ))}
-          </Box>
-          {patientIppr && (
-            <Line style={[styles.patient, ...common, isFollowable && styles.followable]}>{patientLibelle}</Line>
-          )}
+      {(patientIppr || marks.length > 0) && (
+        <Box style={isFollowable ? styles.followable : styles.lastLine}>
+          {marks.map((name) => (
+            <RowGlyph key={name} name={name} size={16} color={MARKER_COLOR} />
+          ))}
+          {patientIppr && <Line style={look.patient}>{patientLibelle}</Line>}
           {patientIppr && !isFollowable && (
             <RowPicture name={`boiteReception/icon-ZERV-${estLue ? 'lue' : 'non-lue'}.png`} color={color} />
           )}

@@ -1,9 +1,25 @@
 import { type PointerEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { getDomStyle } from './getDomStyle';
+import { createDomStyle } from './createDomStyle';
 import { HOLD, type RowFrameProps } from './RowFrameProps';
 import { RowMenuButton } from './RowMenuButton';
+
+/** What happens in a row changes nothing around it. */
+const contained: object = { contain: 'content' };
+
+const styles = StyleSheet.create({
+  frame: {
+    ...contained,
+    display: 'flex',
+    flexDirection: 'column',
+    width: '100%',
+    borderWidth: 0,
+    borderStyle: 'solid',
+  },
+});
+
+const getFrameStyle = createDomStyle(styles.frame);
 
 /** One pointer at a time holds a row. */
 let holding: { timer: ReturnType<typeof setTimeout>; x: number; y: number } | null = null;
@@ -31,7 +47,7 @@ export function RowFrame({ label, onTouch, onPress, onHold, style, children }: R
       <button
         type="button"
         aria-label={label}
-        {...getDomStyle([styles.frame, style])}
+        {...getFrameStyle(style)}
         onPointerDown={({ clientX: x, clientY: y, button }) => {
           onTouch();
           release();
@@ -65,7 +81,3 @@ export function RowFrame({ label, onTouch, onPress, onHold, style, children }: R
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  frame: { display: 'flex', flexDirection: 'column', width: '100%', borderWidth: 0, borderStyle: 'solid' },
-});

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
 import { BlockScreenWithLoaderComponent } from '../../../ui/frame/BlockScreenWithLoaderComponent';
+import { OnceDrawn } from '../../../ui/frame/OnceDrawn';
 import { fill, middle, WHITE } from '../../../ui/styles/shared';
 import { HomeMainTabs } from '../../home/HomeMainTabs';
 import { loadConversations } from '../inboxActions';
@@ -23,16 +24,18 @@ export function BoiteReceptionScreen() {
 
   return (
     <View style={styles.screen}>
-      <AbsenceBanner />
-      {isOnline ? (
-        <ListeConversations triDateDerniereActivite />
-      ) : (
-        <View style={styles.offline}>
-          <Text>Non disponible hors-connexion</Text>
-        </View>
-      )}
-      <HomeMainTabs />
-      <BlockScreenWithLoaderComponent isLoading={isRedirecting} />
+      <OnceDrawn>
+        <AbsenceBanner />
+        {isOnline ? (
+          <ListeConversations triDateDerniereActivite />
+        ) : (
+          <View style={styles.offline}>
+            <Text>Non disponible hors-connexion</Text>
+          </View>
+        )}
+        <HomeMainTabs />
+        <BlockScreenWithLoaderComponent isLoading={isRedirecting} />
+      </OnceDrawn>
     </View>
   );
 }

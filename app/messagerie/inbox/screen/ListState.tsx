@@ -1,13 +1,15 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
-import { useCommonSelector } from '../../../core/store/hooks';
+import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
 import { Touchable } from '../../../ui/buttons/Touchable';
 import { ACCENT_COLOR } from '../../../ui/styles/appStyles';
 import { middle } from '../../../ui/styles/shared';
+import { loadConversations } from '../inboxActions';
 import { conversationsListStateSelector } from '../messagerieSelectors';
 
 /** In place of rows. Only an answer of the server says that there are none. */
-export function ListState({ onRetry }: { onRetry: () => void }) {
+export function ListState() {
+  const dispatch = useCommonDispatch();
   const state = useCommonSelector(conversationsListStateSelector);
   return (
     <View accessibilityLiveRegion="polite" style={styles.state}>
@@ -20,7 +22,7 @@ export function ListState({ onRetry }: { onRetry: () => void }) {
       {state === 'failed' && (
         <>
           <Text style={styles.text}>Les messages n’ont pas pu être chargés.</Text>
-          <Touchable label="Réessayer" onPress={onRetry} style={styles.button}>
+          <Touchable label="Réessayer" onPress={() => void dispatch(loadConversations())} style={styles.button}>
             <Text style={styles.retry}>Réessayer</Text>
           </Touchable>
         </>

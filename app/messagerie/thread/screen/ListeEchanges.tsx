@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { ActivityIndicator, FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
 import { isSameId } from '../../../core/ids';
@@ -13,6 +13,7 @@ import { isStandBySelector, loadCurrentConversationDetail } from '../loadConvers
 import { entryIdsSelector } from '../threadSelectors';
 import { ScrollDownButton } from './ScrollDownButton';
 import { ThreadFailure } from './ThreadFailure';
+import { ThreadList } from './ThreadList';
 import { usePages } from './usePages';
 import { useThreadScroll } from './useThreadScroll';
 
@@ -46,8 +47,7 @@ export function ListeEchanges({ style }: ListeEchangesProps) {
   );
 }
 
-const renderItem = ({ item }: { item: string }) =>
-  item.startsWith('evt-') ? <Evenement id={item} /> : <EchangeBulle id={item} />;
+const renderItem = (id: string) => (id.startsWith('evt-') ? <Evenement id={id} /> : <EchangeBulle id={id} />);
 
 function Thread() {
   const ids = useCommonSelector(entryIdsSelector);
@@ -57,26 +57,19 @@ function Thread() {
     isSameId(messagerie.selectedConversation?.idConversation, 'temp'),
   );
   const { isLoading, loadPage } = usePages();
-  const { list, isAtBottom, onScroll, onScrollToIndexFailed, scrollToNewest } = useThreadScroll(ids, loadPage);
+  const { list, isAtBottom, onMove, onTouch, scrollToNewest } = useThreadScroll(ids, loadPage);
 
   return (
     <>
       {isLoading && <ActivityIndicator color={ACCENT_COLOR} />}
-      <FlatList
+      <ThreadList
         ref={list}
-        inverted={!isTopDown}
-        data={ids}
-        keyExtractor={(id) => id}
+        ids={ids}
+        isTopDown={isTopDown}
         renderItem={renderItem}
-        initialNumToRender={12}
-        windowSize={9}
-        onEndReached={() => loadPage('older')}
-        onEndReachedThreshold={0.5}
-        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 50 }}
-        onScroll={onScroll}
-        scrollEventThrottle={32}
-        onScrollToIndexFailed={onScrollToIndexFailed}
-        contentContainerStyle={styles.content}
+        onMove={onMove}
+        onTouch={onTouch}
+        onEndReached={() => void loadPage('older')}
       />
       {!isAtBottom && <ScrollDownButton onPress={scrollToNewest} />}
       {menuOpened && <MenuEchange id={String(menuOpened)} />}
@@ -86,5 +79,4 @@ function Thread() {
 
 const styles = StyleSheet.create({
   loader: { ...fill, ...middle },
-  content: { paddingVertical: 8 },
 });

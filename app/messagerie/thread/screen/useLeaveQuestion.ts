@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
 import { alert } from '../../../platform/alert';
 import { setShowPopupLeave } from '../../inbox/messagerieSlice';
-import { leaveConversation } from '../conversationActions';
+import { leaveConversation } from '../../conversation/conversationActions';
 
 const QUESTION =
   'Vous ne recevrez plus les nouveaux messages. Vous ne pourrez plus éditer de synthèse de cette conversation.';

@@ -1,19 +1,31 @@
 import { StyleSheet, Text } from 'react-native';
 
+import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
 import { Touchable } from '../../../ui/buttons/Touchable';
 import { Glyph } from '../../../ui/icons/Glyph';
 import { middle, row, TEXT_GREY } from '../../../ui/styles/shared';
-import type { RefreshButtonProps } from './RefreshButtonProps';
+import { loadConversations } from '../inboxActions';
+import { isRefreshingSelector } from './isRefreshingSelector';
 
 /** Browsers don't let a list be pulled down. */
-export function RefreshButton({ isRefreshing, onPress }: RefreshButtonProps) {
+function RefreshButton() {
+  const dispatch = useCommonDispatch();
+  const isRefreshing = useCommonSelector(isRefreshingSelector);
   return (
-    <Touchable label="Actualiser" aria-busy={isRefreshing} onPress={onPress} style={styles.button}>
+    <Touchable
+      label="Actualiser"
+      aria-busy={isRefreshing}
+      onPress={() => void dispatch(loadConversations())}
+      style={styles.button}
+    >
       <Glyph name="sync-alt" size={14} color={TEXT_GREY} />
       <Text style={styles.text}>{isRefreshing ? 'Actualisation…' : 'Actualiser'}</Text>
     </Touchable>
   );
 }
+
+export const refreshControl = undefined;
+export const refreshHeader = <RefreshButton />;
 
 const styles = StyleSheet.create({
   button: { ...row, ...middle, gap: 8, height: 44, borderBottomWidth: 1, borderBottomColor: '#eee' },

@@ -1,29 +1,6 @@
 import { generateKeyPairSync } from 'node:crypto';
-import { createSecureContext } from 'node:tls';
 
 import forge from 'node-forge';
-
-import type { HttpWithCertificateModule } from '../../platform/certificate/types';
-
-/** The device's network layer: it opens each archive for good, and refuses as the native module does. */
-export const networkLayer: { certificate: string | null } = { certificate: null };
-
-export const HttpWithCertificate: HttpWithCertificateModule = {
-  setCertificate(data, password, callback) {
-    networkLayer.certificate = null;
-    if (!data || !password) {
-      callback('no certificate or no password');
-      return;
-    }
-    try {
-      createSecureContext({ pfx: Buffer.from(data, 'base64'), passphrase: password });
-      networkLayer.certificate = data;
-      callback(null);
-    } catch (error) {
-      callback(error);
-    }
-  },
-};
 
 const keys = generateKeyPairSync('rsa', {
   modulusLength: 2048,

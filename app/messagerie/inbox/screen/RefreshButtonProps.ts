@@ -1,4 +1,0 @@
-export interface RefreshButtonProps {
-  isRefreshing: boolean;
-  onPress: () => void;
-}

@@ -1,0 +1,117 @@
+import type { Id } from '../../core/ids';
+import type { WorkflowType } from '../../core/workflowTypes';
+import type { Workflow, WorkflowDestinataire, WorkflowEditing, WorkflowStart } from './workflow.types';
+
+/** What the server calls each type. */
+export const SERVER_NAMES: Readonly<Record<WorkflowType, string>> = {
+  'create-conversation': 'CreateConversation',
+  'create-mss': 'CreateMss',
+  'create-mss-patient': 'CreateCourrierPatient',
+  'create-courrier-ps': 'CreateCourrierPs',
+  'create-teleexpertise': 'CreateTeleExpertise',
+  'create-demande-appui': 'CreateDemandeAppui',
+  'edit-conversation': 'EditConversation',
+  'edit-teleexpertise': 'EditTeleExpertise',
+  'edit-demande-appui': 'EditDemandeAppui',
+};
+
+export const TYPES_BY_SERVER_NAME = Object.fromEntries(
+  Object.entries(SERVER_NAMES).map(([type, name]) => [name, type]),
+) as Readonly<Partial<Record<string, WorkflowType>>>;
+
+const EDITIONS = ['edit-conversation', 'edit-demande-appui', 'edit-teleexpertise'] as const;
+const isEdition = (type: string): boolean => EDITIONS.some((edition) => edition === type);
+
+/** True also for what is no type at all. */
+export const isCreateWorkflow = (type: string): boolean => !isEdition(type);
+
+const isOf =
+  (...types: WorkflowType[]) =>
+  ({ type }: Workflow): boolean =>
+    type !== undefined && types.includes(type);
+
+/** What a screen was opened with. */
+type OpeningContext = { typeAction?: unknown; action?: unknown } | null | undefined;
+
+export const workflowsGuards = {
+  is: {
+    create: {
+      any: isCreateWorkflow,
+      courrierPs: isOf('create-courrier-ps'),
+      mss: isOf('create-mss'),
+      mssPatient: isOf('create-mss-patient'),
+      conversation: isOf('create-conversation'),
+      teleExpertise: isOf('create-teleexpertise'),
+      demandeAppui: isOf('create-demande-appui'),
+    },
+    edit: {
+      any: isEdition,
+      conversation: isOf('edit-conversation'),
+      demandeAppui: isOf('edit-demande-appui'),
+      teleExpertise: isOf('edit-teleexpertise'),
+    },
+    /** Written on the screen of a conversation. */
+    chat: {
+      any: isOf('create-demande-appui', 'create-teleexpertise', ...EDITIONS),
+      edit: isOf(...EDITIONS),
+    },
+    withPatient: isOf('create-conversation', 'create-courrier-ps'),
+    withFormulaire: isOf('create-demande-appui', 'edit-demande-appui', 'create-teleexpertise', 'edit-teleexpertise'),
+    createSollicitation: isOf('create-demande-appui', 'create-teleexpertise'),
+    context: {
+      oldTLE: (context: OpeningContext): boolean => context?.typeAction === 'TeleExpertise',
+      newTle: (context: OpeningContext): boolean => context?.action === 'NouvelleTLE',
+    },
+  },
+};
+
+export const getIdDestinataire = ({ idTechPS, idTechPs }: WorkflowDestinataire): Id | undefined => idTechPS ?? idTechPs;
+
+/** An entry of the directory has an address of its own for secure mail, be it empty: its `email` is another one. */
+export const getAdresseMSS = ({ adresseMSS, email }: WorkflowDestinataire): string =>
+  (adresseMSS === undefined ? email : adresseMSS) ?? '';
+
+const NOT_EDITING: WorkflowEditing = { sujet: false, synthese: { enable: false, selectedEchanges: [] } };
+
+const REQUEST: Workflow = { etape: 'configure', message: '', editing: NOT_EDITING };
+
+const ADDED_MESSAGE: Workflow = {
+  message: '',
+  importance: 'Normale',
+  mentions: [],
+  editing: { sujet: false, synthese: { enable: false, selectedEchanges: [], modeFinalisationMervil: false } },
+};
+
+const getDefaults = (toPatientFolder: boolean): Record<WorkflowType, Workflow> => ({
+  'create-conversation': {
+    destinataires: [],
+    share: { toPatientFolder },
+    objet: '',
+    message: '',
+    importance: 'Normale',
+    existingConvs: [],
+  },
+  'create-mss': { destinataires: [], objet: '', message: '' },
+  'create-mss-patient': { ins: '', objet: '', message: '' },
+  'create-courrier-ps': {
+    destinataires: [],
+    share: { toPsSoftware: false, sendToQsl: false, toPatientFolder },
+  },
+  'create-teleexpertise': { ...REQUEST, facturation: { ins: '' } },
+  'create-demande-appui': REQUEST,
+  'edit-conversation': ADDED_MESSAGE,
+  'edit-teleexpertise': { ...ADDED_MESSAGE, formulaire: {} },
+  'edit-demande-appui': { ...ADDED_MESSAGE, formulaire: {} },
+});
+
+/** The record of a message that somebody begins to write. */
+export function beginWorkflow(start: WorkflowStart, idTechPsConnecte: Id | null, toPatientFolder: boolean): Workflow {
+  const auteur = isCreateWorkflow(start.type) ? idTechPsConnecte : start.idConvPs?.split('_')[1];
+  return {
+    auteur: auteur ?? undefined,
+    valide: false,
+    documents: [],
+    ...getDefaults(toPatientFolder)[start.type],
+    ...start,
+  };
+}

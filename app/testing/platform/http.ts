@@ -1,0 +1,9 @@
+import axios from 'axios';
+
+import type { CreateHttp, FrameAddress, OriginOf, RoadTo } from '../../platform/http/types';
+import { adapter } from '../backEnd';
+
+export const createHttp: CreateHttp = (defaults) => axios.create({ ...defaults, adapter });
+export const roadTo: RoadTo = (address) => address;
+export const frameAddress: FrameAddress = (address) => address;
+export const originOf: OriginOf = (frameOrigin) => frameOrigin;

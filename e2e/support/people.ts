@@ -1,0 +1,53 @@
+import type { Page } from 'playwright-core';
+
+import type { World } from './world';
+
+export interface Account {
+  login: string;
+  password: string;
+}
+
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+export const expectInbox = (page: Page) => page.getByRole('heading', { name: 'Boîte de réception' }).waitFor();
+
+/** Types into a field and sends it off. */
+export async function type(page: Page, label: string, text: string): Promise<void> {
+  await page.getByLabel(label, { exact: true }).fill(text);
+  await page.keyboard.press('Enter');
+}
+
+/** Types the one-time code that the region has just sent. */
+export async function enterCode(world: World, page: Page, login: string): Promise<void> {
+  await page.getByText('Saisissez le code que vous venez de recevoir').waitFor();
+  await type(page, 'Saisissez votre code', (await world.readSent(login))[0]?.code ?? '');
+}
+
+/** Pairs a new phone of edition VORNE, up to the inbox. */
+export async function pairWithPassword(world: World, phone: number, { login, password }: Account): Promise<Page> {
+  const page = await world.openPhone(phone, 'VORNE');
+  await type(page, 'Saisissez votre identifiant', login);
+  await type(page, 'Saisissez votre mot de passe', password);
+  await enterCode(world, page, login);
+  await expectInbox(page);
+  return page;
+}
+
+/** Signs in on the single-sign-on page of the other editions. */
+export async function signIn(page: Page, { login, password }: Account): Promise<void> {
+  const signInPage = page.frameLocator('iframe');
+  await signInPage.getByLabel('Identifiant').fill(login);
+  await signInPage.getByLabel('Mot de passe', { exact: true }).fill(password);
+  await signInPage.getByRole('button', { name: 'Se connecter' }).click();
+}
+
+/** Types digits once the pad says what it wants. */
+export async function typePin(page: Page, title: string, pin: string): Promise<void> {
+  await page.getByRole('heading', { name: title }).waitFor();
+  for (const digit of pin) await press(page, digit);
+}
+
+export async function choosePin(page: Page, pin: string): Promise<void> {
+  await typePin(page, 'Entrez un code secret', pin);
+  await typePin(page, 'Confirmez votre code secret', pin);
+}
