@@ -4,6 +4,7 @@ import { buildTrialPage, serveTrialPage } from '../../e2e/support/trialPage';
 import { median, openSlowPage, report } from './measure';
 
 const ROUNDS = 15;
+const TYPED_ROUNDS = 7;
 const MESSAGES = 2000;
 const LETTERS = 'la tension est stable ce matin';
 
@@ -94,7 +95,7 @@ async function timeLetters(page: Page, session: CDPSession, entry: string): Prom
   if (entry === 'Ouvrir') await page.getByText(`(${MESSAGES})`).waitFor();
   await page.waitForTimeout(3000);
   const times: number[] = [];
-  for (let round = 0; round <= ROUNDS; round += 1) {
+  for (let round = 0; round <= TYPED_ROUNDS; round += 1) {
     await field.fill('');
     const before = await getMetric(session, 'TaskDuration');
     for (const letter of LETTERS) {
