@@ -17,7 +17,7 @@ afterEach(() => {
 });
 
 /** Lets everything that is on its way arrive. */
-export const settle = (milliseconds = 20) => jest.advanceTimersByTimeAsync(milliseconds);
+export const settle = (milliseconds = 100) => jest.advanceTimersByTimeAsync(milliseconds);
 
 /** The app's own store as it is after a start, but for the given slices; `watch` sees every action. */
 export function startStore(state: Partial<RootState> = {}, watch?: (action: UnknownAction) => void) {

@@ -26,8 +26,15 @@ async function openRegion() {
   const configuration = await call(`${region.base('KESTRAL', 'publicServices')}/api/v2/configs/front`);
 
   return {
-    ask,
     close: () => region.close(),
+    /** As from another window. */
+    async changeOne(): Promise<void> {
+      const infoPsIdentifie = { idTechPs };
+      const answer = await ask('POST', '/api/v2/conversations', { pageSize: 15, infoPsCibles: [infoPsIdentifie] });
+      const row = answer.json<ConversationsList>().data.find(({ titre }) => titre === SUJETS.pansement);
+      const path = `/api/v2/conversations/Chat/${row?.idConversation}/status`;
+      await ask('PUT', path, { infoPsIdentifie, aTraiter: !row?.aTraiter });
+    },
     async openPage(browser: Browser, address: string): Promise<Page> {
       const page = await openSlowPage(browser);
       await page.route('**/~/**', async (route) => {
@@ -90,8 +97,14 @@ async function getMetric(session: CDPSession, name: string): Promise<number> {
   return metrics.find((metric) => metric.name === name)?.value ?? 0;
 }
 
-/** The milliseconds by which tasks were longer than a person notices, and the megabytes held after each fifth. */
-async function scroll(page: Page): Promise<{ blocked: number; held: number[] }> {
+interface Journey {
+  /** The milliseconds by which tasks were longer than a person notices. */
+  blocked: number;
+  /** Megabytes after each fifth of the way. */
+  held: number[];
+}
+
+async function scroll(page: Page): Promise<Journey> {
   await page.bringToFront();
   await timeRows(page, ROWS);
   await page.waitForTimeout(1000);
@@ -146,15 +159,18 @@ export async function run(browser: Browser): Promise<void> {
 
   await benchFirstRows(inbox, bare);
 
-  const drawn = await countDrawnRows(inbox, async () => {
-    const answer = await region.ask('POST', '/api/v2/conversations', { pageSize: 1, infoPsCibles: [] });
-    return answer.json<ConversationsList>();
-  });
-  console.log(`rows drawn again by a live event that touches one: ${drawn}`);
+  const drawn = await countDrawnRows(inbox, region.changeOne);
+  console.log(`rows drawn again when one of them has changed: ${drawn}`);
 
-  const [own, least] = [await scroll(inbox), await scroll(bare)];
-  report(`blocked while scrolling through ${ROWS} rows`, own.blocked, least.blocked);
-  console.log(`memory on the way: ${own.held.map((size) => size.toFixed(1)).join(', ')} MB`);
+  const own: Journey[] = [];
+  const least: Journey[] = [];
+  for (let round = 0; round < 3; round += 1) {
+    own.push(await scroll(inbox));
+    least.push(await scroll(bare));
+  }
+  const blocked = (journeys: Journey[]) => median(journeys.map((journey) => journey.blocked));
+  report(`blocked while scrolling through ${ROWS} rows`, blocked(own), blocked(least));
+  console.log(`memory on the way: ${own[0].held.map((size) => size.toFixed(1)).join(', ')} MB`);
 
   await inbox.context().close();
   await bare.context().close();

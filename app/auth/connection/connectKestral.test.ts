@@ -10,16 +10,16 @@ import {
 } from '../../core/store/globalStatusSlice';
 import type { AppStore } from '../../core/store/storeReference';
 import { files } from '../../platform/files';
-import { registerNotificationOpeners } from '../notifications/openTarget';
-import { setPatientNotification } from '../notifications/notificationSlice';
-import { associateDeviceKestral } from '../pairing/associateDevice';
-import { pairingRecord } from '../pairing/pairingRecord';
 import { backEnd, Refusal } from '../../testing/backEnd';
 import { issueCertificate } from '../../testing/issueCertificate';
 import { networkLayer } from '../../testing/platform/certificate';
 import { keychain, secrets } from '../../testing/platform/keychain';
 import { press, seen, startWatched } from '../../testing/seen';
 import { settle } from '../../testing/startStore';
+import { registerNotificationOpeners } from '../notifications/openTarget';
+import { setPatientNotification } from '../notifications/notificationSlice';
+import { associateDeviceKestral } from '../pairing/associateDevice';
+import { pairingRecord } from '../pairing/pairingRecord';
 import { setUserTokenKestral } from './connectionRoutes';
 import { type ConnectionStep, registerConnectionSteps } from './connectionSteps';
 import { connectUser } from './connectUser';
@@ -82,6 +82,9 @@ beforeEach(async () => {
   ]);
   start();
 });
+
+// Whatever happened, the app is not left busy.
+afterEach(() => expect(store.getState().globalStatus.isFetching).toBe(false));
 
 test('token and PIN pair the device; terms accepted once are not asked for again without network', async () => {
   backEnd.answers.Certificate = () => new Refusal(500);
@@ -154,6 +157,7 @@ test.each([
   expect(seen).toEqual([expect.stringMatching(/^Une erreur s'est produite lors de la récupération des données liés/)]);
   expect(store.getState().userConnectionInfos.idTechPs).toBeNull();
   expect(await pairingRecord.readIdentity()).toBeNull();
+  expect(store.getState().globalStatus.isFetching).toBe(false);
 
   backEnd.answers.connecte = () => infos;
   await store.dispatch(connectUser('1234'));

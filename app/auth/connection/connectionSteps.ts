@@ -49,9 +49,13 @@ export function endConnection(): void {
   }
 }
 
+/** The home screen appears before anything else is begun. */
+const UNTIL_HOME_IS_DRAWN = 50;
+
 export const runConnectionSteps =
   (connection: Connection): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    await new Promise((resolve) => setTimeout(resolve, UNTIL_HOME_IS_DRAWN));
     const run = async ({ name, start }: ConnectionStep) => {
       try {
         await dispatch(start(connection));

@@ -5,17 +5,17 @@ import { getAppConfig } from '../../core/config/appConfig';
 import { setConfigurationFrontFromServeur, setRegisterIdFirebase } from '../../core/store/globalStatusSlice';
 import type { AppStore } from '../../core/store/storeReference';
 import { links } from '../../platform/links';
-import { connectUser } from '../connection/connectUser';
-import { registerConnectionSteps } from '../connection/connectionSteps';
-import { disconnectUser } from '../connection/disconnectUser';
-import { globalConfigStep } from '../connection/globalConfigStep';
-import { liveConnectionStep } from '../connection/liveConnectionStep';
 import { backEnd, HELD, Refusal } from '../../testing/backEnd';
 import { issueCertificate } from '../../testing/issueCertificate';
 import { networkLayer } from '../../testing/platform/certificate';
 import { keychain, secrets } from '../../testing/platform/keychain';
 import { press, seen, startWatched } from '../../testing/seen';
 import { settle } from '../../testing/startStore';
+import { connectUser } from '../connection/connectUser';
+import { registerConnectionSteps } from '../connection/connectionSteps';
+import { disconnectUser } from '../connection/disconnectUser';
+import { globalConfigStep } from '../connection/globalConfigStep';
+import { liveConnectionStep } from '../connection/liveConnectionStep';
 import { associateDeviceOtp, autoPairAndConnectUser } from './associateDevice';
 import { enterLogin } from './enterLogin';
 import { readPairing } from './readPairing';
@@ -60,6 +60,9 @@ beforeEach(async () => {
   store.dispatch(setRegisterIdFirebase('push-1'));
   store.dispatch(setConfigurationFrontFromServeur({}));
 });
+
+// Whatever happened, the app is not left busy.
+afterEach(() => expect(store.getState().globalStatus.isFetching).toBe(false));
 
 async function pair(): Promise<void> {
   await store.dispatch(enterLogin('tisane'));

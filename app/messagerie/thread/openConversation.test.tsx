@@ -9,16 +9,16 @@ import { NavigationService } from '../../core/navigation/NavigationService';
 import { setToggleFeatures } from '../../core/store/globalStatusSlice';
 import { useCommonSelector } from '../../core/store/hooks';
 import type { AppDispatch } from '../../core/store/storeReference';
+import { backEnd, HELD, NO_NETWORK } from '../../testing/backEnd';
+import { aDetail, aMessage, aRow } from '../../testing/records';
+import { renderWithStore } from '../../testing/renderWithStore';
+import { settle as letArrive, startConnected } from '../../testing/startStore';
 import {
   addDestinatairesToBrouillon,
   setCommentaire,
   setDestinataires,
   setImportance,
 } from '../brouillon/envoiMessageSlice';
-import { backEnd, HELD, NO_NETWORK } from '../../testing/backEnd';
-import { aDetail, aMessage, aRow } from '../../testing/records';
-import { renderWithStore } from '../../testing/renderWithStore';
-import { settle as letArrive, startConnected } from '../../testing/startStore';
 import { changeBoite } from '../inbox/messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
 import { leaveConversation, renameConversation } from '../conversation/conversationActions';

@@ -32,7 +32,7 @@ export const ApercuConversation = memo(function ApercuConversation(props: Apercu
   const documents = useCommonSelector(
     ({ messagerie }) => row && messagerie.listeDocumentsConversations[row.idConversation],
   );
-  const date = useRelativeDate(triDateDerniereActivite ? row?.date : row?.dateLecture, 'hour');
+  const date = useRelativeDate(triDateDerniereActivite ? row?.date : row?.dateLecture);
   const [offset, setOffset] = useState(0);
   if (!row) return null;
 

@@ -8,5 +8,5 @@ interface DateFromNowProps {
 }
 
 export function DateFromNow({ date, style }: DateFromNowProps) {
-  return <Text style={style}>{useRelativeDate(date, 'hour')}</Text>;
+  return <Text style={style}>{useRelativeDate(date)}</Text>;
 }

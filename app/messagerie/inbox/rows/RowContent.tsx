@@ -43,23 +43,23 @@ export function RowContent({ row, view, look, date, isFolder, isFollowable }: Ro
             </Line>
           ))}
         </Box>
-        {view.isMuted && null}
+        {view.isMuted && <RowGlyph name="bell-slash" size={16} color="#9e9e9e" />}
         <Line style={look.date}>{date}</Line>
       </Box>
       <Box style={view.isDelegated ? styles.line : styles.indented}>
-        {view.isDelegated && null}
+        {view.isDelegated && <RowPicture name="icon-delegant-reception.png" color={color} />}
         <Line style={look.sousTitre}>{view.sousTitre}</Line>
-        {isImportant(indicateursNonLu) && null}
-        {isQuestion(indicateursNonLu) && null}
+        {isImportant(indicateursNonLu) && <RowGlyph name="exclamation-circle" size={20} color={color} />}
+        {isQuestion(indicateursNonLu) && <RowGlyph name="question-circle" size={20} color={color} />}
       </Box>
       {(patientIppr || marks.length > 0) && (
         <Box style={isFollowable ? styles.followable : styles.lastLine}>
           {marks.map((name) => (
-            null
+            <RowGlyph key={name} name={name} size={16} color={MARKER_COLOR} />
           ))}
           {patientIppr && <Line style={look.patient}>{patientLibelle}</Line>}
           {patientIppr && !isFollowable && (
-            null
+            <RowPicture name={`boiteReception/icon-ZERV-${estLue ? 'lue' : 'non-lue'}.png`} color={color} />
           )}
         </Box>
       )}

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import type { ViewStyle } from 'react-native';
+
+import type { Kept } from './PlainProps';
 
 export interface RowAction {
   name: string;
@@ -16,7 +18,7 @@ export interface RowFrameProps {
   onTouch: () => void;
   onPress: () => void;
   onHold: () => void;
-  style?: StyleProp<ViewStyle>;
+  style: Kept<ViewStyle>;
   children: ReactNode;
 }
 

@@ -1,8 +1,9 @@
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 
 import type { ConversationLight } from '../../../api/conversation.types';
 import { COLORS } from '../../../core/config/colors';
 import { BLACK, fill, row, WHITE } from '../../../ui/styles/shared';
+import type { Kept } from './PlainProps';
 
 const GREY = '#6d6d6d';
 export const MARKER_COLOR = '#df6c4c';
@@ -46,11 +47,11 @@ export const conversationRowStyles = StyleSheet.create({
 });
 
 export interface RowLook {
-  frame: StyleProp<ViewStyle>;
-  titre: StyleProp<TextStyle>;
-  sousTitre: StyleProp<TextStyle>;
-  date: StyleProp<TextStyle>;
-  patient: StyleProp<TextStyle>;
+  frame: Kept<ViewStyle>;
+  titre: Kept<TextStyle>;
+  sousTitre: Kept<TextStyle>;
+  date: Kept<TextStyle>;
+  patient: Kept<TextStyle>;
   /** Of the pictures. */
   color: string;
 }

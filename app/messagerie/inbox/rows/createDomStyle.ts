@@ -11,15 +11,14 @@ interface DomStyle {
 const resolve = StyleSheet as typeof StyleSheet & ((style: Style) => [className: string, inline?: object | null]);
 
 /** For plain elements of one kind; a style that is used again is named once. */
-export function createDomStyle(base: Style): (style: Style) => DomStyle {
+export function createDomStyle(base: Style): (style: object) => DomStyle {
   const known = new WeakMap<object, DomStyle>();
   return (style) => {
-    const key = style || known;
-    const named = known.get(key);
+    const named = known.get(style);
     if (named) return named;
     const [className, inline] = resolve([base, style]);
     const domStyle = inline ? { className, style: inline } : { className };
-    known.set(key, domStyle);
+    known.set(style, domStyle);
     return domStyle;
   };
 }

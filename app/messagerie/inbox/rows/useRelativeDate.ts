@@ -1,15 +1,26 @@
 import { useSyncExternalStore } from 'react';
 
-import type { DateInput } from '../../../core/dates';
-import { relativeDate, type SameDayRule } from '../../../core/relativeDate';
+import { relativeDate } from '../../../core/relativeDate';
+
+const BEAT = 30_000;
 
 const readers = new Set<() => void>();
+/** What the dates read at this beat of the clock. */
+const labels = new Map<string, string>();
 let clock: ReturnType<typeof setInterval> | undefined;
+
+function beat(): void {
+  labels.clear();
+  readers.forEach((read) => read());
+}
 
 /** One clock for all rows. */
 function subscribe(reader: () => void): () => void {
+  if (!clock) {
+    labels.clear();
+    clock = setInterval(beat, BEAT);
+  }
   readers.add(reader);
-  clock ??= setInterval(() => readers.forEach((read) => read()), 30_000);
   return () => {
     readers.delete(reader);
     if (readers.size > 0) return;
@@ -18,6 +29,12 @@ function subscribe(reader: () => void): () => void {
   };
 }
 
+function read(date: string): string {
+  const label = labels.get(date) ?? relativeDate(date, 'hour');
+  labels.set(date, label);
+  return label;
+}
+
 /** Follows the time: a row that nothing else draws again must not say "à l’instant" for hours. */
-export const useRelativeDate = (date: DateInput, sameDayRule: SameDayRule): string =>
-  useSyncExternalStore(subscribe, () => relativeDate(date, sameDayRule));
+export const useRelativeDate = (date: string | null | undefined): string =>
+  useSyncExternalStore(subscribe, () => (date ? read(date) : ''));

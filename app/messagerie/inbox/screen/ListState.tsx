@@ -1,8 +1,7 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
 import { Touchable } from '../../../ui/buttons/Touchable';
-import { ACCENT_COLOR } from '../../../ui/styles/appStyles';
 import { middle } from '../../../ui/styles/shared';
 import { loadConversations } from '../inboxActions';
 import { conversationsListStateSelector } from '../messagerieSelectors';
@@ -13,12 +12,7 @@ export function ListState() {
   const state = useCommonSelector(conversationsListStateSelector);
   return (
     <View accessibilityLiveRegion="polite" style={styles.state}>
-      {state === 'loading' && (
-        <>
-          <ActivityIndicator size="large" color={ACCENT_COLOR} />
-          <Text style={styles.text}>Chargement des messages…</Text>
-        </>
-      )}
+      {state === 'loading' && <Text style={styles.text}>Chargement des messages…</Text>}
       {state === 'failed' && (
         <>
           <Text style={styles.text}>Les messages n’ont pas pu être chargés.</Text>

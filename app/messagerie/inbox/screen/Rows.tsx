@@ -11,6 +11,9 @@ import { ListState } from './ListState';
 import { loadMore } from './loadMore';
 import { refreshControl, refreshHeader } from './refresh';
 
+/** Drawn first; the others follow at once. */
+const ROWS_ON_A_PHONE = 8;
+
 interface RowsProps {
   triDateDerniereActivite: boolean;
   swipe: Swipe;
@@ -27,7 +30,7 @@ export function Rows(props: RowsProps) {
       data={keys}
       keyExtractor={(key) => key}
       renderItem={({ item }) => <ApercuConversation conversationKey={item} settings={settings} {...props} />}
-      initialNumToRender={10}
+      initialNumToRender={ROWS_ON_A_PHONE}
       windowSize={9}
       contentContainerStyle={contentStyle}
       onEndReached={() => dispatch(loadMore())}

@@ -1,0 +1,152 @@
+import type { Page } from 'playwright-core';
+
+import { COMPTES } from '../demo/region/seed/accounts';
+import { SUJETS } from '../demo/region/seed/knownConversations';
+import { expectInbox, pairWithPassword, press } from './support/people';
+import { openWorld, type World } from './support/world';
+
+const { medecin, sms: collegue } = COMPTES.VORNE;
+
+const SWITCHES = { pageSizeEchange: 20, isRepondreA: true, isSupprimerEchange: true, timerSupprimerEchange: 60 };
+
+let world: World;
+let page: Page;
+let other: Page;
+
+const openRow = (phone: Page, sujet: string) => phone.getByText(sujet).first().click();
+const titleOf = (phone: Page, name: string) => phone.getByRole('heading', { name, exact: true });
+const fieldOf = (phone: Page) => phone.getByRole('textbox', { name: 'Rédiger un message...' });
+const message = (phone: Page, text: string) => phone.getByText(text, { exact: true });
+
+async function goBack(phone: Page): Promise<void> {
+  await phone.goBack();
+  await expectInbox(phone);
+}
+
+async function write(phone: Page, text: string): Promise<void> {
+  await fieldOf(phone).fill(text);
+  await press(phone, 'Envoyer');
+}
+
+/** Holds a message, as a finger does, and chooses from its menu. */
+async function choose(phone: Page, text: string, entry: string): Promise<void> {
+  await message(phone, text).click({ delay: 900 });
+  await press(phone, entry);
+}
+
+async function chooseForConversation(phone: Page, entry: string): Promise<void> {
+  await press(phone, 'Actions de la conversation');
+  await press(phone, entry);
+}
+
+beforeAll(async () => {
+  world = await openWorld();
+  await world.disturb({ path: 'GetFeaturesConfigurationsMobile', body: JSON.stringify(SWITCHES) });
+  page = await pairWithPassword(world, 1, medecin);
+  other = await pairWithPassword(world, 2, collegue);
+}, 60000);
+afterEach(() => world.calm());
+afterAll(() => world.close());
+
+test('two professionals talk; one copies and deletes a message, renames the conversation and leaves it', async () => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await openRow(page, SUJETS.pansement);
+  await page.getByText('Non lus', { exact: true }).last().waitFor();
+  await openRow(other, SUJETS.pansement);
+  await fieldOf(other).waitFor();
+
+  await write(page, 'Oui, **dix minutes** par jour.');
+  await other.getByText('dix minutes', { exact: true }).waitFor();
+  await write(other, 'Merci, je transmets.');
+  await message(page, 'Merci, je transmets.').waitFor();
+
+  await choose(page, 'Merci, je transmets.', 'Copier');
+  await page.getByText('Texte copié dans le presse-papier').waitFor();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('Merci, je transmets.');
+
+  await message(other, 'Merci, je transmets.').click({ delay: 900 });
+  await press(other, 'Supprimer message');
+  await press(other, 'Supprimer');
+  await message(page, 'Merci, je transmets.').waitFor({ state: 'detached' });
+  await message(page, 'Ce message a été supprimé').waitFor();
+
+  await chooseForConversation(page, 'Renommer cette conversation');
+  await page.getByRole('textbox', { name: 'Sujet de la conversation' }).fill('Marche et pansement');
+  await page.keyboard.press('Enter');
+  await titleOf(page, 'Marche et pansement').waitFor();
+  await titleOf(other, 'Marche et pansement').waitFor();
+
+  await chooseForConversation(page, 'Se retirer de la conversation');
+  await press(page, 'Non');
+  await chooseForConversation(page, 'Se retirer de la conversation');
+  await press(page, 'Oui');
+  await fieldOf(page).waitFor({ state: 'detached' });
+  await message(page, 'Ce message a été supprimé').waitFor();
+  await goBack(page);
+  await goBack(other);
+});
+
+test('a conversation whose answer comes late disturbs neither the next one nor its members', async () => {
+  const late = { path: '/api/v2/conversations/Chat/', delay: 1500, times: 1 };
+  await world.disturb(late);
+  await openRow(page, SUJETS.historique);
+  await titleOf(page, SUJETS.historique).waitFor();
+  await goBack(page);
+  await openRow(page, SUJETS.astreinte);
+  await fieldOf(page).fill('Je garde le téléphone.');
+  await page.waitForTimeout(late.delay);
+
+  await titleOf(page, SUJETS.astreinte).waitFor();
+  await press(page, 'Envoyer');
+  await openRow(other, SUJETS.astreinte);
+  await message(other, 'Je garde le téléphone.').waitFor();
+  await goBack(other);
+  await openRow(other, SUJETS.historique);
+  await fieldOf(other).waitFor();
+  expect(await message(other, 'Je garde le téléphone.').count()).toBe(0);
+  await goBack(page);
+});
+
+test('a long thread loads as one scrolls, keeps its place, and leads back to what came meanwhile', async () => {
+  await openRow(page, SUJETS.historique);
+  await fieldOf(page).waitFor();
+  const texts = page.getByText(/\(\d+\)$/);
+  await texts.last().hover();
+  const readNumbers = async () => (await texts.allTextContents()).map((text) => Number(/(\d+)\)$/.exec(text)?.[1]));
+  const newest = Math.max(...(await readNumbers()));
+  for (let count = 0; count < 30; count += 1) {
+    await page.mouse.wheel(0, -200);
+    await page.waitForTimeout(50);
+  }
+  expect(Math.min(...(await readNumbers()))).toBeLessThan(newest - 40);
+
+  const read = page.getByText(`(${newest - 45})`);
+  await read.scrollIntoViewIfNeeded();
+  await page.waitForTimeout(300);
+  const before = await read.boundingBox();
+  await write(other, 'Le carnet est à jour.');
+  const back = page.getByRole('button', { name: 'Aller au dernier message, 1 de plus' });
+  await back.waitFor();
+  await message(page, 'Le carnet est à jour.').waitFor({ state: 'attached' });
+  expect(await read.boundingBox()).toEqual(before);
+  await back.click();
+  await back.waitFor({ state: 'detached' });
+  expect((await message(page, 'Le carnet est à jour.').boundingBox())?.y).toBeLessThan(780);
+});
+
+test('a reload that fails keeps the thread; a thread that never came can be asked for again', async () => {
+  const path = '/api/v2/conversations/Chat/';
+  await world.disturb({ path, status: 500, times: 1 });
+  await fieldOf(page).fill('Bien noté');
+  await world.tellPhone(1, 'network', { isConnected: true });
+  await write(other, 'Premier essai.');
+  await page.getByText('Une erreur est survenue durant le chargement des échanges.').waitFor();
+  await message(page, 'Le carnet est à jour.').waitFor();
+  expect(await fieldOf(page).inputValue()).toBe('Bien noté');
+  await goBack(page);
+
+  await world.disturb({ path, status: 500, times: 1 });
+  await openRow(page, SUJETS.historique);
+  await press(page, 'Réessayer');
+  await message(page, 'Premier essai.').waitFor();
+});
