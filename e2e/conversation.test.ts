@@ -19,7 +19,10 @@ const fieldOf = (phone: Page) => phone.getByRole('textbox', { name: 'Rédiger un
 const message = (phone: Page, text: string) => phone.getByText(text, { exact: true });
 
 async function goBack(phone: Page): Promise<void> {
-  await phone.goBack();
+  await phone
+    .getByRole('link', { name: /back|retour/i })
+    .last()
+    .click();
   await expectInbox(phone);
 }
 
@@ -125,8 +128,8 @@ test('a long thread loads as one scrolls, keeps its place, and leads back to wha
   await page.waitForTimeout(300);
   const before = await read.boundingBox();
   await write(other, 'Le carnet est à jour.');
-  const back = page.getByRole('button', { name: 'Aller au dernier message, 1 de plus' });
-  await back.waitFor();
+  const back = page.getByRole('button', { name: 'Aller au dernier message' });
+  await back.getByText('+1').waitFor();
   await message(page, 'Le carnet est à jour.').waitFor({ state: 'attached' });
   expect(await read.boundingBox()).toEqual(before);
   await back.click();
@@ -136,9 +139,9 @@ test('a long thread loads as one scrolls, keeps its place, and leads back to wha
 
 test('a reload that fails keeps the thread; a thread that never came can be asked for again', async () => {
   const path = '/api/v2/conversations/Chat/';
-  await world.disturb({ path, status: 500, times: 1 });
   await fieldOf(page).fill('Bien noté');
-  await world.tellPhone(1, 'network', { isConnected: true });
+  // Both of them load it again.
+  await world.disturb({ path, status: 500, times: 2 });
   await write(other, 'Premier essai.');
   await page.getByText('Une erreur est survenue durant le chargement des échanges.').waitFor();
   await message(page, 'Le carnet est à jour.').waitFor();

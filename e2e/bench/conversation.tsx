@@ -78,5 +78,4 @@ store.dispatch(
     listeDelegants: [{ idTechPs: 7, libelle: 'Dr Odilon Croquelune', emailMSS: null, estDelegueDiscussion: true }],
   }),
 );
-Object.assign(window, { open, store });
 registerApp('Conversation', Page);

@@ -73,7 +73,7 @@ const controls = {
   /** The box again from nothing, with so many rows. */
   open(count: number) {
     store.dispatch(changeBoite({ name: 'tous', menu: 'tous', libelle: 'Tous les messages' }));
-    store.dispatch(setLoadMoreConversations(count));
+    if (count > store.getState().messagerie.pageSize) store.dispatch(setLoadMoreConversations(count));
     void store.dispatch(loadConversations());
   },
   /** What a live event does. */

@@ -87,29 +87,55 @@ async function getMetric(session: CDPSession, name: string): Promise<number> {
   return metrics.find((metric) => metric.name === name)?.value ?? 0;
 }
 
-/** Milliseconds for which the page works on one typed letter. */
-async function timeLetters(page: Page, session: CDPSession, entry: string): Promise<number[]> {
+/** Opens a screen with a field, and gives the milliseconds from each key to the frame that shows its letter. */
+async function openField(page: Page, entry: string): Promise<() => Promise<number>> {
   await page.getByText(entry, { exact: true }).click();
   const field = page.getByRole('textbox');
   await field.click();
-  if (entry === 'Ouvrir') await page.getByText(`(${MESSAGES})`).waitFor();
   await page.waitForTimeout(3000);
-  const times: number[] = [];
-  for (let round = 0; round <= TYPED_ROUNDS; round += 1) {
+  const times = await page.evaluateHandle(() => {
+    const measured: number[] = [];
+    window.addEventListener(
+      'keydown',
+      ({ timeStamp }) =>
+        requestAnimationFrame(() => {
+          // Comes after the frame is drawn.
+          const { port1, port2 } = new MessageChannel();
+          port1.onmessage = () => measured.push(performance.now() - timeStamp);
+          port2.postMessage(null);
+        }),
+      { capture: true },
+    );
+    return measured;
+  });
+  return async () => {
+    await page.bringToFront();
     await field.fill('');
-    const before = await getMetric(session, 'TaskDuration');
     for (const letter of LETTERS) {
       await page.keyboard.type(letter);
       await page.waitForTimeout(40);
     }
-    const spent = (await getMetric(session, 'TaskDuration')) - before;
-    if (round > 0) times.push((spent * 1000) / LETTERS.length);
-  }
-  await goBack(page);
-  return times;
+    return median(await times.evaluate((measured) => measured.splice(0)));
+  };
 }
 
-async function benchMemory(page: Page, session: CDPSession): Promise<void> {
+/** The machine's own pace changes: both fields take turns. */
+async function benchTyping(page: Page, neighbour: Page): Promise<void> {
+  const [typeInComposer, typeInBare] = [await openField(page, 'Ouvrir'), await openField(neighbour, 'Champ')];
+  const composer: number[] = [];
+  const bare: number[] = [];
+  for (let round = 0; round < TYPED_ROUNDS; round += 1) {
+    composer.push(await typeInComposer());
+    bare.push(await typeInBare());
+  }
+  report(`from a key to its letter under ${MESSAGES} messages`, median(composer), median(bare));
+  await page.bringToFront();
+  await goBack(page);
+}
+
+async function benchMemory(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
   const held: string[] = [];
   for (let count = 1; count <= 50; count += 1) {
     await page.getByText('Ouvrir', { exact: true }).click();
@@ -122,22 +148,26 @@ async function benchMemory(page: Page, session: CDPSession): Promise<void> {
   console.log(`memory after each 10 of 50 conversations opened and closed: ${held.join(', ')} MB`);
 }
 
-/** Opening, answering and leaving a conversation of 2,000 messages. */
-export async function run(browser: Browser): Promise<void> {
-  const { address, close } = await serveTrialPage(await buildTrialPage('e2e/bench/conversation.tsx'));
+async function openStart(browser: Browser, address: string): Promise<Page> {
   const page = await openSlowPage(browser);
   await playServer(page);
   // The browser under test has a listener for log lines, which makes them dear; a phone has none.
   await page.addInitScript(() => (console.log = console.warn = () => undefined));
   await page.goto(`${address}?edition=KESTRAL`);
   await page.getByText('Ouvrir', { exact: true }).waitFor();
-  const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable');
+  return page;
+}
 
+/** Opening, answering and leaving a conversation of 2,000 messages. */
+export async function run(browser: Browser): Promise<void> {
+  const { address, close } = await serveTrialPage(await buildTrialPage('e2e/bench/conversation.tsx'));
+  const [page, neighbour] = [await openStart(browser, address), await openStart(browser, address)];
+
+  await page.bringToFront();
   await benchOpening(page);
-  const [composer, bare] = [await timeLetters(page, session, 'Ouvrir'), await timeLetters(page, session, 'Champ')];
-  report(`a letter under ${MESSAGES} messages`, median(composer), median(bare));
-  await benchMemory(page, session);
+  await benchTyping(page, neighbour);
+  await neighbour.context().close();
+  await benchMemory(page);
 
   await page.context().close();
   close();

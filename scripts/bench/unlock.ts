@@ -45,6 +45,8 @@ export async function run(browser: Browser): Promise<void> {
   await choosePin(page, PIN);
   await expectInbox(page);
   await slowDown(page);
+  // The debugger that drives the page makes a log line dearer than any device does.
+  await page.addInitScript('console.log = () => undefined');
   const bare = await browser.newPage({ viewport: { width: 390, height: 780 } });
   await slowDown(bare);
 

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 
-export type Rest = typeof import('../behindFirstScreen');
+import type * as behindFirstScreen from '../behindFirstScreen';
+
+export type Rest = typeof behindFirstScreen;
 
 /** Fetches what the first screen doesn't need. A failure ends on the page that offers to start again. */
 export function useBehindFirstScreen(isDrawn: boolean): Rest | undefined {

@@ -17,6 +17,11 @@ interface RowContentProps {
   isFollowable: boolean;
 }
 
+const getMarkers = ({ indicateursNonLu }: ConversationLight): GlyphName[] => [
+  ...(isImportant(indicateursNonLu) ? (['exclamation-circle'] as const) : []),
+  ...(isQuestion(indicateursNonLu) ? (['question-circle'] as const) : []),
+];
+
 function getMarks({ aTraiter, favorite, areMembersInactive }: ConversationLight): GlyphName[] {
   const marks: [GlyphName, boolean | undefined][] = [
     ['check', aTraiter],
@@ -28,30 +33,35 @@ function getMarks({ aTraiter, favorite, areMembersInactive }: ConversationLight)
 
 /** Who, what, when; then the patient and what is to be done. Each text keeps to its line. */
 export function RowContent({ row, view, look, date, isFolder, isFollowable }: RowContentProps) {
-  const { estLue, indicateursNonLu, patientIppr, patientLibelle } = row;
-  const { color } = look;
+  const { estLue, patientIppr, patientLibelle } = row;
   const marks = getMarks(row);
+
+  const titres = view.titres.map((titre, index) => (
+    <Line key={index} style={look.titre}>
+      {titre}
+    </Line>
+  ));
+  const markers = getMarkers(row);
 
   return (
     <>
       <Box style={styles.firstLine}>
-        <RowPicture name={_chooseIconTypeConv(row, () => isFolder)} color={color} />
-        <Box style={styles.titres}>
-          {view.titres.map((titre, index) => (
-            <Line key={index} style={look.titre}>
-              {titre}
-            </Line>
-          ))}
-        </Box>
+        <RowPicture name={_chooseIconTypeConv(row, () => isFolder)} style={look.picture} />
+        {titres.length > 1 ? <Box style={styles.titres}>{titres}</Box> : titres}
         {view.isMuted && <RowGlyph name="bell-slash" size={16} color="#9e9e9e" />}
         <Line style={look.date}>{date}</Line>
       </Box>
-      <Box style={view.isDelegated ? styles.line : styles.indented}>
-        {view.isDelegated && <RowPicture name="icon-delegant-reception.png" color={color} />}
+      {view.isDelegated || markers.length > 0 ? (
+        <Box style={styles.line}>
+          {view.isDelegated && <RowPicture name="icon-delegant-reception.png" style={look.indented} />}
+          <Line style={look.besideMarkers}>{view.sousTitre}</Line>
+          {markers.map((name) => (
+            <RowGlyph key={name} name={name} size={20} color={look.picture.color} />
+          ))}
+        </Box>
+      ) : (
         <Line style={look.sousTitre}>{view.sousTitre}</Line>
-        {isImportant(indicateursNonLu) && <RowGlyph name="exclamation-circle" size={20} color={color} />}
-        {isQuestion(indicateursNonLu) && <RowGlyph name="question-circle" size={20} color={color} />}
-      </Box>
+      )}
       {(patientIppr || marks.length > 0) && (
         <Box style={isFollowable ? styles.followable : styles.lastLine}>
           {marks.map((name) => (
@@ -59,7 +69,7 @@ export function RowContent({ row, view, look, date, isFolder, isFollowable }: Ro
           ))}
           {patientIppr && <Line style={look.patient}>{patientLibelle}</Line>}
           {patientIppr && !isFollowable && (
-            <RowPicture name={`boiteReception/icon-ZERV-${estLue ? 'lue' : 'non-lue'}.png`} color={color} />
+            <RowPicture name={`boiteReception/icon-ZERV-${estLue ? 'lue' : 'non-lue'}.png`} style={look.picture} />
           )}
         </Box>
       )}

@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
-import type { ViewStyle } from 'react-native';
-
-import type { Kept } from './PlainProps';
+import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface RowAction {
   name: string;
@@ -18,7 +16,7 @@ export interface RowFrameProps {
   onTouch: () => void;
   onPress: () => void;
   onHold: () => void;
-  style: Kept<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 

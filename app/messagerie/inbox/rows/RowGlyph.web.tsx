@@ -4,6 +4,6 @@ import type { RowGlyphProps } from './RowGlyphProps';
 
 /** A letter of the icon font, which the header above the rows has loaded. */
 export function RowGlyph({ name, size, color }: RowGlyphProps) {
-  const style = { width: size * 1.25, color, font: `${size}px FontAwesome5Free-Solid` };
+  const style = { color, font: `${size}px/24px FontAwesome5Free-Solid` };
   return <span style={style}>{String.fromCodePoint(glyphs[name])}</span>;
 }

@@ -1,15 +1,21 @@
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
-import { COLORS } from '../../../core/config/colors';
+import type { ConversationLight } from '../../../api/conversation.types';
+import {
+  _isAccessPatientFolder,
+  _isEnableRemoveImportantQuestion,
+  isNimbra,
+} from '../../../core/config/featureSwitchboard';
 import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
-import { Touchable } from '../../../ui/buttons/Touchable';
-import { useBottomInset } from '../../../ui/frame/useBottomInset';
-import { Backdrop } from '../../../ui/overlays/Backdrop';
-import { ScreenLayer } from '../../../ui/overlays/ScreenLayer';
+import { BottomMenu } from '../../../ui/menu/BottomMenu';
+import type { MenuEntry } from '../../../ui/menu/MenuEntry';
 import { WHITE } from '../../../ui/styles/shared';
+import { openPatientPage } from '../../thread/screen/openPatientPage';
 import { conversationSelector } from '../messagerieSelectors';
-import { rowEntriesSelector } from './rowMenu';
+import { changeStatutImportantConversation, changeStatutQuestionConversation } from '../statutActions';
+import { statutEntriesSelector } from '../statutEntries';
+import { isImportant, isQuestion } from './row.rules';
 
 interface RowMenuProps {
   conversationKey: string;
@@ -18,63 +24,48 @@ interface RowMenuProps {
 
 /** What can be done with a row without opening it. */
 export function RowMenu({ conversationKey, onClose }: RowMenuProps) {
-  const dispatch = useCommonDispatch();
   const row = useCommonSelector((state) => conversationSelector(state, conversationKey));
-  const entries = useCommonSelector(rowEntriesSelector);
-  const bottom = useBottomInset();
 
-  // A row may leave the list under an open menu.
+  // A row may leave the list under its open menu.
   const isGone = !row;
   useEffect(() => {
     if (isGone) onClose();
   }, [isGone, onClose]);
-  if (!row) return null;
+  return row ? <OpenMenu row={row} onClose={onClose} /> : null;
+}
+
+function OpenMenu({ row, onClose }: { row: ConversationLight; onClose: () => void }) {
+  const dispatch = useCommonDispatch();
+  const statuts = useCommonSelector(statutEntriesSelector);
+  const hasMarkers = useCommonSelector(_isEnableRemoveImportantQuestion);
+  const hasAccess = useCommonSelector(_isAccessPatientFolder);
+  const { indicateursNonLu, mutee, patientIppr, titre } = row;
+
+  const entries: MenuEntry[] = statuts.map(({ type, getLabel, toggle }) => ({
+    label: getLabel(row),
+    icon: type === 'TOGGLE_SOURDINE' ? (mutee ? 'bell' : 'bell-slash') : undefined,
+    onPress: () => void dispatch(toggle(row)),
+  }));
+  if (hasMarkers && isImportant(indicateursNonLu)) {
+    const onPress = () => void dispatch(changeStatutImportantConversation(row));
+    entries.push({ label: 'Retirer marqueur important', onPress });
+  }
+  if (hasMarkers && isQuestion(indicateursNonLu)) {
+    const onPress = () => void dispatch(changeStatutQuestionConversation(row));
+    entries.push({ label: 'Marquer comme répondu', onPress });
+  }
+  // The other editions show the record in their patient area.
+  if (hasAccess && !isNimbra && patientIppr) {
+    entries.push({ label: 'Accéder au dossier', onPress: () => dispatch(openPatientPage(patientIppr)) });
+  }
 
   return (
-    <ScreenLayer label="Actions" onClose={onClose} isSliding>
-      <Backdrop color="#00000055" onPress={onClose} />
-      <ScrollView style={styles.sheet} contentContainerStyle={{ paddingBottom: bottom }}>
-        <Text role="heading" numberOfLines={1} style={styles.title}>
-          {row.titre}
-        </Text>
-        {entries
-          .filter(({ isShown }) => isShown?.(row) ?? true)
-          .map(({ type, getLabel, run }) => (
-            <Touchable
-              key={type}
-              label={getLabel(row)}
-              onPress={() => {
-                onClose();
-                dispatch(run(row));
-              }}
-              style={styles.entry}
-            >
-              <Text style={styles.text}>{getLabel(row)}</Text>
-            </Touchable>
-          ))}
-      </ScrollView>
-    </ScreenLayer>
+    <BottomMenu label="Actions" entries={entries} onClose={onClose}>
+      <Text role="heading" numberOfLines={1} style={styles.title}>
+        {titre}
+      </Text>
+    </BottomMenu>
   );
 }
 
-const styles = StyleSheet.create({
-  sheet: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
-    maxHeight: '80%',
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
-    backgroundColor: COLORS.PRIMARY_DARKER4_COLOR,
-  },
-  title: { marginVertical: 14, marginHorizontal: 20, fontSize: 15, color: WHITE },
-  entry: {
-    justifyContent: 'center',
-    minHeight: 50,
-    paddingHorizontal: 20,
-    borderTopWidth: 1,
-    borderTopColor: '#ffffff40',
-  },
-  text: { fontSize: 17, fontWeight: 'bold', color: WHITE },
-});
+const styles = StyleSheet.create({ title: { fontSize: 18, fontWeight: 'bold', color: WHITE } });

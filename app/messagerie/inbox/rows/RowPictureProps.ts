@@ -1,8 +1,10 @@
+import type { TextStyle } from 'react-native';
+
 import type { PictureName } from '../../../images/pictures';
 
 export interface RowPictureProps {
   name: PictureName;
-  color: string;
+  style: Pick<TextStyle, 'color' | 'marginRight'>;
 }
 
 export const ICON_SIZE = 22;

@@ -1,9 +1,9 @@
-import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 
 import type { ConversationLight } from '../../../api/conversation.types';
 import { COLORS } from '../../../core/config/colors';
 import { BLACK, fill, row, WHITE } from '../../../ui/styles/shared';
-import type { Kept } from './PlainProps';
+import { ICON_SIZE } from './RowPictureProps';
 
 const GREY = '#6d6d6d';
 export const MARKER_COLOR = '#df6c4c';
@@ -12,6 +12,8 @@ const MSS_TEXT = COLORS.MSS_COLOR ? '#2a6764' : undefined;
 
 /** From the edge to the texts, past the type's picture. */
 const INDENT = 30;
+
+const text = (fontSize: number, lineHeight: number) => ({ fontSize, lineHeight, color: GREY });
 
 export const conversationRowStyles = StyleSheet.create({
   row: {
@@ -29,17 +31,16 @@ export const conversationRowStyles = StyleSheet.create({
 
   /** Level with the first document. */
   firstLine: { ...row, alignItems: 'flex-start' },
-  line: { ...row, alignItems: 'center', gap: 8 },
-  /** Texts stay aligned, whether or not a picture marks a row as a colleague's. */
-  indented: { ...row, alignItems: 'center', gap: 8, marginLeft: INDENT },
+  line: { ...row, alignItems: 'center' },
   lastLine: { ...row, alignItems: 'center', gap: 8, minHeight: 24, marginLeft: INDENT },
   /** Keeps clear of the button that follows the patient. */
   followable: { ...row, alignItems: 'center', gap: 8, minHeight: 24, marginLeft: INDENT, marginRight: 34 },
-  titres: { ...fill, marginHorizontal: 8 },
-  titre: { fontSize: 18, lineHeight: 24, fontWeight: 'bold', color: GREY },
-  date: { fontSize: 14, lineHeight: 24, color: GREY },
-  sousTitre: { ...fill, fontSize: 15, lineHeight: 20, color: GREY },
-  patient: { ...fill, fontSize: 13, fontStyle: 'italic', textAlign: 'right', color: GREY },
+  titres: { flexGrow: 1, flexShrink: 1 },
+  titre: { flexGrow: 1, flexShrink: 1, marginHorizontal: 8, ...text(18, 24), fontWeight: 'bold' },
+  date: { flexShrink: 0, marginLeft: 4, ...text(14, 24) },
+  sousTitre: { marginLeft: INDENT, ...text(15, 20) },
+  besideMarkers: { flexGrow: 1, flexShrink: 1 },
+  patient: { ...fill, ...text(13, 20), fontStyle: 'italic', textAlign: 'right' },
 
   unreadText: { fontWeight: 'bold', color: BLACK },
   inactiveText: { fontStyle: 'italic' },
@@ -47,13 +48,16 @@ export const conversationRowStyles = StyleSheet.create({
 });
 
 export interface RowLook {
-  frame: Kept<ViewStyle>;
-  titre: Kept<TextStyle>;
-  sousTitre: Kept<TextStyle>;
-  date: Kept<TextStyle>;
-  patient: Kept<TextStyle>;
-  /** Of the pictures. */
-  color: string;
+  frame: StyleProp<ViewStyle>;
+  titre: StyleProp<TextStyle>;
+  sousTitre: StyleProp<TextStyle>;
+  /** The same text on a line with others. */
+  besideMarkers: StyleProp<TextStyle>;
+  date: StyleProp<TextStyle>;
+  patient: StyleProp<TextStyle>;
+  picture: { color: string };
+  /** Before a text that leaves room for it. */
+  indented: { color: string; marginRight: number };
 }
 
 const looks = new Map<string, RowLook>();
@@ -67,13 +71,16 @@ export function getLook({ estLue, areMembersInactive = false, type }: Conversati
 
   const { row: frame, unread, inactive, titre, sousTitre, date, patient, ...others } = conversationRowStyles;
   const texts = [!estLue && others.unreadText, areMembersInactive && others.inactiveText, isMss && others.mssText];
+  const color = (isMss && MSS_TEXT) || (estLue ? GREY : BLACK);
   const look = {
     frame: [frame, !estLue && unread, areMembersInactive && inactive],
     titre: [titre, ...texts],
     sousTitre: [sousTitre, ...texts],
+    besideMarkers: [sousTitre, others.besideMarkers, ...texts],
     date: [date, ...texts],
     patient: [patient, ...texts],
-    color: (isMss && MSS_TEXT) || (estLue ? GREY : BLACK),
+    picture: { color },
+    indented: { color, marginRight: -ICON_SIZE },
   };
   looks.set(kind, look);
   return look;

@@ -11,14 +11,15 @@ interface DomStyle {
 const resolve = StyleSheet as typeof StyleSheet & ((style: Style) => [className: string, inline?: object | null]);
 
 /** For plain elements of one kind; a style that is used again is named once. */
-export function createDomStyle(base: Style): (style: object) => DomStyle {
+export function createDomStyle(base: Style): (style: Style) => DomStyle {
   const known = new WeakMap<object, DomStyle>();
   return (style) => {
-    const named = known.get(style);
+    const key = Object(style) as object;
+    const named = known.get(key);
     if (named) return named;
     const [className, inline] = resolve([base, style]);
     const domStyle = inline ? { className, style: inline } : { className };
-    known.set(style, domStyle);
+    known.set(key, domStyle);
     return domStyle;
   };
 }
