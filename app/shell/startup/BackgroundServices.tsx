@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { getFeatureConfiguration } from '../../auth/connection/getFeatureConfiguration';
 import { configurePush } from '../../auth/notifications/configurePush';
 import { store } from '../../core/store/storeReference';
 import { logError } from '../../platform/log';
+import { Glyph } from '../../ui/icons/Glyph';
 import { arrangeMeetings } from '../meetings';
 import { useDeviceListeners } from './useDeviceListeners';
 import { useResume } from './useResume';
@@ -21,5 +23,12 @@ export function BackgroundServices() {
   useResume();
   useTeleconsultationLinks();
   useDeviceListeners();
-  return null;
+  // The first glyph fetches the font of all others, before anybody looks for a button.
+  return (
+    <View style={styles.hidden}>
+      <Glyph name="bars" size={20} />
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

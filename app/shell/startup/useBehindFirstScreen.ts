@@ -4,6 +4,8 @@ import type * as behindFirstScreen from '../behindFirstScreen';
 
 export type Rest = typeof behindFirstScreen;
 
+const A_MOMENT = 300;
+
 /** Fetches what the first screen doesn't need. A failure ends on the page that offers to start again. */
 export function useBehindFirstScreen(isDrawn: boolean): Rest | undefined {
   const [rest, setRest] = useState<Rest>();
@@ -16,6 +18,12 @@ export function useBehindFirstScreen(isDrawn: boolean): Rest | undefined {
       });
     });
   }, [isDrawn]);
+
+  useEffect(() => {
+    if (!rest) return undefined;
+    const timer = setTimeout(() => rest.prepareHome(), A_MOMENT);
+    return () => clearTimeout(timer);
+  }, [rest]);
 
   return rest;
 }

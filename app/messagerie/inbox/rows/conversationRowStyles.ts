@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import type { ConversationLight } from '../../../api/conversation.types';
 import { COLORS } from '../../../core/config/colors';
@@ -47,41 +47,36 @@ export const conversationRowStyles = StyleSheet.create({
   mssText: MSS_TEXT ? { color: MSS_TEXT } : {},
 });
 
-export interface RowLook {
-  frame: StyleProp<ViewStyle>;
-  titre: StyleProp<TextStyle>;
-  sousTitre: StyleProp<TextStyle>;
-  /** The same text on a line with others. */
-  besideMarkers: StyleProp<TextStyle>;
-  date: StyleProp<TextStyle>;
-  patient: StyleProp<TextStyle>;
-  picture: { color: string };
-  /** Before a text that leaves room for it. */
-  indented: { color: string; marginRight: number };
-}
-
-const looks = new Map<string, RowLook>();
-
 /** Rows of one kind share their styles. */
-export function getLook({ estLue, areMembersInactive = false, type }: ConversationLight): RowLook {
-  const isMss = MSS_TEXT !== undefined && (type === 'MSS' || type === 'MSSPatient');
-  const kind = [estLue, areMembersInactive, isMss].join();
-  const known = looks.get(kind);
-  if (known) return known;
-
+function createLook(isUnread: boolean, isInactive: boolean, isMss: boolean) {
   const { row: frame, unread, inactive, titre, sousTitre, date, patient, ...others } = conversationRowStyles;
-  const texts = [!estLue && others.unreadText, areMembersInactive && others.inactiveText, isMss && others.mssText];
-  const color = (isMss && MSS_TEXT) || (estLue ? GREY : BLACK);
-  const look = {
-    frame: [frame, !estLue && unread, areMembersInactive && inactive],
+  const color = (isMss && MSS_TEXT) || (isUnread ? BLACK : GREY);
+  const texts = [isUnread && others.unreadText, isInactive && others.inactiveText, isMss && others.mssText];
+  const pictures = StyleSheet.create({
+    picture: { color },
+    /** Before a text that leaves room for it. */
+    indented: { color, marginRight: -ICON_SIZE },
+  });
+  return {
+    ...pictures,
+    frame: [frame, isUnread && unread, isInactive && inactive],
     titre: [titre, ...texts],
     sousTitre: [sousTitre, ...texts],
+    /** The same text on a line with others. */
     besideMarkers: [sousTitre, others.besideMarkers, ...texts],
     date: [date, ...texts],
     patient: [patient, ...texts],
-    picture: { color },
-    indented: { color, marginRight: -ICON_SIZE },
   };
-  looks.set(kind, look);
+}
+
+export type RowLook = ReturnType<typeof createLook>;
+
+const looks = new Map<string, RowLook>();
+
+export function getLook({ estLue, areMembersInactive = false, type }: ConversationLight): RowLook {
+  const kind = [!estLue, areMembersInactive, type === 'MSS' || type === 'MSSPatient'] as const;
+  const key = kind.join();
+  const look = looks.get(key) ?? createLook(...kind);
+  looks.set(key, look);
   return look;
 }

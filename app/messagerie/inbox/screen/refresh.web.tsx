@@ -10,7 +10,7 @@ import { isRefreshingSelector } from './isRefreshingSelector';
 /** Browsers don't let a list be pulled down. */
 function RefreshButton() {
   const dispatch = useCommonDispatch();
-  const isRefreshing = false;
+  const isRefreshing = useCommonSelector(isRefreshingSelector);
   return (
     <Touchable
       label="Actualiser"
