@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { NavigationService } from '../../app/core/navigation/NavigationService';
@@ -42,10 +42,17 @@ function Start() {
 
 const Bare = () => <View />;
 
-/** The least that a composer can be. */
-function BareField() {
+const TEXTS = Array.from({ length: 2000 }, (_, index) => `Tension à 12/7, pouls régulier. (${index + 1})`);
+
+/** The least that a thread with a composer can be. */
+function BareThread() {
   const [text, setText] = useState('');
-  return <TextInput multiline accessibilityLabel="Message" value={text} onChangeText={setText} />;
+  return (
+    <>
+      <FlatList data={TEXTS} renderItem={({ item }) => <Text style={styles.message}>{item}</Text>} />
+      <TextInput multiline accessibilityLabel="Message" value={text} onChangeText={setText} />
+    </>
+  );
 }
 
 function Page() {
@@ -60,7 +67,7 @@ function Page() {
             options={conversationHeader('Conversation')}
           />
           <Stack.Screen name="Vide" component={Bare} options={{ title: 'Écran vide' }} />
-          <Stack.Screen name="Champ" component={BareField} options={{ title: 'Champ seul' }} />
+          <Stack.Screen name="Champ" component={BareThread} options={{ title: 'Champ seul' }} />
         </Stack.Navigator>
       </NavigationContainer>
       <ToastComponent />
@@ -68,7 +75,7 @@ function Page() {
   );
 }
 
-const styles = StyleSheet.create({ start: { gap: 30, padding: 30 } });
+const styles = StyleSheet.create({ start: { gap: 30, padding: 30 }, message: { padding: 20 } });
 
 store.dispatch(
   setUserConnectionInfos({

@@ -10,7 +10,7 @@ import { median, openSlowPage, report } from './measure';
 
 const CONVERSATIONS = 5000;
 const ROWS = 1000;
-const ROUNDS = 9;
+const ROUNDS = 21;
 /** Both listings together make the inbox. */
 const LISTING = '/api/v2/(conversations|mails)$';
 

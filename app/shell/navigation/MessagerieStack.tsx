@@ -37,8 +37,6 @@ export function MessagerieStack() {
         options={{
           headerTitle: () => <CustomNavigationBar tab="messagerie" />,
           headerTitleAlign: 'left',
-          // Otherwise a browser lets the list grow as tall as all its rows.
-          cardStyle: { flex: 1 },
         }}
       />
       <Stack.Screen
@@ -69,11 +67,7 @@ export function MessagerieStack() {
         getComponent={() => PlaceholderScreen}
         options={titled('Nouvel échange avec un usager')}
       />
-      <Stack.Screen
-        name="Conversation"
-        getComponent={() => ConversationScreen}
-        options={(given) => ({ ...showConversation(given), cardStyle: { flex: 1 } })}
-      />
+      <Stack.Screen name="Conversation" getComponent={() => ConversationScreen} options={showConversation} />
       <Stack.Screen
         name="EchangePatient"
         getComponent={() => PlaceholderScreen}

@@ -11,6 +11,8 @@ export function standardHeader(back?: string): StackNavigationOptions {
       ...(Platform.OS === 'ios' && { height: Dimensions.get('window').height * 0.11 }),
     },
     headerTintColor: 'white',
+    // Otherwise a browser lets a list grow as tall as all its rows.
+    cardStyle: { flex: 1 },
     headerTitleStyle: { fontWeight: 'bold' },
     headerBackTitle: back,
     headerBackTruncatedTitle: back,

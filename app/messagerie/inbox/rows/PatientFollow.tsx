@@ -42,5 +42,5 @@ export function PatientFollow({ row }: PatientFollowProps) {
 }
 
 const styles = StyleSheet.create({
-  button: { ...middle, position: 'absolute', right: 0, bottom: 0, width: TOUCH_SIZE, height: TOUCH_SIZE },
+  button: { ...middle, position: 'absolute', right: 0, bottom: -4, width: TOUCH_SIZE, height: TOUCH_SIZE },
 });

@@ -62,16 +62,17 @@ export function RowContent({ row, view, look, date, isFolder, isFollowable }: Ro
       ) : (
         <Line style={look.sousTitre}>{view.sousTitre}</Line>
       )}
-      {(patientIppr || marks.length > 0) && (
-        <Box style={isFollowable ? styles.followable : styles.lastLine}>
+      {marks.length > 0 && (
+        <Box style={styles.marks}>
           {marks.map((name) => (
             <RowGlyph key={name} name={name} size={16} color={MARKER_COLOR} />
           ))}
-          {patientIppr && <Line style={look.patient}>{patientLibelle}</Line>}
-          {patientIppr && !isFollowable && (
-            <RowPicture name={`boiteReception/icon-ZERV-${estLue ? 'lue' : 'non-lue'}.png`} style={look.picture} />
-          )}
+          {patientIppr && <Line style={look.besideMarks}>{patientLibelle}</Line>}
         </Box>
+      )}
+      {patientIppr && marks.length === 0 && <Line style={look.patient}>{patientLibelle}</Line>}
+      {patientIppr && !isFollowable && (
+        <RowPicture name={`boiteReception/icon-ZERV-${estLue ? 'lue' : 'non-lue'}.png`} style={look.folder} />
       )}
     </>
   );

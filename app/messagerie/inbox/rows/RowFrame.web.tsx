@@ -5,12 +5,12 @@ import { createDomStyle } from './createDomStyle';
 import { HOLD, type RowFrameProps } from './RowFrameProps';
 import { RowMenuButton } from './RowMenuButton';
 
-/** What happens in a row changes nothing around it. */
-const contained: object = { contain: 'content' };
+/** What happens in a row changes nothing around it; a finger that goes sideways moves the row, not the page. */
+const own: object = { contain: 'content', touchAction: 'pan-y' };
 
 const styles = StyleSheet.create({
   frame: {
-    ...contained,
+    ...own,
     display: 'flex',
     flexDirection: 'column',
     width: '100%',

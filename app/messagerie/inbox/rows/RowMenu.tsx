@@ -68,4 +68,15 @@ function OpenMenu({ row, onClose }: { row: ConversationLight; onClose: () => voi
   );
 }
 
-const styles = StyleSheet.create({ title: { fontSize: 18, fontWeight: 'bold', color: WHITE } });
+const styles = StyleSheet.create({
+  title: {
+    alignSelf: 'flex-start',
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    overflow: 'hidden',
+    fontSize: 16,
+    fontWeight: 'bold',
+    backgroundColor: WHITE,
+  },
+});

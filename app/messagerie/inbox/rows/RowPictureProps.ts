@@ -4,7 +4,7 @@ import type { PictureName } from '../../../images/pictures';
 
 export interface RowPictureProps {
   name: PictureName;
-  style: Pick<TextStyle, 'color' | 'marginRight'>;
+  style: Pick<TextStyle, 'color' | 'marginRight' | 'position' | 'right' | 'bottom'>;
 }
 
 export const ICON_SIZE = 22;

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import type { ConversationLight } from '../../../api/conversation.types';
 import { COLORS } from '../../../core/config/colors';
-import { BLACK, fill, row, WHITE } from '../../../ui/styles/shared';
+import { BLACK, row, WHITE } from '../../../ui/styles/shared';
 import { ICON_SIZE } from './RowPictureProps';
 
 const GREY = '#6d6d6d';
@@ -32,15 +32,15 @@ export const conversationRowStyles = StyleSheet.create({
   /** Level with the first document. */
   firstLine: { ...row, alignItems: 'flex-start' },
   line: { ...row, alignItems: 'center' },
-  lastLine: { ...row, alignItems: 'center', gap: 8, minHeight: 24, marginLeft: INDENT },
-  /** Keeps clear of the button that follows the patient. */
-  followable: { ...row, alignItems: 'center', gap: 8, minHeight: 24, marginLeft: INDENT, marginRight: 34 },
+  marks: { ...row, alignItems: 'center', gap: 8, marginLeft: INDENT },
   titres: { flexGrow: 1, flexShrink: 1 },
   titre: { flexGrow: 1, flexShrink: 1, marginHorizontal: 8, ...text(18, 24), fontWeight: 'bold' },
   date: { flexShrink: 0, marginLeft: 4, ...text(14, 24) },
   sousTitre: { marginLeft: INDENT, ...text(15, 20) },
-  besideMarkers: { flexGrow: 1, flexShrink: 1 },
-  patient: { ...fill, ...text(13, 20), fontStyle: 'italic', textAlign: 'right' },
+  besideMarkers: { flexGrow: 1, flexShrink: 1, marginRight: 6 },
+  /** Keeps clear of the folder, or of the button that follows the patient. */
+  patient: { marginLeft: INDENT, marginRight: 30, ...text(13, 24), fontStyle: 'italic', textAlign: 'right' },
+  besideMarks: { flexGrow: 1, flexShrink: 1, marginLeft: 0 },
 
   unreadText: { fontWeight: 'bold', color: BLACK },
   inactiveText: { fontStyle: 'italic' },
@@ -56,6 +56,7 @@ function createLook(isUnread: boolean, isInactive: boolean, isMss: boolean) {
     picture: { color },
     /** Before a text that leaves room for it. */
     indented: { color, marginRight: -ICON_SIZE },
+    folder: { color, position: 'absolute', right: 10, bottom: 7 },
   });
   return {
     ...pictures,
@@ -66,6 +67,7 @@ function createLook(isUnread: boolean, isInactive: boolean, isMss: boolean) {
     besideMarkers: [sousTitre, others.besideMarkers, ...texts],
     date: [date, ...texts],
     patient: [patient, ...texts],
+    besideMarks: [patient, others.besideMarks, ...texts],
   };
 }
 

@@ -11,9 +11,10 @@ export const rowSettingsSelector = createAppSelector(
   [
     ({ userConnectionInfos }) => userConnectionInfos.idTechPs,
     ({ userConnectionInfos }) => userConnectionInfos.listeDelegants,
+    ({ professionnels }) => professionnels.listeActeurPatient !== undefined,
     getFeaturesSelector,
   ],
-  (idTechPs, listeDelegants) => ({
+  (idTechPs, listeDelegants, areSuivisKnown) => ({
     idTechPs,
     listeDelegants,
     isByType: _isAfficherTypePieceDansBoiteReception(),
@@ -21,7 +22,7 @@ export const rowSettingsSelector = createAppSelector(
     /** A row about a patient shows his folder. */
     isFolder: _isFolderForConvPatientCentered(),
     /** The patient can be followed from the row. */
-    isFollowable: _isChangePatientHabilitationAvailable(),
+    isFollowable: areSuivisKnown && _isChangePatientHabilitationAvailable(),
   }),
 );
 

@@ -1,6 +1,4 @@
-import type { BulleMenuButtonProps } from './BulleMenuButtonProps';
-
 /** A finger holds the message itself. */
-export function BulleMenuButton(_props: BulleMenuButtonProps) {
+export function BulleMenuButton(_props: { id: string }) {
   return null;
 }

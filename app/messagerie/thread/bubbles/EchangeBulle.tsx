@@ -11,7 +11,7 @@ import { BulleMenuButton } from './BulleMenuButton';
 import { DateHourFromNow } from './DateHourFromNow';
 import { isDelegated, isOnItsWay, isOwn, isTagged, nameAuteur } from './echange.rules';
 import { EchangeContent } from './EchangeContent';
-import { ImportanceIcon } from './ImportanceIcon';
+import { ImportanceIcon, isMarked } from './ImportanceIcon';
 import { openMenuEchange } from './menuEchange';
 import { patientAuteurSelector } from './patientAuteurSelector';
 
@@ -35,18 +35,22 @@ export const EchangeBulle = memo(function EchangeBulle({ id }: { id: string }) {
     <View
       onPointerEnter={() => setIsPointed(true)}
       onPointerLeave={() => setIsPointed(false)}
+      onFocus={() => setIsPointed(true)}
+      onBlur={() => setIsPointed(false)}
       style={isOnItsWay(echange) && styles.onItsWay}
     >
       {premierNonLu && <Text style={styles.unread}>Non lus</Text>}
       <View style={[styles.line, isMine && styles.ownLine]}>
-        <View style={styles.side}>
-          {!isMine && <VignettePsConversation ps={auteur} size={30} withInitial />}
-          <ImportanceIcon importance={importance} />
-        </View>
+        {(!isMine || isMarked(importance)) && (
+          <View style={styles.side}>
+            {!isMine && <VignettePsConversation ps={auteur} size={30} withInitial />}
+            {isMarked(importance) && <ImportanceIcon importance={importance} />}
+          </View>
+        )}
         <View style={styles.message}>
           <Pressable
             accessible={false}
-            tabIndex={-1}
+            tabIndex={0}
             onLongPress={() => dispatch(openMenuEchange(id))}
             style={[styles.bubble, isMine && styles.ownBubble, isTagged(echange, reader) && styles.tagged]}
           >
@@ -69,9 +73,11 @@ export const EchangeBulle = memo(function EchangeBulle({ id }: { id: string }) {
             <DateHourFromNow date={dateHeure} style={[styles.small, styles.date]} />
           </View>
         </View>
-        <View style={[styles.menu, isMine ? styles.before : styles.after]}>
-          <BulleMenuButton id={id} isPointed={isPointed} />
-        </View>
+        {isPointed && (
+          <View style={[styles.menu, isMine ? styles.before : styles.after]}>
+            <BulleMenuButton id={id} />
+          </View>
+        )}
       </View>
       {Boolean(destinataireLu?.length) && (
         <View style={styles.readers}>

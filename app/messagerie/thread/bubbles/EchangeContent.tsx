@@ -4,6 +4,7 @@ import type { Echange } from '../../../api/conversation.types';
 import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
 import { echangeBulleMarkdownStyles } from '../../../ui/styles/markdownStyles';
 import { Reponse } from '../composer/Reponse';
+import { listNames } from './echange.rules';
 import { DocumentLine } from './DocumentLine';
 import { MervilMarkdown } from './MervilMarkdown';
 import { openThreadLink } from './openThreadLink';
@@ -19,7 +20,7 @@ export function EchangeContent({ echange, isAuteur }: EchangeContentProps) {
   const { commentaire, isDeleted, mentions, replyToEchange, listeDocuments } = echange;
   const isAnswer = !isDeleted && Boolean(replyToEchange?.id);
   const membres = useCommonSelector(({ messagerie }) =>
-    isAnswer && !mentions?.length ? messagerie.selectedConversation?.listeDestinataires : null,
+    isAnswer ? messagerie.selectedConversation?.listeDestinataires : null,
   );
   const text = { styles: echangeBulleMarkdownStyles, onLinkPress: (url: string) => dispatch(openThreadLink(url)) };
   if (isDeleted) return <MervilMarkdown {...text} commentaire={`_${commentaire}_`} />;
@@ -30,7 +31,7 @@ export function EchangeContent({ echange, isAuteur }: EchangeContentProps) {
         <Reponse
           deleteDisabled
           repondreAEchange={replyToEchange}
-          usersForMentions={mentions?.length ? mentions : (membres ?? [])}
+          usersForMentions={listNames(echange, membres ?? [])}
         />
       )}
       {commentaire ? (

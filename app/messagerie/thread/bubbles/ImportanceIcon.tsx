@@ -3,14 +3,16 @@ import { View } from 'react-native';
 import { BLACK } from '../../../ui/styles/shared';
 import { IconRedigerMessage } from '../composer/IconRedigerMessage';
 
-const LABELS: Partial<Record<string, string>> = { Haute: 'Important', Question: 'Question' };
+const LABELS = { Haute: 'Important', Question: 'Question' };
 
-/** An ordinary message has none. */
-export function ImportanceIcon({ importance = '' }: { importance?: string }) {
-  const label = LABELS[importance];
-  if (importance !== 'Haute' && importance !== 'Question') return null;
+type Importance = keyof typeof LABELS;
+
+/** An ordinary message has no icon. */
+export const isMarked = (importance?: string): importance is Importance => Boolean(importance && importance in LABELS);
+
+export function ImportanceIcon({ importance }: { importance: Importance }) {
   return (
-    <View role="img" accessible accessibilityLabel={label}>
+    <View role="img" accessible accessibilityLabel={LABELS[importance]}>
       <IconRedigerMessage name={`importance${importance}`} width={20} height={20} fill={BLACK} />
     </View>
   );

@@ -45,22 +45,27 @@ interface BlockProps extends Pick<MervilMarkdownProps, 'styles' | 'onLinkPress'>
 }
 
 function Block({ block: { kind, marker, runs }, styles, onLinkPress }: BlockProps) {
+  const words = (
+    <Text style={[ownStyles.text, ownStyles.words, styles.text, kind === 'heading' && ownStyles.bold]}>
+      {runs.map((run, index) =>
+        run.href ? (
+          <LinkText key={index} href={run.href} onPress={onLinkPress} style={lookOf(run, styles)}>
+            {run.text}
+          </LinkText>
+        ) : (
+          <Text key={index} style={lookOf(run, styles)}>
+            {run.text}
+          </Text>
+        ),
+      )}
+    </Text>
+  );
+  if (kind === 'quote') return <View style={ownStyles.quote}>{words}</View>;
+  if (!marker) return words;
   return (
-    <View style={[ownStyles.block, kind === 'quote' && ownStyles.quote]}>
-      {marker && <Text style={[ownStyles.text, styles.text, ownStyles.marker]}>{marker}</Text>}
-      <Text style={[ownStyles.text, ownStyles.words, styles.text, kind === 'heading' && ownStyles.bold]}>
-        {runs.map((run, index) =>
-          run.href ? (
-            <LinkText key={index} href={run.href} onPress={onLinkPress} style={lookOf(run, styles)}>
-              {run.text}
-            </LinkText>
-          ) : (
-            <Text key={index} style={lookOf(run, styles)}>
-              {run.text}
-            </Text>
-          ),
-        )}
-      </Text>
+    <View style={row}>
+      <Text style={[ownStyles.text, styles.text, ownStyles.marker]}>{marker}</Text>
+      {words}
     </View>
   );
 }
@@ -74,7 +79,6 @@ const lookOf = ({ isBold, isItalic, isStruck, isCode }: MessageRun, { inlineCode
 
 const ownStyles = StyleSheet.create({
   view: { gap: 4 },
-  block: row,
   quote: { paddingLeft: 8, borderLeftWidth: 3, borderLeftColor: '#90a4ae' },
   marker: { minWidth: 18, marginRight: 4 },
   text: { fontSize: 15, lineHeight: 20, color: BLACK },

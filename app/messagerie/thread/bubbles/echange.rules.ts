@@ -1,5 +1,13 @@
-import type { AuteurConversation, ConversationDetail, Echange } from '../../../api/conversation.types';
+import type {
+  AuteurConversation,
+  ConversationDetail,
+  DestinataireConversation,
+  Echange,
+  EchangeCite,
+  MentionEchange,
+} from '../../../api/conversation.types';
 import { type Id, isSameId } from '../../../core/ids';
+import { EVERYONE } from '../../../core/mentions';
 import { findMembre, findParticipant } from '../people';
 
 type Conversation = Pick<ConversationDetail, 'idTechPsDelegant' | 'listeDestinataires'>;
@@ -17,6 +25,15 @@ export const isDelegated = ({ auteur, expediteur }: Echange): boolean =>
 
 export const isTagged = ({ mentions }: Echange, reader: Id | null): boolean =>
   Boolean(mentions?.some(({ idTechPs }) => isSameId(idTechPs, reader)));
+
+/** Whom the message that is answered may mention: others than the answer does, and some who have left. */
+export function listNames(
+  { mentions, replyToEchange }: Echange,
+  membres: readonly DestinataireConversation[],
+): (MentionEchange | DestinataireConversation)[] {
+  const answered: (EchangeCite & { mentions?: MentionEchange[] | null }) | null | undefined = replyToEchange;
+  return [...(answered?.mentions ?? []), ...(mentions ?? []), ...membres, { idTechPs: EVERYONE, nom: 'tous' }];
+}
 
 export interface PatientAuteur {
   /** The account that stands for the patient. */

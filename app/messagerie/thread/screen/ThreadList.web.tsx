@@ -11,8 +11,9 @@ import {
 import type { ThreadListProps } from './ThreadListProps';
 import { createSteadyView, getDistance } from './steadyView';
 
-const FIRST = 30;
-const STEP = 40;
+// Whatever is drawn makes each typed letter a little slower.
+const FIRST = 14;
+const STEP = 14;
 
 /**
  * The platform's list begins at the bottom by turning itself and each row upside down: browsers then draw every row as
@@ -65,7 +66,7 @@ export function ThreadList({ ref, ids, isTopDown, renderItem, onMove, onTouch, o
   // Anew for each list: the new rows may not fill the view either.
   useEffect(() => {
     const isNear = ([{ isIntersecting }]: IntersectionObserverEntry[]) => isIntersecting && extend();
-    const observer = new IntersectionObserver(isNear, { root: scroller.current, rootMargin: '100% 0px' });
+    const observer = new IntersectionObserver(isNear, { root: scroller.current, rootMargin: '50% 0px' });
     if (end.current) observer.observe(end.current);
     return () => observer.disconnect();
   }, [count, ids]);
@@ -101,6 +102,7 @@ const SCROLLER: CSSProperties = {
   minHeight: 0,
   overflowY: 'auto',
   overflowAnchor: 'none',
+  contain: 'strict',
 };
 /** A few messages stand at the bottom. */
 const BOTTOM_UP: CSSProperties = { marginTop: 'auto', padding: '8px 0' };

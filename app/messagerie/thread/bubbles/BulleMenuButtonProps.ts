@@ -1,5 +1,0 @@
-export interface BulleMenuButtonProps {
-  id: string;
-  /** The mouse is over the message. */
-  isPointed: boolean;
-}

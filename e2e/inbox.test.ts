@@ -1,0 +1,110 @@
+import type { Page } from 'playwright-core';
+
+import { COMPTES } from '../demo/region/seed/accounts';
+import { SUJETS } from '../demo/region/seed/knownConversations';
+import { type Account, choosePin, press, signIn } from './support/people';
+import { openWorld, type World } from './support/world';
+
+const { medecin, infirmiere, secretaire } = COMPTES.KESTRAL;
+
+let world: World;
+/** The doctor's phone, his nurse's, and that of the secretary who looks after his box. */
+let page: Page;
+let nurse: Page;
+let secretary: Page;
+
+async function enter(number: number, account: Account): Promise<Page> {
+  const phone = await world.openPhone(number, 'KESTRAL');
+  phone.setDefaultTimeout(10000);
+  await signIn(phone, account);
+  await choosePin(phone, '4711');
+  return phone;
+}
+
+const row = (subject: string, phone = page) => phone.getByRole('button', { name: subject });
+const gone = (subject: string, phone = page) => row(subject, phone).waitFor({ state: 'detached' });
+const rowThatSays = (phone: Page, sentence: string) => phone.getByRole('button', { name: new RegExp(sentence) });
+
+/** Draws a row aside with a finger or a mouse. */
+async function swipe(subject: string, distance: number): Promise<void> {
+  const { x, y } = (await row(subject).boundingBox()) ?? { x: 0, y: 0 };
+  await page.mouse.move(x + 180, y + 30);
+  await page.mouse.down();
+  await page.mouse.move(x + 180 + distance, y + 32, { steps: 10 });
+  await page.mouse.up();
+}
+
+async function openBox(name: RegExp | string): Promise<void> {
+  await press(page, 'Ouvrir le menu');
+  await page.getByRole('button', { name }).click();
+}
+
+beforeAll(async () => {
+  world = await openWorld();
+  [page, nurse, secretary] = await Promise.all([enter(1, medecin), enter(2, infirmiere), enter(3, secretaire)]);
+  await nurse.getByRole('checkbox', { name: "J'accepte les CGU" }).click();
+  await press(nurse, 'Valider');
+  await row(SUJETS.pansement).waitFor();
+}, 60000);
+afterEach(() => world.calm());
+afterAll(() => world.close());
+
+test('what a colleague writes comes to the top by itself; what is read is read in every window', async () => {
+  await row(SUJETS.astreinte, nurse).click();
+  await nurse.getByRole('textbox', { name: 'Rédiger un message...' }).fill('Je prends la nuit.');
+  await press(nurse, 'Envoyer');
+  await rowThatSays(page, `^non lu.*${SUJETS.astreinte}.*Je prends la nuit`).waitFor();
+  const [top, next] = await Promise.all([SUJETS.astreinte, SUJETS.pansement].map((each) => row(each).boundingBox()));
+  expect(top?.y).toBeLessThan(next?.y ?? 0);
+
+  // The secretary sees the doctor's rows among her own.
+  await rowThatSays(secretary, `^non lu.*Je prends la nuit.*boîte de Dr`).waitFor();
+  await swipe(SUJETS.astreinte, -130);
+  await page.getByText('Marquée comme lue').waitFor();
+  await rowThatSays(secretary, `^(?!non lu).*Je prends la nuit.*boîte de Dr`).waitFor({ timeout: 1000 });
+});
+
+test('a row is archived by a swipe and found again in its box, not by a short or a broken one', async () => {
+  await swipe('Vaccination', 60);
+  await row('Vaccination').waitFor();
+  expect(await page.getByRole('heading', { name: 'Boîte de réception' }).count()).toBe(1);
+
+  await swipe('Vaccination', 130);
+  await page.getByText('Archivée').waitFor();
+  await gone('Vaccination');
+
+  await openBox(/^Tous les messages/);
+  await row('Vaccination').hover();
+  await press(page, 'Actions');
+  await press(page, 'Replacer dans la boîte de réception');
+  await openBox(/^Boîte de réception/);
+  await row('Vaccination').waitFor();
+});
+
+test('a search narrows the box, and the way back from a result keeps it', async () => {
+  await press(page, 'Rechercher');
+  await page.getByRole('textbox', { name: 'Rechercher' }).fill('talon');
+  await page.keyboard.press('Enter');
+  await gone(SUJETS.astreinte);
+  await row(SUJETS.pansement).click();
+  await page.getByRole('textbox', { name: 'Rédiger un message...' }).waitFor();
+  await page
+    .getByRole('link', { name: /back|retour/i })
+    .last()
+    .click();
+  await row(SUJETS.pansement).waitFor();
+  expect(await row(SUJETS.astreinte).count()).toBe(0);
+  await press(page, 'Quitter la recherche');
+  await row(SUJETS.astreinte).waitFor();
+});
+
+test('a load that fails keeps the rows; without any it says so and can be tried again', async () => {
+  await world.disturb({ path: '/api/v2/conversations', status: 500 });
+  await press(page, 'Actualiser');
+  await row(SUJETS.pansement).waitFor();
+  await openBox(/^Favoris/);
+  await page.getByText('Les messages n’ont pas pu être chargés.').waitFor();
+  await world.calm();
+  await press(page, 'Réessayer');
+  await row(SUJETS.pansement).waitFor();
+});
