@@ -9,16 +9,19 @@ afterEach(() => world.calm());
 afterAll(() => world.close());
 
 test.each([
-  [1, 'VORNE', 'Identifiant'],
-  [2, 'KESTRAL', 'Se connecter'],
-  [3, 'MIRVO', 'Se connecter'],
-  [4, 'DANTEL', 'Se connecter'],
-  [5, 'ZOLVA', 'Se connecter'],
-])('phone %i opens %s on the first step of pairing', async (phone, edition, text) => {
+  [1, 'VORNE'],
+  [2, 'KESTRAL'],
+  [3, 'MIRVO'],
+  [4, 'DANTEL'],
+  [5, 'ZOLVA'],
+])('phone %i opens %s on the first step of pairing', async (phone, edition) => {
   const page = await world.openPhone(phone, edition);
   await page.getByRole('heading', { name: 'Activation du compte mobile' }).waitFor();
-  const places = [page, ...page.frames()];
-  await Promise.any(places.map((place) => place.getByText(text).first().waitFor()));
+  const firstStep =
+    edition === 'VORNE'
+      ? page.getByLabel('Saisissez votre identifiant')
+      : page.frameLocator('iframe').getByRole('button', { name: 'Se connecter' });
+  await firstStep.waitFor();
 });
 
 test.each([
