@@ -1,5 +1,5 @@
 import { COMPTES } from '../demo/region/seed/accounts';
-import { enterCode, expectInbox, press, type } from './support/people';
+import { enterCode, expectInbox, pairWithPassword, press, type } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { medecin, secretaire, sms } = COMPTES.VORNE;
@@ -119,5 +119,16 @@ test('a finger opens the app once its owner wants it, and the password still doe
   await page.getByText('il vous reste 2 tentatives.').waitFor();
   await press(page, 'Annuler');
   await type(page, 'Saisissez votre mot de passe', password);
+  await expectInbox(page);
+});
+
+test('a logout from the drawer leaves the device paired, also without network', async () => {
+  const page = await pairWithPassword(world, 9, medecin);
+  await world.tellPhone(9, 'network', { isConnected: false });
+  await press(page, 'Ouvrir le menu');
+  await page.getByText('Déconnexion').click();
+  await page.getByLabel('Saisissez votre mot de passe').waitFor();
+  await world.tellPhone(9, 'network', { isConnected: true });
+  await type(page, 'Saisissez votre mot de passe', medecin.password);
   await expectInbox(page);
 });
