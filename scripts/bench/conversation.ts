@@ -4,7 +4,8 @@ import { buildTrialPage, serveTrialPage } from '../../e2e/support/trialPage';
 import { median, openSlowPage, report } from './measure';
 
 const ROUNDS = 15;
-const TYPED_ROUNDS = 7;
+const TYPED_ROUNDS = 12;
+const WARM_UP = 4;
 const MESSAGES = 2000;
 const LETTERS = 'la tension est stable ce matin';
 
@@ -128,7 +129,8 @@ async function benchTyping(page: Page, neighbour: Page): Promise<void> {
     composer.push(await typeInComposer());
     bare.push(await typeInBare());
   }
-  report(`from a key to its letter under ${MESSAGES} messages`, median(composer), median(bare));
+  const [own, least] = [composer, bare].map((times) => median(times.slice(WARM_UP)));
+  report(`from a key to its letter under ${MESSAGES} messages`, own, least);
   await page.bringToFront();
   await goBack(page);
 }
