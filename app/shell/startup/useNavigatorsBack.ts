@@ -6,6 +6,20 @@ import { backButton } from '../../platform/backButton';
 
 type Container = NavigationContainerRef<Record<string, RouteParams | undefined>>;
 
+interface Place {
+  index?: number;
+  /** An open drawer is an entry of its own. */
+  history?: readonly unknown[];
+  routes: readonly { key?: string; state?: Place }[];
+}
+
+/** What is shown, as a text: the container makes its state anew each time it is asked. */
+function describePlace(state: Place | undefined): string {
+  if (!state) return '';
+  const route = state.routes[state.index ?? 0];
+  return `${route?.key} ${state.history?.length ?? 0} ${describePlace(route?.state)}`;
+}
+
 /** Hands the navigation container to those who move between screens: the service, and the device's back button. */
 export function useNavigatorsBack(): (container: Container | null) => void {
   const [container, setContainer] = useState<Container | null>(null);
@@ -19,7 +33,7 @@ export function useNavigatorsBack(): (container: Container | null) => void {
         container.goBack();
         return true;
       },
-      getState: () => container.getRootState(),
+      getState: () => describePlace(container.getRootState()),
     });
   }, [container]);
 
