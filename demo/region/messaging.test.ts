@@ -255,6 +255,19 @@ test('nobody sees or changes what is not his, nor what a colleague kept to himse
   expect((await keeper.ask('POST', '/api/Document/GetMultiDoc', wanted)).status).toBe(403);
 });
 
+test('a request opens a conversation with its expert', async () => {
+  const [doctor, expert] = [doctorOf('ZOLVA'), colleagueOf('ZOLVA')];
+  const request = { idTechPsAuteur: doctor.idTechPs, typeSollicitation: 'TeleExpertise', message: 'Votre avis ?' };
+  const path = '/api/v2/workflows/create/sollicitation';
+  expect((await doctor.ask('POST', path, request)).status).toBe(400);
+  expect((await doctor.ask('POST', path, { ...request, idTechPsCible: expert.idTechPs })).status).toBe(201);
+  const [row] = await expert.list({ types: ['TeleExpertise'], recherche: 'Votre avis' });
+  expect(await expert.open(row)).toMatchObject({
+    listeEchanges: [{ commentaire: 'Votre avis ?' }],
+    donneesSollicitation: { idTechPsReceveur: expert.idTechPs, etatSollicitation: 'EnCours' },
+  });
+});
+
 test('a deleted message leaves no text behind, and whoever left reads no further', async () => {
   const [doctor, colleague] = [doctorOf('MIRVO'), colleagueOf('MIRVO')];
   const row = await doctor.find(SUJETS.pansement);

@@ -50,18 +50,19 @@ function invite({ region, edition }: RegionRequest, conversation: Conversation, 
   }
 }
 
-interface Opening {
+interface Opening extends Partial<Pick<Conversation, 'type' | 'sollicitation'>> {
   auteur: Professionnel;
   sujet: unknown;
   destinataires: unknown;
   ippr: unknown;
 }
 
-function open(request: RegionRequest, { auteur, sujet, destinataires, ippr }: Opening): Conversation {
+function open(request: RegionRequest, opening: Opening): Conversation {
+  const { auteur, sujet, destinataires, ippr, type = 'Conversation', sollicitation } = opening;
   const { region, edition } = request;
   const patient = region.seed.patients.find((one) => one.edition === edition && one.ippr === String(ippr)) ?? null;
   const conversation = region.messagerieOf(edition).open({
-    ...{ source: 'Chat', type: 'Conversation', patient, membres: [auteur.idTechPs] },
+    ...{ source: 'Chat', type, sollicitation, patient, membres: [auteur.idTechPs] },
     sujet: String(sujet ?? ''),
   });
   invite(request, conversation, destinataires);
@@ -112,8 +113,26 @@ function createConversation(request: RegionRequest): NouvelleConversation {
   return sendGiven(request, (auteur) => open(request, { auteur, sujet, destinataires, ippr }));
 }
 
+function createSollicitation(request: RegionRequest): NouvelleConversation {
+  const { idTechPsCible, patient, typeSollicitation: type } = readFields(request);
+  if (!idTechPsCible || (type !== 'TeleExpertise' && type !== 'DemandeAppui')) {
+    throw new Refusal(400, { Message: 'Une sollicitation a un type et un destinataire.' });
+  }
+  return sendGiven(request, (auteur) =>
+    open(request, {
+      auteur,
+      type,
+      sujet: type === 'TeleExpertise' ? 'Téléexpertise' : 'Demande d’appui',
+      destinataires: [idTechPsCible],
+      ippr: (patient as { ippr?: unknown } | undefined)?.ippr,
+      sollicitation: { requerant: auteur.idTechPs, receveur: String(idTechPsCible), etat: 'EnCours' },
+    }),
+  );
+}
+
 export const sendingAnswers: Answer[] = [
   answer('securedServices', DocumentTravailClient.operations.send, sendWorkingDocument),
   answer('securedServices', WorkflowClient.operations.sendMessage, sendMessage),
   answer('securedServices', WorkflowClient.operations.sendCreateConversation, createConversation),
+  answer('securedServices', WorkflowClient.operations.sendCreateSollicitation, createSollicitation),
 ];

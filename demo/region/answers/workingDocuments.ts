@@ -101,6 +101,11 @@ function change(request: RegionRequest, values: Partial<Piece>): null {
   return null;
 }
 
+function begin(request: RegionRequest) {
+  const contenu = asRecord(readFields(request).documentTravail);
+  return { ...contenu, Id: Number(create(request, contenu).id) };
+}
+
 function save(request: RegionRequest): null {
   const contenu = asRecord(readFields(request).documentTravail);
   readWorkingDocument(request, contenu.Id).contenu = contenu;
@@ -108,10 +113,8 @@ function save(request: RegionRequest): null {
 }
 
 export const workingDocumentAnswers: Answer[] = [
-  answer('securedServices', DocumentTravailClient.operations.createDocumentTravail, (request) => {
-    const contenu = asRecord(readFields(request).documentTravail);
-    return { ...contenu, Id: Number(create(request, contenu).id) };
-  }),
+  answer('securedServices', DocumentTravailClient.operations.createDocumentTravail, begin),
+  answer('securedServices', DocumentTravailClient.operations.createDocumentTravailSollicitation, begin),
   answer('securedServices', DocumentTravailClient.operations.updateDocumentTravail, save),
   answer('securedServices', DocumentTravailClient.operations.deleteDocumentTravail, (request) => {
     const { id } = readWorkingDocument(request, readFields(request).idDocumentTravail);

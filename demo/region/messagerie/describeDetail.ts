@@ -125,7 +125,7 @@ export function describeDetail(
       etatSollicitation: sollicitation.etat,
       idTechPsReceveur: sollicitation.receveur,
       idTechPsRequerant: sollicitation.requerant,
-      idFormulaire: null,
+      idFormulaire: sollicitation.idFormulaire ?? null,
       modeChatActif: true,
     },
     adresseMSSPatient: type === 'MSSPatient' ? patient?.adresseMSS : null,

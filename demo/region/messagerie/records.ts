@@ -72,7 +72,7 @@ export interface Conversation {
   messages: Message[];
   evenements: Evenement[];
   /** Of a request to an expert or a team. */
-  sollicitation?: { requerant: string; receveur: string; etat: EtatSollicitation };
+  sollicitation?: { requerant: string; receveur: string; etat: EtatSollicitation; idFormulaire?: number };
 }
 
 /** What an account may see of the messages. */

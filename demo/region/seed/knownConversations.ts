@@ -151,7 +151,12 @@ export function describeKnown(surroundings: Surroundings): Trame[] {
       patient: patientAt(3),
       membres: [medecin, equipe.idTechPs],
       date: now - 26 * HOUR,
-      sollicitation: { requerant: medecin, receveur: equipe.idTechPs, etat: 'EnCours' },
+      sollicitation: {
+        requerant: medecin,
+        receveur: equipe.idTechPs,
+        etat: 'EnCours',
+        idFormulaire: edition === 'VORNE' ? undefined : 1,
+      },
       repliques: [{ texte: 'Nous cherchons une solution pour les repas.' }, { texte: 'Nous passons mercredi.' }],
     },
     {
