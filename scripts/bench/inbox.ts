@@ -10,7 +10,8 @@ import { median, openSlowPage, report } from './measure';
 
 const CONVERSATIONS = 5000;
 const ROWS = 1000;
-const ROUNDS = 21;
+/** A single round may take twice as long as the next: with fewer, the ratio moves by a tenth from run to run. */
+const ROUNDS = 101;
 /** Both listings together make the inbox. */
 const LISTING = '/api/v2/(conversations|mails)$';
 

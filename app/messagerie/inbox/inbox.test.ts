@@ -25,7 +25,9 @@ import {
   setConversationDetails,
   setConversationsList,
   setNbConvNonLus,
+  setSearchEmpty,
 } from './messagerieSlice';
+import { loadMore } from './screen/loadMore';
 import { changeStatutArchiverConversation, changeStatutMutedConversation, marquerCommeLuNonLu } from './statutActions';
 
 jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
@@ -333,4 +335,21 @@ test('live events renew the inbox and tell who is there', async () => {
   inboxEvents['user-connected'](12);
   inboxEvents['user-disconnected'](9);
   expect(store.getState().conversation.IdPsOnlinelist).toEqual([8, 12]);
+});
+
+test.each([
+  [20, 20, false],
+  [500, 105, true],
+])('a search that finds %i rows pages up to %i; it is said to find too much: %s', async (found, shown, isCapped) => {
+  const rows = Array.from({ length: found }, (_, index) => aRow(index));
+  have(({ body }) => rows.slice(0, (body as { pageSize: number }).pageSize));
+  openBoite('tous', { recherche: 'plaie' });
+  store.dispatch(setSearchEmpty(false));
+  await store.dispatch(loadConversations());
+  for (let count = 0; count < 10; count += 1) {
+    store.dispatch(loadMore());
+    await settle();
+  }
+  expect(getTitles()).toHaveLength(shown);
+  expect(store.getState().messagerie.cantPrintMoreMessage).toBe(isCapped);
 });

@@ -17,6 +17,7 @@ import {
   fetchConversationsRequestAction,
   fetchConversationsSuccessAction,
   setConversationsList,
+  setHasMoreConversations,
   setMultipleDocumentsConversation,
   setNbConvNonLus,
 } from './messagerieSlice';
@@ -125,10 +126,13 @@ const list = latestOnly({
       if (!canAccessRSP) return [];
       dispatch(fetchConversationsRequestAction());
       const type = selectedBoite.options?.type;
-      if (type) return dispatch(getConvByType(getTypesOfBoite(type)));
-      return (await dispatch(getConvByType())).filter((row) => isTypeShown(row.type));
+      return dispatch(getConvByType(type ? getTypesOfBoite(type) : undefined));
     },
-  keep: (rows) => (dispatch, getState) => {
+  keep: (answered) => (dispatch, getState) => {
+    const { hasMoreConversations, pageSize, selectedBoite } = getState().messagerie;
+    const rows = selectedBoite.options?.type ? answered : answered.filter(({ type }) => isTypeShown(type));
+    const hasMore = answered.length >= pageSize;
+    if (hasMore !== hasMoreConversations) dispatch(setHasMoreConversations(hasMore));
     if (getState().userConnectionInfos.canAccessRSP) dispatch(loadDocuments(rows));
     dispatch(fetchConversationsSuccessAction());
     dispatch(setConversationsList(rows));

@@ -25,6 +25,8 @@ export interface MessagerieState {
   /** How many rows the next load asks for. */
   pageSize: number;
   loadingMore: boolean;
+  /** The last answer filled its page: there may be more rows. */
+  hasMoreConversations: boolean;
   /** A search has reached its cap. */
   cantPrintMoreMessage: boolean;
   selectedBoite: Boite;
@@ -53,6 +55,7 @@ const initialState: MessagerieState = {
   showSearchBar: false,
   pageSize: NB_MESSAGES_INITIAL,
   loadingMore: false,
+  hasMoreConversations: true,
   cantPrintMoreMessage: false,
   selectedBoite: { name: 'boiteRec' },
   selectedConversation: null,
@@ -154,6 +157,7 @@ export const messagerieSlice = createSlice({
       state.pageSize = payload;
       state.loadingMore = true;
     },
+    setHasMoreConversations: set('hasMoreConversations'),
     setCantPrintMoreMessage: set('cantPrintMoreMessage'),
     setConversationsList: (state, { payload }: PayloadAction<ConversationLight[]>) => {
       state.conversations = keepUnchanged(original(state)?.conversations, payload, getConversationKey);
@@ -229,6 +233,7 @@ export const {
   setStatutFavoriConversation,
   setStatutMutedConversation,
   setLoadMoreConversations,
+  setHasMoreConversations,
   setCantPrintMoreMessage,
   setConversationsList,
   setMultipleDocumentsConversation,

@@ -7,8 +7,10 @@ const { NB_MAX_MESSAGES_IN_SEARCH, NB_MESSAGES_MORE } = getAppConfig().constant.
 
 /** At the end of the list. A search ends at its cap, and says so. */
 export const loadMore = (): AppThunk => (dispatch, getState) => {
-  const { conversations, isConversationsFetching, pageSize, searchEmpty } = getState().messagerie;
-  if (!conversations?.length || isConversationsFetching) return;
+  const { conversations, hasMoreConversations, isConversationsFetching, loadingMore, pageSize, searchEmpty } =
+    getState().messagerie;
+  // The end is told once: it counts also while a live event has the list loaded again.
+  if (!conversations?.length || !hasMoreConversations || (loadingMore && isConversationsFetching)) return;
   if (searchEmpty || pageSize < NB_MAX_MESSAGES_IN_SEARCH) {
     dispatch(setLoadMoreConversations(pageSize + NB_MESSAGES_MORE));
     void dispatch(loadConversations());

@@ -8,7 +8,7 @@ import { loadConversations } from '../inboxActions';
 import { isRefreshingSelector } from './isRefreshingSelector';
 
 /** Browsers don't let a list be pulled down. */
-function RefreshButton() {
+export function RefreshButton() {
   const dispatch = useCommonDispatch();
   const isRefreshing = useCommonSelector(isRefreshingSelector);
   return (
@@ -24,10 +24,7 @@ function RefreshButton() {
   );
 }
 
-export const refreshControl = undefined;
-export const refreshHeader = <RefreshButton />;
-
 const styles = StyleSheet.create({
-  button: { ...row, ...middle, gap: 8, height: 44, borderBottomWidth: 1, borderBottomColor: '#eee' },
+  button: { ...row, ...middle, gap: 8, width: '100%', height: 44, borderBottomWidth: 1, borderBottomColor: '#eee' },
   text: { fontSize: 14, color: TEXT_GREY },
 });
