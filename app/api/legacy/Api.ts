@@ -82,12 +82,12 @@ function isExpected(error: unknown, path: string): boolean {
 
 /** The older road to the back end. A member `headers` of a body travels as headers. */
 export class Api {
-  static get<T>(base: string, path: string, parameters?: object): Promise<T | undefined> {
-    return Api.xhr<T>(base, path + Api.serialize(Api.addIdTechPsIdentifie(parameters)), undefined, 'GET');
+  static get<T>(base: string, path: string, parameters?: object, account?: Id | null): Promise<T | undefined> {
+    return Api.xhr<T>(base, path + Api.serialize(Api.addIdTechPsIdentifie(parameters, account)), undefined, 'GET');
   }
 
-  static post<T>(base: string, path: string, body?: object): Promise<T | undefined> {
-    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body), 'POST');
+  static post<T>(base: string, path: string, body?: object, account?: Id | null): Promise<T | undefined> {
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body, account), 'POST');
   }
 
   static put<T>(base: string, path: string, body?: object): Promise<T | undefined> {
@@ -122,8 +122,9 @@ export class Api {
     };
   }
 
-  static addIdTechPsIdentifie(parameters?: object): object {
-    return { ...parameters, idTechPsIdentifie: connection?.readActingIdentity() ?? null };
+  /** `account` is for work in several steps: it ends in the name in which it began. */
+  static addIdTechPsIdentifie(parameters?: object, account?: Id | null): object {
+    return { ...parameters, idTechPsIdentifie: account ?? connection?.readActingIdentity() ?? null };
   }
 
   /** Sends one request; its answer is taken for what the caller says it is. */

@@ -46,8 +46,8 @@ export class DocumentTravailService {
     return Api.post<unknown>(SERVICE, 'DeleteDocumentTravail', { idDocumentTravail, typeMessagerie });
   }
 
-  static send(idDocumentTravail: Id, typeMessagerie: string) {
-    return Api.get<ConversationReached>(SERVICE, 'Send', { idDocumentTravail, typeMessagerie });
+  static send(idDocumentTravail: Id, typeMessagerie: string, account: Id | null) {
+    return Api.get<ConversationReached>(SERVICE, 'Send', { idDocumentTravail, typeMessagerie }, account);
   }
 
   static sendDemandeAvis(
@@ -55,29 +55,37 @@ export class DocumentTravailService {
     idTechPsExpert: Id | undefined,
     modeEquipeRessource: boolean,
     typeMessagerie: string,
-    numeroSecuriteSocialePatient?: string,
+    numeroSecuriteSocialePatient: string | undefined,
+    account: Id | null,
   ) {
-    return Api.get<ConversationReached>(SERVICE, 'SendDemandeAvis', {
+    const query = {
       idDocumentTravail,
       idTechPsExpert,
       modeEquipeRessource,
       typeMessagerie,
       ...(_isTeleExpertise() && numeroSecuriteSocialePatient && { numeroSecuriteSocialePatient }),
-    });
+    };
+    return Api.get<ConversationReached>(SERVICE, 'SendDemandeAvis', query, account);
   }
 
-  static transfererDocument(idDocumentTravail: Id, idLocalDoc: Id | null, idEts: Id | null, typeMessagerie: string) {
+  static transfererDocument(
+    idDocumentTravail: Id,
+    idLocalDoc: Id | null,
+    idEts: Id | null,
+    typeMessagerie: string,
+    account: Id | null,
+  ) {
     const body = { idDocumentTravail, idLocalDoc, idEts, typeMessagerie };
-    return Api.post<ConversationReached>(SERVICE, 'TransfererDocument', body);
+    return Api.post<ConversationReached>(SERVICE, 'TransfererDocument', body, account);
   }
 
   static transfererDocuments(
     idDocumentTravail: Id,
     listDocuments: { IdLocalDocument: Id; IdEtablissement: Id }[],
-    idTechPsIdentifie: Id | null,
+    account: Id | null,
     typeMessagerie: string,
   ) {
-    const body = { idDocumentTravail, listDocuments, idTechPsIdentifie, typeMessagerie };
-    return Api.post<ConversationReached>(SERVICE, 'TransfererDocuments', body);
+    const body = { idDocumentTravail, listDocuments, typeMessagerie };
+    return Api.post<ConversationReached>(SERVICE, 'TransfererDocuments', body, account);
   }
 }

@@ -1,13 +1,21 @@
 import { _isShareDocumentToPatientFolder } from '../../core/config/featureSwitchboard';
 import { isSameId, type Id } from '../../core/ids';
 import type { AppThunk } from '../../core/store/storeReference';
+import { getOpening } from '../thread/opening';
 import { initBrouillon } from './envoiMessageSlice';
+
+/** Only the conversation that is being visited can own a draft. */
+function getOwner(idConversation: Id | null): string | null {
+  const opening = getOpening();
+  return opening && isSameId(opening.idConversation, idConversation) ? opening.key : null;
+}
 
 /** Starts an empty message. */
 export const startBrouillon =
   (idConversation: Id | null): AppThunk =>
   (dispatch) => {
-    dispatch(initBrouillon({ idConversation, estPartage: _isShareDocumentToPatientFolder() }));
+    const estPartage = _isShareDocumentToPatientFolder();
+    dispatch(initBrouillon({ idConversation, estPartage, owner: getOwner(idConversation) }));
   };
 
 /**
@@ -17,5 +25,6 @@ export const startBrouillon =
 export const addEstPartageAndInitBrouillon =
   (idConversation: Id | null = null): AppThunk =>
   (dispatch, getState) => {
-    if (!isSameId(getState().envoiMessage.idConversation, idConversation)) dispatch(startBrouillon(idConversation));
+    const { owner } = getState().envoiMessage;
+    if (owner === null || owner !== getOwner(idConversation)) dispatch(startBrouillon(idConversation));
   };

@@ -1,14 +1,17 @@
+import { Alert } from 'react-native';
+
 import type { DestinataireConversation } from '../../api/conversation.types';
 import type { AppStore } from '../../core/store/storeReference';
 import { files } from '../../platform/files';
 import { backEnd, HELD, NO_NETWORK } from '../../testing/backEnd';
 import { aDetail, aMessage, aRow } from '../../testing/records';
+import { press } from '../../testing/seen';
 import { settle, startConnected } from '../../testing/startStore';
 import { loadCurrentConversationDetail } from '../thread/loadConversation';
 import { addEchangeToConv } from '../thread/echangeActions';
 import { enterConversation } from '../thread/enterConversation';
 import { setCommentaire, setDestinatairesOf, setMentionsEnvoiMessage, setRepondreAEchange } from './envoiMessageSlice';
-import { documentSelected, documentSelectedMultiple } from './fichiersActions';
+import { deleteFichierTravail, documentSelected, documentSelectedMultiple } from './fichiersActions';
 import { send } from './send';
 
 jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
@@ -42,9 +45,10 @@ async function answer(end: string, value: unknown): Promise<unknown> {
   return question.body;
 }
 
-async function open(idConversation: number, listeDestinataires: DestinataireConversation[]): Promise<void> {
-  void store.dispatch(enterConversation(aRow(idConversation)));
-  await answer(`/Chat/${idConversation}`, aDetail(idConversation, { listeDestinataires }));
+async function open(idConversation: number, listeDestinataires: DestinataireConversation[], place = {}): Promise<void> {
+  const row = aRow(idConversation, place);
+  void store.dispatch(enterConversation(row));
+  await answer(`/${row.source}/${idConversation}`, aDetail(idConversation, { listeDestinataires, ...place }));
 }
 
 const aFile = (name: string) => ({
@@ -149,7 +153,7 @@ test.each([
   await open(2, [brume, sable]);
   expect(draft()).toMatchObject({ commentaire: '', fichiersTravail: [], idDocumentTravail: 0 });
   await open(1, [brume, tisane]);
-  expect(draft()).toMatchObject({ ...written, envoiEnCours: false });
+  expect(draft()).toMatchObject({ ...written, envoiEnCours: 'echec' });
 
   const second = outcomeOf(store.dispatch(send()));
   await settle();
@@ -193,7 +197,7 @@ test('a message sent on leaving touches nothing of the next conversation; if it 
   expect(draft()).toMatchObject({ commentaire: 'Autre chose', envoiEnCours: false, destinataires: [brume, sable] });
 
   await open(1, [brume, tisane]);
-  expect(draft()).toMatchObject({ ...written, idConversation: 1, idDocumentTravail: 50, envoiEnCours: false });
+  expect(draft()).toMatchObject({ ...written, idConversation: 1, idDocumentTravail: 50, envoiEnCours: 'echec' });
 
   sending.push(outcomeOf(store.dispatch(send())));
   await settle();
@@ -204,6 +208,59 @@ test('a message sent on leaving touches nothing of the next conversation; if it 
   expect(await sending[1]).toBe('done');
   expect(draft()).toMatchObject({ idConversation: 2, commentaire: 'Encore autre chose' });
   expect(backEnd.isAsked('/Chat/1')).toBe(false);
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject({ commentaire: '', envoiEnCours: false });
+});
+
+test.each([
+  ['fails', NO_NETWORK, { commentaire: 'Bonjour', envoiEnCours: 'echec', idDocumentTravail: 50 }],
+  ['arrives', { idConversation: 1, source: 'Chat' }, { commentaire: '', envoiEnCours: false, idDocumentTravail: 0 }],
+])('whoever comes back before the answer finds his message on its way, and sees that it %s', async (_, end, after) => {
+  await open(1, [brume, tisane]);
+  store.dispatch(setCommentaire('Bonjour'));
+  void outcomeOf(store.dispatch(send()));
+  await open(2, [brume, sable]);
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject({ commentaire: 'Bonjour', envoiEnCours: 'en cours' });
+  await answer('/Send', end);
+  expect(draft()).toMatchObject(after);
+});
+
+test('a message leaves in the name in which it was written, whichever inbox is opened meanwhile', async () => {
+  await open(1, [brume, tisane], { idTechPsDelegant: 8 });
+  store.dispatch(setCommentaire('Bonjour'));
+  void outcomeOf(store.dispatch(send()));
+  await open(2, [brume, sable]);
+  await answer('CreateDocumentTravail', { Id: 50 });
+  expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '50', idTechPsIdentifie: '8' });
+});
+
+test.each([
+  ['the same conversation in another inbox', { idTechPsDelegant: 8 }],
+  ['a letter of the same number', { source: 'Courrier' }],
+])('%s does not get the draft', async (_, other) => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  void outcomeOf(store.dispatch(send()));
+  await answer('UpdateDocumentTravail', NO_NETWORK);
+  await open(1, [brume, sable], other);
+  expect(draft()).toMatchObject({ commentaire: '', fichiersTravail: [], destinataires: [brume, sable] });
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject(written);
+});
+
+test('a message waits until a file that was taken off it is gone', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  store.dispatch(deleteFichierTravail({ Id: 1 }));
+  press('Oui');
+  void outcomeOf(store.dispatch(send()));
+  await answer('DeleteFichierTravail', null);
+  expect(backEnd.isAsked('UpdateDocumentTravail')).toBe(false);
+  expect(draft()).toMatchObject({ commentaire: 'Bonjour', fichiersTravail: [], docIsFetching: false });
+  alert.mockRestore();
 });
 
 test('an incoming message leaves the draft alone', async () => {

@@ -84,8 +84,10 @@ export interface Brouillon {
   /** Picked, not yet uploaded. */
   fichiersTemporaires: FichierTravail[];
   fichiersTravail: FichierTravail[];
-  /** The conversation that owns it; null while it belongs to none. */
+  /** Where it goes; null while it belongs to no conversation. */
   idConversation: Id | null;
+  /** The key of that conversation in the inbox from which it is written. */
+  owner: string | null;
   typePiece: { id: Id; nom: string } | null;
   idLocalDocTransfert: Id | null;
   idEtsTransfert: Id | null;
@@ -112,6 +114,6 @@ export interface Brouillon {
 }
 
 export interface EnvoiMessageState extends Brouillon {
-  /** By conversation: messages that could not be sent before their conversation was left. */
+  /** By owner: messages that were on their way, or had failed, when their conversation was left. */
   nonEnvoyes: Record<string, Brouillon>;
 }

@@ -18,6 +18,7 @@ import {
   TELE_EXPERTISE,
 } from '../../core/workflowTypes';
 import type { RootState } from '../../shell/store/RootState';
+import { LOCAL } from '../conversation/conversation.rules';
 import type { Brouillon, DestinataireBrouillon, Importance, Mention } from './brouillon.types';
 import { idOf } from './destinataires.rules';
 
@@ -65,11 +66,8 @@ interface ReplyToEchange {
   Mentions?: MentionEchange[] | null;
 }
 
-/** On this device only, while a request is being written. */
-const LOCAL_CONVERSATION = 'temp';
-
 export const isLocalConversation = (idConversation: Id | null | undefined): boolean =>
-  idConversation === null || idConversation === undefined || idConversation === LOCAL_CONVERSATION;
+  idConversation === null || idConversation === undefined || idConversation === LOCAL;
 
 /** The kind of message being created; an answer in an existing conversation never follows a workflow left open. */
 export const getCreationType = ({ envoiMessage, workflow }: Pick<RootState, 'envoiMessage' | 'workflow'>) =>

@@ -5,6 +5,7 @@ import { enumTypeMessagerie, getTypeMessagerieByWorkflow } from '../../core/conv
 import { getPatientDisplayName } from '../../core/helpers/patients';
 import { isSameId, type Id } from '../../core/ids';
 import { setterOf } from '../../core/store/setters';
+import { isLeaving } from './brouillon.rules';
 import type {
   Brouillon,
   DestinataireBrouillon,
@@ -32,6 +33,7 @@ const emptyBrouillon: Brouillon = {
   fichiersTemporaires: [],
   fichiersTravail: [],
   idConversation: null,
+  owner: null,
   typePiece: null,
   idLocalDocTransfert: null,
   idEtsTransfert: null,
@@ -55,6 +57,7 @@ const emptyBrouillon: Brouillon = {
 
 const withoutDocument = {
   idConversation: null,
+  owner: null,
   idDocumentTravail: 0,
   fichiersTemporaires: [],
   fichiersTravail: [],
@@ -62,19 +65,14 @@ const withoutDocument = {
   nbEnvoisFichiers: 0,
 };
 
-/** A message that could not be sent waits in its conversation for the next visit. */
-const withNonEnvoye = (kept: Record<string, Brouillon>, brouillon: Brouillon): Record<string, Brouillon> =>
-  brouillon.idConversation === null
-    ? kept
-    : {
-        ...kept,
-        [String(brouillon.idConversation)]: {
-          ...brouillon,
-          envoiEnCours: false,
-          docIsFetching: false,
-          nbEnvoisFichiers: 0,
-        },
-      };
+/** A message that the server hasn't taken yet waits in its conversation for the next visit. */
+function withNonEnvoye(kept: Record<string, Brouillon>, brouillon: Brouillon): Record<string, Brouillon> {
+  const { owner, envoiEnCours } = brouillon;
+  if (owner === null || !(isLeaving(brouillon) || envoiEnCours === 'echec')) return kept;
+  return { ...kept, [owner]: { ...brouillon, docIsFetching: false, nbEnvoisFichiers: 0 } };
+}
+
+type Start = Pick<Brouillon, 'idConversation' | 'estPartage'> & Partial<Pick<Brouillon, 'owner'>>;
 
 /** Whatever starts another message carries a mark of its own, by which late answers know theirs. */
 function prepareNew<Payload>(payload: Payload) {
@@ -90,14 +88,15 @@ export const envoiMessageSlice = createSlice({
   initialState: { ...emptyBrouillon, nonEnvoyes: {} } as EnvoiMessageState,
   reducers: {
     initBrouillon: {
-      prepare: (payload: { idConversation: Id | null; estPartage: boolean }) => prepareNew(payload),
-      reducer: (state, { payload, meta }: NewAction<{ idConversation: Id | null; estPartage: boolean }>) => {
+      prepare: (payload: Start) => prepareNew(payload),
+      reducer: (state, { payload, meta }: NewAction<Start>) => {
         const { nonEnvoyes: kept, ...left } = state;
-        const isSameConversation = isSameId(left.idConversation, payload.idConversation);
-        const isLost = left.envoiEnCours === 'echec' && !isSameConversation;
-        const waiting = isLost ? withNonEnvoye(kept, left) : kept;
-        const { [String(payload.idConversation)]: nonEnvoye, ...nonEnvoyes } = waiting;
-        if (nonEnvoye) return { ...nonEnvoye, ...meta, nonEnvoyes };
+        const isSameConversation = left.owner !== null && left.owner === payload.owner;
+        const waiting = isSameConversation ? kept : withNonEnvoye(kept, left);
+        const { [payload.owner ?? '']: nonEnvoye, ...nonEnvoyes } = waiting;
+        // One that is still on its way keeps its mark: the answer is to find it here.
+        if (nonEnvoye) return { ...nonEnvoye, ...(!isLeaving(nonEnvoye) && meta), nonEnvoyes };
+
         const { patientDetail, patientIppr, patientLibelle, initWithPatient } = state;
         return {
           ...emptyBrouillon,
@@ -111,9 +110,14 @@ export const envoiMessageSlice = createSlice({
         };
       },
     },
-    /** The sending failed once the conversation was left. */
-    keepNonEnvoye: (state, { payload }: PayloadAction<Brouillon>) => {
-      state.nonEnvoyes = withNonEnvoye(state.nonEnvoyes, payload);
+    /** The message has arrived once its conversation was left. */
+    dropNonEnvoye: ({ nonEnvoyes }, { payload: { owner } }: PayloadAction<Pick<Brouillon, 'owner'>>) => {
+      delete nonEnvoyes[owner ?? ''];
+    },
+    /** Its sending has failed; the next try names the same document. */
+    failNonEnvoye: ({ nonEnvoyes }, { payload }: PayloadAction<Pick<Brouillon, 'owner' | 'idDocumentTravail'>>) => {
+      const nonEnvoye = nonEnvoyes[payload.owner ?? ''];
+      if (nonEnvoye) Object.assign(nonEnvoye, payload, { envoiEnCours: 'echec' });
     },
 
     setCommentaire: set('commentaire'),
@@ -238,7 +242,8 @@ export const envoiMessageSlice = createSlice({
 
 export const {
   initBrouillon,
-  keepNonEnvoye,
+  dropNonEnvoye,
+  failNonEnvoye,
   setCommentaire,
   setDestinataires,
   setDestinatairesOf,

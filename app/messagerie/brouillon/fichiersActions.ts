@@ -21,6 +21,7 @@ import {
   compressImage,
   openDocumentPicker,
   openDocumentPickerMultiple,
+  optionImagePicker,
   type PhotoSource,
 } from './pickers';
 import { ATTACHMENTS_TOO_LARGE, contentOf, isTooLargeToAttach, nameOf, NAMELESS } from './piecesJointes.rules';
@@ -193,7 +194,8 @@ export const addPhotosToMessage =
   (source: PhotoSource): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isCurrent = followBrouillon(getState);
-    const photos = await choosePhotos(source, { quality: 0.8, allowsMultipleSelection: true });
+    // The content comes from the compression: that of the originals would only fill the memory.
+    const photos = await choosePhotos(source, { ...optionImagePicker, base64: false });
     // A notification may have opened another conversation meanwhile.
     if (photos.length > 0 && isCurrent()) void dispatch(attach(photos, true));
   };
@@ -222,7 +224,8 @@ export const deleteFichierTravail =
         logError('deleteFichierTravail', error);
       }
     };
-    confirmDeletion(() => void remove());
+    // A message sent meanwhile would take the file along.
+    confirmDeletion(() => void dispatch(whileFetchingDoc(remove)));
   };
 
 export const deletePieceJointeMss =

@@ -89,6 +89,8 @@ export const compressImage =
     }
   };
 
+export const optionImagePicker: PhotoOptions = { base64: true, quality: 0.8, allowsMultipleSelection: true };
+
 export type PhotoSource = 'library' | 'camera';
 
 /** Photos of the library, or a new one; none when the person cancels, or refuses the camera. */

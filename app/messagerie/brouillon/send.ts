@@ -1,28 +1,31 @@
 import { isNimbra } from '../../core/config/featureSwitchboard';
 import { getTypeByWorkflow } from '../../core/conversationTypes';
 import { isSameId, type Id } from '../../core/ids';
-import { NavigationService } from '../../core/navigation/NavigationService';
 import { fetchFailureAction } from '../../core/store/failureActions';
 import type { AppThunk } from '../../core/store/storeReference';
 import { ENVOI_DOCUMENT, EQUIPE_RESSOURCE, NOUVEAU_MSS } from '../../core/workflowTypes';
 import type { RootState } from '../../shell/store/RootState';
+import { PROVISIONAL } from '../conversation/conversation.rules';
+import { openForm } from '../conversation/openForm';
 import { loadConversations } from '../inbox/inboxActions';
 import { WebSocketService } from '../live/WebSocketService';
 import { enterConversation } from '../thread/enterConversation';
-import { loadConversationDetail, setConversationDetail } from '../thread/loadConversation';
+import {
+  loadConversationDetail,
+  loadCurrentConversationDetail,
+  setConversationDetail,
+} from '../thread/loadConversation';
+import { getOpening } from '../thread/opening';
 import { startBrouillon } from './bindBrouillon';
 import { followBrouillon } from './currentBrouillon';
 import { idOf } from './destinataires.rules';
 import { getCreationType, isLocalConversation, isSollicitation } from './documentTravail.rules';
 import { DocumentTravailService, type ConversationReached } from './DocumentTravailService';
-import { keepNonEnvoye, setStatutEnvoiMessage } from './envoiMessageSlice';
+import { dropNonEnvoye, failNonEnvoye, setIdDocumentTravail, setStatutEnvoiMessage } from './envoiMessageSlice';
 import { ATTACHMENTS_TOO_LARGE } from './piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from './saveDocumentTravail';
 
 const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
-
-/** In the thread, the message that is being sent. */
-const PROVISIONAL = '0000';
 
 /** Whether the draft belongs to what is on the screen, with all its attachments. */
 function isReady({ envoiMessage, messagerie }: RootState): boolean {
@@ -34,30 +37,36 @@ function isReady({ envoiMessage, messagerie }: RootState): boolean {
   return !docIsFetching && isOfOpenConversation;
 }
 
-/** Each kind of message has its own request. */
+/** Each kind of message has its own request. Its author stays the same when another inbox was opened meanwhile. */
 function sendDocument(state: RootState, idDocument: Id): Promise<ConversationReached | undefined> {
   const { envoiMessage: brouillon, formulaireExpert, userConnectionInfos } = state;
   const { typeMessagerie, piecesJointesTransfertList: pieces } = brouillon;
+  const { idTechPsIdentifie: account } = userConnectionInfos;
   const type = getCreationType(state);
   if (isSollicitation(type)) {
     const expert = idOf(brouillon.destinataires[0]);
     const { numeroSecuriteSocialePatient: numero } = formulaireExpert;
     const isEquipe = type === EQUIPE_RESSOURCE;
-    return DocumentTravailService.sendDemandeAvis(idDocument, expert, isEquipe, typeMessagerie, numero);
+    return DocumentTravailService.sendDemandeAvis(idDocument, expert, isEquipe, typeMessagerie, numero, account);
   }
   if (type === ENVOI_DOCUMENT) {
     const { idLocalDocTransfert, idEtsTransfert } = brouillon;
-    return DocumentTravailService.transfererDocument(idDocument, idLocalDocTransfert, idEtsTransfert, typeMessagerie);
+    return DocumentTravailService.transfererDocument(
+      idDocument,
+      idLocalDocTransfert,
+      idEtsTransfert,
+      typeMessagerie,
+      account,
+    );
   }
   if (type === NOUVEAU_MSS && pieces?.length) {
     const documents = pieces.map((piece) => ({
       IdLocalDocument: piece.IdLocalDoc,
       IdEtablissement: piece.EtablissementId,
     }));
-    const { idTechPsIdentifie } = userConnectionInfos;
-    return DocumentTravailService.transfererDocuments(idDocument, documents, idTechPsIdentifie, typeMessagerie);
+    return DocumentTravailService.transfererDocuments(idDocument, documents, account, typeMessagerie);
   }
-  return DocumentTravailService.send(idDocument, typeMessagerie);
+  return DocumentTravailService.send(idDocument, typeMessagerie, account);
 }
 
 /** Shows the conversation with its new message, and an empty draft. */
@@ -66,27 +75,19 @@ const showSent =
   (dispatch, getState) => {
     const { selectedConversation: open } = getState().messagerie;
     if (!idConversation) return;
+    dispatch(setStatutEnvoiMessage('envoye'));
     dispatch(startBrouillon(idConversation));
-    if (open && isSameId(open.idConversation, idConversation)) {
+    if (isSameId(getOpening()?.idConversation, idConversation)) {
       WebSocketService.openConversation(idConversation);
-      void dispatch(loadConversationDetail({ ...open, marquerCommeLu: false }));
+      void dispatch(
+        open ? loadConversationDetail({ ...open, marquerCommeLu: false }) : loadCurrentConversationDetail(),
+      );
     } else {
       const isAnswer = !isLocalConversation(before.envoiMessage.idConversation);
       const type = (isAnswer && open?.type) || getTypeByWorkflow(getCreationType(before) ?? '');
       void dispatch(enterConversation({ idConversation, source: source ?? '', type }));
     }
   };
-
-function openForm(idFormulaire: Id, idPatient: Id | null | undefined): void {
-  const params = {
-    form: { WorkflowInstanceId: idFormulaire, Id: idFormulaire },
-    closed: false,
-    returnToMessagerie: true,
-    idPatient,
-    isGridview: false,
-  };
-  NavigationService.navigate({ name: 'FormDisplay', params });
-}
 
 /** Takes the message out of the thread again: it stands where it was written. */
 const withdrawProvisional = (): AppThunk => (dispatch, getState) => {
@@ -97,42 +98,65 @@ const withdrawProvisional = (): AppThunk => (dispatch, getState) => {
   }
 };
 
+/** The two steps by which a message reaches the server. */
+interface Road {
+  /** Gives the working document that holds it. */
+  prepare: () => Promise<Id>;
+  post: (idDocument: Id) => Promise<ConversationReached | null | undefined>;
+}
+
 /**
- * Sends the draft into the open conversation. Fails with "Envoi échoué" once the person has been told; then the draft
- * is as it was, and waits for the next visit when the conversation has been left meanwhile.
+ * Takes the draft along a road. Fails with "Envoi échoué" once the person has been told; then the draft is as it was,
+ * and waits for the next visit when the conversation has been left meanwhile.
  */
-export const send = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const before = getState();
-  const { nonEnvoyes: _, ...brouillon } = before.envoiMessage;
-  const isCurrent = followBrouillon(getState);
-  // A second touch on the button sends nothing twice.
-  if (brouillon.envoiEnCours === 'en cours') throw new Error('Envoi échoué');
+export const deliver =
+  ({ prepare, post }: Road): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const before = getState();
+    const { envoiEnCours, owner, patientIppr } = before.envoiMessage;
+    const isCurrent = followBrouillon(getState);
+    // A second touch on the button sends nothing twice.
+    if (envoiEnCours === 'en cours') throw new Error('Envoi échoué');
 
-  let reached: ConversationReached | undefined;
-  try {
-    if (!isReady(before)) throw new Error('The draft is not ready for the open conversation.');
-    dispatch(setStatutEnvoiMessage('en cours'));
-    const { Id } = await dispatch(saveDocumentTravail());
-    reached = await sendDocument(before, Id);
-    if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
-  } catch (error) {
-    if (isCurrent()) {
-      dispatch(setStatutEnvoiMessage('echec'));
-      dispatch(withdrawProvisional());
-    } else if (isSameId(getState().userConnectionInfos.idTechPs, before.userConnectionInfos.idTechPs)) {
-      dispatch(keepNonEnvoye(brouillon));
+    let { idDocumentTravail } = before.envoiMessage;
+    let reached: ConversationReached | null | undefined;
+    try {
+      if (!isReady(before)) throw new Error('The draft is not ready for the open conversation.');
+      dispatch(setStatutEnvoiMessage('en cours'));
+      idDocumentTravail = await prepare();
+      reached = await post(idDocumentTravail);
+      if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
+    } catch (error) {
+      if (isCurrent()) {
+        dispatch(setIdDocumentTravail(idDocumentTravail));
+        dispatch(setStatutEnvoiMessage('echec'));
+        dispatch(withdrawProvisional());
+      } else {
+        dispatch(failNonEnvoye({ owner, idDocumentTravail }));
+      }
+      const message = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_SENT;
+      void dispatch(fetchFailureAction({ message, error }));
+      throw new Error('Envoi échoué', { cause: error });
     }
-    void dispatch(
-      fetchFailureAction({ message: error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_SENT, error }),
-    );
-    throw new Error('Envoi échoué', { cause: error });
-  }
 
-  // From here on the message has left: nothing that follows may call for another try.
-  if (isCurrent()) {
-    dispatch(showSent(before, reached));
-    const [idFormulaire] = reached.idFormulaires ?? [];
-    if (isNimbra && idFormulaire) openForm(idFormulaire, brouillon.patientIppr);
-  }
-  void dispatch(loadConversations());
+    // From here on the message has left: nothing that follows may call for another try.
+    if (isCurrent()) {
+      dispatch(showSent(before, reached));
+      const [idFormulaire] = reached.idFormulaires ?? [];
+      if (isNimbra && idFormulaire) openForm(idFormulaire, patientIppr);
+    } else {
+      dispatch(dropNonEnvoye({ owner }));
+    }
+    void dispatch(loadConversations());
+  };
+
+/** Sends the draft into the open conversation. */
+export const send = (): AppThunk<Promise<void>> => (dispatch, getState) => {
+  const before = getState();
+  return dispatch(
+    deliver({
+      prepare: async () => (await dispatch(saveDocumentTravail())).Id,
+      post: (idDocument) => sendDocument(before, idDocument),
+    }),
+  );
 };

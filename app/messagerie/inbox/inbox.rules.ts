@@ -11,8 +11,12 @@ export const isSameConversation = (one: ConversationRef, other: ConversationRef)
   isSameId(one.idConversation, other.idConversation) && isSameId(one.idTechPsDelegant, other.idTechPsDelegant);
 
 /** Tells a row from all others. Chats and mails are numbered apart, and a draft has no number yet. */
-export const getConversationKey = (row: ConversationLight): string =>
-  [row.source, row.idTechPsDelegant, (row.idConversation as Id | null | undefined) ?? row.date].join('/');
+export const getConversationKey = (row: {
+  source: string;
+  idTechPsDelegant: Id;
+  idConversation?: Id | null;
+  date?: string;
+}): string => [row.source, row.idTechPsDelegant, row.idConversation ?? row.date].join('/');
 
 /** Unread conversations by box; a box that is missing has no known number. */
 export type NbConvNonLus = Record<string, number>;

@@ -2,13 +2,13 @@ import type { Echange, MentionEchange } from '../../api/conversation.types';
 import { type Id, isSameId } from '../../core/ids';
 import { fetchFailureAction } from '../../core/store/failureActions';
 import type { AppThunk } from '../../core/store/storeReference';
+import { PROVISIONAL } from '../conversation/conversation.rules';
 import type { EntreeConversation } from '../conversation/conversation.types';
 import { MessagerieService } from '../inbox/MessagerieService';
 import { deleteEchangeAction } from '../inbox/messagerieSlice';
 import { loadConversationDetail, loadCurrentConversationDetail, setConversationDetail } from './loadConversation';
 
 const DELETION_FAILURE = 'Une erreur est survenue lors de la suppression de ce message.';
-const PROVISIONAL = '0000';
 
 /** Deletes a message for everybody. */
 export const deleteEchange =

@@ -8,7 +8,9 @@ import type { AppThunk } from '../../core/store/storeReference';
 import { logError } from '../../platform/log';
 import { addEstPartageAndInitBrouillon } from '../brouillon/bindBrouillon';
 import { setDestinatairesOf, setTypeMessagerie } from '../brouillon/envoiMessageSlice';
+import { LOCAL } from '../conversation/conversation.rules';
 import { setEditionSynthese, setMenuOpened, setSelectedEchanges } from '../conversation/conversationSlice';
+import { getConversationKey } from '../inbox/inbox.rules';
 import { setEditionSujet, setShowPopupLeave } from '../inbox/messagerieSlice';
 import { marquerCommeLuNonLu } from '../inbox/statutActions';
 import { WebSocketService } from '../live/WebSocketService';
@@ -17,9 +19,6 @@ import { beginOpening, endOpening, getOpening, type Opening } from './opening';
 import { toDestinataire } from './people';
 import { routeForType } from './routeForType';
 import { openConversationHeaderSelector } from './threadSelectors';
-
-/** A conversation that exists on this device only, until its first message is sent. */
-const LOCAL = 'temp';
 
 /** What is known of a conversation that isn't a row of the inbox. */
 export interface ConversationToOpen {
@@ -64,9 +63,8 @@ export const enterConversation =
     const idConversation = isSameId(ref.idConversation, LOCAL) ? null : (ref.idConversation ?? null);
     if (!idTechPsDelegant) return;
 
-    const open = messagerie.selectedConversation;
-    const isSameBox = isSameId(open?.idTechPsDelegant, idTechPsDelegant);
-    if (open && isSameBox && isSameId(getOpening()?.idConversation, idConversation)) {
+    const key = getConversationKey({ source, idTechPsDelegant, idConversation });
+    if (messagerie.selectedConversation && idConversation !== null && getOpening()?.key === key) {
       // What is being written there stays.
       const conversation = openConversationHeaderSelector(getState());
       NavigationService.navigate({ name: routeForType(type), params: { conversation } });
@@ -74,7 +72,7 @@ export const enterConversation =
       return;
     }
 
-    const opening = beginOpening(idConversation);
+    const opening = beginOpening(idConversation, key);
     dispatch(forgetConversation());
     if (!isSameId(idTechPsDelegant, idTechPsIdentifie)) {
       dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));

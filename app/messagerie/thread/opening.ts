@@ -5,6 +5,8 @@ import { createLatest, type Latest } from '../../core/latest';
 export interface Opening {
   /** None while the conversation exists on this device only. */
   idConversation: Id | null;
+  /** The same conversation in another inbox, or a mail of the same number, has another one. */
+  key: string;
   /** The whole conversation is on its way. */
   isLoading: boolean;
   /** It changed on the server meanwhile. */
@@ -22,11 +24,12 @@ let current: Opening | null = null;
 export const getOpening = (): Opening | null => current;
 
 /** Ends the visit before: whatever is still to come for it is dropped. */
-export function beginOpening(idConversation: Id | null): Opening {
+export function beginOpening(idConversation: Id | null, key: string): Opening {
   current?.end();
   const questions = new Map<string, Latest>();
   const opening: Opening = {
     idConversation,
+    key,
     isLoading: false,
     isOutdated: false,
     ask: (what, question) => {

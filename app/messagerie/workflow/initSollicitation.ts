@@ -8,6 +8,8 @@ import { createAsyncActionGenerator } from '../../core/store/actionGenerators';
 import { fetchFailureAction } from '../../core/store/failureActions';
 import { getConfigurationFrontSelector } from '../../core/store/selectors';
 import { startBrouillon } from '../brouillon/bindBrouillon';
+import { setDestinataires } from '../brouillon/envoiMessageSlice';
+import { LOCAL } from '../conversation/conversation.rules';
 import { setUrlFormulaire } from '../sollicitation/formulaireExpertSlice';
 import { renewConversation } from '../thread/echanges.rules';
 import { enterConversation } from '../thread/enterConversation';
@@ -20,8 +22,6 @@ import { WorkflowService } from './WorkflowService';
 
 const generate = createAsyncActionGenerator('sollicitations');
 
-/** The conversation, and its first message, before the server knows of them. */
-const LOCAL = 'temp';
 const CHAT = 'Chat';
 const PREREQUIS = 'Ceci correspond aux éventuels documents et pré-requis à remplir';
 const NOT_STARTED = "Erreur lors de l'envoi du message. Veuillez réessayer.";
@@ -77,6 +77,7 @@ export const initSollicitationWithoutFormulaire = generate(
     // What was written to another expert and never sent is not for this one.
     dispatch(startBrouillon(null));
     await dispatch(enterConversation(conversation));
+    dispatch(setDestinataires([receveur]));
     if (detail.patient) dispatch(setSelectedPatient(detail.patient));
     dispatch(setConversationDetail(renewConversation(null, detail, { loaded: [0], size: 0 })));
   },

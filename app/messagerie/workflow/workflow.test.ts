@@ -5,7 +5,9 @@ import { registerValidators } from '../../core/validators';
 import { backEnd, HELD, Refusal } from '../../testing/backEnd';
 import { settle, startConnected } from '../../testing/startStore';
 import { setCommentaire } from '../brouillon/envoiMessageSlice';
+import { createFichierTravailEnvoiMessage } from '../brouillon/fichiersActions';
 import { closeWorkflow, initConvDetailFromWorkflow } from '../conversation/conversationActions';
+import { sendCommentaire } from '../thread/composer/composerActions';
 import { enterConversation } from '../thread/enterConversation';
 import { isCreateWorkflow, workflowsGuards } from './workflow.rules';
 import type { Workflow, WorkflowStart } from './workflow.types';
@@ -170,6 +172,68 @@ test('a request without a form opens a conversation that only this device knows,
   expect(patientMs.selectedPatient?.ippr).toBe('P1');
   expect(userConnectionInfos.idTechPsIdentifie).toBe(8);
   expect(getWorkflow().type).toBe('create-teleexpertise');
+});
+
+async function writeRequest(): Promise<void> {
+  const created = (value: object) => () => new Refusal(201, JSON.stringify(value));
+  backEnd.answers = {
+    'document-travail': created({ id: 40, source: 'K' }),
+    'DocumentTravail/sollicitation': () => ({ Id: 41 }),
+    CreateFichierTravail: () => 1,
+    'create/sollicitation': created({ idConversation: 90, source: 'Chat' }),
+    90: () => ({ idConversation: 90, listeEchanges: [] }),
+  };
+  start({ type: 'create-teleexpertise', expert: anExpert(), facturation: { ins: '2' }, patient: { ippr: 'P1' } });
+  await store.dispatch(initConvDetailFromWorkflow());
+  await settle();
+}
+
+const getRequests = () => backEnd.received.filter(({ request }) => request.endsWith('create/sollicitation'));
+
+test('the first message of a request stays until the server has it, then opens its conversation', async () => {
+  await writeRequest();
+  const accept = backEnd.answers['create/sollicitation'];
+  backEnd.answers['create/sollicitation'] = () => new Refusal();
+  store.dispatch(setCommentaire('Votre avis ?'));
+  await store.dispatch(sendCommentaire());
+  expect(store.getState().envoiMessage).toMatchObject({ commentaire: 'Votre avis ?', envoiEnCours: 'echec' });
+  expect(getOpen()?.echangesAndEvenements).toHaveLength(1);
+
+  backEnd.answers['create/sollicitation'] = accept;
+  await store.dispatch(sendCommentaire());
+  await settle();
+  expect(getRequests()[1].body).toEqual({
+    idTechPsAuteur: '7',
+    idDocumentTravail: 40,
+    idTechPsCible: 30,
+    patient: { ippr: 'P1' },
+    nir: '2',
+    typeSollicitation: 'TeleExpertise',
+    message: 'Votre avis ?',
+  });
+  expect(getOpen()?.idConversation).toBe(90);
+  expect(store.getState().envoiMessage).toMatchObject({ commentaire: '', idConversation: 90 });
+  expect(getWorkflow()).toEqual({});
+});
+
+test('a request leaves with what was attached to it', async () => {
+  await writeRequest();
+  const fichier = { NomFichierTravail: 'tache', MimeType: 'image/jpeg', Date: '', IdTypePiece: 1 };
+  await store.dispatch(createFichierTravailEnvoiMessage(fichier, 10));
+  await store.dispatch(sendCommentaire());
+  expect(getRequests()[0].body).toMatchObject({ idDocumentTravail: 41 });
+});
+
+test('a request that was left unsent does not take the answer written in another conversation', async () => {
+  await writeRequest();
+  backEnd.answers.CreateDocumentTravail = () => ({ Id: 50 });
+  await store.dispatch(enterConversation({ idConversation: 90, source: 'Chat', type: 'Conversation' }));
+  store.dispatch(setCommentaire('Merci'));
+  await store.dispatch(sendCommentaire());
+  expect(getRequests()).toEqual([]);
+  expect(bodyOf('CreateDocumentTravail')).toMatchObject({
+    documentTravail: { IdConversation: 90, Commentaire: 'Merci' },
+  });
 });
 
 test('a request with a form opens the conversation of the server, unless another one was opened meanwhile', async () => {

@@ -1,6 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
+import { isLeaving } from '../../brouillon/brouillon.rules';
 import type { Brouillon } from '../../brouillon/brouillon.types';
 import { setImportance, setTypePieceTransfertDoc } from '../../brouillon/envoiMessageSlice';
 import { addPhotosToMessage, deleteFichierTravail, deletePieceJointeMss } from '../../brouillon/fichiersActions';
@@ -13,9 +14,8 @@ import { Reponse } from './Reponse';
 export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewStyle> }) {
   const dispatch = useCommonDispatch();
   const brouillon = useCommonSelector(({ envoiMessage }) => envoiMessage);
-  const { idBrouillon, idConversation, commentaire, mentions, repondreAEchange, docIsFetching } = brouillon;
-  // A photo being prepared sets the same state; then one can go on writing.
-  const isSending = brouillon.envoiEnCours === 'en cours' && !docIsFetching;
+  const { idBrouillon, owner, commentaire, mentions, repondreAEchange, docIsFetching } = brouillon;
+  const isSending = isLeaving(brouillon);
 
   const listPiecesJointes = ({ typePiece, fichiersTravail, piecesJointesTransfertList }: Brouillon): PieceJointe[] => [
     ...(typePiece
@@ -43,7 +43,7 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
 
   return (
     <Composer
-      texte={{ idMessage: idBrouillon, idConversation, commentaire, mentions }}
+      texte={{ idMessage: idBrouillon, owner, commentaire, mentions }}
       onKeepTexte={(idMessage, texte) => dispatch(setCommentaireMessage(idMessage, texte))}
       importance={brouillon.importance}
       onChooseImportance={(importance) => dispatch(setImportance(importance))}

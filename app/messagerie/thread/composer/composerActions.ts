@@ -1,9 +1,11 @@
 import type { AppThunk } from '../../../core/store/storeReference';
 import { logError } from '../../../platform/log';
 import { permissions } from '../../../platform/permissions';
+import { getCreationType, isSollicitation } from '../../brouillon/documentTravail.rules';
 import { setCommentaire, setMentionsEnvoiMessage } from '../../brouillon/envoiMessageSlice';
 import { addPJToMessage } from '../../brouillon/fichiersActions';
 import { send } from '../../brouillon/send';
+import { sendMessageSollicitation } from '../../workflow/sendMessageSollicitation';
 import { addEchangeToConv } from '../echangeActions';
 import type { Texte } from './useTexteMessage';
 
@@ -20,6 +22,10 @@ export const setCommentaireMessage =
 export const sendCommentaire = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { commentaire, repondreAEchange, mentions, envoiEnCours, docIsFetching } = getState().envoiMessage;
   if (envoiEnCours === 'en cours' || docIsFetching) return;
+  if (isSollicitation(getCreationType(getState()))) {
+    await dispatch(sendMessageSollicitation(commentaire));
+    return;
+  }
   dispatch(addEchangeToConv(commentaire, repondreAEchange, mentions));
   try {
     await dispatch(send());

@@ -6,7 +6,7 @@ import { type TexteGarde, useTexteMessage } from './useTexteMessage';
 const ANA = [{ idTechPs: 12, nom: 'Ana' }];
 const draft = (idMessage: string, idConversation: number, commentaire = ''): TexteGarde => ({
   idMessage,
-  idConversation,
+  owner: `Chat/7/${idConversation}`,
   commentaire,
   mentions: ANA,
 });

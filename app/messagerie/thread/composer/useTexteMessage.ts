@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
-import { isSameId, type Id } from '../../../core/ids';
 import { appState } from '../../../platform/appState';
 import type { Mention } from '../../brouillon/brouillon.types';
 import {
@@ -19,8 +18,8 @@ export interface Texte {
 export interface TexteGarde extends Texte {
   /** Tells the message from the ones before and after it. */
   idMessage: string;
-  /** Where it goes. */
-  idConversation: Id | null;
+  /** The conversation in which it is written. */
+  owner: string | null;
 }
 
 interface Saisie {
@@ -35,7 +34,7 @@ const read = (garde: TexteGarde): Saisie => ({
 
 /** Another message has taken the place: after a sending, what was written beyond the text that left stays. */
 function follow({ garde: before, parts }: Saisie, garde: TexteGarde): Saisie {
-  if (garde.commentaire || !isSameId(before.idConversation, garde.idConversation)) return read(garde);
+  if (garde.commentaire || garde.owner === null || garde.owner !== before.owner) return read(garde);
   const commentaire = generateCommentaireFromDisplayedParts(parts);
   const added = commentaire.startsWith(before.commentaire) ? commentaire.slice(before.commentaire.length) : '';
   return { garde, parts: generateDisplayedPartsFromCommentaire(added, getMentions(parts)) };
@@ -69,7 +68,8 @@ export function useTexteMessage(garde: TexteGarde, onKeep: (idMessage: string, t
 
   const keepLast = useEffectEvent(keep);
   useEffect(() => appState.addListener(() => keepLast()), []);
-  useEffect(() => () => keepLast(), []);
+  // Before the effects of the screen, which closes the conversation when it goes.
+  useLayoutEffect(() => () => keepLast(), []);
 
   return { parts: current.parts, setParts, keep };
 }

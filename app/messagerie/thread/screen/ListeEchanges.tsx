@@ -6,6 +6,7 @@ import { isSameId } from '../../../core/ids';
 import { appState } from '../../../platform/appState';
 import { ACCENT_COLOR } from '../../../ui/styles/appStyles';
 import { fill, middle } from '../../../ui/styles/shared';
+import { LOCAL } from '../../conversation/conversation.rules';
 import { EchangeBulle } from '../bubbles/EchangeBulle';
 import { Evenement } from '../bubbles/Evenement';
 import { MenuEchange } from '../bubbles/MenuEchange';
@@ -54,7 +55,7 @@ function Thread() {
   const menuOpened = useCommonSelector(({ conversation }) => conversation.menuOpened);
   // A request that isn't sent yet begins with what the expert asks to know.
   const isTopDown = useCommonSelector(({ messagerie }) =>
-    isSameId(messagerie.selectedConversation?.idConversation, 'temp'),
+    isSameId(messagerie.selectedConversation?.idConversation, LOCAL),
   );
   const { isLoading, loadPage } = usePages();
   const { list, isAtBottom, onMove, onTouch, scrollToNewest } = useThreadScroll(ids, loadPage);

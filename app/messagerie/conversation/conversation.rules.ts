@@ -1,0 +1,5 @@
+/** Names a conversation that exists on this device only, until its first message is sent. */
+export const LOCAL = 'temp';
+
+/** Names the message of the thread that is being sent. */
+export const PROVISIONAL = '0000';
