@@ -21,7 +21,8 @@ export function AppWithNavigation() {
   useDoubleBack();
 
   return (
-    <KeyboardAvoidingView style={styles.container} behavior={isIos ? 'padding' : undefined}>
+    // Android draws from edge to edge: there too, the window keeps its height under the keyboard.
+    <KeyboardAvoidingView style={styles.container} behavior="padding">
       <StatusBar
         backgroundColor={COLORS.PRIMARY_DARKER2_COLOR}
         translucent={false}
