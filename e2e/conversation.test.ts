@@ -19,10 +19,7 @@ const fieldOf = (phone: Page) => phone.getByRole('textbox', { name: 'Rédiger un
 const message = (phone: Page, text: string) => phone.getByText(text, { exact: true });
 
 async function goBack(phone: Page): Promise<void> {
-  await phone
-    .getByRole('link', { name: /back|retour/i })
-    .last()
-    .click();
+  await phone.getByRole('link', { name: 'Retour', exact: true }).last().click();
   await expectInbox(phone);
 }
 
@@ -140,16 +137,16 @@ test('a long thread loads as one scrolls, keeps its place, and leads back to wha
 test('a reload that fails keeps the thread; a thread that never came can be asked for again', async () => {
   const path = '/api/v2/conversations/Chat/';
   await fieldOf(page).fill('Bien noté');
-  // Both of them load it again.
-  await world.disturb({ path, status: 500, times: 2 });
+  await world.disturb({ path, status: 500 });
   await write(other, 'Premier essai.');
   await page.getByText('Une erreur est survenue durant le chargement des échanges.').waitFor();
   await message(page, 'Le carnet est à jour.').waitFor();
   expect(await fieldOf(page).inputValue()).toBe('Bien noté');
   await goBack(page);
 
-  await world.disturb({ path, status: 500, times: 1 });
   await openRow(page, SUJETS.historique);
+  await page.getByText('Les messages n’ont pas pu être chargés.').waitFor();
+  await world.calm();
   await press(page, 'Réessayer');
   await message(page, 'Premier essai.').waitFor();
 });

@@ -88,10 +88,7 @@ test('a search narrows the box, and the way back from a result keeps it', async 
   await gone(SUJETS.astreinte);
   await row(SUJETS.pansement).click();
   await page.getByRole('textbox', { name: 'Rédiger un message...' }).waitFor();
-  await page
-    .getByRole('link', { name: /back|retour/i })
-    .last()
-    .click();
+  await page.getByRole('link', { name: 'Retour', exact: true }).last().click();
   await row(SUJETS.pansement).waitFor();
   expect(await row(SUJETS.astreinte).count()).toBe(0);
   await press(page, 'Quitter la recherche');
@@ -106,5 +103,55 @@ test('a load that fails keeps the rows; without any it says so and can be tried 
   await page.getByText('Les messages n’ont pas pu être chargés.').waitFor();
   await world.calm();
   await press(page, 'Réessayer');
+  await row(SUJETS.pansement).waitFor();
+});
+
+test('a long list grows as one scrolls, draws only what is near, and keeps its place behind a conversation', async () => {
+  const readMiddle = () => page.evaluate(() => document.elementFromPoint(200, 400)?.closest('button')?.ariaLabel);
+  const scroll = async (steps: number, distance: number) => {
+    for (let step = 0; step < steps; step += 1) {
+      await page.mouse.wheel(0, distance);
+      await page.waitForTimeout(100);
+    }
+  };
+  await openBox(/^Tous les messages/);
+  await row(SUJETS.astreinte).waitFor();
+  await page.mouse.move(200, 400);
+  // Only beyond the first page is a row far enough to be let go.
+  await scroll(16, 250);
+  await gone(SUJETS.astreinte);
+
+  await page.waitForTimeout(500);
+  const before = (await readMiddle())?.replace(/^non lu, (important, )?(question posée, )?/, '');
+  await page.mouse.click(200, 400);
+  await page.getByRole('link', { name: 'Retour', exact: true }).click();
+  await page.waitForTimeout(700);
+  expect(await readMiddle()).toContain(before);
+
+  await page.mouse.move(200, 400);
+  await scroll(10, -1000);
+  expect((await row(SUJETS.astreinte).boundingBox())?.y).toBeGreaterThan(0);
+});
+
+test('a patient’s record and the other tabs lead back to where one was; a refusal is told', async () => {
+  const goBack = (phone: Page) => phone.getByRole('link', { name: 'Retour', exact: true }).last().click();
+  const field = page.getByRole('textbox', { name: 'Rédiger un message...' });
+  await row(SUJETS.pansement).click();
+  await field.fill('Je regarde son dossier.');
+  await page.getByRole('button', { name: /^Ouvrir le dossier/ }).click();
+  await page.getByRole('heading', { name: 'MIREBISCOTTE Octave' }).waitFor();
+  await goBack(page);
+  await page.getByRole('button', { name: 'Actions de la conversation' }).waitFor();
+  expect(await field.inputValue()).toBe('Je regarde son dossier.');
+  await goBack(page);
+
+  for (const name of ['Dossiers', 'Accueil', 'Discussions']) await page.getByRole('tab', { name }).click();
+  await row(SUJETS.pansement).waitFor();
+
+  await world.disturb({ path: 'GetPatientSearchByPatientId', status: 403, body: '{"Message":"Dossier fermé."}' });
+  await row(SUJETS.pansement).click({ button: 'right' });
+  await press(page, 'Accéder au dossier');
+  await page.getByText('Dossier fermé.', { exact: true }).waitFor();
+  await goBack(page);
   await row(SUJETS.pansement).waitFor();
 });

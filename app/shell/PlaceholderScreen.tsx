@@ -1,18 +1,17 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+
+import { fill, middle } from '../ui/styles/shared';
 
 /** Stands where a screen is still to come. */
 export function PlaceholderScreen() {
-  const { name } = useRoute();
-  useNavigation();
   return (
     <View style={styles.container}>
-      <Text style={styles.title}>{name}</Text>
+      <Text style={styles.text}>Cet écran n’est pas encore disponible.</Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  container: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: 18 },
+  container: { ...fill, ...middle, padding: 20 },
+  text: { fontSize: 16, textAlign: 'center' },
 });

@@ -59,10 +59,7 @@ async function timeToHeader(page: Page, entry: string, title: string): Promise<n
 }
 
 async function goBack(page: Page): Promise<void> {
-  await page
-    .getByRole('link', { name: /back|retour/i })
-    .last()
-    .click();
+  await page.getByRole('link', { name: 'Retour', exact: true }).last().click();
   await page.waitForTimeout(700);
 }
 

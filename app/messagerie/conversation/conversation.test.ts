@@ -2,10 +2,11 @@
 import { NavigationService } from '../../core/navigation/NavigationService';
 import { setConfigurationFrontFromServeur } from '../../core/store/globalStatusSlice';
 import type { AppStore } from '../../core/store/storeReference';
-import { backEnd, Refusal } from '../../testing/backEnd';
+import { backEnd, HELD, Refusal } from '../../testing/backEnd';
 import { aDetail, aMessage } from '../../testing/records';
-import { startConnected } from '../../testing/startStore';
+import { settle, startConnected } from '../../testing/startStore';
 import { setConversationDetails } from '../inbox/messagerieSlice';
+import { beginOpening } from '../thread/opening';
 import { editerSynthese } from './conversationActions';
 import { openPatientFile } from './patientFileActions';
 
@@ -47,4 +48,15 @@ test.each([
   backEnd.answers[''] = () => answer;
   await store.dispatch(openPatientFile('42', 'Conversation'));
   expect(navigate).toHaveBeenLastCalledWith(target);
+});
+
+test('a file that comes once another conversation is open is not shown over it', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockReturnValue();
+  backEnd.answers[''] = () => HELD;
+  const opening = store.dispatch(openPatientFile('42', 'Conversation'));
+  await settle();
+  beginOpening(2, 'Chat/7/2');
+  backEnd.take('GetPatientSearchByPatientId').answer({ Id: 42 });
+  await opening;
+  expect(navigate).not.toHaveBeenCalled();
 });

@@ -1,12 +1,19 @@
 import { isAxiosError } from 'axios';
 
+import { TokenService } from '../../auth/services/TokenService';
+import { getAppConfig } from '../../core/config/appConfig';
 import { _isAccessPatientFolder, isNimbra } from '../../core/config/featureSwitchboard';
 import type { Id } from '../../core/ids';
+import { createLatest } from '../../core/latest';
 import { NavigationService } from '../../core/navigation/NavigationService';
+import { setResetPatientFile } from '../../core/store/eventSlice';
+import { fetchFailureAction } from '../../core/store/failureActions';
 import type { AppThunk } from '../../core/store/storeReference';
 import { setPatientData } from '../../nimbra/patient/patientSlice';
 import { coordinationCall } from '../../nimbra/services/coordinationClient';
 import { log, logError } from '../../platform/log';
+import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
+import { getOpening } from '../thread/opening';
 
 interface PatientFile extends Record<string, unknown> {
   Id?: Id;
@@ -17,25 +24,25 @@ interface PatientFile extends Record<string, unknown> {
   IsConnectedUserFavorite?: boolean;
 }
 
+const latest = createLatest();
+
 const showNotFound = (message: unknown) => NavigationService.navigate({ name: 'NotFound', params: { message } });
 
 /** The server says in its answer why it doesn't give a patient. */
-function getServerText(error: unknown): string | undefined {
-  const data: unknown = isAxiosError(error) ? error.response?.data : undefined;
-  if (typeof data === 'string') return data;
-  const message = typeof data === 'object' && data !== null && 'message' in data ? data.message : undefined;
-  return typeof message === 'string' ? message : undefined;
-}
+const getServerAnswer = (error: unknown): unknown => (isAxiosError(error) ? error.response?.data : undefined);
 
 /** Opens a patient's file in the patient area. */
 export const openPatientFile =
   (ippr: Id, goBackToConv?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!isNimbra || !_isAccessPatientFolder()) return;
+    // Somebody who has gone on to another conversation would take the file for that of its patient.
+    const opening = getOpening();
     try {
       const question = { patientId: ippr, connectedUserId: getState().userConnectionInfos.idTechPsIdentifie };
-      const { data: patient } = await coordinationCall<PatientFile>('GET', 'patient_searchPatientsById', question);
-      if (!patient?.Id) return;
+      const answer = await latest(coordinationCall<PatientFile>('GET', 'patient_searchPatientsById', question));
+      const patient = answer?.value.data;
+      if (!patient?.Id || getOpening() !== opening) return;
       dispatch(setPatientData(patient));
       const names = [patient.LastName || patient.BirthLastName, patient.FirstName || patient.BirthFirstName];
       const patientName = names.filter(Boolean).join(' ');
@@ -43,7 +50,29 @@ export const openPatientFile =
       NavigationService.navigate({ name: 'DetailPatient', params });
     } catch (error) {
       logError('openPatientFile', error);
-      showNotFound(getServerText(error));
+      if (getOpening() === opening) showNotFound(getServerAnswer(error));
+    }
+  };
+
+/** Shows a patient's record where the edition has it: in the patient area, or on the region's web pages. */
+export const showPatientRecord =
+  (ippr: Id, from: 'Conversation' | 'BoiteReception'): AppThunk =>
+  (dispatch, getState) => {
+    if (!isNimbra || !_isAccessPatientFolder()) {
+      const page = getAppConfig().liens.DOSSIER_PATIENT.replace('{0}', () => encodeURIComponent(ippr));
+      TokenService.openLinkWithTokenIfNeeded(page, true).catch((error: unknown) =>
+        dispatch(fetchFailureAction({ message: "Impossible d'ouvrir le lien.", error })),
+      );
+    } else if (getState().globalStatus.selectedMainTabRoute !== 'Patients') {
+      void dispatch(openPatientFile(Number.parseInt(String(ippr), 10), from));
+    } else if (from === 'BoiteReception') {
+      // The list stands in the record itself.
+      dispatch(setResetPatientFile(true));
+    } else {
+      NavigationService.back();
+      dispatch(setResetPatientFile(true));
+      dispatch(setInitWithPatient(false));
+      NavigationService.navigate('DetailPatient');
     }
   };
 

@@ -1,4 +1,5 @@
-import { _isAccessPatientFolder, isNimbra } from '../../core/config/featureSwitchboard';
+import { _isAccessPatientFolder, _isShowGroupSection } from '../../core/config/featureSwitchboard';
+import { NavigationService } from '../../core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '../../core/store/hooks';
 import type { DestinataireConversation } from '../../api/conversation.types';
 import type { GlyphName } from '../../ui/icons/Glyph';
@@ -9,8 +10,8 @@ import type { AnyConversation } from '../inbox/inbox.rules';
 import { setEditionSujet } from '../inbox/messagerieSlice';
 import { statutEntriesSelector } from '../inbox/statutEntries';
 import { leaveConversation } from '../conversation/conversationActions';
+import { showPatientRecord } from '../conversation/patientFileActions';
 import { isStandBySelector } from './loadConversation';
-import { openPatientPage } from './screen/openPatientPage';
 
 interface ConvDotMenuProps {
   /** The member in whose box the conversation lies; false where members don't count. */
@@ -25,6 +26,11 @@ const ICONS: Partial<Record<string, (conversation: AnyConversation) => GlyphName
   TOGGLE_SOURDINE: ({ mutee }) => (mutee ? 'bell' : 'bell-slash'),
 };
 
+function createGroup(membres: DestinataireConversation[]): void {
+  const userGroupMemberIds = membres.flatMap(({ idTechPs }) => idTechPs ?? []);
+  NavigationService.navigate({ name: 'UserGroupEdit', params: { userGroupMemberIds, returnToMessagerie: true } });
+}
+
 /** What can be done with the open conversation. */
 export function ConvDotMenu({ participateToThisConversation }: ConvDotMenuProps) {
   const dispatch = useCommonDispatch();
@@ -34,10 +40,11 @@ export function ConvDotMenu({ participateToThisConversation }: ConvDotMenuProps)
   );
   const statuts = useCommonSelector(statutEntriesSelector);
   const hasAccess = useCommonSelector(_isAccessPatientFolder);
+  const hasGroups = useCommonSelector(_isShowGroupSection);
 
   const listEntries = (): MenuEntry[] => {
     if (!conversation) return [];
-    const { type, patientIppr } = conversation;
+    const { type, patientIppr, listeDestinataires } = conversation;
     const isMembre = type !== 'EchangePatient' && Boolean(participateToThisConversation);
     return [
       ...statuts.map((entry) => ({
@@ -45,14 +52,21 @@ export function ConvDotMenu({ participateToThisConversation }: ConvDotMenuProps)
         icon: ICONS[entry.type]?.(conversation),
         onPress: () => void dispatch(entry.toggle(conversation)),
       })),
-      // The other editions show the record in their patient area.
-      ...(patientIppr && hasAccess && !isNimbra
-        ? [{ label: 'Accéder au dossier', onPress: () => dispatch(openPatientPage(patientIppr)) }]
+      ...(patientIppr && hasAccess
+        ? [{ label: 'Accéder au dossier', onPress: () => dispatch(showPatientRecord(patientIppr, 'Conversation')) }]
         : []),
       ...(isMembre
         ? [
             { label: 'Renommer cette conversation', onPress: () => dispatch(setEditionSujet(true)) },
             { label: 'Se retirer de la conversation', onPress: () => void dispatch(leaveConversation(false)) },
+          ]
+        : []),
+      ...(hasGroups
+        ? [
+            {
+              label: 'Créer un groupe de favoris à partir de cette conversation',
+              onPress: () => createGroup(listeDestinataires ?? []),
+            },
           ]
         : []),
     ];

@@ -72,5 +72,5 @@ const styles = StyleSheet.create({
   title: { fontSize: 18, fontWeight: 'bold', color: WHITE },
   editor: { ...row, alignItems: 'center', borderRadius: 4, backgroundColor: WHITE },
   field: { ...fill, minWidth: 0, height: TOUCH_SIZE, paddingHorizontal: 8, fontSize: 16, color: BLACK },
-  button: { ...middle, width: 36, height: TOUCH_SIZE },
+  button: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
 });

@@ -3,6 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { CustomNavigationBar } from '../../messagerie/home/CustomNavigationBar';
 import { getText } from '../../ui/header/getText';
 import { PlaceholderScreen } from '../PlaceholderScreen';
+import { PlaceholderTabScreen } from '../PlaceholderTabScreen';
 import { standardHeader } from './standardHeader';
 
 const Stack = createStackNavigator();
@@ -12,7 +13,7 @@ export function PortailStack() {
     <Stack.Navigator screenOptions={standardHeader('Retour')}>
       <Stack.Screen
         name="Portail"
-        getComponent={() => PlaceholderScreen}
+        getComponent={() => PlaceholderTabScreen}
         options={{ headerTitle: () => <CustomNavigationBar tab="portail" />, headerTitleAlign: 'left' }}
       />
       <Stack.Screen

@@ -2,9 +2,9 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 
 import type { ConversationDetail } from '../../api/conversation.types';
-import { isSameId } from '../../core/ids';
 import { ConversationNavBar } from '../../messagerie/thread/ConversationNavBar';
 import { ConvDotMenu } from '../../messagerie/thread/ConvDotMenu';
+import { findParticipant } from '../../messagerie/thread/people';
 import { VisioButton } from '../../messagerie/thread/VisioButton';
 
 const VARIANTS = {
@@ -20,17 +20,12 @@ const VARIANTS = {
 
 type ShownConversation = Partial<ConversationDetail> & { sousTitre?: string };
 
-/** The member in whose box the conversation lies. */
-export function participantOf(conversation?: ShownConversation) {
-  return conversation?.listeDestinataires?.find(({ idTechPs }) => isSameId(idTechPs, conversation.idTechPsDelegant));
-}
-
 /** The header of the three conversation screens, which follows the conversation that their route shows. */
 export function conversationHeader(variant: keyof typeof VARIANTS) {
   const { subject, fallback, hasVisio, hasMembers } = VARIANTS[variant];
   return ({ route }: { route: { params?: object } }): StackNavigationOptions => {
     const { conversation } = (route.params ?? {}) as { conversation?: ShownConversation };
-    const participant = hasMembers ? participantOf(conversation) : undefined;
+    const participant = hasMembers ? findParticipant(conversation) : undefined;
     return {
       headerTitle: () => <ConversationNavBar titre={conversation?.[subject] || fallback} />,
       headerRight: conversation?.idConversation

@@ -14,6 +14,7 @@ export function standardHeader(back?: string): StackNavigationOptions {
     // Otherwise a browser lets a list grow as tall as all its rows.
     cardStyle: { flex: 1 },
     headerTitleStyle: { fontWeight: 'bold' },
+    headerBackAccessibilityLabel: 'Retour',
     headerBackTitle: back,
     headerBackTruncatedTitle: back,
   };

@@ -2,16 +2,12 @@ import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
 import type { ConversationLight } from '../../../api/conversation.types';
-import {
-  _isAccessPatientFolder,
-  _isEnableRemoveImportantQuestion,
-  isNimbra,
-} from '../../../core/config/featureSwitchboard';
+import { _isAccessPatientFolder, _isEnableRemoveImportantQuestion } from '../../../core/config/featureSwitchboard';
 import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
 import { BottomMenu } from '../../../ui/menu/BottomMenu';
 import type { MenuEntry } from '../../../ui/menu/MenuEntry';
 import { WHITE } from '../../../ui/styles/shared';
-import { openPatientPage } from '../../thread/screen/openPatientPage';
+import { showPatientRecord } from '../../conversation/patientFileActions';
 import { conversationSelector } from '../messagerieSelectors';
 import { changeStatutImportantConversation, changeStatutQuestionConversation } from '../statutActions';
 import { statutEntriesSelector } from '../statutEntries';
@@ -54,9 +50,11 @@ function OpenMenu({ row, onClose }: { row: ConversationLight; onClose: () => voi
     const onPress = () => void dispatch(changeStatutQuestionConversation(row));
     entries.push({ label: 'Marquer comme répondu', onPress });
   }
-  // The other editions show the record in their patient area.
-  if (hasAccess && !isNimbra && patientIppr) {
-    entries.push({ label: 'Accéder au dossier', onPress: () => dispatch(openPatientPage(patientIppr)) });
+  if (hasAccess && patientIppr) {
+    entries.push({
+      label: 'Accéder au dossier',
+      onPress: () => dispatch(showPatientRecord(patientIppr, 'BoiteReception')),
+    });
   }
 
   return (

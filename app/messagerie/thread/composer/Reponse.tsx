@@ -66,15 +66,13 @@ export function Reponse({ repondreAEchange, style, deleteDisabled = false, users
           </Text>
           <Text style={styles.date}>{date ? `${FilterDatePatientSlash(date)} ${FilterTimePatient(date)}` : ''}</Text>
         </View>
-        <View style={styles.text}>
-          <Text>
-            {text.split(STRONG).map((piece, index) => (
-              <Text key={index} style={index % 2 ? styles.strong : undefined}>
-                {piece}
-              </Text>
-            ))}
-          </Text>
-        </View>
+        <Text numberOfLines={2}>
+          {text.split(STRONG).map((piece, index) => (
+            <Text key={index} style={index % 2 ? styles.strong : undefined}>
+              {piece}
+            </Text>
+          ))}
+        </Text>
         {documents.length > 0 && (
           <Text numberOfLines={1}>
             {documents.map((document, index) => (
@@ -109,10 +107,9 @@ const styles = StyleSheet.create({
     backgroundColor: '#cfd8dc',
   },
   sent: { marginBottom: 5, paddingRight: 6, backgroundColor: '#eaf6fb' },
-  head: { ...row, justifyContent: 'space-between', gap: 8 },
+  head: { ...row, flexWrap: 'wrap', alignItems: 'baseline', justifyContent: 'space-between', columnGap: 8 },
   auteur: { flexShrink: 1, color: BLACK },
-  date: { color: TEXT_GREY },
-  text: { maxHeight: 40, overflow: 'hidden' },
+  date: { flexShrink: 0, fontSize: 12, color: TEXT_GREY },
   strong: { fontWeight: 'bold' },
   remove: { ...middle, width: TOUCH_SIZE, minHeight: TOUCH_SIZE },
 });

@@ -2,6 +2,7 @@ import { getInitialesFromPs } from './initiales.rules';
 
 test.each([
   [{ Libelle: 'Dr. Anne Marie Martin' }, 'AMM'],
+  [{ libelle: 'Dr Zoé Algue' }, 'ZA'],
   [{ libelle: 'Mme Léa Roux' }, 'LR'],
   [{ Libelle: 'M.Lune' }, 'M'],
   [{ Prenom: 'léa', NomUsuel: 'roux  noir' }, 'lrn'],

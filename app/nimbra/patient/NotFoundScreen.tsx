@@ -1,0 +1,24 @@
+import { useRoute } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { appStyles } from '../../ui/styles/appStyles';
+
+/** The message is a text, or the body of the server's refusal. */
+function describe(message: unknown): string {
+  if (!message) return 'Une erreur est arrivée';
+  if (typeof message === 'string') return message;
+  const { Message } = message as { Message?: unknown };
+  return Message ? String(Message) : JSON.stringify(message);
+}
+
+/** Says why something of the patient area can't be shown. */
+export function NotFoundScreen() {
+  const { message } = (useRoute().params ?? {}) as { message?: unknown };
+  return (
+    <View style={appStyles.container}>
+      <Text style={styles.text}>{describe(message)}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ text: { marginTop: 60, paddingHorizontal: 20, fontSize: 16, textAlign: 'center' } });
