@@ -3,7 +3,7 @@ import type { Browser, CDPSession, Page } from 'playwright-core';
 import { buildTrialPage, serveTrialPage } from '../../e2e/support/trialPage';
 import { median, openSlowPage, report } from './measure';
 
-const ROUNDS = 15;
+const ROUNDS = 51;
 const TYPED_ROUNDS = 12;
 const WARM_UP = 4;
 const MESSAGES = 2000;

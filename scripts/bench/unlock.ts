@@ -6,7 +6,7 @@ import { buildTrialPage, serveTrialPage } from '../../e2e/support/trialPage';
 import { openWorld } from '../../e2e/support/world';
 import { median, report, slowDown } from './measure';
 
-const ROUNDS = 7;
+const ROUNDS = 31;
 const PIN = '4711';
 
 /** Milliseconds from the press of a button to the inbox's header, less the time in which only servers work. */
