@@ -10,8 +10,9 @@ import { median, openSlowPage, report } from './measure';
 
 const CONVERSATIONS = 5000;
 const ROWS = 1000;
-/** A single round may take twice as long as the next: with fewer, the ratio moves by a tenth from run to run. */
-const ROUNDS = 101;
+/** One page may be a tenth slower than its twin for as long as it lives: several pairs of them are measured. */
+const PAIRS = 5;
+const ROUNDS = 21;
 /** Both listings together make the inbox. */
 const LISTING = '/api/v2/(conversations|mails)$';
 
@@ -78,17 +79,22 @@ const timeRows = (page: Page, count: number): Promise<number> =>
     [LISTING, SUJETS.pansement, String(count)],
   );
 
-async function benchFirstRows(inbox: Page, bare: Page): Promise<void> {
+async function benchFirstRows(openPair: () => Promise<[inbox: Page, bare: Page]>): Promise<void> {
   const own: number[] = [];
   const least: number[] = [];
-  for (let round = 0; round <= ROUNDS; round += 1) {
-    for (const [page, times] of [[inbox, own] as const, [bare, least] as const]) {
-      await page.bringToFront();
-      const time = await timeRows(page, 15);
-      // The first round warms up.
-      if (round > 0) times.push(time);
-      await page.waitForTimeout(300);
+  for (let pair = 0; pair < PAIRS; pair += 1) {
+    const [inbox, bare] = await openPair();
+    for (let round = 0; round <= ROUNDS; round += 1) {
+      for (const [page, times] of [[inbox, own] as const, [bare, least] as const]) {
+        await page.bringToFront();
+        const time = await timeRows(page, 15);
+        // The first round warms up.
+        if (round > 0) times.push(time);
+        await page.waitForTimeout(300);
+      }
     }
+    await inbox.context().close();
+    await bare.context().close();
   }
   report('first rows of the inbox', median(own), median(least));
 }
@@ -155,11 +161,14 @@ async function countDrawnRows(inbox: Page, change: () => Promise<unknown>): Prom
 export async function run(browser: Browser): Promise<void> {
   const trial = await serveTrialPage(await buildTrialPage('e2e/bench/inbox.tsx'));
   const region = await openRegion();
-  const inbox = await region.openPage(browser, `${trial.address}?edition=KESTRAL`);
-  const bare = await region.openPage(browser, `${trial.address}?edition=KESTRAL#bare`);
+  const openPair = async (): Promise<[Page, Page]> => [
+    await region.openPage(browser, `${trial.address}?edition=KESTRAL`),
+    await region.openPage(browser, `${trial.address}?edition=KESTRAL#bare`),
+  ];
 
-  await benchFirstRows(inbox, bare);
+  await benchFirstRows(openPair);
 
+  const [inbox, bare] = await openPair();
   const drawn = await countDrawnRows(inbox, region.changeOne);
   console.log(`rows drawn again when one of them has changed: ${drawn}`);
 

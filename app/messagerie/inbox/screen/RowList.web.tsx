@@ -11,7 +11,7 @@ import { getSpan, type Span } from './span.rules';
 const USUAL_HEIGHT = 80;
 const FIRST: Span = { start: 0, end: ROWS_ON_A_PHONE, above: 0, below: 0 };
 
-/** The platform's list wraps and watches each row; in a browser that delays the first ones by a sixth. */
+/** The platform's list wraps and watches each row; in a browser that delays the first ones. */
 export function RowList(props: RowListProps) {
   const scroller = useRef<HTMLDivElement>(null);
   return (
@@ -52,16 +52,18 @@ function NearRows({
     told.current = isNearEnd ? keys.length : 0;
   });
 
-  // Anew for each list: the observer's first call comes once its rows are laid out.
+  // Anew for each list, in the frame after the one that shows its first rows.
   useEffect(() => {
     const element = scroller.current;
     if (!element) return undefined;
     const onMove = () => follow(element);
-    const observer = new ResizeObserver(onMove);
+    let frame = 0;
+    const observer = new ResizeObserver(() => (frame = requestAnimationFrame(onMove)));
     observer.observe(element);
     element.addEventListener('scroll', onMove, { passive: true });
     return () => {
       observer.disconnect();
+      cancelAnimationFrame(frame);
       element.removeEventListener('scroll', onMove);
     };
   }, [keys, scroller]);
