@@ -35,14 +35,16 @@ export interface ConversationToOpen {
 const isRow = (ref: ConversationLight | ConversationToOpen): ref is ConversationLight => 'estLue' in ref;
 
 /** Nothing of the conversation before may appear in the next one. */
-const forgetConversation = (): AppThunk => (dispatch) => {
+const forgetConversation = (): AppThunk => (dispatch, getState) => {
+  // Mostly all is clear already, and each action has every row of the inbox look at the store.
+  const { conversation, messagerie, patientMs } = getState();
   dispatch(setConversationDetail(null));
-  dispatch(setSelectedPatient(null));
-  dispatch(setEditionSynthese(false));
-  dispatch(setSelectedEchanges({}));
-  dispatch(setMenuOpened(false));
-  dispatch(setEditionSujet(false));
-  dispatch(setShowPopupLeave(false));
+  if (patientMs.selectedPatient) dispatch(setSelectedPatient(null));
+  if (conversation.editionSynthese) dispatch(setEditionSynthese(false));
+  if (Object.keys(conversation.selectedEchanges).length > 0) dispatch(setSelectedEchanges({}));
+  if (conversation.menuOpened) dispatch(setMenuOpened(false));
+  if (messagerie.editionSujet) dispatch(setEditionSujet(false));
+  if (messagerie.showPopupLeave) dispatch(setShowPopupLeave(false));
 };
 
 /** Shows a thread on the inbox: two threads never share the one open conversation. */

@@ -6,6 +6,7 @@ import { ConversationNavBar } from '../../messagerie/thread/ConversationNavBar';
 import { ConvDotMenu } from '../../messagerie/thread/ConvDotMenu';
 import { findParticipant } from '../../messagerie/thread/people';
 import { VisioButton } from '../../messagerie/thread/VisioButton';
+import { OnceDrawn } from '../../ui/frame/OnceDrawn';
 
 const VARIANTS = {
   Conversation: { subject: 'sujet', fallback: undefined, hasVisio: true, hasMembers: true },
@@ -30,10 +31,12 @@ export function conversationHeader(variant: keyof typeof VARIANTS) {
       headerTitle: () => <ConversationNavBar titre={conversation?.[subject] || fallback} />,
       headerRight: conversation?.idConversation
         ? () => (
-            <View style={styles.buttons}>
-              {hasVisio && participant && <VisioButton />}
-              <ConvDotMenu participateToThisConversation={hasMembers ? participant : false} />
-            </View>
+            <OnceDrawn>
+              <View style={styles.buttons}>
+                {hasVisio && participant && <VisioButton />}
+                <ConvDotMenu participateToThisConversation={hasMembers ? participant : false} />
+              </View>
+            </OnceDrawn>
           )
         : undefined,
     };

@@ -1,6 +1,11 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 
-import { getMentionFilter, insertTagPsAtCursorPosition, type Mentionne } from './displayedParts.rules';
+import {
+  type DisplayedPart,
+  getMentionFilter,
+  insertTagPsAtCursorPosition,
+  type Mentionne,
+} from './displayedParts.rules';
 import { TextInputWithTagPs } from './TextInputWithTagPs';
 import type { Focusable } from './TextInputWithTagPsProps';
 import { type Texte, type TexteGarde, useTexteMessage } from './useTexteMessage';
@@ -25,29 +30,50 @@ interface ChampMessageProps {
 /** A burst of letters is looked at once. */
 const REST = 20;
 
+/** Tells, once text and cursor rest, whether a name is being typed. A cursor that moves draws nothing again. */
+function useMentioning(parts: DisplayedPart[], onMentioning: ChampMessageProps['onMentioning']) {
+  const cursor = useRef<number | null>(null);
+  const filter = useRef<string | null>(null);
+  const written = useRef(parts);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const lookSoon = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      filter.current = getMentionFilter(written.current, cursor.current, filter.current);
+      onMentioning(filter.current);
+    }, REST);
+  };
+  const onWritten = useEffectEvent(lookSoon);
+  useEffect(() => {
+    written.current = parts;
+    onWritten();
+    return () => clearTimeout(timer.current);
+  }, [parts]);
+
+  const setCursorPosition = (position: number) => {
+    if (position === cursor.current) return;
+    cursor.current = position;
+    lookSoon();
+  };
+  return { cursor, setCursorPosition };
+}
+
 /** The only part of the composer that works on each letter. */
 export function ChampMessage(props: ChampMessageProps) {
   const { ref, texte, onKeepTexte, onEmptyChange, onMentioning, isSending } = props;
   const { parts, setParts, keep } = useTexteMessage(texte, onKeepTexte);
-  const [cursorPosition, setCursorPosition] = useState<number | null>(null);
   const field = useRef<Focusable>(null);
-  const filter = useRef<string | null>(null);
 
   const isEmpty = parts.length === 0;
   useEffect(() => onEmptyChange(isEmpty), [isEmpty, onEmptyChange]);
 
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      filter.current = getMentionFilter(parts, cursorPosition, filter.current);
-      onMentioning(filter.current);
-    }, REST);
-    return () => clearTimeout(timer);
-  }, [parts, cursorPosition, onMentioning]);
+  const { cursor, setCursorPosition } = useMentioning(parts, onMentioning);
 
   useImperativeHandle(ref, () => ({
     keep,
     mention(membre) {
-      const inserted = insertTagPsAtCursorPosition(cursorPosition ?? 0, membre, parts);
+      const inserted = insertTagPsAtCursorPosition(cursor.current ?? 0, membre, parts);
       if (inserted) setParts(inserted);
       field.current?.focus();
     },

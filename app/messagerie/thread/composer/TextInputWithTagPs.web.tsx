@@ -15,6 +15,7 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
   const text = getDisplayedText(displayedParts);
   const field = useRef<HTMLTextAreaElement>(null);
   const copy = useRef<HTMLDivElement>(null);
+  const room = useRef<HTMLDivElement>(null);
   const typed = useRef(text);
   useImperativeHandle(ref, () => ({ focus: () => field.current?.focus() }), []);
 
@@ -36,6 +37,21 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
     }
   });
 
+  // Only a new line moves what stands around the field: a letter is laid out within it.
+  useLayoutEffect(() => {
+    const [drawn, kept] = [copy.current, room.current];
+    if (!drawn || !kept) return;
+    let frame = 0;
+    const fit = () => (kept.style.height = `${drawn.offsetHeight}px`);
+    const observer = new ResizeObserver(() => (frame = requestAnimationFrame(fit)));
+    fit();
+    observer.observe(drawn);
+    return () => {
+      observer.disconnect();
+      cancelAnimationFrame(frame);
+    };
+  }, []);
+
   // Browsers keep the cursor in sight while somebody types, not when the field gets less room.
   useEffect(() => {
     const element = field.current;
@@ -49,30 +65,33 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
 
   return (
     <div style={{ ...frame, maxHeight }}>
-      <div ref={copy} aria-hidden style={shared}>
-        {displayedParts.map(({ partType, text: piece }, index) => (
-          <span key={index} style={partType === partTypes.TAGPS ? mention : undefined}>
-            {piece}
-          </span>
-        ))}
-        {END}
+      <div ref={room} />
+      <div style={inside}>
+        <div ref={copy} aria-hidden style={shared}>
+          {displayedParts.map(({ partType, text: piece }, index) => (
+            <span key={index} style={partType === partTypes.TAGPS ? mention : undefined}>
+              {piece}
+            </span>
+          ))}
+          {END}
+        </div>
+        <textarea
+          ref={field}
+          aria-label={PLACEHOLDER}
+          placeholder={PLACEHOLDER}
+          value={text}
+          readOnly={envoiEnCours}
+          onChange={({ target }) => {
+            typed.current = target.value;
+            setDisplayedParts(generateDisplayedPartsFromChangedText(target.value, displayedParts));
+            setCursorPosition(target.selectionStart);
+          }}
+          onSelect={({ currentTarget }) => setCursorPosition(currentTarget.selectionStart)}
+          onScroll={follow}
+          onBlur={onBlur}
+          style={text ? { ...input, color: 'transparent' } : input}
+        />
       </div>
-      <textarea
-        ref={field}
-        aria-label={PLACEHOLDER}
-        placeholder={PLACEHOLDER}
-        value={text}
-        readOnly={envoiEnCours}
-        onChange={({ target }) => {
-          typed.current = target.value;
-          setDisplayedParts(generateDisplayedPartsFromChangedText(target.value, displayedParts));
-          setCursorPosition(target.selectionStart);
-        }}
-        onSelect={({ currentTarget }) => setCursorPosition(currentTarget.selectionStart)}
-        onScroll={follow}
-        onBlur={onBlur}
-        style={text ? { ...input, color: 'transparent' } : input}
-      />
     </div>
   );
 }
@@ -87,6 +106,8 @@ const frame: CSSProperties = {
   borderRadius: 10,
   background: WHITE,
 };
+
+const inside: CSSProperties = { position: 'absolute', inset: 0, contain: 'strict' };
 
 /** Whatever decides where a letter stands. */
 const shared: CSSProperties = {
