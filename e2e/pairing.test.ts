@@ -24,6 +24,11 @@ test('a doctor pairs his phone, opens the app again with his password, and gives
   await type(page, 'Saisissez votre mot de passe', 'Coquelicot8');
   const refusal = page.getByRole('alertdialog', { name: 'Mot de passe incorrect' });
   await refusal.getByRole('button').click();
+  // The refused password is selected a moment after its field has the focus again.
+  await page.waitForFunction(() => {
+    const { selectionStart, selectionEnd } = document.activeElement as HTMLInputElement;
+    return selectionStart === 0 && selectionEnd === 'Coquelicot8'.length;
+  });
   await page.keyboard.type(medecin.password);
   await page.keyboard.press('Enter');
   await expectInbox(page);

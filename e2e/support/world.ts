@@ -69,6 +69,8 @@ export async function openWorld(): Promise<World> {
     async openPhone(number, edition, path = '/') {
       const context = await browser.newContext({ viewport: { width: 390, height: 780 }, locale: 'fr-FR' });
       const page = await context.newPage();
+      // A step that fails says which one it is, before the whole journey runs out of time.
+      page.setDefaultTimeout(20000);
       page.on('pageerror', (error) => console.error(`telephone-${number}`, error));
       await page.goto(`${phone(number)}/installer?edition=${edition}`);
       if (path !== '/') await page.goto(phone(number) + path);
