@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { useWindowDimensions } from 'react-native';
 
 import { BLACK, BORDER_GREY, WHITE } from '../../../ui/styles/shared';
 import { findChange, generateDisplayedPartsFromChangedText, getDisplayedText, partTypes } from './displayedParts.rules';
@@ -12,6 +13,7 @@ const END = '\u200B';
 export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
   const { ref, displayedParts, setDisplayedParts, setCursorPosition, envoiEnCours, onBlur } = props;
   const maxHeight = useIsCramped() ? BESIDE_KEYBOARD : 2 * BESIDE_KEYBOARD;
+  const { width } = useWindowDimensions();
   const text = getDisplayedText(displayedParts);
   const field = useRef<HTMLTextAreaElement>(null);
   const copy = useRef<HTMLDivElement>(null);
@@ -39,18 +41,9 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
 
   // Only a new line moves what stands around the field: a letter is laid out within it.
   useLayoutEffect(() => {
-    const [drawn, kept] = [copy.current, room.current];
-    if (!drawn || !kept) return;
-    let frame = 0;
-    const fit = () => (kept.style.height = `${drawn.offsetHeight}px`);
-    const observer = new ResizeObserver(() => (frame = requestAnimationFrame(fit)));
-    fit();
-    observer.observe(drawn);
-    return () => {
-      observer.disconnect();
-      cancelAnimationFrame(frame);
-    };
-  }, []);
+    // Under another screen the copy has no height.
+    if (room.current && copy.current?.offsetHeight) room.current.style.height = `${copy.current.offsetHeight}px`;
+  }, [text, width]);
 
   // Browsers keep the cursor in sight while somebody types, not when the field gets less room.
   useEffect(() => {
