@@ -1,12 +1,15 @@
 const LET_THROUGH =
   '(jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@react-navigation/.*|@shopify/.*|immer|@reduxjs|react-redux|react-native-.*|marked';
 
+const ALIASES = { '^@/treviaform$': '<rootDir>/packages/treviaform/index.ts', '^@/(.*)$': '<rootDir>/app/$1' };
+
 /** The app's own tests, on the phone's files. */
 const app = {
   displayName: 'app',
   preset: 'jest-expo/android',
   roots: ['<rootDir>/app', '<rootDir>/demo'],
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/jest.setup.js'],
+  moduleNameMapper: ALIASES,
   transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],
 };
 
@@ -16,6 +19,7 @@ const journeys = {
   roots: ['<rootDir>/e2e'],
   testEnvironment: 'node',
   transform: { '\\.[jt]sx?$': 'babel-jest' },
+  moduleNameMapper: ALIASES,
   transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],
 };
 

@@ -1,4 +1,4 @@
-import type { EditionCode } from '../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { choosePin, expectInbox, press, signIn, typePin } from './support/people';
 import { openWorld, type World } from './support/world';

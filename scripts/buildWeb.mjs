@@ -16,6 +16,7 @@ const SOURCES = [
   'metro.config.js',
   'package-lock.json',
   'public',
+  'tsconfig.json',
 ];
 
 /** The Expo commands would otherwise wait for the network. */

@@ -1,5 +1,5 @@
-import { COLORS } from '../core/config/colors';
-import { filtreEquipeRessource } from '../core/config/featureSwitchboard';
+import { COLORS } from '@/core/config/colors';
+import { filtreEquipeRessource } from '@/core/config/featureSwitchboard';
 
 /** Whom the search of professionals looks for; `value` is the server's code. */
 export interface FiltreRecherche {

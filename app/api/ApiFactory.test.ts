@@ -1,7 +1,7 @@
 /** @jest-environment node */
-import { getAppConfig } from '../core/config/appConfig';
-import { backEnd } from '../testing/backEnd';
-import { startConnected } from '../testing/startStore';
+import { getAppConfig } from '@/core/config/appConfig';
+import { backEnd } from '@/testing/backEnd';
+import { startConnected } from '@/testing/startStore';
 import { guid, kalyraApis, kalyraApis_V2, kalyraApisPublic_V2 } from './ApiFactory';
 
 beforeEach(() => {

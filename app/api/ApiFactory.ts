@@ -1,5 +1,5 @@
-import { getAppConfig } from '../core/config/appConfig';
-import { createHttp } from '../platform/http';
+import { getAppConfig } from '@/core/config/appConfig';
+import { createHttp } from '@/platform/http';
 import { ActeurDossierPatientClient } from './first/ActeurDossierPatientClient';
 import { AnnuaireZervClient } from './first/AnnuaireZervClient';
 import { ConfigurationClient } from './first/ConfigurationClient';

@@ -1,4 +1,4 @@
-import type { Id } from '../core/ids';
+import type { Id } from '@/core/ids';
 import type { PatientFileActive } from './v2/PatientsClient.types';
 
 /** An account, as the listings, the counters and the status changes name it. */

@@ -1,6 +1,6 @@
-import { getAppConfig } from '../core/config/appConfig';
-import { isVorne } from '../core/config/featureSwitchboard';
-import { createGuid } from '../platform/guid';
+import { getAppConfig } from '@/core/config/appConfig';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import { createGuid } from '@/platform/guid';
 
 const { baseAddress, version } = getAppConfig();
 

@@ -1,4 +1,4 @@
-import { startStore } from '../testing/startStore';
+import { startStore } from '@/testing/startStore';
 import { checkValidMobile, showActionSheet, showErrorToast, showToast } from './GenericFunctions';
 import { store } from './store/storeReference';
 

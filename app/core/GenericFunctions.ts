@@ -1,4 +1,4 @@
-import { log } from '../platform/log';
+import { log } from '@/platform/log';
 import { setActionSheetParams, setToastErrorMessage, setToastMessage } from './store/eventSlice';
 import { showForAWhile } from './store/messages';
 import { store, type AppThunk } from './store/storeReference';

@@ -1,12 +1,12 @@
 import { LogBox, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { log, logWarning } from '../platform/log';
-import { splash } from '../platform/splash';
-import { ActionSheetComponent } from '../ui/overlays/ActionSheetComponent';
-import { ModalAlertComponent } from '../ui/overlays/ModalAlertComponent';
-import { ToastComponent } from '../ui/overlays/ToastComponent';
-import { UpdatePopup } from '../ui/overlays/UpdatePopup';
+import { log, logWarning } from '@/platform/log';
+import { splash } from '@/platform/splash';
+import { ActionSheetComponent } from '@/ui/overlays/ActionSheetComponent';
+import { ModalAlertComponent } from '@/ui/overlays/ModalAlertComponent';
+import { ToastComponent } from '@/ui/overlays/ToastComponent';
+import { UpdatePopup } from '@/ui/overlays/UpdatePopup';
 import { AppWithNavigation } from './AppWithNavigation';
 import { store } from './store/store';
 

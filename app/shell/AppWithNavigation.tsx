@@ -1,10 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { KeyboardAvoidingView, Platform, StatusBar, StyleSheet } from 'react-native';
 
-import { COLORS } from '../core/config/colors';
-import { _isCGUStepValidation } from '../core/config/featureSwitchboard';
-import { useCommonSelector } from '../core/store/hooks';
-import { logWarning } from '../platform/log';
+import { COLORS } from '@/core/config/colors';
+import { _isCGUStepValidation } from '@/core/config/featureSwitchboard';
+import { useCommonSelector } from '@/core/store/hooks';
+import { logWarning } from '@/platform/log';
 import { UserDisconnectedNavigator } from './navigation/UserDisconnectedNavigator';
 import { type Rest, useBehindFirstScreen } from './startup/useBehindFirstScreen';
 import { useDoubleBack } from './startup/useDoubleBack';

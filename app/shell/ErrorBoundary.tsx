@@ -1,8 +1,8 @@
 import { Component, type ReactNode } from 'react';
 
-import { logError } from '../platform/log';
-import { restartApp } from '../platform/restart';
-import { splash } from '../platform/splash';
+import { logError } from '@/platform/log';
+import { restartApp } from '@/platform/restart';
+import { splash } from '@/platform/splash';
 import { FailureScreen } from './FailureScreen';
 
 interface Props {

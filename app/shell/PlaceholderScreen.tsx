@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { fill, middle } from '../ui/styles/shared';
+import { fill, middle } from '@/ui/styles/shared';
 
 /** Stands where a screen is still to come. */
 export function PlaceholderScreen() {

@@ -1,5 +1,5 @@
-import { HomeMainTabs } from '../messagerie/home/HomeMainTabs';
-import { OnceDrawn } from '../ui/frame/OnceDrawn';
+import { HomeMainTabs } from '@/messagerie/home/HomeMainTabs';
+import { OnceDrawn } from '@/ui/frame/OnceDrawn';
 import { PlaceholderScreen } from './PlaceholderScreen';
 
 /** Stands for the first screen of a main tab, from which only the bar leads away. */

@@ -1,9 +1,9 @@
 // What the first screen doesn't need: a part of its own in the bundle of a page.
-import { connectUser } from '../auth/connection/connectUser';
-import { getInformationsPsConnecte } from '../auth/connection/getInformationsPsConnecte';
-import { ClientCertificate } from '../core/certificate/ClientCertificate';
-import { CustomNavigationBar } from '../messagerie/home/CustomNavigationBar';
-import { BoiteReceptionScreen } from '../messagerie/inbox/screen/BoiteReceptionScreen';
+import { connectUser } from '@/auth/connection/connectUser';
+import { getInformationsPsConnecte } from '@/auth/connection/getInformationsPsConnecte';
+import { ClientCertificate } from '@/core/certificate/ClientCertificate';
+import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
+import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
 import { HomeDrawerNavigator } from './navigation/HomeDrawerNavigator';
 import { HomeTab } from './navigation/HomeTab';
 import { MessagerieStack } from './navigation/MessagerieStack';

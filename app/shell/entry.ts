@@ -1,6 +1,6 @@
-import '../platform/gestures';
+import '@/platform/gestures';
 
-import { registerApp } from '../platform/registration';
+import { registerApp } from '@/platform/registration';
 import { Root } from './Root';
 
 registerApp('Kalyra', Root);

@@ -1,22 +1,22 @@
 // The tables through which the areas meet.
-import { getActeurPatient } from '../annuaire/patients/acteurPatientActions';
-import { registerLegacyApi } from '../api/legacy/Api';
-import { type ConnectionStep, registerConnectionSteps } from '../auth/connection/connectionSteps';
-import { globalConfigStep } from '../auth/connection/globalConfigStep';
-import { liveConnectionStep } from '../auth/connection/liveConnectionStep';
-import { notificationStep } from '../auth/connection/notificationStep';
-import { registerGetActeurPatient } from '../auth/connection/setPsIdentifie';
-import { ClientCertificate } from '../core/certificate/ClientCertificate';
-import { isNimbra } from '../core/config/featureSwitchboard';
-import { store } from '../core/store/storeReference';
-import { inboxEvents } from '../messagerie/live/inboxEvents';
-import { registerLiveEvents } from '../messagerie/live/liveEvents';
-import { WebSocketService } from '../messagerie/live/WebSocketService';
-import { getFacturationLevel } from '../messagerie/sollicitation/getFacturationLevel';
-import { threadEvents } from '../messagerie/thread/threadEvents';
-import { AdminService } from '../nimbra/services/AdminService';
-import { EventService } from '../nimbra/services/EventService';
-import { setNimbraUserInformations } from '../nimbra/user/setNimbraUserInformations';
+import { getActeurPatient } from '@/annuaire/patients/acteurPatientActions';
+import { registerLegacyApi } from '@/api/legacy/Api';
+import { type ConnectionStep, registerConnectionSteps } from '@/auth/connection/connectionSteps';
+import { globalConfigStep } from '@/auth/connection/globalConfigStep';
+import { liveConnectionStep } from '@/auth/connection/liveConnectionStep';
+import { notificationStep } from '@/auth/connection/notificationStep';
+import { registerGetActeurPatient } from '@/auth/connection/setPsIdentifie';
+import { ClientCertificate } from '@/core/certificate/ClientCertificate';
+import { isNimbra } from '@/core/config/featureSwitchboard';
+import { store } from '@/core/store/storeReference';
+import { inboxEvents } from '@/messagerie/boites/inboxEvents';
+import { registerLiveEvents } from '@/messagerie/live/liveEvents';
+import { WebSocketService } from '@/messagerie/live/WebSocketService';
+import { getFacturationLevel } from '@/messagerie/sollicitation/getFacturationLevel';
+import { threadEvents } from '@/messagerie/conversation/threadEvents';
+import { AdminService } from '@/nimbra/services/AdminService';
+import { EventService } from '@/nimbra/services/EventService';
+import { setNimbraUserInformations } from '@/nimbra/user/setNimbraUserInformations';
 
 const coordinationStep = (): ConnectionStep => ({
   name: 'setNimbraUserInformations',

@@ -1,6 +1,6 @@
 import axios, { type AxiosAdapter, AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 
-import { getAppConfig } from '../core/config/appConfig';
+import { getAppConfig } from '@/core/config/appConfig';
 import { networkLayer } from './platform/certificate';
 
 export interface Received {

@@ -1,4 +1,4 @@
-import type { ConversationDetail, ConversationLight, Echange } from '../api/conversation.types';
+import type { ConversationDetail, ConversationLight, Echange } from '@/api/conversation.types';
 
 export const aMessage = (idEchange: number, fields: Partial<Echange> = {}): Echange => ({
   idEchange,

@@ -1,9 +1,9 @@
 import { Alert } from 'react-native';
 
-import { NavigationService } from '../core/navigation/NavigationService';
-import { setToastErrorMessage } from '../core/store/eventSlice';
-import type { AppStore } from '../core/store/storeReference';
-import { USER_LOGOUT } from '../shell/store/rootReducer';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { setToastErrorMessage } from '@/core/store/eventSlice';
+import type { AppStore } from '@/core/store/storeReference';
+import { USER_LOGOUT } from '@/shell/store/rootReducer';
 import { startStore } from './startStore';
 
 /** What a person met since the start, in order: routes, error messages, alerts and the logout. */

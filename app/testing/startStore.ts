@@ -1,10 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
-import { registerLegacyApi } from '../api/legacy/Api';
-import { setUserConnectionInfos } from '../core/store/userConnectionInfosSlice';
-import type { RootState } from '../shell/store/RootState';
-import { rootReducer } from '../shell/store/rootReducer';
-import { store } from '../shell/store/store';
+import { registerLegacyApi } from '@/api/legacy/Api';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import type { RootState } from '@/shell/store/RootState';
+import { rootReducer } from '@/shell/store/rootReducer';
+import { store } from '@/shell/store/store';
 import { backEnd } from './backEnd';
 import { networkLayer } from './platform/certificate';
 

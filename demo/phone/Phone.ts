@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
 
-import type { PushMessage } from '../../app/platform/push/types';
+import type { PushMessage } from '@/platform/push/types';
 import { Road } from './road';
 
 /** What reaches a service: the fields of a form, or an object of JSON. */

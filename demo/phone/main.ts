@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 
-import { editionOrigin } from '../../app/core/config/environments/hosts';
+import { editionOrigin } from '@/core/config/environments/hosts';
 import { sendFile } from './files';
 import { readCall, readPage } from './journeys';
 import { appPage, EDITIONS, startPage } from './pages';

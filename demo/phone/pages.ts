@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import type { EditionCode } from '../../app/core/config/types';
-import type { BuildSettings } from '../../app/platform/build/types';
+import type { EditionCode } from '@/core/config/types';
+import type { BuildSettings } from '@/platform/build/types';
 import type { Phone } from './Phone';
 
 export const EDITIONS: EditionCode[] = ['VORNE', 'KESTRAL', 'MIRVO', 'DANTEL', 'ZOLVA'];

@@ -1,4 +1,4 @@
-import type { EditionCode } from '../../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import type { BaseKind, FoundBase } from './bases';
 import type { Answer } from './answers/types';
 

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 
 import forge from 'node-forge';
 
-import { ENVIRONMENTS } from '../../app/core/config/environments/environments';
+import { ENVIRONMENTS } from '@/core/config/environments/environments';
 
 /** The region's certificate authority, made at its first start and kept in a folder of this machine. */
 export interface Authority {

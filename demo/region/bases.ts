@@ -1,6 +1,6 @@
-import { ENVIRONMENTS } from '../../app/core/config/environments/environments';
-import type { BaseAddress } from '../../app/core/config/environments/types';
-import type { EditionCode } from '../../app/core/config/types';
+import { ENVIRONMENTS } from '@/core/config/environments/environments';
+import type { BaseAddress } from '@/core/config/environments/types';
+import type { EditionCode } from '@/core/config/types';
 
 /** A back end of the app, or the edition's web site, which has every path that isn't theirs. */
 export type BaseKind = keyof BaseAddress | 'site';

@@ -1,6 +1,6 @@
-import type { DestinataireConversation } from '../../app/api/conversation.types';
-import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '../../app/api/professionnel.types';
-import type { EditionCode } from '../../app/core/config/types';
+import type { DestinataireConversation } from '@/api/conversation.types';
+import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '@/api/professionnel.types';
+import type { EditionCode } from '@/core/config/types';
 import type { Adresse } from './seed/places';
 import type { Professionnel } from './seed/people';
 import { comptePatient, EDITIONS, type Seed } from './seed/seed';

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-import type { PushMessage } from '../../app/platform/push/types';
-import type { EditionCode } from '../../app/core/config/types';
+import type { PushMessage } from '@/platform/push/types';
+import type { EditionCode } from '@/core/config/types';
 import { controlPage } from './controlPage';
 import type { Fault } from './faults';
 import { notify } from './notify';

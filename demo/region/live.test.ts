@@ -1,8 +1,8 @@
 /** @jest-environment node */
 import { io } from 'socket.io-client';
 
-import { ENVIRONMENTS } from '../../app/core/config/environments/environments';
-import type { EditionCode } from '../../app/core/config/types';
+import { ENVIRONMENTS } from '@/core/config/environments/environments';
+import type { EditionCode } from '@/core/config/types';
 import { COMPTES } from './seed/accounts';
 import { openTestRegion, secureOptions, type TestRegion } from './testing/testRegion';
 

@@ -2,8 +2,8 @@ import type { IncomingMessage, Server as PlainServer } from 'node:http';
 
 import { Server } from 'socket.io';
 
-import { ENVIRONMENTS } from '../../app/core/config/environments/environments';
-import type { EditionCode } from '../../app/core/config/types';
+import { ENVIRONMENTS } from '@/core/config/environments/environments';
+import type { EditionCode } from '@/core/config/types';
 import type { Faults } from './faults';
 import type { Messagerie } from './messagerie/Messagerie';
 import { boiteOf } from './messagerie/records';

@@ -7,10 +7,10 @@ import type {
   ConversationLight,
   ConversationsFiltre,
   NbNonLusParType,
-} from '../../app/api/conversation.types';
-import type { MultiDocPart } from '../../app/api/first/DocumentClient.types';
-import { ENVIRONMENTS } from '../../app/core/config/environments/environments';
-import type { EditionCode } from '../../app/core/config/types';
+} from '@/api/conversation.types';
+import type { MultiDocPart } from '@/api/first/DocumentClient.types';
+import { ENVIRONMENTS } from '@/core/config/environments/environments';
+import type { EditionCode } from '@/core/config/types';
 import { COLLEGUES, COMPTES } from './seed/accounts';
 import { SUJETS } from './seed/knownConversations';
 import { call, type Called, openTestRegion, secureOptions, type TestRegion } from './testing/testRegion';

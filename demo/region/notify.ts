@@ -1,4 +1,4 @@
-import type { PushMessage } from '../../app/platform/push/types';
+import type { PushMessage } from '@/platform/push/types';
 import type { Region } from './region';
 import type { Professionnel } from './seed/people';
 

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import type { EditionCode } from '../../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import type { Envoi } from './outbox';
 import { COMPTES } from './seed/accounts';
 import { call, type CallOptions, type Called, openTestRegion, type TestRegion } from './testing/testRegion';

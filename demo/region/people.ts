@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { TLSSocket } from 'node:tls';
 
-import type { EditionCode } from '../../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import type { Professionnel } from './seed/people';
 
 /** Finds the region's professionals. */

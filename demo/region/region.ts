@@ -1,5 +1,5 @@
-import { editionOrigin } from '../../app/core/config/environments/hosts';
-import type { EditionCode } from '../../app/core/config/types';
+import { editionOrigin } from '@/core/config/environments/hosts';
+import type { EditionCode } from '@/core/config/types';
 import type { Authority } from './authority';
 import { Contacts } from './contacts';
 import { Faults } from './faults';

@@ -1,6 +1,6 @@
-import type { PreferencesPSKalyra } from '../../app/api/first/AnnuaireZervClient';
-import type { PreferencesReception } from '../../app/api/first/ProfessionnelClient.types';
-import type { EditionCode } from '../../app/core/config/types';
+import type { PreferencesPSKalyra } from '@/api/first/AnnuaireZervClient';
+import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
+import type { EditionCode } from '@/core/config/types';
 import type { DocumentTravail } from './messagerie/documentTravail';
 import type { Professionnel } from './seed/people';
 import { Tickets } from './tickets';

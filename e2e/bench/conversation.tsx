@@ -4,15 +4,15 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { NavigationService } from '../../app/core/navigation/NavigationService';
-import { setUserConnectionInfos } from '../../app/core/store/userConnectionInfosSlice';
-import { enterConversation } from '../../app/messagerie/thread/enterConversation';
-import { ConversationScreen } from '../../app/messagerie/thread/screen/ConversationScreen';
-import { registerApp } from '../../app/platform/registration';
-import { conversationHeader } from '../../app/shell/navigation/conversationHeader';
-import { standardHeader } from '../../app/shell/navigation/standardHeader';
-import { store } from '../../app/shell/store/store';
-import { ToastComponent } from '../../app/ui/overlays/ToastComponent';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { enterConversation } from '@/messagerie/conversation/enterConversation';
+import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
+import { registerApp } from '@/platform/registration';
+import { conversationHeader } from '@/shell/navigation/conversationHeader';
+import { standardHeader } from '@/shell/navigation/standardHeader';
+import { store } from '@/shell/store/store';
+import { ToastComponent } from '@/ui/overlays/ToastComponent';
 
 const Stack = createStackNavigator();
 

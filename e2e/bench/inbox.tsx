@@ -3,16 +3,16 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 
-import type { ConversationLight } from '../../app/api/conversation.types';
-import type { ConfigurationFront } from '../../app/core/store/configurationFront';
-import { setConfigurationFrontFromServeur } from '../../app/core/store/globalStatusSlice';
-import { useCommonSelector } from '../../app/core/store/hooks';
-import { setUserConnectionInfos } from '../../app/core/store/userConnectionInfosSlice';
-import { loadConversations } from '../../app/messagerie/inbox/inboxActions';
-import { changeBoite, setLoadMoreConversations } from '../../app/messagerie/inbox/messagerieSlice';
-import { ListeConversations } from '../../app/messagerie/inbox/screen/ListeConversations';
-import { registerApp } from '../../app/platform/registration';
-import { store } from '../../app/shell/store/store';
+import type { ConversationLight } from '@/api/conversation.types';
+import type { ConfigurationFront } from '@/core/store/configurationFront';
+import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
+import { useCommonSelector } from '@/core/store/hooks';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { loadConversations } from '@/messagerie/boites/inboxActions';
+import { changeBoite, setLoadMoreConversations } from '@/messagerie/boites/messagerieSlice';
+import { ListeConversations } from '@/messagerie/inbox/ListeConversations';
+import { registerApp } from '@/platform/registration';
+import { store } from '@/shell/store/store';
 
 const Stack = createStackNavigator();
 const NONE: ConversationLight[] = [];

@@ -4,7 +4,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { Text } from 'react-native';
 
-import { registerApp } from '../../app/platform/registration';
+import { registerApp } from '@/platform/registration';
 
 const Stack = createStackNavigator();
 const Tab = createBottomTabNavigator();

@@ -5,7 +5,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { useState } from 'react';
 import { Button, Text, View } from 'react-native';
 
-import { registerApp } from '../../app/platform/registration';
+import { registerApp } from '@/platform/registration';
 
 const Stack = createStackNavigator();
 const Tab = createBottomTabNavigator();

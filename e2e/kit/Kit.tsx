@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { store } from '../../app/shell/store/store';
-import { ActionSheetComponent } from '../../app/ui/overlays/ActionSheetComponent';
-import { ModalAlertComponent } from '../../app/ui/overlays/ModalAlertComponent';
-import { ToastComponent } from '../../app/ui/overlays/ToastComponent';
-import { commonStyles } from '../../app/ui/styles/commonStyles';
+import { store } from '@/shell/store/store';
+import { ActionSheetComponent } from '@/ui/overlays/ActionSheetComponent';
+import { ModalAlertComponent } from '@/ui/overlays/ModalAlertComponent';
+import { ToastComponent } from '@/ui/overlays/ToastComponent';
+import { commonStyles } from '@/ui/styles/commonStyles';
 import { BUTTONS } from './samples/buttons';
 import { CARDS } from './samples/cards';
 import { CHOICES } from './samples/choices';

@@ -1,4 +1,4 @@
-import { registerApp } from '../../app/platform/registration';
+import { registerApp } from '@/platform/registration';
 import { Kit } from './Kit';
 
 registerApp('Kit', Kit);

@@ -1,18 +1,18 @@
 import { AppRegistry } from 'react-native';
 
-import { alert } from '../../app/platform/alert';
-import { appInfo } from '../../app/platform/appInfo';
-import { appState } from '../../app/platform/appState';
-import { backButton } from '../../app/platform/backButton';
-import { biometrics } from '../../app/platform/biometrics';
-import { clipboard } from '../../app/platform/clipboard';
-import { deviceInfo } from '../../app/platform/deviceInfo';
-import { HtmlText } from '../../app/platform/html';
-import { keychain } from '../../app/platform/keychain';
-import { links } from '../../app/platform/links';
-import { network } from '../../app/platform/network';
-import { push } from '../../app/platform/push';
-import { storeVersion } from '../../app/platform/storeVersion';
+import { alert } from '@/platform/alert';
+import { appInfo } from '@/platform/appInfo';
+import { appState } from '@/platform/appState';
+import { backButton } from '@/platform/backButton';
+import { biometrics } from '@/platform/biometrics';
+import { clipboard } from '@/platform/clipboard';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { HtmlText } from '@/ui/html';
+import { keychain } from '@/platform/keychain';
+import { links } from '@/platform/links';
+import { network } from '@/platform/network';
+import { push } from '@/platform/push';
+import { storeVersion } from '@/platform/storeVersion';
 import * as trials from './trials';
 
 // An empty app whose page hands the device services to the tests.

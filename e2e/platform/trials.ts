@@ -1,9 +1,9 @@
 import { io } from 'socket.io-client';
 
-import { HttpWithCertificate } from '../../app/platform/certificate';
-import { createHttp, frameAddress, originOf, roadTo } from '../../app/platform/http';
-import { keychain } from '../../app/platform/keychain';
-import { storage } from '../../app/platform/storage';
+import { HttpWithCertificate } from '@/platform/certificate';
+import { createHttp, frameAddress, originOf, roadTo } from '@/platform/http';
+import { keychain } from '@/platform/keychain';
+import { storage } from '@/platform/storage';
 
 // What takes several steps inside the page.
 

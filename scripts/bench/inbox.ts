@@ -1,6 +1,6 @@
 import type { Browser, CDPSession, Page } from 'playwright-core';
 
-import type { ConversationsList } from '../../app/api/conversation.types';
+import type { ConversationsList } from '@/api/conversation.types';
 import { COMPTES } from '../../demo/region/seed/accounts';
 import { SUJETS } from '../../demo/region/seed/knownConversations';
 import { call, openTestRegion } from '../../demo/region/testing/testRegion';

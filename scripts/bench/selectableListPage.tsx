@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { FlatList, Text, TextInput, View } from 'react-native';
 
-import { registerApp } from '../../app/platform/registration';
-import { SelectableListScreen } from '../../app/ui/list/SelectableListScreen';
+import { registerApp } from '@/platform/registration';
+import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
 
 const PEOPLE = Array.from({ length: 5000 }, (_, index) => ({
   Id: index + 1,

@@ -1,5 +1,5 @@
-import { type Id, isSameId } from '../../core/ids';
-import type { RootState } from '../../shell/store/RootState';
+import { type Id, isSameId } from '@/core/ids';
+import type { RootState } from '@/shell/store/RootState';
 
 /** The account acted for. */
 export function getCompte({ userConnectionInfos }: RootState): Id {

@@ -1,5 +1,5 @@
-import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '../../api/professionnel.types';
-import { type Id, isSameId } from '../../core/ids';
+import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '@/api/professionnel.types';
+import { type Id, isSameId } from '@/core/ids';
 import { getIdTechPs, type Presence, type PsLists } from '../presence/presence.rules';
 
 export type Personne = PersonnePhysiqueSuggestion & Partial<Presence>;

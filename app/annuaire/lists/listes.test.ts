@@ -1,14 +1,14 @@
 /** @jest-environment node */
-import { setToggleFeatures } from '../../core/store/globalStatusSlice';
-import { setUserAgirAuNomDe } from '../../core/store/userConnectionInfosSlice';
-import { updateConnectedUsersList } from '../../messagerie/conversation/conversationSlice';
-import { backEnd, HELD, Refusal } from '../../testing/backEnd';
-import { settle, startConnected } from '../../testing/startStore';
+import { setToggleFeatures } from '@/core/store/globalStatusSlice';
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
+import { updateConnectedUsersList } from '@/messagerie/conversation/conversationSlice';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { settle, startConnected } from '@/testing/startStore';
 import { FILTRES_VALUES } from '../constants';
 import { getAllListChoixDestinataires, getListActeurPatient } from './listesActions';
 import { defaultPsServices, setProfessionnelsRefresh } from './professionnelsSlice';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const ps = (idTechPS: string, prenom: string, nom: string) => ({ idTechPS, prenom, nom });
 const listes = (personnes: object[], services: object[] = []) => ({

@@ -1,18 +1,18 @@
-import type { PsSuggestionLists } from '../../api/professionnel.types';
+import type { PsSuggestionLists } from '@/api/professionnel.types';
 import {
   _isMSSMessages,
   _isSortedByLastName,
   _isStatut,
   isShowOneSectionSollicitation,
-} from '../../core/config/featureSwitchboard';
-import type { Id } from '../../core/ids';
-import { createLatest } from '../../core/latest';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { NOUVEAU_MSS } from '../../core/workflowTypes';
-import { logError } from '../../platform/log';
-import type { RootState } from '../../shell/store/RootState';
+} from '@/core/config/featureSwitchboard';
+import type { Id } from '@/core/ids';
+import { createLatest } from '@/core/latest';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { NOUVEAU_MSS } from '@/core/workflowTypes';
+import { logError } from '@/platform/log';
+import type { RootState } from '@/shell/store/RootState';
 import { FILTRES_VALUES } from '../constants';
 import { ActeurDossierPatientService } from '../patients/ActeurDossierPatientService';
 import { updateStatutInList } from '../presence/presenceActions';

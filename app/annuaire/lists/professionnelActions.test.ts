@@ -1,8 +1,8 @@
 /** @jest-environment node */
-import { setInfoStatutConnectedUser } from '../../core/store/userConnectionInfosSlice';
-import { updateConnectedUsersList } from '../../messagerie/conversation/conversationSlice';
-import { backEnd, Refusal } from '../../testing/backEnd';
-import { settle, startConnected } from '../../testing/startStore';
+import { setInfoStatutConnectedUser } from '@/core/store/userConnectionInfosSlice';
+import { updateConnectedUsersList } from '@/messagerie/conversation/conversationSlice';
+import { backEnd, Refusal } from '@/testing/backEnd';
+import { settle, startConnected } from '@/testing/startStore';
 import { getPsFavorisFromAnnuaire } from './listesActions';
 import {
   addStatutInListDestinatairesConversation,
@@ -13,7 +13,7 @@ import {
 } from './professionnelActions';
 import { setListProfessionnelsActeurs } from './professionnelsSlice';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const lea = { idTechPS: '1', prenom: 'Léa', nom: 'Ambre' };
 

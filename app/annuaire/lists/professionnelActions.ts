@@ -1,13 +1,13 @@
 import { createAction, type UnknownAction } from '@reduxjs/toolkit';
 
-import type { DestinataireConversation } from '../../api/conversation.types';
-import { _isMSSMessages } from '../../core/config/featureSwitchboard';
-import { enumTypeConv } from '../../core/conversationTypes';
-import { showToast } from '../../core/GenericFunctions';
-import { createLatest } from '../../core/latest';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
+import type { DestinataireConversation } from '@/api/conversation.types';
+import { _isMSSMessages } from '@/core/config/featureSwitchboard';
+import { enumTypeConv } from '@/core/conversationTypes';
+import { showToast } from '@/core/GenericFunctions';
+import { createLatest } from '@/core/latest';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
 import type { StatutConnection } from '../constants';
 import { calculStatut, getIdTechPs } from '../presence/presence.rules';
 import { getUserConnectedInfoStatut } from '../presence/presenceActions';

@@ -1,6 +1,6 @@
-import { isSameId } from '../../core/ids';
-import { createAppSelector } from '../../core/store/selectors';
-import type { RootState } from '../../shell/store/RootState';
+import { isSameId } from '@/core/ids';
+import { createAppSelector } from '@/core/store/selectors';
+import type { RootState } from '@/shell/store/RootState';
 
 const idTechPsConnecte = ({ userConnectionInfos }: RootState) => userConnectionInfos.idTechPs;
 const listePS = ({ userConnectionInfos }: RootState) => userConnectionInfos.listeDelegants;

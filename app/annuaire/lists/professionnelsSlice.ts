@@ -1,8 +1,8 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { ActeurPatient } from '../../api/first/ActeurDossierPatientClient';
-import { setterOf } from '../../core/store/setters';
-import { setUserAgirAuNomDe } from '../../core/store/userConnectionInfosSlice';
+import type { ActeurPatient } from '@/api/first/ActeurDossierPatientClient';
+import { setterOf } from '@/core/store/setters';
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { type ListesPs, type PsEmail, setEmailInListes, sortListes } from './listes.rules';
 
 /** One shared record: screens compare with it to tell a list never loaded from a loaded one. */

@@ -1,7 +1,7 @@
-import { Api } from '../../api/legacy/Api';
-import type { Widget } from '../../auth/portail/portailSlice';
-import { getAppConfig } from '../../core/config/appConfig';
-import type { Id } from '../../core/ids';
+import { Api } from '@/api/legacy/Api';
+import type { Widget } from '@/auth/portail/portailSlice';
+import { getAppConfig } from '@/core/config/appConfig';
+import type { Id } from '@/core/ids';
 import { ProfessionnelsService } from '../presence/ProfessionnelsService';
 import {
   buildProfessions,

@@ -1,7 +1,7 @@
 import { generateLabelForPS } from './generateLabelForPS';
 
 let mockIsLong: boolean;
-jest.mock('../../core/config/featureSwitchboard', () => ({
+jest.mock('@/core/config/featureSwitchboard', () => ({
   get isLongLabelsDestinataires() {
     return mockIsLong;
   },

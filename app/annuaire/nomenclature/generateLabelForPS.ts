@@ -1,4 +1,4 @@
-import { isLongLabelsDestinataires } from '../../core/config/featureSwitchboard';
+import { isLongLabelsDestinataires } from '@/core/config/featureSwitchboard';
 
 type Named = { nom?: string | null } | string | null;
 

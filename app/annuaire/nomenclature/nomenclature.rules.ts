@@ -1,6 +1,6 @@
-import type { TypePieceRecent } from '../../api/first/ProfessionnelClient.types';
-import { treeify } from '../../core/helpers/treeify';
-import { type Id, isSameId } from '../../core/ids';
+import type { TypePieceRecent } from '@/api/first/ProfessionnelClient.types';
+import { treeify } from '@/core/helpers/treeify';
+import { type Id, isSameId } from '@/core/ids';
 
 export interface CategoriePiece {
   id: Id;

@@ -1,9 +1,9 @@
 /** @jest-environment node */
-import { backEnd, Refusal } from '../../testing/backEnd';
-import { startConnected } from '../../testing/startStore';
+import { backEnd, Refusal } from '@/testing/backEnd';
+import { startConnected } from '@/testing/startStore';
 import { NomenclatureService } from './NomenclatureService';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 interface Node {
   label: string;

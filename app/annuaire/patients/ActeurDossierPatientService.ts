@@ -1,6 +1,6 @@
-import { kalyraApis } from '../../api/ApiFactory';
-import type { AjoutActeurPatient } from '../../api/first/ActeurDossierPatientClient';
-import type { Id } from '../../core/ids';
+import { kalyraApis } from '@/api/ApiFactory';
+import type { AjoutActeurPatient } from '@/api/first/ActeurDossierPatientClient';
+import type { Id } from '@/core/ids';
 
 /** Who takes part in the care of which patient. Failures reach the caller. */
 export class ActeurDossierPatientService {

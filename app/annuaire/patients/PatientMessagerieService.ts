@@ -1,6 +1,6 @@
-import { kalyraApis, kalyraApis_V2 } from '../../api/ApiFactory';
-import type { Id } from '../../core/ids';
-import { TokenService } from '../../auth/services/TokenService';
+import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
+import type { Id } from '@/core/ids';
+import { TokenService } from '@/auth/services/TokenService';
 
 const MAX_PATIENTS = 50;
 

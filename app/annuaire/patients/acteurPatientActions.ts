@@ -1,9 +1,9 @@
-import { showToast } from '../../core/GenericFunctions';
-import { type Id, isSameId } from '../../core/ids';
-import { createLatest } from '../../core/latest';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
+import { showToast } from '@/core/GenericFunctions';
+import { type Id, isSameId } from '@/core/ids';
+import { createLatest } from '@/core/latest';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
 import { getCompte, isStillCompte } from '../lists/compte';
 import { setListActeursPatient } from '../lists/professionnelsSlice';
 import { ActeurDossierPatientService } from './ActeurDossierPatientService';

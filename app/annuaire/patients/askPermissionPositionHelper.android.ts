@@ -1,6 +1,6 @@
 import { PermissionsAndroid } from 'react-native';
 
-import { log, logError } from '../../platform/log';
+import { log, logError } from '@/platform/log';
 
 const RATIONALE = {
   title: 'Accès à la géolocalisation',

@@ -1,12 +1,12 @@
-import { ApiException } from '../../api/engine/ApiException';
-import { _isFileActiveDistancePatientTab } from '../../core/config/featureSwitchboard';
-import { createLatest } from '../../core/latest';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
-import { readPosition } from '../../platform/position';
-import type { Position } from '../../platform/position/types';
+import { ApiException } from '@/api/engine/ApiException';
+import { _isFileActiveDistancePatientTab } from '@/core/config/featureSwitchboard';
+import { createLatest } from '@/core/latest';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import { readPosition } from '@/platform/position';
+import type { Position } from '@/platform/position/types';
 import { getCompte, isStillCompte } from '../lists/compte';
 import {
   setDerniersDossiersConsultes,

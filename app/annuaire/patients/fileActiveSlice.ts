@@ -1,9 +1,9 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { DistancePatient, PatientTrouve } from '../../api/first/DravoClient.types';
-import type { PatientFileActive } from '../../api/v2/PatientsClient.types';
-import type { Id } from '../../core/ids';
-import { setterOf } from '../../core/store/setters';
+import type { DistancePatient, PatientTrouve } from '@/api/first/DravoClient.types';
+import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
+import type { Id } from '@/core/ids';
+import { setterOf } from '@/core/store/setters';
 import { type PatientDetail, type PatientMessagerie, type PatientMS, toPatientMS } from './patients.rules';
 
 /** Stands alone in place of the rows that the server refused to give. */

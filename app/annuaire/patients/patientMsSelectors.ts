@@ -1,4 +1,4 @@
-import type { RootState } from '../../shell/store/RootState';
+import type { RootState } from '@/shell/store/RootState';
 
 export const patientMsSelectors = {
   recherche: ({ patientMs }: RootState) => patientMs.searchText,

@@ -1,5 +1,5 @@
-import type { PatientFileActive } from '../../api/v2/PatientsClient.types';
-import type { Id } from '../../core/ids';
+import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
+import type { Id } from '@/core/ids';
 
 /** The patient whom a conversation or a message concerns. */
 export interface PatientMS {

@@ -1,19 +1,19 @@
 /** @jest-environment node */
 import { PermissionsAndroid } from 'react-native';
 
-import { setConfigurationFrontFromServeur, setToggleFeatures } from '../../core/store/globalStatusSlice';
-import { setUserAgirAuNomDe } from '../../core/store/userConnectionInfosSlice';
-import { links } from '../../platform/links';
-import { backEnd, HELD, Refusal } from '../../testing/backEnd';
-import { settle, startConnected } from '../../testing/startStore';
+import { setConfigurationFrontFromServeur, setToggleFeatures } from '@/core/store/globalStatusSlice';
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
+import { links } from '@/platform/links';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { settle, startConnected } from '@/testing/startStore';
 import { getActeurPatient, updateActeurPatient } from './acteurPatientActions';
 import { getFileActive, getListePatientsParMotsClefs } from './fileActiveActions';
 import { setSelectedPatient } from './fileActiveSlice';
 import { openQslPatientCreation, verifyQslAccess } from './qslActions';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
-jest.mock('../../platform/links', () => ({ links: { open: jest.fn() } }));
-jest.mock('../../platform/position', () => ({ readPosition: async () => ({ latitude: 1.5, longitude: -2 }) }));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+jest.mock('@/platform/links', () => ({ links: { open: jest.fn() } }));
+jest.mock('@/platform/position', () => ({ readPosition: async () => ({ latitude: 1.5, longitude: -2 }) }));
 
 const LIENS = [
   { ippr: '770', idActeurPatient: 5 },

@@ -1,6 +1,6 @@
-import type { Id } from '../../core/ids';
-import { createAsyncActionGenerator } from '../../core/store/actionGenerators';
-import type { RootState } from '../../shell/store/RootState';
+import type { Id } from '@/core/ids';
+import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
+import type { RootState } from '@/shell/store/RootState';
 import { PatientMessagerieService } from './PatientMessagerieService';
 
 const generate = createAsyncActionGenerator('patients');

@@ -1,15 +1,15 @@
-import { kalyraApis, kalyraApis_V2 } from '../../api/ApiFactory';
+import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
 import type {
   FiltreAnnuaire,
   FindPsByCriteriaRequest,
   FindPsMssByCriteriaRequest,
   ModuleRecherchePSSettings,
   PreferencesReception,
-} from '../../api/first/ProfessionnelClient.types';
-import { Api } from '../../api/legacy/Api';
-import type { AbsencePs } from '../../api/v2/ProfessionnelClient.types';
-import { getAppConfig } from '../../core/config/appConfig';
-import type { Id } from '../../core/ids';
+} from '@/api/first/ProfessionnelClient.types';
+import { Api } from '@/api/legacy/Api';
+import type { AbsencePs } from '@/api/v2/ProfessionnelClient.types';
+import { getAppConfig } from '@/core/config/appConfig';
+import type { Id } from '@/core/ids';
 
 const { baseAddress, constant, servicesEndpoint } = getAppConfig();
 const OLDER_SERVICE = baseAddress.securedServices + servicesEndpoint.professionnelService;

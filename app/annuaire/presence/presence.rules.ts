@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 
-import type { InfosStatutPs, PsGroupeSuggestion } from '../../api/professionnel.types';
-import { getAppConfig } from '../../core/config/appConfig';
-import { type Id, isSameId } from '../../core/ids';
+import type { InfosStatutPs, PsGroupeSuggestion } from '@/api/professionnel.types';
+import { getAppConfig } from '@/core/config/appConfig';
+import { type Id, isSameId } from '@/core/ids';
 import { STATUT_CONNECTION, type StatutConnection } from '../constants';
 
 /** The answers spell the identifier of a professional in three ways. */

@@ -1,10 +1,10 @@
-import { _isMSSMessages } from '../../core/config/featureSwitchboard';
-import { enumTypeConv } from '../../core/conversationTypes';
-import { isSameId } from '../../core/ids';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import type { AppThunk } from '../../core/store/storeReference';
-import { setInfoStatutConnectedUser } from '../../core/store/userConnectionInfosSlice';
-import { logError } from '../../platform/log';
+import { _isMSSMessages } from '@/core/config/featureSwitchboard';
+import { enumTypeConv } from '@/core/conversationTypes';
+import { isSameId } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setInfoStatutConnectedUser } from '@/core/store/userConnectionInfosSlice';
+import { logError } from '@/platform/log';
 import { addMembres, addPresence, getIdTechPs, type Presence, type PsIdentifie, type PsLists } from './presence.rules';
 import { ProfessionnelsService } from './ProfessionnelsService';
 

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { PsSuggestionLists } from '../../api/professionnel.types';
-import type { Id } from '../../core/ids';
+import type { PsSuggestionLists } from '@/api/professionnel.types';
+import type { Id } from '@/core/ids';
 import { setEmailInListes } from '../lists/listes.rules';
 import { ELARGISSEMENT_RECHERCHE_WHERE, FILTRES_VALUES, type FiltreRecherche } from '../constants';
 

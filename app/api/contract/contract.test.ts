@@ -1,12 +1,12 @@
 /** @jest-environment node */
-import type * as AppConfig from '../../core/config/appConfig';
-import { getAppConfig } from '../../core/config/appConfig';
-import type * as Build from '../../platform/build';
-import type * as Http from '../../platform/http';
+import type * as AppConfig from '@/core/config/appConfig';
+import { getAppConfig } from '@/core/config/appConfig';
+import type * as Build from '@/platform/build';
+import type * as Http from '@/platform/http';
 import type * as ApiFactory from '../ApiFactory';
 import { guid, kalyraApis, kalyraApis_V2, kalyraApisPublic_V2 } from '../ApiFactory';
 import { Api, registerLegacyApi } from '../legacy/Api';
-import { openLocalServer } from '../../testing/localServer';
+import { openLocalServer } from '@/testing/localServer';
 import { kalyraApisCases } from './kalyraApis.cases';
 import { kalyraApis_V2Cases, kalyraApisPublic_V2Cases } from './kalyraApis_V2.cases';
 import { legacyApiCases } from './legacyApi.cases';
@@ -16,8 +16,8 @@ import type { Line, SetCases } from './notation';
 const mockServer = { address: '' };
 
 // Every request goes to a server of this test, with the whole address that it was meant for as its path.
-jest.mock('../../platform/http', () => {
-  const platform = jest.requireActual<typeof Http>('../../platform/http');
+jest.mock('@/platform/http', () => {
+  const platform = jest.requireActual<typeof Http>('@/platform/http');
   const roadTo = (address = '') => mockServer.address + address;
   const createHttp: typeof platform.createHttp = (defaults) => {
     const http = platform.createHttp(defaults);
@@ -173,11 +173,9 @@ it.each(shortest.filter(({ line }) => line[1].some((argument) => !(argument inst
 it('reaches single sign-on at an address of its own in the other editions', async () => {
   answerWith(204, '');
   await jest.isolateModulesAsync(async () => {
-    const { build } = jest.requireActual<typeof Build>('../../platform/build');
-    jest.doMock('../../platform/build', () => ({ build: { ...build, edition: 'KESTRAL' } }));
-    const { ssoServices } = jest
-      .requireActual<typeof AppConfig>('../../core/config/appConfig')
-      .getAppConfig().baseAddress;
+    const { build } = jest.requireActual<typeof Build>('@/platform/build');
+    jest.doMock('@/platform/build', () => ({ build: { ...build, edition: 'KESTRAL' } }));
+    const { ssoServices } = jest.requireActual<typeof AppConfig>('@/core/config/appConfig').getAppConfig().baseAddress;
     await jest.requireActual<typeof ApiFactory>('../ApiFactory').kalyraApis.sso.generateWebToken({});
     expect(received()).toMatchObject([{ request: `POST ${ssoServices}/api/SSO/GenerateWebToken` }]);
   });

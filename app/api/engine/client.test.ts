@@ -1,10 +1,10 @@
 /** @jest-environment node */
-import { openLocalServer } from '../../testing/localServer';
+import { openLocalServer } from '@/testing/localServer';
 import { FichierTravailClient } from '../v2/FichierTravailClient';
 import { defineClient } from './client';
 import { operation } from './operation';
 
-jest.unmock('../../platform/http');
+jest.unmock('@/platform/http');
 
 const Client = defineClient({
   lire: operation<(id: number) => { nom: string }>('GET', '/api/dossiers/{id}', 'id'),

@@ -1,7 +1,7 @@
 import type { AxiosInstance, AxiosRequestConfig, AxiosResponse } from 'axios';
 import { isAxiosError } from 'axios';
 
-import { createHttp } from '../../platform/http';
+import { createHttp } from '@/platform/http';
 import { fileForm } from './fileForm';
 import type { UploadFile } from './fileForm/types';
 import type { Operation, Signature } from './operation';

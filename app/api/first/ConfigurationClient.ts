@@ -1,4 +1,4 @@
-import type { FeatureToggle } from '../../core/config/types';
+import type { FeatureToggle } from '@/core/config/types';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 

@@ -1,4 +1,4 @@
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 import type { FileResponse } from '../engine/answer';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';

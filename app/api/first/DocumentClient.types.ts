@@ -1,4 +1,4 @@
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 
 /** The file itself, its pages as pictures, or its thumbnail. */
 export type FormatDocument = 'ORIGINAL' | 'IMAGES' | 'VIGNETTE';

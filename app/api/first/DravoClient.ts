@@ -1,4 +1,4 @@
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 import type { PatientFileActive } from '../v2/PatientsClient.types';

@@ -1,4 +1,4 @@
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 import type { PatientFileActive } from '../v2/PatientsClient.types';
 
 export interface PatientTrouve extends PatientFileActive {

@@ -1,4 +1,4 @@
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '../professionnel.types';
 
 export interface SearchCriteria {

@@ -1,4 +1,4 @@
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 import type { TypeSollicitation } from '../v2/WorkflowClient.types';
 
 /** An expert answers a tele-expertise, a resource team a support request. */

@@ -1,9 +1,9 @@
 /** @jest-environment node */
-import { logError, logWarning } from '../../platform/log';
-import { openLocalServer } from '../../testing/localServer';
+import { logError, logWarning } from '@/platform/log';
+import { openLocalServer } from '@/testing/localServer';
 import { Api, registerLegacyApi } from './Api';
 
-jest.unmock('../../platform/http');
+jest.unmock('@/platform/http');
 
 let server: Awaited<ReturnType<typeof openLocalServer>>;
 let acting: string | null;

@@ -1,7 +1,7 @@
-import { getAppConfig } from '../../core/config/appConfig';
-import type { Id } from '../../core/ids';
-import { createHttp } from '../../platform/http';
-import { log, logError, logWarning } from '../../platform/log';
+import { getAppConfig } from '@/core/config/appConfig';
+import type { Id } from '@/core/ids';
+import { createHttp } from '@/platform/http';
+import { log, logError, logWarning } from '@/platform/log';
 import { percentEncode } from '../engine/percentEncode';
 import type { Verb } from '../engine/operation';
 import { identifyingHeaders } from '../identity';

@@ -1,4 +1,4 @@
-import { getAppConfig } from '../../core/config/appConfig';
+import { getAppConfig } from '@/core/config/appConfig';
 
 const { listResponseElementsThatShouldBeArray } = getAppConfig().constant;
 

@@ -1,6 +1,6 @@
 import { DOMParser } from '@xmldom/xmldom';
 
-import { getAppConfig } from '../../core/config/appConfig';
+import { getAppConfig } from '@/core/config/appConfig';
 import { ApiError } from './ApiError';
 
 const { CODE_ERREUR_TECHNIQUE } = getAppConfig().constant;

@@ -1,5 +1,5 @@
-import type { FeatureToggle } from '../../core/config/types';
-import type { ConfigurationFront } from '../../core/store/configurationFront';
+import type { FeatureToggle } from '@/core/config/types';
+import type { ConfigurationFront } from '@/core/store/configurationFront';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 

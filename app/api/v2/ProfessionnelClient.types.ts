@@ -1,4 +1,4 @@
-import type { Delegant } from '../../core/store/userConnectionInfosSlice';
+import type { Delegant } from '@/core/store/userConnectionInfosSlice';
 
 export interface InfosPsConnecte {
   idTechPSConnecte: string;

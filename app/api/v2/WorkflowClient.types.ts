@@ -1,4 +1,4 @@
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 
 /** The server's working document of a message being written; both members go back as they came. */
 export interface DocumentTravailRef {

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import { isZOLVA } from '../../core/config/featureSwitchboard';
-import { useCommonDispatch } from '../../core/store/hooks';
-import { links } from '../../platform/links';
-import { logError } from '../../platform/log';
-import { CheckboxAndText } from '../../ui/checkbox/CheckboxAndText';
-import { CheckBoxState } from '../../ui/checkbox/CheckBoxState';
-import { DefaultValidateButton } from '../../ui/fields/DefaultValidateButton';
-import { BottomSafeAreaWrapper } from '../../ui/frame/BottomSafeAreaWrapper';
-import { Loader } from '../../ui/loaders/Loader';
-import { appStyles } from '../../ui/styles/appStyles';
+import { getAppConfig } from '@/core/config/appConfig';
+import { isZOLVA } from '@/core/config/featureSwitchboard';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { links } from '@/platform/links';
+import { logError } from '@/platform/log';
+import { CheckboxAndText } from '@/ui/checkbox/CheckboxAndText';
+import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
+import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
+import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
+import { Loader } from '@/ui/loaders/Loader';
+import { appStyles } from '@/ui/styles/appStyles';
 import { getCGU, respectCGU } from '../connection/termsOfUse';
 
 const { messages, liens } = getAppConfig();

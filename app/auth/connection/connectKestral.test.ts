@@ -1,21 +1,21 @@
 /** @jest-environment node */
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { getAppConfig } from '../../core/config/appConfig';
+import { getAppConfig } from '@/core/config/appConfig';
 import {
   setConfigurationFrontFromServeur,
   setInternetConnection,
   setRegisterIdFirebase,
   setToggleFeatures,
-} from '../../core/store/globalStatusSlice';
-import type { AppStore } from '../../core/store/storeReference';
-import { files } from '../../platform/files';
-import { backEnd, Refusal } from '../../testing/backEnd';
-import { issueCertificate } from '../../testing/issueCertificate';
-import { networkLayer } from '../../testing/platform/certificate';
-import { keychain, secrets } from '../../testing/platform/keychain';
-import { press, seen, startWatched } from '../../testing/seen';
-import { settle } from '../../testing/startStore';
+} from '@/core/store/globalStatusSlice';
+import type { AppStore } from '@/core/store/storeReference';
+import { files } from '@/platform/files';
+import { backEnd, Refusal } from '@/testing/backEnd';
+import { issueCertificate } from '@/testing/issueCertificate';
+import { networkLayer } from '@/testing/platform/certificate';
+import { keychain, secrets } from '@/testing/platform/keychain';
+import { press, seen, startWatched } from '@/testing/seen';
+import { settle } from '@/testing/startStore';
 import { registerNotificationOpeners } from '../notifications/openTarget';
 import { setPatientNotification } from '../notifications/notificationSlice';
 import { associateDeviceKestral } from '../pairing/associateDevice';
@@ -29,8 +29,8 @@ import { notificationStep } from './notificationStep';
 import { registerGetActeurPatient, setPsIdentifie } from './setPsIdentifie';
 import { getCGU, respectCGU } from './termsOfUse';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
-jest.mock('../../platform/files', () => ({ files: { download: jest.fn(), open: jest.fn() } }));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+jest.mock('@/platform/files', () => ({ files: { download: jest.fn(), open: jest.fn() } }));
 
 const HOUR = 3600 * 1000;
 const CERTIFICATE_FAILURE = "Une erreur s'est produite avec le certificat.";

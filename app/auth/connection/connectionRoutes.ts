@@ -1,6 +1,6 @@
-import { NavigationService } from '../../core/navigation/NavigationService';
-import type { AppThunk } from '../../core/store/storeReference';
-import { setKestralAuthToken } from '../../core/store/userConnectionInfosSlice';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setKestralAuthToken } from '@/core/store/userConnectionInfosSlice';
 
 /** Keeps the token of the sign-in page until it buys the certificate, and has the PIN chosen. */
 export const setUserTokenKestral =

@@ -1,6 +1,6 @@
-import type { InfosPsConnecte } from '../../api/v2/ProfessionnelClient.types';
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
+import type { InfosPsConnecte } from '@/api/v2/ProfessionnelClient.types';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
 
 export interface Connection {
   infos: InfosPsConnecte;

@@ -1,8 +1,8 @@
-import { ClientCertificate } from '../../core/certificate/ClientCertificate';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
+import { ClientCertificate } from '@/core/certificate/ClientCertificate';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
 import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
 import { endConnection } from './connectionSteps';
 

@@ -1,6 +1,6 @@
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { setConfigurationFrontFromServeur, setToggleFeatures } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { setConfigurationFrontFromServeur, setToggleFeatures } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
 import { KalyraPublicService } from '../services/KalyraPublicService';
 
 /** What the server decides about the app, asked once when it starts. */

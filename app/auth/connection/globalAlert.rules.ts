@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import type { GlobalAlert } from '../../core/store/eventSlice';
+import type { GlobalAlert } from '@/core/store/eventSlice';
 
 /** What the administrator wants everybody to read, and when. */
 export interface GlobalAlertMessage {

@@ -1,6 +1,6 @@
-import { Api } from '../../api/legacy/Api';
-import { setTextConfiguration } from '../../annuaire/lists/professionnelsSlice';
-import { getAppConfig } from '../../core/config/appConfig';
+import { Api } from '@/api/legacy/Api';
+import { setTextConfiguration } from '@/annuaire/lists/professionnelsSlice';
+import { getAppConfig } from '@/core/config/appConfig';
 import {
   _isDemandeAppui,
   _isGlobalAlertMessage,
@@ -8,13 +8,13 @@ import {
   _isInvitationInactiveColleagueEnable,
   _isTeleExpertise,
   isNimbra,
-} from '../../core/config/featureSwitchboard';
-import { setGlobalAlert, setIsModalAlertVisible } from '../../core/store/eventSlice';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { setEventPatientNotificationAlertConfig } from '../../core/store/globalStatusSlice';
-import { getConfigurationFrontSelector } from '../../core/store/selectors';
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
+} from '@/core/config/featureSwitchboard';
+import { setGlobalAlert, setIsModalAlertVisible } from '@/core/store/eventSlice';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { setEventPatientNotificationAlertConfig } from '@/core/store/globalStatusSlice';
+import { getConfigurationFrontSelector } from '@/core/store/selectors';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
 import type { ConnectionStep } from './connectionSteps';
 import { currentGlobalAlert, type GlobalAlertMessage } from './globalAlert.rules';
 import { updatePushNotifId } from './updatePushNotifId';

@@ -1,12 +1,12 @@
 import { Platform } from 'react-native';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import type { Id } from '../../core/ids';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import type { Delegant } from '../../core/store/userConnectionInfosSlice';
-import { deviceInfo } from '../../platform/deviceInfo';
-import { log } from '../../platform/log';
+import { getAppConfig } from '@/core/config/appConfig';
+import type { Id } from '@/core/ids';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import type { Delegant } from '@/core/store/userConnectionInfosSlice';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { log } from '@/platform/log';
 import { AnnuaireZervService } from '../services/AnnuaireZervService';
 import type { ConnectionStep } from './connectionSteps';
 

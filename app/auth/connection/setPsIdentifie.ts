@@ -1,7 +1,7 @@
-import { _isChangePatientHabilitationAvailable } from '../../core/config/featureSwitchboard';
-import { type Id, isSameId } from '../../core/ids';
-import type { AppThunk } from '../../core/store/storeReference';
-import { setCanAccessRSP, setUserAgirAuNomDe } from '../../core/store/userConnectionInfosSlice';
+import { _isChangePatientHabilitationAvailable } from '@/core/config/featureSwitchboard';
+import { type Id, isSameId } from '@/core/ids';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setCanAccessRSP, setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 
 type LoadActeurPatient = () => AppThunk<Promise<unknown>>;
 

@@ -1,11 +1,11 @@
-import { kalyraApis } from '../../api/ApiFactory';
-import { getAppConfig } from '../../core/config/appConfig';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { setHasValidatedCGU } from '../../core/store/userConnectionInfosSlice';
-import { files, type LocalFile } from '../../platform/files';
-import { logError } from '../../platform/log';
+import { kalyraApis } from '@/api/ApiFactory';
+import { getAppConfig } from '@/core/config/appConfig';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setHasValidatedCGU } from '@/core/store/userConnectionInfosSlice';
+import { files, type LocalFile } from '@/platform/files';
+import { logError } from '@/platform/log';
 import { pairingRecord } from '../pairing/pairingRecord';
 
 /** A start without network must not ask for them again. */

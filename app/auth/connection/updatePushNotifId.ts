@@ -1,12 +1,12 @@
 import { Platform } from 'react-native';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import { isVorne } from '../../core/config/featureSwitchboard';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { setUniqueId } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { deviceInfo } from '../../platform/deviceInfo';
-import { logError } from '../../platform/log';
+import { getAppConfig } from '@/core/config/appConfig';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { setUniqueId } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { logError } from '@/platform/log';
 import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
 import { AnnuaireZervService } from '../services/AnnuaireZervService';
 

@@ -1,9 +1,9 @@
-import { isNimbra } from '../../core/config/featureSwitchboard';
-import { setRegisterIdFirebase } from '../../core/store/globalStatusSlice';
-import { store } from '../../core/store/storeReference';
-import { appState } from '../../platform/appState';
-import { log, logError } from '../../platform/log';
-import { push, type PushChannel } from '../../platform/push';
+import { isNimbra } from '@/core/config/featureSwitchboard';
+import { setRegisterIdFirebase } from '@/core/store/globalStatusSlice';
+import { store } from '@/core/store/storeReference';
+import { appState } from '@/platform/appState';
+import { log, logError } from '@/platform/log';
+import { push, type PushChannel } from '@/platform/push';
 import { onNotification } from './onNotification';
 import { onNotificationRedirect } from './openTarget';
 

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 
 /** The target of a tapped notification that waits to be opened. */
 export interface NotificationState {

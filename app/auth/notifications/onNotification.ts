@@ -1,10 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
-import { isVorne } from '../../core/config/featureSwitchboard';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { store } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
-import type { PushMessage } from '../../platform/push';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { store } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import type { PushMessage } from '@/platform/push';
 import {
   setConversationNotification,
   setEventNotification,

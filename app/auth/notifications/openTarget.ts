@@ -1,4 +1,4 @@
-import type { AppThunk } from '../../core/store/storeReference';
+import type { AppThunk } from '@/core/store/storeReference';
 import type { NotificationState } from './notificationSlice';
 import type { TypeNotification } from './notificationTypes';
 

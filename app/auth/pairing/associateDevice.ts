@@ -1,10 +1,10 @@
-import { getAppConfig } from '../../core/config/appConfig';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction, setAppairageRequired } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { setUserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
-import { deviceInfo } from '../../platform/deviceInfo';
-import { log } from '../../platform/log';
+import { getAppConfig } from '@/core/config/appConfig';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction, setAppairageRequired } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { log } from '@/platform/log';
 import { connectUser } from '../connection/connectUser';
 import { KalyraPublicService } from '../services/KalyraPublicService';
 import { type Pairing, pairingRecord } from './pairingRecord';

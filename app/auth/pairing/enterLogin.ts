@@ -1,12 +1,12 @@
-import { getAppConfig } from '../../core/config/appConfig';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { setUserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
-import { alert } from '../../platform/alert';
-import { links } from '../../platform/links';
-import { logError } from '../../platform/log';
+import { getAppConfig } from '@/core/config/appConfig';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { alert } from '@/platform/alert';
+import { links } from '@/platform/links';
+import { logError } from '@/platform/log';
 import { KalyraPublicService } from '../services/KalyraPublicService';
 
 const { IDENTIFIANTS = '' } = getAppConfig().liens;

@@ -1,16 +1,16 @@
 /** @jest-environment node */
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import { setConfigurationFrontFromServeur, setRegisterIdFirebase } from '../../core/store/globalStatusSlice';
-import type { AppStore } from '../../core/store/storeReference';
-import { links } from '../../platform/links';
-import { backEnd, HELD, Refusal } from '../../testing/backEnd';
-import { issueCertificate } from '../../testing/issueCertificate';
-import { networkLayer } from '../../testing/platform/certificate';
-import { keychain, secrets } from '../../testing/platform/keychain';
-import { press, seen, startWatched } from '../../testing/seen';
-import { settle } from '../../testing/startStore';
+import { getAppConfig } from '@/core/config/appConfig';
+import { setConfigurationFrontFromServeur, setRegisterIdFirebase } from '@/core/store/globalStatusSlice';
+import type { AppStore } from '@/core/store/storeReference';
+import { links } from '@/platform/links';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { issueCertificate } from '@/testing/issueCertificate';
+import { networkLayer } from '@/testing/platform/certificate';
+import { keychain, secrets } from '@/testing/platform/keychain';
+import { press, seen, startWatched } from '@/testing/seen';
+import { settle } from '@/testing/startStore';
 import { connectUser } from '../connection/connectUser';
 import { registerConnectionSteps } from '../connection/connectionSteps';
 import { disconnectUser } from '../connection/disconnectUser';
@@ -22,7 +22,7 @@ import { readPairing } from './readPairing';
 import { reinitCompte } from './reinitCompte';
 import { createPSPasswordAndRequestOtp, requestChangePassword, requestOtp } from './requestOtp';
 
-jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined) } }));
+jest.mock('@/platform/links', () => ({ links: { open: jest.fn(async () => undefined) } }));
 
 const { PREFIX } = getAppConfig().constant;
 const A = expect.stringMatching(/^Il y a eu une erreur lors de l'association/);

@@ -1,8 +1,8 @@
-import type { InfosPsConnecte } from '../../api/v2/ProfessionnelClient.types';
-import { getAppConfig } from '../../core/config/appConfig';
-import { isVorne } from '../../core/config/featureSwitchboard';
-import { keychain } from '../../platform/keychain';
-import { storage } from '../../platform/storage';
+import type { InfosPsConnecte } from '@/api/v2/ProfessionnelClient.types';
+import { getAppConfig } from '@/core/config/appConfig';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import { keychain } from '@/platform/keychain';
+import { storage } from '@/platform/storage';
 
 const names = getAppConfig().envLocalStorageKey;
 const { certificateDataKey, idTechPsKey } = names;

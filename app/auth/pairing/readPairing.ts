@@ -1,8 +1,8 @@
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { setAppairageRequired } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
-import { storage } from '../../platform/storage';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { setAppairageRequired } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import { storage } from '@/platform/storage';
 import { pairingRecord } from './pairingRecord';
 
 const adoptOldPairing = (): AppThunk<Promise<void>> => async (dispatch) => {

@@ -1,10 +1,10 @@
-import { ClientCertificate } from '../../core/certificate/ClientCertificate';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { reinitAccount } from '../../core/store/userConnectionInfosSlice';
-import { log } from '../../platform/log';
+import { ClientCertificate } from '@/core/certificate/ClientCertificate';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { reinitAccount } from '@/core/store/userConnectionInfosSlice';
+import { log } from '@/platform/log';
 import { endConnection } from '../connection/connectionSteps';
 import { pairingRecord } from './pairingRecord';
 

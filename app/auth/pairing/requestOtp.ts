@@ -1,9 +1,9 @@
-import { ApiError } from '../../api/legacy/ApiError';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { setUserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
+import { ApiError } from '@/api/legacy/ApiError';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { KalyraPublicService } from '../services/KalyraPublicService';
 import type { OtpChannel } from '../services/pairing.types';
 import { TokenService } from '../services/TokenService';

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import { useCommonDispatch, useCommonSelector } from '../../core/store/hooks';
-import { biometrics, type BiometricSensor } from '../../platform/biometrics';
-import { log, logError } from '../../platform/log';
-import { storage } from '../../platform/storage';
-import { BottomSafeAreaWrapper } from '../../ui/frame/BottomSafeAreaWrapper';
+import { getAppConfig } from '@/core/config/appConfig';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { biometrics, type BiometricSensor } from '@/platform/biometrics';
+import { log, logError } from '@/platform/log';
+import { storage } from '@/platform/storage';
+import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
 import { associateDeviceKestral } from '../pairing/associateDevice';
 import { askForBiometrics } from './askForBiometrics';
 import { PINCodeKestral } from './PINCodeKestral';

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Platform, ScrollView, StyleSheet } from 'react-native';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import { useCommonDispatch } from '../../core/store/hooks';
-import type { AppThunk } from '../../core/store/storeReference';
-import { alert } from '../../platform/alert';
-import { logError } from '../../platform/log';
-import { storage } from '../../platform/storage';
-import { BottomSafeAreaWrapper } from '../../ui/frame/BottomSafeAreaWrapper';
+import { getAppConfig } from '@/core/config/appConfig';
+import { useCommonDispatch } from '@/core/store/hooks';
+import type { AppThunk } from '@/core/store/storeReference';
+import { alert } from '@/platform/alert';
+import { logError } from '@/platform/log';
+import { storage } from '@/platform/storage';
+import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
 import { connectUser } from '../connection/connectUser';
 import { reinitCompte } from '../pairing/reinitCompte';
 import { hasDeclinedBiometrics } from './askForBiometrics';

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import { COLORS } from '../../core/config/colors';
-import { useCommonSelector } from '../../core/store/hooks';
-import { biometrics } from '../../platform/biometrics';
-import { keychain } from '../../platform/keychain';
-import { log, logError } from '../../platform/log';
-import { Loader } from '../../ui/loaders/Loader';
+import { getAppConfig } from '@/core/config/appConfig';
+import { COLORS } from '@/core/config/colors';
+import { useCommonSelector } from '@/core/store/hooks';
+import { biometrics } from '@/platform/biometrics';
+import { keychain } from '@/platform/keychain';
+import { log, logError } from '@/platform/log';
+import { Loader } from '@/ui/loaders/Loader';
 import { clearDigits, deleteDigit, EMPTY_PAD, type PadState, titlesOf, typeDigit } from './pinPad.rules';
 import { PinPad } from './PinPad';
 import { useMobileLandscape } from './useMobileLandscape';

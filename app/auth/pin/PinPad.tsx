@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
-import { Touchable } from '../../ui/buttons/Touchable';
-import { useNativeDriver } from '../../ui/fab/nativeDriver';
-import { announce } from '../../ui/overlays/announce';
-import { middle, row, TEXT_GREY } from '../../ui/styles/shared';
+import { COLORS } from '@/core/config/colors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { useNativeDriver } from '@/ui/fab/nativeDriver';
+import { announce } from '@/ui/overlays/announce';
+import { middle, row, TEXT_GREY } from '@/ui/styles/shared';
 import { PIN_LENGTH } from './pinPad.rules';
 
 interface PinPadProps {

@@ -1,11 +1,11 @@
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
-import { isVorne } from '../../core/config/featureSwitchboard';
-import { useCommonDispatch } from '../../core/store/hooks';
-import { alert } from '../../platform/alert';
-import { Touchable } from '../../ui/buttons/Touchable';
-import { appStyles } from '../../ui/styles/appStyles';
-import { middle, TEXT_GREY, TOUCH_SIZE } from '../../ui/styles/shared';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { alert } from '@/platform/alert';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { appStyles } from '@/ui/styles/appStyles';
+import { middle, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import { reinitCompte } from '../pairing/reinitCompte';
 
 const LABEL = 'Réinitialiser mon compte';

@@ -1,8 +1,8 @@
-import { getAppConfig } from '../../core/config/appConfig';
-import { alert } from '../../platform/alert';
-import type { BiometricSensor } from '../../platform/biometrics';
-import { logError } from '../../platform/log';
-import { storage } from '../../platform/storage';
+import { getAppConfig } from '@/core/config/appConfig';
+import { alert } from '@/platform/alert';
+import type { BiometricSensor } from '@/platform/biometrics';
+import { logError } from '@/platform/log';
+import { storage } from '@/platform/storage';
 
 const CHOICE = 'shouldEnableTouchID';
 

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { useCommonSelector } from '../../core/store/hooks';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonSelector } from '@/core/store/hooks';
 
 /**
  * Leaves the last step of pairing when the connection after it has failed: what bought the certificate can't serve

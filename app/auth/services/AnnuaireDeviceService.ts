@@ -1,5 +1,5 @@
-import { kalyraApis } from '../../api/ApiFactory';
-import type { DeviceRegistration } from '../../api/first/DeviceClient';
+import { kalyraApis } from '@/api/ApiFactory';
+import type { DeviceRegistration } from '@/api/first/DeviceClient';
 
 /** The devices that receive push messages. */
 export const AnnuaireDeviceService = {

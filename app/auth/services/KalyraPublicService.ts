@@ -1,8 +1,8 @@
-import { kalyraApis, kalyraApisPublic_V2 } from '../../api/ApiFactory';
-import { ssoAddress } from '../../api/identity';
-import { Api } from '../../api/legacy/Api';
-import { isVorne } from '../../core/config/featureSwitchboard';
-import { createGuid } from '../../platform/guid';
+import { kalyraApis, kalyraApisPublic_V2 } from '@/api/ApiFactory';
+import { ssoAddress } from '@/api/identity';
+import { Api } from '@/api/legacy/Api';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import { createGuid } from '@/platform/guid';
 import type { Widget } from '../portail/portailSlice';
 import type {
   CertificateResult,

@@ -1,12 +1,12 @@
 /** @jest-environment node */
-import { getAppConfig } from '../../core/config/appConfig';
-import { links } from '../../platform/links';
-import { backEnd } from '../../testing/backEnd';
-import { startConnected } from '../../testing/startStore';
+import { getAppConfig } from '@/core/config/appConfig';
+import { links } from '@/platform/links';
+import { backEnd } from '@/testing/backEnd';
+import { startConnected } from '@/testing/startStore';
 import { isUnderAddress } from './isUnderAddress';
 import { TokenService } from './TokenService';
 
-jest.mock('../../platform/links', () => ({
+jest.mock('@/platform/links', () => ({
   links: { open: jest.fn(), openInAppBrowser: jest.fn(), isInAppBrowserAvailable: jest.fn() },
 }));
 

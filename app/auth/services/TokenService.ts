@@ -1,8 +1,8 @@
-import { Api } from '../../api/legacy/Api';
-import { getAppConfig } from '../../core/config/appConfig';
-import { isVorne } from '../../core/config/featureSwitchboard';
-import { links } from '../../platform/links';
-import { logError, logWarning } from '../../platform/log';
+import { Api } from '@/api/legacy/Api';
+import { getAppConfig } from '@/core/config/appConfig';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import { links } from '@/platform/links';
+import { logError, logWarning } from '@/platform/log';
 import { isUnderAddress } from './isUnderAddress';
 
 export interface WebTokenResult {

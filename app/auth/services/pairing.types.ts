@@ -1,4 +1,4 @@
-import type { UserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
+import type { UserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 
 /** What an account offers to whoever knows its login. */
 export interface PsConnexionInfos {

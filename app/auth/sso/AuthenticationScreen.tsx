@@ -3,12 +3,12 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import { COLORS } from '../../core/config/colors';
-import { isMIRVO } from '../../core/config/featureSwitchboard';
-import { useCommonDispatch } from '../../core/store/hooks';
-import { logError } from '../../platform/log';
-import { clearCookies, type PostedMessage, WebView, type WebViewHandle } from '../../platform/webView';
+import { getAppConfig } from '@/core/config/appConfig';
+import { COLORS } from '@/core/config/colors';
+import { isMIRVO } from '@/core/config/featureSwitchboard';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { logError } from '@/platform/log';
+import { clearCookies, type PostedMessage, WebView, type WebViewHandle } from '@/platform/webView';
 import { setUserTokenKestral } from '../connection/connectionRoutes';
 import { TokenService } from '../services/TokenService';
 import { HeaderBack } from './HeaderBack';

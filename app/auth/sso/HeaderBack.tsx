@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-import { Touchable } from '../../ui/buttons/Touchable';
-import { Glyph } from '../../ui/icons/Glyph';
-import { middle, TOUCH_SIZE, WHITE } from '../../ui/styles/shared';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { middle, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
 /** Leads from a detour back to the first page of the sign-in. */
 export function HeaderBack({ onPress }: { onPress: () => void }) {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { useCommonSelector } from '../../core/store/hooks';
-import { DefaultValidateButton } from '../../ui/fields/DefaultValidateButton';
-import { middle, WHITE, whole } from '../../ui/styles/shared';
+import { useCommonSelector } from '@/core/store/hooks';
+import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
+import { middle, WHITE, whole } from '@/ui/styles/shared';
 
 /** Covers what the device shows of a page that didn't come. */
 export function SignInFailure({ onRetry }: { onRetry: () => void }) {

@@ -1,4 +1,4 @@
-import type { Liens } from '../../core/config/environments/types';
+import type { Liens } from '@/core/config/environments/types';
 
 /** The sign-in page checks there that a person is typing. */
 const WEB_SEARCH = 'https://www.recherche-web.example/';

@@ -1,6 +1,6 @@
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { useCommonDispatch } from '../../core/store/hooks';
-import { setUserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { TextStep } from './TextStep';
 
 /** The server checks the code when it gets the new password. */

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { useCommonSelector } from '../../core/store/hooks';
-import { DefaultValidateButton } from '../../ui/fields/DefaultValidateButton';
-import { row } from '../../ui/styles/shared';
+import { useCommonSelector } from '@/core/store/hooks';
+import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
+import { row } from '@/ui/styles/shared';
 import type { OtpChannel } from '../services/pairing.types';
 import { stepTexts } from './stepTexts';
 

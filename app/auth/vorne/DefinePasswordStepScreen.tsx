@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 
-import { useCommonDispatch, useCommonSelector } from '../../core/store/hooks';
-import { LabelInput } from '../../ui/fields/LabelInput';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { LabelInput } from '@/ui/fields/LabelInput';
 import { createPSPasswordAndRequestOtp } from '../pairing/requestOtp';
 import type { OtpChannel } from '../services/pairing.types';
 import { ChannelChoice, useFirstChannel } from './ChannelChoice';

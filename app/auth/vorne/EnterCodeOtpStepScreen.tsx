@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 
-import { useCommonDispatch, useCommonSelector } from '../../core/store/hooks';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { associateDeviceOtp } from '../pairing/associateDevice';
 import { useGoOnOncePaired } from '../pin/useGoOnOncePaired';
 import { describeSentTo } from './sentTo.rules';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { Text } from 'react-native';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import { useCommonDispatch } from '../../core/store/hooks';
-import { appStyles } from '../../ui/styles/appStyles';
+import { getAppConfig } from '@/core/config/appConfig';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { appStyles } from '@/ui/styles/appStyles';
 import { enterLogin } from '../pairing/enterLogin';
 import { stepTexts } from './stepTexts';
 import { TextStep } from './TextStep';

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import { useCommonDispatch, useCommonSelector } from '../../core/store/hooks';
-import { Touchable } from '../../ui/buttons/Touchable';
-import { LabelInput } from '../../ui/fields/LabelInput';
-import { appStyles } from '../../ui/styles/appStyles';
-import { TOUCH_SIZE } from '../../ui/styles/shared';
+import { getAppConfig } from '@/core/config/appConfig';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { LabelInput } from '@/ui/fields/LabelInput';
+import { appStyles } from '@/ui/styles/appStyles';
+import { TOUCH_SIZE } from '@/ui/styles/shared';
 import { requestChangePassword, requestOtp } from '../pairing/requestOtp';
 import type { OtpChannel } from '../services/pairing.types';
 import { ChannelChoice, useFirstChannel } from './ChannelChoice';

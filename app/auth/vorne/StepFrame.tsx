@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { BottomSafeAreaWrapper } from '../../ui/frame/BottomSafeAreaWrapper';
-import { Loader } from '../../ui/loaders/Loader';
+import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
+import { Loader } from '@/ui/loaders/Loader';
 
 /** What every step of pairing stands in; with the keyboard open, the rest is a short way down. */
 export function StepFrame({ children }: { children: ReactNode }) {

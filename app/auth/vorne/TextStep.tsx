@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, type TextInputProps } from 'react-native';
 
-import { useCommonSelector } from '../../core/store/hooks';
-import type { PictureName } from '../../images/pictures';
-import { DefaultValidateButton } from '../../ui/fields/DefaultValidateButton';
-import { LabelInput } from '../../ui/fields/LabelInput';
+import { useCommonSelector } from '@/core/store/hooks';
+import type { PictureName } from '@/images/pictures';
+import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
+import { LabelInput } from '@/ui/fields/LabelInput';
 import { StepFrame } from './StepFrame';
 
 interface TextStepProps extends Pick<TextInputProps, 'autoComplete' | 'keyboardType'> {

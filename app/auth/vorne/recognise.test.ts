@@ -1,8 +1,8 @@
-import { alert } from '../../platform/alert';
-import { biometrics, BiometricsError } from '../../platform/biometrics';
+import { alert } from '@/platform/alert';
+import { biometrics, BiometricsError } from '@/platform/biometrics';
 import { recognise } from './recognise';
 
-jest.mock('../../platform/alert', () => ({ alert: jest.fn() }));
+jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
 
 /** What the device answers, prompt by prompt: Android lets the app ask again, iOS has asked enough by itself. */
 test.each([

@@ -1,6 +1,6 @@
-import { alert } from '../../platform/alert';
-import { biometrics, BiometricsError } from '../../platform/biometrics';
-import { ACCENT_COLOR } from '../../ui/styles/appStyles';
+import { alert } from '@/platform/alert';
+import { biometrics, BiometricsError } from '@/platform/biometrics';
+import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 
 const TOO_MANY = 'Trop de tentatives. Veuillez réessayer plus tard.';
 const LAST_ATTEMPT = 2;

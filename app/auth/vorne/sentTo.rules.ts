@@ -1,4 +1,4 @@
-import type { UserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
+import type { UserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 
 const EMAIL = 1;
 

@@ -1,5 +1,5 @@
-import { HttpWithCertificate } from '../../platform/certificate';
-import { log } from '../../platform/log';
+import { HttpWithCertificate } from '@/platform/certificate';
+import { log } from '@/platform/log';
 
 let certificate: string | null = null;
 let password: string | null = null;

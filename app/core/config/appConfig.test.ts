@@ -5,7 +5,7 @@ import type { FeatureToggle } from './types';
 /** The configuration as another build would load it. */
 function load(edition: string, environment: string) {
   jest.resetModules();
-  jest.doMock('../../platform/build', () => ({
+  jest.doMock('@/platform/build', () => ({
     build: { edition, environment, hosts: {}, certificatePrefix: 'abcde' },
   }));
   return jest.requireActual<typeof AppConfigFile>('./appConfig');

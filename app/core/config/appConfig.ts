@@ -1,4 +1,4 @@
-import { build } from '../../platform/build';
+import { build } from '@/platform/build';
 import { BaseConfig } from './baseConfig';
 import { EDITIONS } from './editions/editions';
 import { ENVIRONMENTS } from './environments/environments';

@@ -1,4 +1,4 @@
-import { build } from '../../platform/build';
+import { build } from '@/platform/build';
 import { ENDPOINTS } from './endpoints';
 
 /** What is the same in every edition and environment. */

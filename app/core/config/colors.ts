@@ -1,4 +1,4 @@
-import { build } from '../../platform/build';
+import { build } from '@/platform/build';
 import type { EditionCode } from './types';
 
 /** Readers make pale tints by appending two hexadecimal digits to `PRIMARY_COLOR` and `DANGER_COLOR`. */

@@ -1,4 +1,4 @@
-import { createGuid } from '../../platform/guid';
+import { createGuid } from '@/platform/guid';
 
 /** Random bytes from the device's own source, two hexadecimal digits each. */
 export function randomHex(bytes: number): string {

@@ -8,7 +8,7 @@ const { ConstructBirthPlace, displayBirthPlaceIso, displayCity } = places;
 function placesOf(edition: string): Places {
   let loaded: Places | undefined;
   jest.isolateModules(() => {
-    jest.doMock('../../platform/build', () => ({ build: { edition, environment: 'PROD', hosts: {} } }));
+    jest.doMock('@/platform/build', () => ({ build: { edition, environment: 'PROD', hosts: {} } }));
     loaded = jest.requireActual<Places>('./places');
   });
   if (!loaded) throw new Error('not loaded');

@@ -1,6 +1,6 @@
 import { createAction, createAsyncThunk, type UnknownAction } from '@reduxjs/toolkit';
 
-import type { RootState } from '../../shell/store/RootState';
+import type { RootState } from '@/shell/store/RootState';
 import type { AppDispatch } from './storeReference';
 
 interface ThunkTypes {

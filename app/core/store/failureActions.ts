@@ -1,4 +1,4 @@
-import { logError } from '../../platform/log';
+import { logError } from '@/platform/log';
 import { createAsyncActionGenerator } from './actionGenerators';
 import { setToastErrorMessage } from './eventSlice';
 import { fetchFailureActionToast } from './globalStatusSlice';

@@ -1,6 +1,6 @@
 import { createSelectorCreator, lruMemoize } from '@reduxjs/toolkit';
 
-import type { RootState } from '../../shell/store/RootState';
+import type { RootState } from '@/shell/store/RootState';
 
 /** Selectors that keep their last result while their inputs are the same records. */
 export const createAppSelector = createSelectorCreator({

@@ -1,6 +1,6 @@
-import { registerServerSwitches } from '../../core/config/appConfig';
-import type { FeatureToggle } from '../../core/config/types';
-import { getDisplayedBoite } from '../../core/conversationTypes';
+import { registerServerSwitches } from '@/core/config/appConfig';
+import type { FeatureToggle } from '@/core/config/types';
+import { getDisplayedBoite } from '@/core/conversationTypes';
 import { getBoites } from './boites';
 
 const SWITCHES = [

@@ -11,9 +11,9 @@ import {
   _isTeleExpertise,
   libelleBoiteEchangePatient,
   libelleBoiteMSS,
-} from '../../core/config/featureSwitchboard';
-import type { Boite, BoiteOptions, TypeConv } from '../../core/conversationTypes';
-import { createAppSelector, getFeaturesSelector } from '../../core/store/selectors';
+} from '@/core/config/featureSwitchboard';
+import type { Boite, BoiteOptions, TypeConv } from '@/core/conversationTypes';
+import { createAppSelector, getFeaturesSelector } from '@/core/store/selectors';
 
 const RECUS: BoiteOptions = { recuOnly: true, envoyeOnly: false };
 const ENVOYES: BoiteOptions = { recuOnly: false, envoyeOnly: true };

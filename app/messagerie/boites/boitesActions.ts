@@ -1,19 +1,19 @@
 import { Platform } from 'react-native';
 
-import { setPsIdentifie } from '../../auth/connection/setPsIdentifie';
-import type { Boite } from '../../core/conversationTypes';
-import type { Id } from '../../core/ids';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
-import { getCountConversationNonLusByMenu, loadConversations } from '../inbox/inboxActions';
+import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
+import type { Boite } from '@/core/conversationTypes';
+import type { Id } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
 import {
   changeBoite,
   openBoiteReceptionPs,
   setCantPrintMoreMessage,
   setSearchEmpty,
   showSearchBar,
-} from '../inbox/messagerieSlice';
+} from './messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
 import { getBoites } from './boites';
 

@@ -1,8 +1,8 @@
-import { kalyraApis } from '../../api/ApiFactory';
-import { Api } from '../../api/legacy/Api';
-import { getAppConfig } from '../../core/config/appConfig';
-import { _isTeleExpertise } from '../../core/config/featureSwitchboard';
-import type { Id } from '../../core/ids';
+import { kalyraApis } from '@/api/ApiFactory';
+import { Api } from '@/api/legacy/Api';
+import { getAppConfig } from '@/core/config/appConfig';
+import { _isTeleExpertise } from '@/core/config/featureSwitchboard';
+import type { Id } from '@/core/ids';
 import type { DocumentTravail } from './documentTravail.rules';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();

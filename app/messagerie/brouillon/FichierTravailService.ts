@@ -1,6 +1,6 @@
-import { Api } from '../../api/legacy/Api';
-import { getAppConfig } from '../../core/config/appConfig';
-import type { Id } from '../../core/ids';
+import { Api } from '@/api/legacy/Api';
+import { getAppConfig } from '@/core/config/appConfig';
+import type { Id } from '@/core/ids';
 import type { FichierTravail } from './brouillon.types';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();

@@ -1,7 +1,7 @@
-import type { Echange } from '../../api/conversation.types';
-import type { TypeMessagerie } from '../../core/conversationTypes';
-import type { PatientNames } from '../../core/helpers/patients';
-import type { Id } from '../../core/ids';
+import type { Echange } from '@/api/conversation.types';
+import type { TypeMessagerie } from '@/core/conversationTypes';
+import type { PatientNames } from '@/core/helpers/patients';
+import type { Id } from '@/core/ids';
 
 export type Importance = 'Normale' | 'Haute' | 'Question';
 /** What `SENDING_MESSAGE_STATE` names; false before any sending. */

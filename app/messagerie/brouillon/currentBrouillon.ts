@@ -1,5 +1,5 @@
-import type { AppThunk } from '../../core/store/storeReference';
-import type { RootState } from '../../shell/store/RootState';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { RootState } from '@/shell/store/RootState';
 import { setFetchDocEnd, setFetchDocStart } from './envoiMessageSlice';
 
 /** Tells later whether the message of this moment is still the one being written. */

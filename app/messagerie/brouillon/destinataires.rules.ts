@@ -1,5 +1,5 @@
-import { isSameId, type Id } from '../../core/ids';
-import { ENVOI_DOCUMENT, NOUVEAU_MSS } from '../../core/workflowTypes';
+import { isSameId, type Id } from '@/core/ids';
+import { ENVOI_DOCUMENT, NOUVEAU_MSS } from '@/core/workflowTypes';
 import type { DestinataireBrouillon } from './brouillon.types';
 
 export const idOf = ({ idTechPs, idTechPS }: DestinataireBrouillon): Id | undefined => idTechPs || idTechPS;

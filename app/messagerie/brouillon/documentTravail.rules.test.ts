@@ -1,8 +1,8 @@
-import { setToggleFeatures } from '../../core/store/globalStatusSlice';
-import type { AppStore } from '../../core/store/storeReference';
-import type { WorkflowType } from '../../core/workflowTypes';
-import type { RootState } from '../../shell/store/RootState';
-import { startConnected } from '../../testing/startStore';
+import { setToggleFeatures } from '@/core/store/globalStatusSlice';
+import type { AppStore } from '@/core/store/storeReference';
+import type { WorkflowType } from '@/core/workflowTypes';
+import type { RootState } from '@/shell/store/RootState';
+import { startConnected } from '@/testing/startStore';
 import type { DestinataireBrouillon } from './brouillon.types';
 import { toDocumentTravail } from './documentTravail.rules';
 import {
@@ -14,7 +14,7 @@ import {
   setPatientEnvoiMessage,
 } from './envoiMessageSlice';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const people: DestinataireBrouillon[] = [
   { idTechPs: 1, isMSUser: true, adresseMSS: 'un@mss.example' },

@@ -1,5 +1,5 @@
-import type { Echange, MentionEchange } from '../../api/conversation.types';
-import { getAppConfig } from '../../core/config/appConfig';
+import type { Echange, MentionEchange } from '@/api/conversation.types';
+import { getAppConfig } from '@/core/config/appConfig';
 import {
   _isDemandeAppui,
   _isFormulaireAvailable,
@@ -7,17 +7,17 @@ import {
   _isMSSMessages,
   _isTeleExpertise,
   isVorne,
-} from '../../core/config/featureSwitchboard';
-import { formatPatientNameCase } from '../../core/helpers/patients';
-import type { Id } from '../../core/ids';
+} from '@/core/config/featureSwitchboard';
+import { formatPatientNameCase } from '@/core/helpers/patients';
+import type { Id } from '@/core/ids';
 import {
   EQUIPE_RESSOURCE,
   NOUVEAU_MSS,
   NOUVEAU_MSS_PATIENT,
   NOUVELLE_CONVERSATION,
   TELE_EXPERTISE,
-} from '../../core/workflowTypes';
-import type { RootState } from '../../shell/store/RootState';
+} from '@/core/workflowTypes';
+import type { RootState } from '@/shell/store/RootState';
 import { LOCAL } from '../conversation/conversation.rules';
 import type { Brouillon, DestinataireBrouillon, Importance, Mention } from './brouillon.types';
 import { idOf } from './destinataires.rules';

@@ -1,10 +1,10 @@
 import { createSlice, nanoid, type PayloadAction } from '@reduxjs/toolkit';
 
-import { _isShareDocumentToPatientFolder } from '../../core/config/featureSwitchboard';
-import { enumTypeMessagerie, getTypeMessagerieByWorkflow } from '../../core/conversationTypes';
-import { getPatientDisplayName } from '../../core/helpers/patients';
-import { isSameId, type Id } from '../../core/ids';
-import { setterOf } from '../../core/store/setters';
+import { _isShareDocumentToPatientFolder } from '@/core/config/featureSwitchboard';
+import { enumTypeMessagerie, getTypeMessagerieByWorkflow } from '@/core/conversationTypes';
+import { getPatientDisplayName } from '@/core/helpers/patients';
+import { isSameId, type Id } from '@/core/ids';
+import { setterOf } from '@/core/store/setters';
 import { isLeaving } from './brouillon.rules';
 import type {
   Brouillon,

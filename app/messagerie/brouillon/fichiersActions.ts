@@ -1,12 +1,12 @@
-import { getAppConfig } from '../../core/config/appConfig';
-import { isSameId } from '../../core/ids';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
-import { alert } from '../../platform/alert';
-import { files } from '../../platform/files';
-import { logError } from '../../platform/log';
+import { getAppConfig } from '@/core/config/appConfig';
+import { isSameId } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { alert } from '@/platform/alert';
+import { files } from '@/platform/files';
+import { logError } from '@/platform/log';
 import type { FichierTravail, PieceJointeTransfert } from './brouillon.types';
 import { followBrouillon, whileFetchingDoc } from './currentBrouillon';
 import {

@@ -1,15 +1,15 @@
-import type { AppStore } from '../../core/store/storeReference';
-import { alert } from '../../platform/alert';
-import { filePicker } from '../../platform/filePicker';
-import { files } from '../../platform/files';
-import { imageTools } from '../../platform/imageTools';
-import { startConnected } from '../../testing/startStore';
+import type { AppStore } from '@/core/store/storeReference';
+import { alert } from '@/platform/alert';
+import { filePicker } from '@/platform/filePicker';
+import { files } from '@/platform/files';
+import { imageTools } from '@/platform/imageTools';
+import { startConnected } from '@/testing/startStore';
 import { compressImage, openDocumentPickerMultiple } from './pickers';
 
-jest.mock('../../platform/alert', () => ({ alert: jest.fn() }));
-jest.mock('../../platform/filePicker', () => ({ filePicker: { pickDocuments: jest.fn() } }));
-jest.mock('../../platform/files', () => ({ files: { readBase64: jest.fn() } }));
-jest.mock('../../platform/imageTools', () => ({ imageTools: { toJpeg: jest.fn() } }));
+jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
+jest.mock('@/platform/filePicker', () => ({ filePicker: { pickDocuments: jest.fn() } }));
+jest.mock('@/platform/files', () => ({ files: { readBase64: jest.fn() } }));
+jest.mock('@/platform/imageTools', () => ({ imageTools: { toJpeg: jest.fn() } }));
 
 const LIMIT = 10 * 1024 * 1024;
 

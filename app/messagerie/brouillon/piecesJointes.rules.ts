@@ -1,4 +1,4 @@
-import { getAppConfig } from '../../core/config/appConfig';
+import { getAppConfig } from '@/core/config/appConfig';
 import type { FichierTravail } from './brouillon.types';
 
 const { SIZE_PIECE_JOINTES_MAX, TAILLE_IMAGE_MAX } = getAppConfig().constant;

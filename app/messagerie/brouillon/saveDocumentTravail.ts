@@ -1,6 +1,6 @@
-import type { Id } from '../../core/ids';
-import type { AppThunk } from '../../core/store/storeReference';
-import type { RootState } from '../../shell/store/RootState';
+import type { Id } from '@/core/ids';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { RootState } from '@/shell/store/RootState';
 import { followBrouillon } from './currentBrouillon';
 import { getCreationType, isSollicitation, toDocumentTravail, type DocumentTravail } from './documentTravail.rules';
 import { DocumentTravailService } from './DocumentTravailService';

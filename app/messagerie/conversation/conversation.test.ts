@@ -1,16 +1,16 @@
 /** @jest-environment node */
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { setConfigurationFrontFromServeur } from '../../core/store/globalStatusSlice';
-import type { AppStore } from '../../core/store/storeReference';
-import { backEnd, HELD, Refusal } from '../../testing/backEnd';
-import { aDetail, aMessage } from '../../testing/records';
-import { settle, startConnected } from '../../testing/startStore';
-import { setConversationDetails } from '../inbox/messagerieSlice';
-import { beginOpening } from '../thread/opening';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
+import type { AppStore } from '@/core/store/storeReference';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { aDetail, aMessage } from '@/testing/records';
+import { settle, startConnected } from '@/testing/startStore';
+import { setConversationDetails } from '../boites/messagerieSlice';
+import { beginOpening } from './opening';
 import { editerSynthese } from './conversationActions';
 import { openPatientFile } from './patientFileActions';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 let store: AppStore;
 

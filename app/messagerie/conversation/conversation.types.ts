@@ -1,4 +1,4 @@
-import type { ConversationDetail, Echange, EvenementConversation } from '../../api/conversation.types';
+import type { ConversationDetail, Echange, EvenementConversation } from '@/api/conversation.types';
 
 /** A line of the thread: a message or an event. */
 export type EntreeConversation =

@@ -1,16 +1,16 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { kalyraApis_V2 } from '../../api/ApiFactory';
-import { getTypeMessagerieFromSource } from '../../core/conversationTypes';
-import { createAsyncActionGenerator } from '../../core/store/actionGenerators';
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
-import { loadConversations } from '../inbox/inboxActions';
-import { MessagerieService } from '../inbox/MessagerieService';
-import { setShowPopupLeave } from '../inbox/messagerieSlice';
-import { marquerCommeLuNonLu } from '../inbox/statutActions';
-import { loadConversationDetail } from '../thread/loadConversation';
-import { initSollicitationFormulaire, initSollicitationWithoutFormulaire } from '../workflow/initSollicitation';
+import { kalyraApis_V2 } from '@/api/ApiFactory';
+import { getTypeMessagerieFromSource } from '@/core/conversationTypes';
+import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import { loadConversations } from '../boites/inboxActions';
+import { MessagerieService } from '../boites/MessagerieService';
+import { setShowPopupLeave } from '../boites/messagerieSlice';
+import { marquerCommeLuNonLu } from '../boites/statutActions';
+import { loadConversationDetail } from './loadConversation';
+import { initSollicitationFormulaire, initSollicitationWithoutFormulaire } from '../envoi/initSollicitation';
 import type { Workflow } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';

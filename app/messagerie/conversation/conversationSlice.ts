@@ -1,7 +1,7 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { Id } from '../../core/ids';
-import { setterOf } from '../../core/store/setters';
+import type { Id } from '@/core/ids';
+import { setterOf } from '@/core/store/setters';
 
 export interface TypePiece {
   id: Id;

@@ -1,5 +1,5 @@
-import type { Id } from '../../core/ids';
-import { NavigationService } from '../../core/navigation/NavigationService';
+import type { Id } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
 
 /** Shows the form of a request in the patient area, from where the way back leads to the conversation. */
 export function openForm(idFormulaire: Id, idPatient: Id | null | undefined): void {

@@ -1,19 +1,19 @@
 import { isAxiosError } from 'axios';
 
-import { TokenService } from '../../auth/services/TokenService';
-import { getAppConfig } from '../../core/config/appConfig';
-import { _isAccessPatientFolder, isNimbra } from '../../core/config/featureSwitchboard';
-import type { Id } from '../../core/ids';
-import { createLatest } from '../../core/latest';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { setResetPatientFile } from '../../core/store/eventSlice';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import type { AppThunk } from '../../core/store/storeReference';
-import { setPatientData } from '../../nimbra/patient/patientSlice';
-import { coordinationCall } from '../../nimbra/services/coordinationClient';
-import { log, logError } from '../../platform/log';
+import { TokenService } from '@/auth/services/TokenService';
+import { getAppConfig } from '@/core/config/appConfig';
+import { _isAccessPatientFolder, isNimbra } from '@/core/config/featureSwitchboard';
+import type { Id } from '@/core/ids';
+import { createLatest } from '@/core/latest';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { setResetPatientFile } from '@/core/store/eventSlice';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setPatientData } from '@/nimbra/patient/patientSlice';
+import { coordinationCall } from '@/nimbra/services/coordinationClient';
+import { log, logError } from '@/platform/log';
 import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
-import { getOpening } from '../thread/opening';
+import { getOpening } from './opening';
 
 interface PatientFile extends Record<string, unknown> {
   Id?: Id;

@@ -1,5 +1,5 @@
-import type { Echange } from '../../api/conversation.types';
-import { type Id, isSameId } from '../../core/ids';
+import type { Echange } from '@/api/conversation.types';
+import { type Id, isSameId } from '@/core/ids';
 
 /** The messages that a synthesis may take, ticked: neither deleted ones nor earlier syntheses. */
 export function getSelectableSyntheseMessages(echanges: Echange[], typePieceSynthese: Id[]): Record<string, true> {

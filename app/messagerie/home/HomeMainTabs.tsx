@@ -1,19 +1,19 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import { isAccueilTab, isDossiersTab, isNimbra } from '../../core/config/featureSwitchboard';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { type MainTab, setMainTab } from '../../core/store/globalStatusSlice';
-import { useCommonDispatch, useCommonSelector } from '../../core/store/hooks';
-import type { AppThunk } from '../../core/store/storeReference';
-import type { PictureName } from '../../images/pictures';
-import { Choice } from '../../ui/checkbox/Choice';
-import { Picture } from '../../ui/icons/Picture';
-import { ACCENT_COLOR } from '../../ui/styles/appStyles';
-import { BORDER_GREY, middle, row, WHITE } from '../../ui/styles/shared';
-import { loadConversations } from '../inbox/inboxActions';
-import { showSearchBar } from '../inbox/messagerieSlice';
+import { getAppConfig } from '@/core/config/appConfig';
+import { isAccueilTab, isDossiersTab, isNimbra } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { type MainTab, setMainTab } from '@/core/store/globalStatusSlice';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { PictureName } from '@/images/pictures';
+import { Choice } from '@/ui/checkbox/Choice';
+import { Picture } from '@/ui/icons/Picture';
+import { ACCENT_COLOR } from '@/ui/styles/appStyles';
+import { BORDER_GREY, middle, row, WHITE } from '@/ui/styles/shared';
+import { loadConversations } from '../boites/inboxActions';
+import { showSearchBar } from '../boites/messagerieSlice';
 
 const { firstTabTitle, secondTabTitle, thirdTabTitle = '' } = getAppConfig().messages;
 const GREY = '#6b6b6b';

@@ -1,8 +1,8 @@
 import { StyleSheet, TextInput, View } from 'react-native';
 
-import { Touchable } from '../../ui/buttons/Touchable';
-import { Glyph } from '../../ui/icons/Glyph';
-import { fill, middle, row, TOUCH_SIZE, WHITE } from '../../ui/styles/shared';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
 const GREY = '#7b7b7b';
 

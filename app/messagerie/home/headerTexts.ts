@@ -1,4 +1,4 @@
-import type { Boite } from '../../core/conversationTypes';
+import type { Boite } from '@/core/conversationTypes';
 import { getParent } from '../boites/boites';
 
 /** What narrows the box that the header names: a search, or the box around a sub-box. */

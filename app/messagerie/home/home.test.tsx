@@ -3,20 +3,20 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 
-import { NavigationService } from '../../core/navigation/NavigationService';
-import type { AppDispatch } from '../../core/store/storeReference';
-import { type Rights, setUserRights } from '../../nimbra/user/connectedUserInfosSlice';
-import { backButton } from '../../platform/backButton';
-import { renderWithStore } from '../../testing/renderWithStore';
-import { startConnected } from '../../testing/startStore';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { AppDispatch } from '@/core/store/storeReference';
+import { type Rights, setUserRights } from '@/nimbra/user/connectedUserInfosSlice';
+import { backButton } from '@/platform/backButton';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { startConnected } from '@/testing/startStore';
 import { changePsBoite } from '../boites/boitesActions';
-import { changeBoite, setNbConvNonLus } from '../inbox/messagerieSlice';
+import { changeBoite, setNbConvNonLus } from '../boites/messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
 import { CustomNavigationBar } from './CustomNavigationBar';
 import { HomeMainTabs } from './HomeMainTabs';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
-jest.mock('../../platform/backButton', () => {
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+jest.mock('@/platform/backButton', () => {
   const handlers = new Set<() => boolean>();
   const addListener = (handler: () => boolean) => {
     handlers.add(handler);

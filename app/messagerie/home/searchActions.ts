@@ -1,6 +1,6 @@
-import type { AppThunk } from '../../core/store/storeReference';
-import { loadConversations } from '../inbox/inboxActions';
-import { changeBoite, setCantPrintMoreMessage, setSearchEmpty, showSearchBar } from '../inbox/messagerieSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { loadConversations } from '../boites/inboxActions';
+import { changeBoite, setCantPrintMoreMessage, setSearchEmpty, showSearchBar } from '../boites/messagerieSlice';
 
 /** A shorter text finds everything; an empty one ends the search. */
 export const isSearchable = (text: string): boolean => text === '' || text.length > 2;

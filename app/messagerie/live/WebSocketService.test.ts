@@ -10,7 +10,7 @@ import { WebSocketService } from './WebSocketService';
 let mockOrigin = '';
 
 // As in a browser, where the phone carries the connection under a path of its own.
-jest.mock('../../platform/http', () => ({
+jest.mock('@/platform/http', () => ({
   roadTo: (address: string) => `${mockOrigin}/~/https/region${new URL(address).pathname}`,
 }));
 

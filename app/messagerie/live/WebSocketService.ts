@@ -1,11 +1,11 @@
 // Heavy, but imports are evaluated when they are first used.
 import { io, type Socket } from 'socket.io-client';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import type { Id } from '../../core/ids';
-import type { Delegant } from '../../core/store/userConnectionInfosSlice';
-import { roadTo } from '../../platform/http';
-import { log, logError, logWarning } from '../../platform/log';
+import { getAppConfig } from '@/core/config/appConfig';
+import type { Id } from '@/core/ids';
+import type { Delegant } from '@/core/store/userConnectionInfosSlice';
+import { roadTo } from '@/platform/http';
+import { log, logError, logWarning } from '@/platform/log';
 import { getLiveEvents } from './liveEvents';
 
 /** The same for every connection of this run. */

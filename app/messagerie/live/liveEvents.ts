@@ -1,4 +1,4 @@
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 
 /** What the server tells, and what the app does about it. */
 export interface LiveEvents {

@@ -1,10 +1,10 @@
-import { kalyraApis, kalyraApis_V2 } from '../../api/ApiFactory';
-import type { DonneesSollicitation, EtatSollicitation } from '../../api/conversation.types';
-import type { SollicitationCreation, TypeUtilisateurSollicitation } from '../../api/first/SollicitationClient.types';
-import { Api } from '../../api/legacy/Api';
-import { getAppConfig } from '../../core/config/appConfig';
-import type { Id } from '../../core/ids';
-import { logError } from '../../platform/log';
+import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
+import type { DonneesSollicitation, EtatSollicitation } from '@/api/conversation.types';
+import type { SollicitationCreation, TypeUtilisateurSollicitation } from '@/api/first/SollicitationClient.types';
+import { Api } from '@/api/legacy/Api';
+import { getAppConfig } from '@/core/config/appConfig';
+import type { Id } from '@/core/ids';
+import { logError } from '@/platform/log';
 import type { FacturationPsTeleexpertise, NiveauFacturation } from './sollicitation.types';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();

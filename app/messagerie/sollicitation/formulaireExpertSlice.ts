@@ -3,9 +3,9 @@ import { createSlice } from '@reduxjs/toolkit';
 import type {
   ConfigurationPreferencesSollicitation,
   PreferenceSollicitation,
-} from '../../api/first/SollicitationClient.types';
-import type { Id } from '../../core/ids';
-import { setterOf } from '../../core/store/setters';
+} from '@/api/first/SollicitationClient.types';
+import type { Id } from '@/core/ids';
+import { setterOf } from '@/core/store/setters';
 import type { FacturationPsTeleexpertise, NiveauFacturation, PsNumeroFacturation } from './sollicitation.types';
 
 export interface FormulaireExpertState {

@@ -1,5 +1,5 @@
-import { backEnd } from '../../testing/backEnd';
-import { startConnected } from '../../testing/startStore';
+import { backEnd } from '@/testing/backEnd';
+import { startConnected } from '@/testing/startStore';
 import { getFacturationLevel } from './getFacturationLevel';
 
 const TLE1 = { label: 'TLE1', value: 4 };

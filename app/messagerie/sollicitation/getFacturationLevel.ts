@@ -1,5 +1,5 @@
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
 import { setFacturationLevels, setSelectedFacturation } from './formulaireExpertSlice';
 import { SollicitationService } from './SollicitationService';
 

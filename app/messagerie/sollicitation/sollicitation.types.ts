@@ -1,5 +1,5 @@
-import type { PartieFacturee } from '../../api/first/SollicitationClient.types';
-import type { Id } from '../../core/ids';
+import type { PartieFacturee } from '@/api/first/SollicitationClient.types';
+import type { Id } from '@/core/ids';
 
 /** How the patient's social-security number is asked for billing. */
 export const _enumInfoFacturation = {

@@ -1,17 +1,17 @@
-import { _isAccessPatientFolder, _isShowGroupSection } from '../../core/config/featureSwitchboard';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { useCommonDispatch, useCommonSelector } from '../../core/store/hooks';
-import type { DestinataireConversation } from '../../api/conversation.types';
-import type { GlyphName } from '../../ui/icons/Glyph';
-import { MenuButton } from '../../ui/menu/MenuButton';
-import type { MenuEntry } from '../../ui/menu/MenuEntry';
-import { WHITE } from '../../ui/styles/shared';
-import type { AnyConversation } from '../inbox/inbox.rules';
-import { setEditionSujet } from '../inbox/messagerieSlice';
-import { statutEntriesSelector } from '../inbox/statutEntries';
+import { _isAccessPatientFolder, _isShowGroupSection } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import type { DestinataireConversation } from '@/api/conversation.types';
+import type { GlyphName } from '@/ui/icons/Glyph';
+import { MenuButton } from '@/ui/menu/MenuButton';
+import type { MenuEntry } from '@/ui/menu/MenuEntry';
+import { WHITE } from '@/ui/styles/shared';
+import type { AnyConversation } from '../boites/inbox.rules';
+import { setEditionSujet } from '../boites/messagerieSlice';
+import { statutEntriesSelector } from '../boites/statutEntries';
 import { leaveConversation } from '../conversation/conversationActions';
 import { showPatientRecord } from '../conversation/patientFileActions';
-import { isStandBySelector } from './loadConversation';
+import { isStandBySelector } from '../conversation/loadConversation';
 
 interface ConvDotMenuProps {
   /** The member in whose box the conversation lies; false where members don't count. */

@@ -2,12 +2,12 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useState } from 'react';
 import { StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
 
-import { getTitleFromWorkflow } from '../../core/conversationTypes';
-import { useCommonDispatch, useCommonSelector } from '../../core/store/hooks';
-import { Touchable } from '../../ui/buttons/Touchable';
-import { Glyph } from '../../ui/icons/Glyph';
-import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '../../ui/styles/shared';
-import { setEditionSujet } from '../inbox/messagerieSlice';
+import { getTitleFromWorkflow } from '@/core/conversationTypes';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { setEditionSujet } from '../boites/messagerieSlice';
 import { renameConversation } from '../conversation/conversationActions';
 
 interface ConversationNavBarProps {

@@ -5,31 +5,31 @@ import { act, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
 
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { setToggleFeatures } from '../../core/store/globalStatusSlice';
-import { useCommonSelector } from '../../core/store/hooks';
-import type { AppDispatch } from '../../core/store/storeReference';
-import { backEnd, HELD, NO_NETWORK } from '../../testing/backEnd';
-import { aDetail, aMessage, aRow } from '../../testing/records';
-import { renderWithStore } from '../../testing/renderWithStore';
-import { settle as letArrive, startConnected } from '../../testing/startStore';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { setToggleFeatures } from '@/core/store/globalStatusSlice';
+import { useCommonSelector } from '@/core/store/hooks';
+import type { AppDispatch } from '@/core/store/storeReference';
+import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
+import { aDetail, aMessage, aRow } from '@/testing/records';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { settle as letArrive, startConnected } from '@/testing/startStore';
 import {
   addDestinatairesToBrouillon,
   setCommentaire,
   setDestinataires,
   setImportance,
 } from '../brouillon/envoiMessageSlice';
-import { changeBoite } from '../inbox/messagerieSlice';
+import { changeBoite } from '../boites/messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
 import { leaveConversation, renameConversation } from '../conversation/conversationActions';
-import { deleteEchange } from './echangeActions';
-import { enterConversation } from './enterConversation';
-import { isStandBySelector, loadCurrentConversationDetail, loadMoreEchanges } from './loadConversation';
-import { threadEvents } from './threadEvents';
-import { entryIdsSelector } from './threadSelectors';
-import { useOpenConversation } from './useOpenConversation';
+import { deleteEchange } from '../conversation/echangeActions';
+import { enterConversation } from '../conversation/enterConversation';
+import { isStandBySelector, loadCurrentConversationDetail, loadMoreEchanges } from '../conversation/loadConversation';
+import { threadEvents } from '../conversation/threadEvents';
+import { entryIdsSelector } from '../conversation/threadSelectors';
+import { useOpenConversation } from '../conversation/useOpenConversation';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const FAILURE = 'Une erreur est survenue durant le chargement des échanges.';
 

@@ -1,5 +1,5 @@
-import { Api } from '../../api/legacy/Api';
-import { getAppConfig } from '../../core/config/appConfig';
+import { Api } from '@/api/legacy/Api';
+import { getAppConfig } from '@/core/config/appConfig';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();
 

@@ -1,7 +1,7 @@
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { fetchFailureAction } from '../../core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import type { AppThunk } from '../../core/store/storeReference';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
 import { TeleconsultationService } from './TeleconsultationService';
 import { setInfosTeleconsult } from './visioSlice';
 

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { Id } from '../../core/ids';
-import { setterOf } from '../../core/store/setters';
+import type { Id } from '@/core/ids';
+import { setterOf } from '@/core/store/setters';
 
 /** The video room last opened, and the calls that wait for a connection. */
 export interface VisioState {

@@ -1,8 +1,8 @@
-import { kalyraApis, kalyraApis_V2 } from '../../api/ApiFactory';
-import type { CreateSollicitationRequest, InitSollicitationFormulaireRequest } from '../../api/v2/WorkflowClient.types';
-import { getTypeMessagerieFromWorkflowType } from '../../core/conversationTypes';
-import type { Id } from '../../core/ids';
-import type { WorkflowType } from '../../core/workflowTypes';
+import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
+import type { CreateSollicitationRequest, InitSollicitationFormulaireRequest } from '@/api/v2/WorkflowClient.types';
+import { getTypeMessagerieFromWorkflowType } from '@/core/conversationTypes';
+import type { Id } from '@/core/ids';
+import type { WorkflowType } from '@/core/workflowTypes';
 import { SERVER_NAMES } from './workflow.rules';
 
 /** What the server does for the messages being written. Failures reach the caller. */

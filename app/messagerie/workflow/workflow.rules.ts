@@ -1,5 +1,5 @@
-import type { Id } from '../../core/ids';
-import type { WorkflowType } from '../../core/workflowTypes';
+import type { Id } from '@/core/ids';
+import type { WorkflowType } from '@/core/workflowTypes';
 import type { Workflow, WorkflowDestinataire, WorkflowEditing, WorkflowStart } from './workflow.types';
 
 /** What the server calls each type. */

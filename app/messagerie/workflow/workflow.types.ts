@@ -1,8 +1,8 @@
-import type { ConversationDocument, ConversationLight, MentionEchange } from '../../api/conversation.types';
-import type { PreferenceSollicitation } from '../../api/first/SollicitationClient.types';
-import type { DocumentTravailRef, Importance } from '../../api/v2/WorkflowClient.types';
-import type { Id } from '../../core/ids';
-import type { WorkflowType } from '../../core/workflowTypes';
+import type { ConversationDocument, ConversationLight, MentionEchange } from '@/api/conversation.types';
+import type { PreferenceSollicitation } from '@/api/first/SollicitationClient.types';
+import type { DocumentTravailRef, Importance } from '@/api/v2/WorkflowClient.types';
+import type { Id } from '@/core/ids';
+import type { WorkflowType } from '@/core/workflowTypes';
 
 /** An attachment, from the moment it is chosen. */
 export interface WorkflowDocument {

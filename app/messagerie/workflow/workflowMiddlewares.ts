@@ -1,9 +1,9 @@
 import type { Middleware } from '@reduxjs/toolkit';
 
-import type { AppDispatch } from '../../core/store/storeReference';
-import type { RootState } from '../../shell/store/RootState';
-import { setSelectedPatient } from '../../annuaire/patients/fileActiveSlice';
-import { NOUVELLE_CONVERSATION } from '../../core/workflowTypes';
+import type { AppDispatch } from '@/core/store/storeReference';
+import type { RootState } from '@/shell/store/RootState';
+import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
+import { NOUVELLE_CONVERSATION } from '@/core/workflowTypes';
 import { getSuggestedConversations, validateWorkflow } from './workflowActions';
 import { workflowSelectors } from './workflowSelectors';
 import { resetWorkflow } from './workflowSlice';

@@ -1,4 +1,4 @@
-import type { RootState } from '../../shell/store/RootState';
+import type { RootState } from '@/shell/store/RootState';
 import type { Workflow } from './workflow.types';
 
 const NONE: Workflow = {};

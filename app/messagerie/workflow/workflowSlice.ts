@@ -1,8 +1,8 @@
 import { createAction, createSlice } from '@reduxjs/toolkit';
 
-import type { ConversationLight } from '../../api/conversation.types';
-import type { FeatureToggle } from '../../core/config/types';
-import type { Id } from '../../core/ids';
+import type { ConversationLight } from '@/api/conversation.types';
+import type { FeatureToggle } from '@/core/config/types';
+import type { Id } from '@/core/ids';
 import { beginWorkflow, isCreateWorkflow } from './workflow.rules';
 import type { Workflow, WorkflowStart } from './workflow.types';
 

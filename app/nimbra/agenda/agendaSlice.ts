@@ -1,6 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
 
-import { setterOf } from '../../core/store/setters';
+import { setterOf } from '@/core/store/setters';
 
 export interface AgendaState {
   /** The patient entry being edited; the empty list stands for none. */

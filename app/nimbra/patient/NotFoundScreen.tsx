@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { appStyles } from '../../ui/styles/appStyles';
+import { appStyles } from '@/ui/styles/appStyles';
 
 /** The message is a text, or the body of the server's refusal. */
 function describe(message: unknown): string {

@@ -1,6 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
 
-import { setterOf } from '../../core/store/setters';
+import { setterOf } from '@/core/store/setters';
 
 /** A record of the coordination platform whose fields its own service describes. */
 type CoordinationRecord = Record<string, unknown>;

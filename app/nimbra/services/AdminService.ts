@@ -1,4 +1,4 @@
-import type { GlobalAlertMessage } from '../../auth/connection/globalAlert.rules';
+import type { GlobalAlertMessage } from '@/auth/connection/globalAlert.rules';
 import { coordinationCall } from './coordinationClient';
 
 export class AdminService {

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { keychain, secrets } from '../../testing/platform/keychain';
+import { keychain, secrets } from '@/testing/platform/keychain';
 import { CryptoService } from './CryptoService';
 
 const crypto = new CryptoService();

@@ -1,10 +1,10 @@
-import { randomHex } from '../../core/crypto/randomHex';
-import { keychain } from '../../platform/keychain';
-import { storage } from '../../platform/storage';
+import { randomHex } from '@/core/crypto/randomHex';
+import { keychain } from '@/platform/keychain';
+import { storage } from '@/platform/storage';
 
 const PASSPHRASE = 'offline.cryptoKey';
 
-const loadCipher = () => import('../../core/crypto/ciphers');
+const loadCipher = () => import('@/core/crypto/ciphers');
 
 let creation: Promise<void> | undefined;
 

@@ -1,4 +1,4 @@
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 import type { Rights } from '../user/connectedUserInfosSlice';
 import type { AlertUserConfig, User, UserAddress, UserProfile } from '../user/user.types';
 import { coordinationCall, logged } from './coordinationClient';

@@ -1,12 +1,12 @@
 /** @jest-environment node */
-import type { AppStore } from '../../core/store/storeReference';
-import { setUserConnectionInfos } from '../../core/store/userConnectionInfosSlice';
-import { backEnd, NO_NETWORK, Refusal } from '../../testing/backEnd';
-import { startConnected } from '../../testing/startStore';
+import type { AppStore } from '@/core/store/storeReference';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { backEnd, NO_NETWORK, Refusal } from '@/testing/backEnd';
+import { startConnected } from '@/testing/startStore';
 import { i18nService } from './i18nService';
 import { UserService } from './UserService';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 let store: AppStore;
 beforeEach(() => {

@@ -1,11 +1,11 @@
 import type { AxiosResponse } from 'axios';
 
-import { getAppConfig } from '../../core/config/appConfig';
-import type { EndpointKey } from '../../core/config/endpoints';
-import { store } from '../../core/store/storeReference';
-import { createGuid } from '../../platform/guid';
-import { createHttp } from '../../platform/http';
-import { log, logError } from '../../platform/log';
+import { getAppConfig } from '@/core/config/appConfig';
+import type { EndpointKey } from '@/core/config/endpoints';
+import { store } from '@/core/store/storeReference';
+import { createGuid } from '@/platform/guid';
+import { createHttp } from '@/platform/http';
+import { log, logError } from '@/platform/log';
 
 const config = getAppConfig();
 

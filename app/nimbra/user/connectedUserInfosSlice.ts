@@ -1,6 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
 
-import { setterOf } from '../../core/store/setters';
+import { setterOf } from '@/core/store/setters';
 
 /** Flags by name, as the coordination platform sends them; the server enforces them again. */
 export type Rights = Record<string, boolean | undefined>;

@@ -1,4 +1,4 @@
-import type { RootState } from '../../shell/store/RootState';
+import type { RootState } from '@/shell/store/RootState';
 import type { Rights } from './connectedUserInfosSlice';
 
 export interface StepTypeRight {

@@ -1,13 +1,13 @@
 /** @jest-environment node */
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import type { AppStore } from '../../core/store/storeReference';
-import { backEnd, Refusal } from '../../testing/backEnd';
-import { startConnected } from '../../testing/startStore';
+import type { AppStore } from '@/core/store/storeReference';
+import { backEnd, Refusal } from '@/testing/backEnd';
+import { startConnected } from '@/testing/startStore';
 import { i18nService } from '../services/i18nService';
 import { setNimbraUserInformations } from './setNimbraUserInformations';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const RIGHTS = { CanAccessConversation: true, CanAccessPatientSearch: false };
 

@@ -1,6 +1,6 @@
-import type { AppThunk } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
-import { storage } from '../../platform/storage';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import { storage } from '@/platform/storage';
 import { CryptoService } from '../services/CryptoService';
 import { i18nService } from '../services/i18nService';
 import { UserService } from '../services/UserService';

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 
-import { Glyph, type GlyphName } from '../../ui/icons/Glyph';
+import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
 
 interface Props {
   name: GlyphName;

@@ -1,7 +1,7 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 
-import { MenuDrawer } from '../../messagerie/drawer/MenuDrawer';
-import { OnceDrawn } from '../../ui/frame/OnceDrawn';
+import { MenuDrawer } from '@/messagerie/home/MenuDrawer';
+import { OnceDrawn } from '@/ui/frame/OnceDrawn';
 import { isDrawerSwipeable } from './drawerSwipe';
 import { HomeTab } from './HomeTab';
 

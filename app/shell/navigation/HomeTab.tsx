@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 
-import { isNimbra } from '../../core/config/featureSwitchboard';
+import { isNimbra } from '@/core/config/featureSwitchboard';
 import { MessagerieStack } from './MessagerieStack';
 import { PatientStack } from './PatientStack';
 import { PortailStack } from './PortailStack';

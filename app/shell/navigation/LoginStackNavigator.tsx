@@ -1,7 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
-import { CGUScreen } from '../../auth/cgu/CGUScreen';
-import { EnterCodePinScreen } from '../../auth/pin/EnterCodePinScreen';
+import { CGUScreen } from '@/auth/cgu/CGUScreen';
+import { EnterCodePinScreen } from '@/auth/pin/EnterCodePinScreen';
 import { standardHeader } from './standardHeader';
 
 const Stack = createStackNavigator();

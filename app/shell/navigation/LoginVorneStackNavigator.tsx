@@ -1,6 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
-import { LoginScreen } from '../../auth/vorne/LoginScreen';
+import { LoginScreen } from '@/auth/vorne/LoginScreen';
 
 const Stack = createStackNavigator();
 

@@ -1,9 +1,9 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
-import { CustomNavigationBar } from '../../messagerie/home/CustomNavigationBar';
-import { BoiteReceptionScreen } from '../../messagerie/inbox/screen/BoiteReceptionScreen';
-import { ConversationScreen } from '../../messagerie/thread/screen/ConversationScreen';
-import { getText } from '../../ui/header/getText';
+import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
+import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
+import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
+import { getText } from '@/ui/header/getText';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { conversationHeader } from './conversationHeader';
 import {

@@ -1,8 +1,8 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
-import { CGUScreen } from '../../auth/cgu/CGUScreen';
-import { CreateCodePinScreen } from '../../auth/pin/CreateCodePinScreen';
-import { AuthenticationScreen } from '../../auth/sso/AuthenticationScreen';
+import { CGUScreen } from '@/auth/cgu/CGUScreen';
+import { CreateCodePinScreen } from '@/auth/pin/CreateCodePinScreen';
+import { AuthenticationScreen } from '@/auth/sso/AuthenticationScreen';
 import { standardHeader } from './standardHeader';
 
 const Stack = createStackNavigator();

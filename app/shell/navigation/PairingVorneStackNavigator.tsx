@@ -1,10 +1,10 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
-import { ActivationCodeStepScreen } from '../../auth/vorne/ActivationCodeStepScreen';
-import { DefinePasswordStepScreen } from '../../auth/vorne/DefinePasswordStepScreen';
-import { EnterCodeOtpStepScreen } from '../../auth/vorne/EnterCodeOtpStepScreen';
-import { LoginStepScreen } from '../../auth/vorne/LoginStepScreen';
-import { PasswordStepScreen } from '../../auth/vorne/PasswordStepScreen';
+import { ActivationCodeStepScreen } from '@/auth/vorne/ActivationCodeStepScreen';
+import { DefinePasswordStepScreen } from '@/auth/vorne/DefinePasswordStepScreen';
+import { EnterCodeOtpStepScreen } from '@/auth/vorne/EnterCodeOtpStepScreen';
+import { LoginStepScreen } from '@/auth/vorne/LoginStepScreen';
+import { PasswordStepScreen } from '@/auth/vorne/PasswordStepScreen';
 import { standardHeader } from './standardHeader';
 
 const Stack = createStackNavigator();

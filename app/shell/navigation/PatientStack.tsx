@@ -1,11 +1,11 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 
-import { getFormLabel } from '../../core/config/featureSwitchboard';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { store } from '../../core/store/storeReference';
-import { CustomNavigationBar } from '../../messagerie/home/CustomNavigationBar';
-import { NotFoundScreen } from '../../nimbra/patient/NotFoundScreen';
-import { SelectableListScreen } from '../../ui/list/SelectableListScreen';
+import { getFormLabel } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { store } from '@/core/store/storeReference';
+import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
+import { NotFoundScreen } from '@/nimbra/patient/NotFoundScreen';
+import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { PlaceholderTabScreen } from '../PlaceholderTabScreen';
 import {

@@ -1,7 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
-import { CustomNavigationBar } from '../../messagerie/home/CustomNavigationBar';
-import { getText } from '../../ui/header/getText';
+import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
+import { getText } from '@/ui/header/getText';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { PlaceholderTabScreen } from '../PlaceholderTabScreen';
 import { standardHeader } from './standardHeader';

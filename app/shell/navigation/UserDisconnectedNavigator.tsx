@@ -1,6 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
-import { isVorne } from '../../core/config/featureSwitchboard';
+import { isVorne } from '@/core/config/featureSwitchboard';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { LoginStackNavigator } from './LoginStackNavigator';
 import { LoginVorneStackNavigator } from './LoginVorneStackNavigator';

@@ -1,12 +1,12 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 
-import type { ConversationDetail } from '../../api/conversation.types';
-import { ConversationNavBar } from '../../messagerie/thread/ConversationNavBar';
-import { ConvDotMenu } from '../../messagerie/thread/ConvDotMenu';
-import { findParticipant } from '../../messagerie/thread/people';
-import { VisioButton } from '../../messagerie/thread/VisioButton';
-import { OnceDrawn } from '../../ui/frame/OnceDrawn';
+import type { ConversationDetail } from '@/api/conversation.types';
+import { ConversationNavBar } from '@/messagerie/thread/ConversationNavBar';
+import { ConvDotMenu } from '@/messagerie/thread/ConvDotMenu';
+import { findParticipant } from '@/messagerie/conversation/people';
+import { VisioButton } from '@/messagerie/thread/VisioButton';
+import { OnceDrawn } from '@/ui/frame/OnceDrawn';
 
 const VARIANTS = {
   Conversation: { subject: 'sujet', fallback: undefined, hasVisio: true, hasMembers: true },

@@ -1,6 +1,6 @@
 import type { createStackNavigator } from '@react-navigation/stack';
 
-import { getText } from '../../ui/header/getText';
+import { getText } from '@/ui/header/getText';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 
 type StackNavigator = ReturnType<typeof createStackNavigator>;

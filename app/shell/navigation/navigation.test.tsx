@@ -1,12 +1,12 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, screen } from '@testing-library/react-native';
 
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { renderWithStore } from '../../testing/renderWithStore';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { renderWithStore } from '@/testing/renderWithStore';
 import { isDrawerSwipeable } from './drawerSwipe';
 import { UserConnectedNavigator } from './UserConnectedNavigator';
 
-jest.mock('../../platform/build', () => jest.requireActual('../../testing/kestral'));
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 beforeEach(() => {
   renderWithStore(

@@ -1,7 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Dimensions, Platform } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 
 /** The header of every stack that shows one; `back` labels the button that leads back. */
 export function standardHeader(back?: string): StackNavigationOptions {

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getFeatureConfiguration } from '../../auth/connection/getFeatureConfiguration';
-import { configurePush } from '../../auth/notifications/configurePush';
-import { store } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
-import { Glyph } from '../../ui/icons/Glyph';
+import { getFeatureConfiguration } from '@/auth/connection/getFeatureConfiguration';
+import { configurePush } from '@/auth/notifications/configurePush';
+import { store } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import { Glyph } from '@/ui/icons/Glyph';
 import { arrangeMeetings } from '../meetings';
 import { useDeviceListeners } from './useDeviceListeners';
 import { useResume } from './useResume';

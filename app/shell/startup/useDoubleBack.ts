@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 
-import { showToast } from '../../core/GenericFunctions';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { backButton } from '../../platform/backButton';
+import { showToast } from '@/core/GenericFunctions';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { backButton } from '@/platform/backButton';
 
 const HOME_ROUTES = ['BoiteReception', 'Portail', 'PatientsList'];
 const WINDOW = 2000;

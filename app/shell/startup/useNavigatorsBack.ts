@@ -1,8 +1,8 @@
 import type { NavigationContainerRef } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
-import { NavigationService, type RouteParams } from '../../core/navigation/NavigationService';
-import { backButton } from '../../platform/backButton';
+import { NavigationService, type RouteParams } from '@/core/navigation/NavigationService';
+import { backButton } from '@/platform/backButton';
 
 type Container = NavigationContainerRef<Record<string, RouteParams | undefined>>;
 

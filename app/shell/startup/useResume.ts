@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 
-import { ClientCertificate } from '../../core/certificate/ClientCertificate';
-import { store } from '../../core/store/storeReference';
-import { WebSocketService } from '../../messagerie/live/WebSocketService';
-import { appState } from '../../platform/appState';
-import { logError } from '../../platform/log';
-import { push } from '../../platform/push';
+import { ClientCertificate } from '@/core/certificate/ClientCertificate';
+import { store } from '@/core/store/storeReference';
+import { WebSocketService } from '@/messagerie/live/WebSocketService';
+import { appState } from '@/platform/appState';
+import { logError } from '@/platform/log';
+import { push } from '@/platform/push';
 
 /** What is renewed when the app comes back to the front. */
 export function useResume(): void {

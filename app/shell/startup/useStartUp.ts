@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
-import { readPairing } from '../../auth/pairing/readPairing';
-import { store } from '../../core/store/storeReference';
-import { logError } from '../../platform/log';
-import { splash } from '../../platform/splash';
+import { readPairing } from '@/auth/pairing/readPairing';
+import { store } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import { splash } from '@/platform/splash';
 
 /** What is ready: nothing, the answer whether the device is paired, or the first screen as well. */
 export type StartUp = 'loading' | 'known' | 'drawn';

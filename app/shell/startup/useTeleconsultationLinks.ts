@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 
-import { showToast } from '../../core/GenericFunctions';
-import { getParameterFromUrl, getValueFromUrl } from '../../core/helpers/urls';
-import { store } from '../../core/store/storeReference';
-import { startTeleconsultation } from '../../messagerie/visio/startTeleconsultation';
-import { setInfosTeleconsult, setPreviousUrl } from '../../messagerie/visio/visioSlice';
-import { links } from '../../platform/links';
+import { showToast } from '@/core/GenericFunctions';
+import { getParameterFromUrl, getValueFromUrl } from '@/core/helpers/urls';
+import { store } from '@/core/store/storeReference';
+import { startTeleconsultation } from '@/messagerie/visio/startTeleconsultation';
+import { setInfosTeleconsult, setPreviousUrl } from '@/messagerie/visio/visioSlice';
+import { links } from '@/platform/links';
 
 function startVisioFromUrlIfConnected(idTeleconsultation: string, idParticipant: string): void {
   if (store.getState().userConnectionInfos.idTechPs) {

@@ -1,6 +1,6 @@
 import type { Middleware } from '@reduxjs/toolkit';
 
-import { log, logDevelopment } from '../../platform/log';
+import { log, logDevelopment } from '@/platform/log';
 
 const SECRETS = new Set(['password', 'codeActivation', 'kestralAuthToken', 'token']);
 /** Fields that hold the contents of files. */

@@ -1,23 +1,23 @@
 import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 
-import { professionnelsSlice } from '../../annuaire/lists/professionnelsSlice';
-import { fileActiveSlice } from '../../annuaire/patients/fileActiveSlice';
-import { rechercheProfessionnelSlice } from '../../annuaire/search/rechercheProfessionnelSlice';
-import { searchSlice } from '../../annuaire/search/searchSlice';
-import { notificationSlice } from '../../auth/notifications/notificationSlice';
-import { portailSlice } from '../../auth/portail/portailSlice';
-import { eventSlice } from '../../core/store/eventSlice';
-import { globalStatusSlice } from '../../core/store/globalStatusSlice';
-import { userConnectionInfosSlice } from '../../core/store/userConnectionInfosSlice';
-import { envoiMessageSlice } from '../../messagerie/brouillon/envoiMessageSlice';
-import { conversationSlice } from '../../messagerie/conversation/conversationSlice';
-import { messagerieSlice } from '../../messagerie/inbox/messagerieSlice';
-import { formulaireExpertSlice } from '../../messagerie/sollicitation/formulaireExpertSlice';
-import { visioSlice } from '../../messagerie/visio/visioSlice';
-import { workflowSlice } from '../../messagerie/workflow/workflowSlice';
-import { agendaSlice } from '../../nimbra/agenda/agendaSlice';
-import { patientSlice } from '../../nimbra/patient/patientSlice';
-import { connectedUserInfosSlice } from '../../nimbra/user/connectedUserInfosSlice';
+import { professionnelsSlice } from '@/annuaire/lists/professionnelsSlice';
+import { fileActiveSlice } from '@/annuaire/patients/fileActiveSlice';
+import { rechercheProfessionnelSlice } from '@/annuaire/search/rechercheProfessionnelSlice';
+import { searchSlice } from '@/annuaire/search/searchSlice';
+import { notificationSlice } from '@/auth/notifications/notificationSlice';
+import { portailSlice } from '@/auth/portail/portailSlice';
+import { eventSlice } from '@/core/store/eventSlice';
+import { globalStatusSlice } from '@/core/store/globalStatusSlice';
+import { userConnectionInfosSlice } from '@/core/store/userConnectionInfosSlice';
+import { envoiMessageSlice } from '@/messagerie/brouillon/envoiMessageSlice';
+import { conversationSlice } from '@/messagerie/conversation/conversationSlice';
+import { messagerieSlice } from '@/messagerie/boites/messagerieSlice';
+import { formulaireExpertSlice } from '@/messagerie/sollicitation/formulaireExpertSlice';
+import { visioSlice } from '@/messagerie/visio/visioSlice';
+import { workflowSlice } from '@/messagerie/workflow/workflowSlice';
+import { agendaSlice } from '@/nimbra/agenda/agendaSlice';
+import { patientSlice } from '@/nimbra/patient/patientSlice';
+import { connectedUserInfosSlice } from '@/nimbra/user/connectedUserInfosSlice';
 
 export const USER_LOGOUT = 'USER_LOGOUT';
 

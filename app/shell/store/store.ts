@@ -1,12 +1,12 @@
 import { configureStore } from '@reduxjs/toolkit';
 
-import { registerServerSwitches } from '../../core/config/appConfig';
-import { registerStore } from '../../core/store/storeReference';
+import { registerServerSwitches } from '@/core/config/appConfig';
+import { registerStore } from '@/core/store/storeReference';
 import {
   updatePatientOnResetWorkflowMiddleware,
   updateWorkflowSuggestedConvsMiddleware,
   updateWorkflowValidationMiddleware,
-} from '../../messagerie/workflow/workflowMiddlewares';
+} from '@/messagerie/workflow/workflowMiddlewares';
 import { actionLogger } from './actionLogger';
 import { rootReducer } from './rootReducer';
 

@@ -1,6 +1,6 @@
 import { createSecureContext } from 'node:tls';
 
-import type { HttpWithCertificateModule } from '../../platform/certificate/types';
+import type { HttpWithCertificateModule } from '@/platform/certificate/types';
 
 /** The device's network layer: it opens each archive for good, and refuses as the native module does. */
 export const networkLayer: { certificate: string | null } = { certificate: null };

@@ -1,4 +1,4 @@
-import type { DeviceInfo } from '../../platform/deviceInfo/types';
+import type { DeviceInfo } from '@/platform/deviceInfo/types';
 
 export const deviceInfo: DeviceInfo = {
   getUniqueId: async () => 'uuid-1',

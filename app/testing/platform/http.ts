@@ -1,6 +1,6 @@
 import axios from 'axios';
 
-import type { CreateHttp, FrameAddress, OriginOf, RoadTo } from '../../platform/http/types';
+import type { CreateHttp, FrameAddress, OriginOf, RoadTo } from '@/platform/http/types';
 import { adapter } from '../backEnd';
 
 export const createHttp: CreateHttp = (defaults) => axios.create({ ...defaults, adapter });

@@ -1,4 +1,4 @@
-import { createKeychain } from '../../platform/keychain/createKeychain';
+import { createKeychain } from '@/platform/keychain/createKeychain';
 
 export const secrets = new Map<string, string>();
 

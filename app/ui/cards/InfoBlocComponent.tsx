@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { Glyph, type GlyphName } from '../icons/Glyph';
 import { fill, row, WHITE } from '../styles/shared';
 

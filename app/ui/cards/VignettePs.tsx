@@ -1,6 +1,6 @@
 import { type ColorValue, StyleSheet, Text, View } from 'react-native';
 
-import { getTrigram } from '../../core/helpers/texts';
+import { getTrigram } from '@/core/helpers/texts';
 import { middle, WHITE } from '../styles/shared';
 
 interface VignettePsProps {

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { Glyph, type GlyphName } from '../icons/Glyph';
 import { middle, WHITE } from '../styles/shared';
 import { Choice } from './Choice';

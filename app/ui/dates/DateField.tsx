@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { FilterDatePatientSlash } from '../../core/dates';
+import { FilterDatePatientSlash } from '@/core/dates';
 import { Touchable } from '../buttons/Touchable';
 import { InputComponent } from '../fields/InputComponent';
 import type { DatePickerComponentProps } from './dateProps';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { DatePicker } from '../../platform/datePicker';
+import { DatePicker } from '@/platform/datePicker';
 import { BottomSheet } from '../pickers/BottomSheet';
 import { DateField } from './DateField';
 import type { DatePickerComponentProps } from './dateProps';

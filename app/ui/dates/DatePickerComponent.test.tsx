@@ -9,8 +9,8 @@ interface Wheel {
   onPick: (date: Date) => void;
 }
 
-jest.mock('../../platform/datePicker', () => ({
-  ...jest.requireActual('../../platform/datePicker/nativeText'),
+jest.mock('@/platform/datePicker', () => ({
+  ...jest.requireActual('@/platform/datePicker/nativeText'),
   DatePicker: ({ value, onPick }: Wheel) => (
     <MockWheel testID="wheel" value={value.toISOString()} onChangeText={(text) => onPick(new Date(text))} />
   ),

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { DatePicker } from '../../platform/datePicker';
+import { DatePicker } from '@/platform/datePicker';
 import { DateField } from './DateField';
 import type { DatePickerComponentProps } from './dateProps';
 import { EPOCH, toDate, useOwnDate } from './ownDate';

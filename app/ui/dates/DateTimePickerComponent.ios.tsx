@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { DatePicker } from '../../platform/datePicker';
+import { DatePicker } from '@/platform/datePicker';
 import { row } from '../styles/shared';
 import type { DateTimePickerComponentProps } from './dateProps';
 import { EPOCH, toDate } from './ownDate';

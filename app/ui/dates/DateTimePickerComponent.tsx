@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
-import { FilterDatePatientSlash, FilterTimePatient } from '../../core/dates';
-import { DatePicker, type DatePickerMode } from '../../platform/datePicker';
+import { COLORS } from '@/core/config/colors';
+import { FilterDatePatientSlash, FilterTimePatient } from '@/core/dates';
+import { DatePicker, type DatePickerMode } from '@/platform/datePicker';
 import { Touchable } from '../buttons/Touchable';
 import { middle, row, TOUCH_SIZE } from '../styles/shared';
 import type { DateTimePickerComponentProps } from './dateProps';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
-import { FilterDatePatientSlash, FilterTimePatient } from '../../core/dates';
-import { DatePicker, type DatePickerMode, toNativeText, withNativeText } from '../../platform/datePicker';
+import { COLORS } from '@/core/config/colors';
+import { FilterDatePatientSlash, FilterTimePatient } from '@/core/dates';
+import { DatePicker, type DatePickerMode, toNativeText, withNativeText } from '@/platform/datePicker';
 import { Touchable } from '../buttons/Touchable';
 import { InputComponent } from '../fields/InputComponent';
 import { Glyph, type GlyphName } from '../icons/Glyph';

@@ -1,5 +1,5 @@
-import type { DateInput } from '../../core/dates';
-import type { DatePickerDisplay } from '../../platform/datePicker';
+import type { DateInput } from '@/core/dates';
+import type { DatePickerDisplay } from '@/platform/datePicker';
 
 interface DateFieldSettings {
   value?: DateInput;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { type DateInput, formatDate } from '../../core/dates';
+import { type DateInput, formatDate } from '@/core/dates';
 
 /** Where a picker opens without a date. */
 export const EPOCH = new Date(0);

@@ -1,6 +1,6 @@
 import { Animated, StyleSheet, Text } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { Touchable } from '../buttons/Touchable';
 import { Glyph, type GlyphName } from '../icons/Glyph';
 import { commonStyles } from '../styles/commonStyles';

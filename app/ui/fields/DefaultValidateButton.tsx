@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
-import { useCommonSelector } from '../../core/store/hooks';
+import { COLORS } from '@/core/config/colors';
+import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable, type TouchableProps } from '../buttons/Touchable';
 import { useNativeDriver } from '../fab/nativeDriver';
 import { TOUCH_SIZE, WHITE } from '../styles/shared';

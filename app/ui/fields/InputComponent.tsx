@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { Glyph, type GlyphName } from '../icons/Glyph';
 import { fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { formatPhone } from '../../core/helpers/phones';
+import { formatPhone } from '@/core/helpers/phones';
 import { InputComponent, type InputProps } from './InputComponent';
 import { isInsideEdit, readPhone } from './readPhone';
 

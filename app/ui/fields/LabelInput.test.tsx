@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { fetchRequestAction, fetchSuccessAction } from '../../core/store/globalStatusSlice';
-import { renderWithStore } from '../../testing/renderWithStore';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { renderWithStore } from '@/testing/renderWithStore';
 import { DefaultValidateButton } from './DefaultValidateButton';
 import { LabelInput } from './LabelInput';
 

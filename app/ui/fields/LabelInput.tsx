@@ -1,9 +1,9 @@
 import type { RefCallback } from 'react';
 import { type ColorValue, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
-import { useCommonSelector } from '../../core/store/hooks';
-import type { PictureName } from '../../images/pictures';
+import { COLORS } from '@/core/config/colors';
+import { useCommonSelector } from '@/core/store/hooks';
+import type { PictureName } from '@/images/pictures';
 import { Picture } from '../icons/Picture';
 import { fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 

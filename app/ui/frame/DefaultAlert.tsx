@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { alert } from '../../platform/alert';
+import { alert } from '@/platform/alert';
 
 interface DefaultAlertProps {
   message: string;

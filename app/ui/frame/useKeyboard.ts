@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { keyboard } from '../../platform/keyboard';
+import { keyboard } from '@/platform/keyboard';
 
 interface KeyboardOptions {
   /** Told just before the keyboard shows, rather than once it has. */

@@ -6,7 +6,7 @@ test.each([
 ])('on %s %s, "%s"', (brand, model, title, expected) => {
   // The phone is asked once, when the module loads.
   jest.resetModules();
-  jest.doMock('../../platform/deviceInfo', () => ({
+  jest.doMock('@/platform/deviceInfo', () => ({
     deviceInfo: { getBrand: () => brand, getModel: () => model },
   }));
   const { getText } = jest.requireActual<{ getText: (title: string) => string }>('./getText');

@@ -1,4 +1,4 @@
-import { deviceInfo } from '../../platform/deviceInfo';
+import { deviceInfo } from '@/platform/deviceInfo';
 
 /** Phones of this maker measure header titles too short and cut their last letters. */
 const isPadded = deviceInfo.getBrand().toLowerCase() === 'oneplus' || deviceInfo.getModel().startsWith('ONEPLUS');

@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
 import Svg, { Circle, Path, type PathProps, Text } from 'react-native-svg';
 
-import type { PathGroup, Shape } from '../../images/shapes';
-import { alert } from '../../platform/alert';
+import type { PathGroup, Shape } from '@/images/shapes';
+import { alert } from '@/platform/alert';
 
 type SingleShape = Shape & Omit<PathGroup, 'path'>;
 export type SvgPath = PathGroup | SingleShape;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { isDissociateUserStatus } from '../../core/config/featureSwitchboard';
-import { useCommonSelector } from '../../core/store/hooks';
+import { isDissociateUserStatus } from '@/core/config/featureSwitchboard';
+import { useCommonSelector } from '@/core/store/hooks';
 import { type AccountUser, getAccountActivity } from './accountActivity';
 import { Glyph } from './Glyph';
 

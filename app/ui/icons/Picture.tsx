@@ -1,7 +1,7 @@
 import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
 
-import type { PathGroup } from '../../images/shapes';
-import { type PictureName, PICTURES } from '../../images/pictures';
+import type { PathGroup } from '@/images/shapes';
+import { type PictureName, PICTURES } from '@/images/pictures';
 import { IconAbstract } from './IconAbstract';
 
 interface PictureProps {

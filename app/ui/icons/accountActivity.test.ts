@@ -1,4 +1,4 @@
-import { formatDate } from '../../core/dates';
+import { formatDate } from '@/core/dates';
 import { getAccountActivity } from './accountActivity';
 
 const NOW = formatDate('2024-06-24T12:00:00Z');

@@ -1,6 +1,6 @@
 import type { Dayjs } from 'dayjs';
 
-import { formatDate } from '../../core/dates';
+import { formatDate } from '@/core/dates';
 import type { GlyphName } from './Glyph';
 
 /** What the coordination platform tells of a user account. */

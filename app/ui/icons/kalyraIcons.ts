@@ -1,6 +1,6 @@
-import { COLORS } from '../../core/config/colors';
-import { DRAWINGS } from '../../images/drawings';
-import { solid } from '../../images/shapes';
+import { COLORS } from '@/core/config/colors';
+import { DRAWINGS } from '@/images/drawings';
+import { solid } from '@/images/shapes';
 import type { SvgCircle, SvgPath } from './IconAbstract';
 
 const INK = '#333';

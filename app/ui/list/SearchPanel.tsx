@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { Touchable } from '../buttons/Touchable';
 import { Glyph } from '../icons/Glyph';
 import { fill, middle, row, shadow, TOUCH_SIZE, WHITE } from '../styles/shared';

@@ -1,6 +1,6 @@
 import { ActivityIndicator } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 
 /** Turns in an empty list while a search runs. */
 export function SearchSpinner() {

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { Touchable } from '../buttons/Touchable';
 import { CardItemComponent } from '../cards/CardItemComponent';
 import { CheckboxComponent } from '../checkbox/CheckboxComponent';

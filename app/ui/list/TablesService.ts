@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '../../core/ids';
+import { type Id, isSameId } from '@/core/ids';
 
 /** Each gives a new list without one element and leaves the given one as it is. */
 export const TablesService = {

@@ -1,6 +1,6 @@
 import { shallowEqual } from 'react-redux';
 
-import { type Id, isSameId } from '../../core/ids';
+import { type Id, isSameId } from '@/core/ids';
 
 /** What the list reads of a caller's element; it writes nothing into it. */
 export interface SelectableElement {

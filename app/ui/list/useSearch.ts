@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 
-import { type Latest, useLatest } from '../../core/latest';
-import { keyboard } from '../../platform/keyboard';
-import { logError } from '../../platform/log';
+import { type Latest, useLatest } from '@/core/latest';
+import { keyboard } from '@/platform/keyboard';
+import { logError } from '@/platform/log';
 import type { SearchCriteria } from './criterias';
 import type { SelectableElement } from './selection';
 

@@ -1,4 +1,4 @@
-import { useCommonSelector } from '../../core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { DumbLoader, type LoaderSize } from './DumbLoader';
 
 /** Turns while the app is busy. */

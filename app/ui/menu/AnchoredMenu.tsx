@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { Backdrop } from '../overlays/Backdrop';
 import { ScreenLayer } from '../overlays/ScreenLayer';
 import { shadow } from '../styles/shared';

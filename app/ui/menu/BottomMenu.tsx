@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { useBottomInset } from '../frame/useBottomInset';
 import { Backdrop } from '../overlays/Backdrop';
 import { ScreenLayer } from '../overlays/ScreenLayer';

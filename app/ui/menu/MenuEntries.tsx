@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { Touchable } from '../buttons/Touchable';
 import { Glyph } from '../icons/Glyph';
 import { fill, row, WHITE } from '../styles/shared';

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
-import { type ActionSheetParams, setActionSheetParams } from '../../core/store/eventSlice';
-import { useCommonDispatch } from '../../core/store/hooks';
-import type { AppThunk } from '../../core/store/storeReference';
+import { COLORS } from '@/core/config/colors';
+import { type ActionSheetParams, setActionSheetParams } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import type { AppThunk } from '@/core/store/storeReference';
 import { Touchable } from '../buttons/Touchable';
 import { useBottomInset } from '../frame/useBottomInset';
 import { BLACK, BORDER_GREY, middle, WHITE } from '../styles/shared';

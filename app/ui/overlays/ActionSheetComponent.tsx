@@ -1,4 +1,4 @@
-import { useCommonSelector } from '../../core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { ActionSheet } from './ActionSheet';
 import { useIsOnTop } from './topLayer';
 

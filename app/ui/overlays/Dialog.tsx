@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { RoundButtonFontAwesome5Component } from '../buttons/RoundButtonFontAwesome5Component';
 import { BLACK, card, fill, row, WHITE } from '../styles/shared';
 import { ActionSheetComponent } from './ActionSheetComponent';

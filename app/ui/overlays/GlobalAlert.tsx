@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { type GlobalAlert as Alert, setIsModalAlertVisible } from '../../core/store/eventSlice';
-import { useCommonDispatch } from '../../core/store/hooks';
-import { HtmlText } from '../../platform/html';
+import { type GlobalAlert as Alert, setIsModalAlertVisible } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { HtmlText } from '../html';
 import { Touchable } from '../buttons/Touchable';
 import { Glyph } from '../icons/Glyph';
 import { fill, row } from '../styles/shared';

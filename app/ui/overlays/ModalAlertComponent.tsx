@@ -1,4 +1,4 @@
-import { useCommonSelector } from '../../core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { GlobalAlert } from './GlobalAlert';
 
 /** The message that the server shows to everybody after the connection. */

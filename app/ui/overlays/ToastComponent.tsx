@@ -1,4 +1,4 @@
-import { useCommonSelector } from '../../core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { Toast } from './Toast';
 import { useIsOnTop } from './topLayer';
 

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 
-import { logError } from '../../platform/log';
-import { storeVersion } from '../../platform/storeVersion';
+import { logError } from '@/platform/log';
+import { storeVersion } from '@/platform/storeVersion';
 import { UpdatePopup } from './UpdatePopup';
 
 const TITLE = 'Mise à jour disponible';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
-import { logError } from '../../platform/log';
-import { storeVersion } from '../../platform/storeVersion';
-import type { StoreAnswer } from '../../platform/storeVersion/types';
+import { logError } from '@/platform/log';
+import { storeVersion } from '@/platform/storeVersion';
+import type { StoreAnswer } from '@/platform/storeVersion/types';
 import { getStorePackageName } from './storePackageName';
 import { UpdateQuestion } from './UpdateQuestion';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { links } from '../../platform/links';
-import { logError } from '../../platform/log';
+import { links } from '@/platform/links';
+import { logError } from '@/platform/log';
 import { Touchable } from '../buttons/Touchable';
 import { BLACK, card, middle, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 import { AppLayer } from './AppLayer';

@@ -5,8 +5,8 @@ import {
   setActionSheetParams,
   setToastErrorMessage,
   setToastMessage,
-} from '../../core/store/eventSlice';
-import { renderWithStore } from '../../testing/renderWithStore';
+} from '@/core/store/eventSlice';
+import { renderWithStore } from '@/testing/renderWithStore';
 import { ActionSheetComponent } from './ActionSheetComponent';
 import { getGlobalAlertColors } from './globalAlertColors';
 import { getStorePackageName } from './storePackageName';

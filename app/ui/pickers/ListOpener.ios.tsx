@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { OptionPicker } from '../../platform/optionPicker';
+import { OptionPicker } from '@/platform/optionPicker';
 import { Touchable } from '../buttons/Touchable';
 import { BottomSheet } from './BottomSheet';
 import type { ListOpenerProps } from './ListOpenerProps';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { OptionPicker, type OptionPickerHandle } from '../../platform/optionPicker';
+import { OptionPicker, type OptionPickerHandle } from '@/platform/optionPicker';
 import { Touchable } from '../buttons/Touchable';
 import type { ListOpenerProps } from './ListOpenerProps';
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { OptionPicker } from '../../platform/optionPicker';
+import { OptionPicker } from '@/platform/optionPicker';
 import type { ListOpenerProps } from './ListOpenerProps';
 
 /** What it surrounds is drawn only: the browser's own list lies over it. */

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { Touchable } from '../buttons/Touchable';
 import { Glyph } from '../icons/Glyph';
 import { middle, row, WHITE } from '../styles/shared';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { OptionPicker } from '../../platform/optionPicker';
+import { OptionPicker } from '@/platform/optionPicker';
 import { BLACK } from '../styles/shared';
 import { getChoices } from './entries';
 import type { PickerProps } from './PickerProps';

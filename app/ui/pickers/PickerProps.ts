@@ -1,6 +1,6 @@
 import type { StyleProp, TextStyle } from 'react-native';
 
-import type { Id } from '../../core/ids';
+import type { Id } from '@/core/ids';
 import type { PickerItem } from './entries';
 
 export interface PickerProps {

@@ -1,5 +1,5 @@
-import { type Id, isSameId } from '../../core/ids';
-import type { Option } from '../../platform/optionPicker';
+import { type Id, isSameId } from '@/core/ids';
+import type { Option } from '@/platform/optionPicker';
 
 /** The coordination lists write capitals; where an item has both forms, they win. */
 export interface PickerItem {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { getSafetyOffset } from './deviceHelpers';
 import { BLACK, BORDER_GREY, DISABLED_GREY, fill, middle, PALE_GREY, row, WHITE } from './shared';
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { BLACK, card, fill, middle, row, shadow, WHITE } from './shared';
 
 /** Title strips, boxes, cards and the geometry of the speed dials. */

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { COLORS } from '../../core/config/colors';
+import { COLORS } from '@/core/config/colors';
 import { fill, middle } from './shared';
 
 /** A mention that addresses the reader is drawn as inline code: it stands out. */

@@ -1,8 +1,8 @@
-import { ConfigurationClient } from '../../../app/api/first/ConfigurationClient';
-import { ConfigPublicClient } from '../../../app/api/v2/ConfigPublicClient';
-import { ENVIRONMENTS } from '../../../app/core/config/environments/environments';
-import type { EditionCode, FeatureToggle } from '../../../app/core/config/types';
-import type { ConfigurationFront } from '../../../app/core/store/configurationFront';
+import { ConfigurationClient } from '@/api/first/ConfigurationClient';
+import { ConfigPublicClient } from '@/api/v2/ConfigPublicClient';
+import { ENVIRONMENTS } from '@/core/config/environments/environments';
+import type { EditionCode, FeatureToggle } from '@/core/config/types';
+import type { ConfigurationFront } from '@/core/store/configurationFront';
 import { siteOf } from '../region';
 import { type Answer, answer, type RegionRequest } from './types';
 import { TAILLE_MAX_EN_MO } from './workingDocuments';

@@ -1,7 +1,7 @@
-import { AnnuaireZervClient } from '../../../app/api/first/AnnuaireZervClient';
-import { DeviceClient } from '../../../app/api/first/DeviceClient';
-import { ProfessionnelClient } from '../../../app/api/first/ProfessionnelClient';
-import { ProfessionnelClient as Professionnels } from '../../../app/api/v2/ProfessionnelClient';
+import { AnnuaireZervClient } from '@/api/first/AnnuaireZervClient';
+import { DeviceClient } from '@/api/first/DeviceClient';
+import { ProfessionnelClient } from '@/api/first/ProfessionnelClient';
+import { ProfessionnelClient as Professionnels } from '@/api/v2/ProfessionnelClient';
 import { type Answer, answer, legacyAnswer, readActing, readFields, type RegionRequest, requireTexts } from './types';
 
 function describePerson({ person, region }: RegionRequest) {

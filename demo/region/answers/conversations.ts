@@ -1,5 +1,5 @@
-import { MessagerieClient } from '../../../app/api/first/MessagerieClient';
-import { ConversationClient } from '../../../app/api/v2/ConversationClient';
+import { MessagerieClient } from '@/api/first/MessagerieClient';
+import { ConversationClient } from '@/api/v2/ConversationClient';
 import { announceChange, announceDeletion, announceReading } from '../messagerie/announce';
 import { describeDetail } from '../messagerie/describeDetail';
 import { findMessage } from '../messagerie/search';

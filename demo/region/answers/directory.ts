@@ -1,9 +1,9 @@
-import { ProfessionnelClient } from '../../../app/api/first/ProfessionnelClient';
-import type { PreferencesReception } from '../../../app/api/first/ProfessionnelClient.types';
-import type { PsSuggestionLists } from '../../../app/api/professionnel.types';
-import { ProfessionnelClient as Professionnels } from '../../../app/api/v2/ProfessionnelClient';
-import type { AbsencePs } from '../../../app/api/v2/ProfessionnelClient.types';
-import type { EditionCode } from '../../../app/core/config/types';
+import { ProfessionnelClient } from '@/api/first/ProfessionnelClient';
+import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
+import type { PsSuggestionLists } from '@/api/professionnel.types';
+import { ProfessionnelClient as Professionnels } from '@/api/v2/ProfessionnelClient';
+import type { AbsencePs } from '@/api/v2/ProfessionnelClient.types';
+import type { EditionCode } from '@/core/config/types';
 import type { Region } from '../region';
 import type { Professionnel } from '../seed/people';
 import { createRandom } from '../seed/random';

@@ -1,8 +1,8 @@
-import { DocumentClient } from '../../../app/api/first/DocumentClient';
-import type { MultiDocRequest } from '../../../app/api/first/DocumentClient.types';
-import { ConfigClient } from '../../../app/api/v2/ConfigClient';
-import { ConversationClient } from '../../../app/api/v2/ConversationClient';
-import { type ConversationDeDocuments, DocumentClient as Documents } from '../../../app/api/v2/DocumentClient';
+import { DocumentClient } from '@/api/first/DocumentClient';
+import type { MultiDocRequest } from '@/api/first/DocumentClient.types';
+import { ConfigClient } from '@/api/v2/ConfigClient';
+import { ConversationClient } from '@/api/v2/ConversationClient';
+import { type ConversationDeDocuments, DocumentClient as Documents } from '@/api/v2/DocumentClient';
 import { listPieces } from '../messagerie/describeRow';
 import { boiteOf } from '../messagerie/records';
 import { renderPiece } from '../messagerie/renditions';

@@ -1,12 +1,7 @@
-import type {
-  ConversationsQuery,
-  InfoPs,
-  NbNonLusParType,
-  StatutConversationUpdate,
-} from '../../../app/api/conversation.types';
-import { MessagerieClient } from '../../../app/api/first/MessagerieClient';
-import { ConversationClient } from '../../../app/api/v2/ConversationClient';
-import { MailClient } from '../../../app/api/v2/MailClient';
+import type { ConversationsQuery, InfoPs, NbNonLusParType, StatutConversationUpdate } from '@/api/conversation.types';
+import { MessagerieClient } from '@/api/first/MessagerieClient';
+import { ConversationClient } from '@/api/v2/ConversationClient';
+import { MailClient } from '@/api/v2/MailClient';
 import { announceReading } from '../messagerie/announce';
 import { describeRow } from '../messagerie/describeRow';
 import { type Boite, boiteOf, type Conversation, isRead, visibleTo } from '../messagerie/records';

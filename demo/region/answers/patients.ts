@@ -1,7 +1,7 @@
-import { ActeurDossierPatientClient } from '../../../app/api/first/ActeurDossierPatientClient';
-import { DravoClient } from '../../../app/api/first/DravoClient';
-import { PatientsClient } from '../../../app/api/v2/PatientsClient';
-import type { PatientFileActive } from '../../../app/api/v2/PatientsClient.types';
+import { ActeurDossierPatientClient } from '@/api/first/ActeurDossierPatientClient';
+import { DravoClient } from '@/api/first/DravoClient';
+import { PatientsClient } from '@/api/v2/PatientsClient';
+import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
 import { fold } from '../messagerie/search';
 import type { Region } from '../region';
 import type { Patient } from '../seed/patients';

@@ -1,5 +1,5 @@
-import { NomenclatureClient } from '../../../app/api/first/NomenclatureClient';
-import { ENVIRONMENTS } from '../../../app/core/config/environments/environments';
+import { NomenclatureClient } from '@/api/first/NomenclatureClient';
+import { ENVIRONMENTS } from '@/core/config/environments/environments';
 import { siteOf } from '../region';
 import { APPLICATIONS } from '../seed/applications';
 import { type Answer, answer, legacyAnswer, readActing, Refusal, type RegionRequest, requireTexts } from './types';

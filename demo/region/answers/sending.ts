@@ -1,7 +1,7 @@
-import type { MentionEchange } from '../../../app/api/conversation.types';
-import { DocumentTravailClient } from '../../../app/api/first/DocumentTravailClient';
-import { WorkflowClient } from '../../../app/api/v2/WorkflowClient';
-import type { Importance, NouvelleConversation } from '../../../app/api/v2/WorkflowClient.types';
+import type { MentionEchange } from '@/api/conversation.types';
+import { DocumentTravailClient } from '@/api/first/DocumentTravailClient';
+import { WorkflowClient } from '@/api/v2/WorkflowClient';
+import type { Importance, NouvelleConversation } from '@/api/v2/WorkflowClient.types';
 import { announceMessage } from '../messagerie/announce';
 import { sendOnce } from '../messagerie/documentTravail';
 import type { Conversation, Piece } from '../messagerie/records';

@@ -1,8 +1,8 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
-import type { Operation, Signature, Verb } from '../../../app/api/engine/operation';
-import { ENDPOINTS, type EndpointKey } from '../../../app/core/config/endpoints';
-import type { EditionCode } from '../../../app/core/config/types';
+import type { Operation, Signature, Verb } from '@/api/engine/operation';
+import { ENDPOINTS, type EndpointKey } from '@/core/config/endpoints';
+import type { EditionCode } from '@/core/config/types';
 import type { BaseKind } from '../bases';
 import type { Region } from '../region';
 import type { Professionnel } from '../seed/people';

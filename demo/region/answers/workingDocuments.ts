@@ -1,9 +1,9 @@
 import { randomInt } from 'node:crypto';
 
-import { DocumentTravailClient } from '../../../app/api/first/DocumentTravailClient';
-import { FichierTravailClient } from '../../../app/api/first/FichierTravailClient';
-import { FichierTravailClient as Fichiers, type PieceExistante } from '../../../app/api/v2/FichierTravailClient';
-import { WorkflowClient } from '../../../app/api/v2/WorkflowClient';
+import { DocumentTravailClient } from '@/api/first/DocumentTravailClient';
+import { FichierTravailClient } from '@/api/first/FichierTravailClient';
+import { FichierTravailClient as Fichiers, type PieceExistante } from '@/api/v2/FichierTravailClient';
+import { WorkflowClient } from '@/api/v2/WorkflowClient';
 import type { DocumentTravail } from '../messagerie/documentTravail';
 import type { Piece } from '../messagerie/records';
 import { typesPiecesOf } from '../seed/typesPieces';

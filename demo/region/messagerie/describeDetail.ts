@@ -1,9 +1,4 @@
-import type {
-  ConversationDetail,
-  DestinataireConversation,
-  Echange,
-  MentionEchange,
-} from '../../../app/api/conversation.types';
+import type { ConversationDetail, DestinataireConversation, Echange, MentionEchange } from '@/api/conversation.types';
 import type { Region } from '../region';
 import type { Patient } from '../seed/patients';
 import { toIso, toIsoOrNull } from './dates';

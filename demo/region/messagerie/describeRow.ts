@@ -1,4 +1,4 @@
-import type { AuteurConversation, ConversationDocument, ConversationLight } from '../../../app/api/conversation.types';
+import type { AuteurConversation, ConversationDocument, ConversationLight } from '@/api/conversation.types';
 import type { Region } from '../region';
 import { nameTypePiece } from '../seed/typesPieces';
 import { toIso, toIsoOrNull } from './dates';

@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 
-import type { NouvelleConversation } from '../../../app/api/v2/WorkflowClient.types';
+import type { NouvelleConversation } from '@/api/v2/WorkflowClient.types';
 import type { Piece } from './records';
 
 type Contenu = Record<string, unknown>;

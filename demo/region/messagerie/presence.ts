@@ -1,5 +1,5 @@
-import type { InfosStatutPs } from '../../../app/api/professionnel.types';
-import type { AbsencePs } from '../../../app/api/v2/ProfessionnelClient.types';
+import type { InfosStatutPs } from '@/api/professionnel.types';
+import type { AbsencePs } from '@/api/v2/ProfessionnelClient.types';
 import type { Professionnel } from '../seed/people';
 import { createRandom } from '../seed/random';
 import { toIsoOrNull } from './dates';

@@ -1,6 +1,6 @@
-import type { EtatSollicitation, MentionEchange } from '../../../app/api/conversation.types';
-import type { Importance } from '../../../app/api/v2/WorkflowClient.types';
-import type { TypeConv } from '../../../app/core/conversationTypes';
+import type { EtatSollicitation, MentionEchange } from '@/api/conversation.types';
+import type { Importance } from '@/api/v2/WorkflowClient.types';
+import type { TypeConv } from '@/core/conversationTypes';
 import type { Patient } from '../seed/patients';
 
 /** A text that the region sets when somebody asks for it. */

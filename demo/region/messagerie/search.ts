@@ -1,4 +1,4 @@
-import type { ConversationsFiltre } from '../../../app/api/conversation.types';
+import type { ConversationsFiltre } from '@/api/conversation.types';
 import type { Contacts } from '../contacts';
 import { type Boite, type Conversation, isRead, type Message, visibleTo } from './records';
 

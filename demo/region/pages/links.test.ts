@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { ENVIRONMENTS } from '../../../app/core/config/environments/environments';
+import { ENVIRONMENTS } from '@/core/config/environments/environments';
 import { COMPTES } from '../seed/accounts';
 import { EDITIONS } from '../seed/seed';
 import { call, openTestRegion, type TestRegion } from '../testing/testRegion';

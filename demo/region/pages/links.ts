@@ -1,6 +1,6 @@
-import { ENVIRONMENTS } from '../../../app/core/config/environments/environments';
-import type { Liens } from '../../../app/core/config/environments/types';
-import type { EditionCode } from '../../../app/core/config/types';
+import { ENVIRONMENTS } from '@/core/config/environments/environments';
+import type { Liens } from '@/core/config/environments/types';
+import type { EditionCode } from '@/core/config/types';
 import type { Answer } from '../answers/types';
 
 /** Where an edition's app expects a page, as a path of the web site; "{0}" stands for an identifier. */

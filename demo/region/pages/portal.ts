@@ -1,5 +1,5 @@
-import type { Liens } from '../../../app/core/config/environments/types';
-import type { EditionCode } from '../../../app/core/config/types';
+import type { Liens } from '@/core/config/environments/types';
+import type { EditionCode } from '@/core/config/types';
 import { type Answer, Refusal, type RegionRequest, type Reply } from '../answers/types';
 import { createPng } from '../files/png';
 import { APPLICATIONS } from '../seed/applications';

@@ -1,4 +1,4 @@
-import type { EditionCode } from '../../../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import { type Answer, readFields, type RegionRequest, type Reply } from '../answers/types';
 import type { Professionnel } from '../seed/people';
 import { EDITIONS } from '../seed/seed';

@@ -1,4 +1,4 @@
-import type { EditionCode } from '../../../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import { toAddressPart } from './text';
 
 /** A professional whom testers and tests know by name. */

@@ -1,4 +1,4 @@
-import type { TypeConv } from '../../../app/core/conversationTypes';
+import type { TypeConv } from '@/core/conversationTypes';
 import { createDocument } from './documents';
 import type { Surroundings } from './knownConversations';
 import { CONVOCATIONS, COURRIERS_PATIENT, LETTRES, RESULTATS } from './letters';

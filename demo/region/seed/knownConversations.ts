@@ -1,4 +1,4 @@
-import type { EditionCode } from '../../../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import type { Messagerie } from '../messagerie/Messagerie';
 import type { People } from '../people';
 import { COLLEGUES, COMPTES } from './accounts';

@@ -1,5 +1,5 @@
-import type { PatientFileActive } from '../../../app/api/v2/PatientsClient.types';
-import type { EditionCode } from '../../../app/core/config/types';
+import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
+import type { EditionCode } from '@/core/config/types';
 import { type Adresse, createAdresse, type Lieu } from './places';
 import type { Random } from './random';
 import { DEBUTS_DE_NOM, FINS_DE_NOM, PRENOMS_FEMININS, PRENOMS_MASCULINS } from './words';

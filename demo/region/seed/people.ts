@@ -1,4 +1,4 @@
-import type { EditionCode } from '../../../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import { type Compte, PASSWORD, toLogin, type Traits } from './accounts';
 import { type Adresse, createAdresse, type Lieu } from './places';
 import { createRandom, type Random } from './random';

@@ -1,5 +1,5 @@
-import type { EditionCode } from '../../../app/core/config/types';
-import type { TypeConv } from '../../../app/core/conversationTypes';
+import type { EditionCode } from '@/core/config/types';
+import type { TypeConv } from '@/core/conversationTypes';
 import type { Messagerie } from '../messagerie/Messagerie';
 import type { Boite, Conversation, Message, Piece } from '../messagerie/records';
 import type { Patient } from './patients';

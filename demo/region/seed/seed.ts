@@ -1,4 +1,4 @@
-import type { EditionCode } from '../../../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import { COMPTES } from './accounts';
 import { createProfessionnels, type Professionnel } from './people';
 import { createPatients, type Patient } from './patients';

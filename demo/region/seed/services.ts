@@ -1,4 +1,4 @@
-import type { EditionCode } from '../../../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import { type Adresse, createAdresse, type Lieu } from './places';
 import { type Random } from './random';
 import { toAddressPart } from './text';

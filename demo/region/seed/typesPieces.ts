@@ -1,6 +1,6 @@
-import type { TypePiece } from '../../../app/api/v2/ConfigClient';
-import { ENVIRONMENTS } from '../../../app/core/config/environments/environments';
-import type { EditionCode } from '../../../app/core/config/types';
+import type { TypePiece } from '@/api/v2/ConfigClient';
+import { ENVIRONMENTS } from '@/core/config/environments/environments';
+import type { EditionCode } from '@/core/config/types';
 import { EDITIONS } from './seed';
 
 interface KnownType extends TypePiece {

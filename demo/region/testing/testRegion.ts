@@ -5,7 +5,7 @@ import type { LookupFunction } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import type { EditionCode } from '../../../app/core/config/types';
+import type { EditionCode } from '@/core/config/types';
 import { type BaseKind, publicBases, securedBases } from '../bases';
 import type { Region } from '../region';
 import type { Sizes } from '../seed/seed';

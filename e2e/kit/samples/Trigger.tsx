@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 
-import { Touchable } from '../../../app/ui/buttons/Touchable';
+import { Touchable } from '@/ui/buttons/Touchable';
 
 /** A button that sets off what a sample shows. */
 export function Trigger({ label, onPress }: { label: string; onPress: () => void }) {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { RoundButtonFontAwesome5Component } from '../../../app/ui/buttons/RoundButtonFontAwesome5Component';
-import { COLORS } from '../../../app/core/config/colors';
+import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
+import { COLORS } from '@/core/config/colors';
 import type { Samples } from './Samples';
 
 function RoundButtons() {

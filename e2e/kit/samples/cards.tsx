@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { COLORS } from '../../../app/core/config/colors';
-import { CardItemComponent } from '../../../app/ui/cards/CardItemComponent';
-import { InfoBlocComponent, TypeInfoBloc } from '../../../app/ui/cards/InfoBlocComponent';
-import { type Tab, TabMenuComponent } from '../../../app/ui/cards/TabMenuComponent';
-import { VignettePs } from '../../../app/ui/cards/VignettePs';
-import { FABComponent } from '../../../app/ui/fab/FABComponent';
-import { IconPsActifComponent } from '../../../app/ui/icons/IconPsActifComponent';
+import { COLORS } from '@/core/config/colors';
+import { CardItemComponent } from '@/ui/cards/CardItemComponent';
+import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
+import { type Tab, TabMenuComponent } from '@/ui/tabs/TabMenuComponent';
+import { VignettePs } from '@/ui/cards/VignettePs';
+import { FABComponent } from '@/ui/fab/FABComponent';
+import { IconPsActifComponent } from '@/ui/icons/IconPsActifComponent';
 import type { Samples } from './Samples';
 
 const YESTERDAY = new Date(Date.now() - 24 * 3600 * 1000).toISOString();

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { CheckBoxState } from '../../../app/ui/checkbox/CheckBoxState';
-import { CheckboxAndText } from '../../../app/ui/checkbox/CheckboxAndText';
-import { CheckboxComponent } from '../../../app/ui/checkbox/CheckboxComponent';
-import { SmallPickerComponent } from '../../../app/ui/checkbox/SmallPickerComponent';
+import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
+import { CheckboxAndText } from '@/ui/checkbox/CheckboxAndText';
+import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
+import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
 import type { Samples } from './Samples';
 
 const NEXT = {

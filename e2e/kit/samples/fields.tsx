@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 
-import { COLORS } from '../../../app/core/config/colors';
-import { fetchRequestAction, fetchSuccessAction } from '../../../app/core/store/globalStatusSlice';
-import { useCommonDispatch } from '../../../app/core/store/hooks';
-import { DefaultValidateButton } from '../../../app/ui/fields/DefaultValidateButton';
-import { InputComponent } from '../../../app/ui/fields/InputComponent';
-import { InputPhoneNumberComponent } from '../../../app/ui/fields/InputPhoneNumberComponent';
-import { LabelInput } from '../../../app/ui/fields/LabelInput';
-import { Loader } from '../../../app/ui/loaders/Loader';
+import { COLORS } from '@/core/config/colors';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
+import { LabelInput } from '@/ui/fields/LabelInput';
+import { Loader } from '@/ui/loaders/Loader';
 import type { Samples } from './Samples';
 
 function Login() {

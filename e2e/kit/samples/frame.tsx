@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { BlockScreenWithLoaderComponent } from '../../../app/ui/frame/BlockScreenWithLoaderComponent';
-import { DefaultAlert } from '../../../app/ui/frame/DefaultAlert';
-import { OfflineComponent } from '../../../app/ui/frame/OfflineComponent';
-import { HeaderConnection } from '../../../app/ui/header/HeaderConnection';
+import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
+import { DefaultAlert } from '@/ui/frame/DefaultAlert';
+import { OfflineComponent } from '@/ui/frame/OfflineComponent';
+import { HeaderConnection } from '@/ui/header/HeaderConnection';
 import type { Samples } from './Samples';
 import { Trigger } from './Trigger';
 

@@ -1,17 +1,12 @@
 import { useState } from 'react';
 import { Text, TextInput } from 'react-native';
 
-import { showErrorToast } from '../../../app/core/store/failureActions';
-import {
-  setActionSheetParams,
-  setGlobalAlert,
-  setIsModalAlertVisible,
-  setToastMessage,
-} from '../../../app/core/store/eventSlice';
-import { useCommonDispatch } from '../../../app/core/store/hooks';
-import { showForAWhile } from '../../../app/core/store/messages';
-import { ModalComponent } from '../../../app/ui/overlays/ModalComponent';
-import { UpdateQuestion } from '../../../app/ui/overlays/UpdateQuestion';
+import { showErrorToast } from '@/core/store/failureActions';
+import { setActionSheetParams, setGlobalAlert, setIsModalAlertVisible, setToastMessage } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { showForAWhile } from '@/core/store/messages';
+import { ModalComponent } from '@/ui/overlays/ModalComponent';
+import { UpdateQuestion } from '@/ui/overlays/UpdateQuestion';
 import type { Samples } from './Samples';
 import { Trigger } from './Trigger';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { DatePickerComponent } from '../../../app/ui/dates/DatePickerComponent';
-import { DateTimePickerComponent } from '../../../app/ui/dates/DateTimePickerComponent';
-import { InputWithSuggestions } from '../../../app/ui/inputs/InputWithSuggestions';
-import { BottomSheet } from '../../../app/ui/pickers/BottomSheet';
-import { NewPickerComponent } from '../../../app/ui/pickers/NewPickerComponent';
-import { PickerComponent } from '../../../app/ui/pickers/PickerComponent';
+import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
+import { DateTimePickerComponent } from '@/ui/dates/DateTimePickerComponent';
+import { InputWithSuggestions } from '@/ui/fields/InputWithSuggestions';
+import { BottomSheet } from '@/ui/pickers/BottomSheet';
+import { NewPickerComponent } from '@/ui/pickers/NewPickerComponent';
+import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import type { Samples } from './Samples';
 import { Trigger } from './Trigger';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { COLORS } from '../../../app/core/config/colors';
-import { type PictureName, PICTURES } from '../../../app/images/pictures';
-import { IconKalyra } from '../../../app/ui/icons/IconKalyra';
-import { CIRCLES, PATHS, TEXTS } from '../../../app/ui/icons/kalyraIcons';
-import { Picture } from '../../../app/ui/icons/Picture';
+import { COLORS } from '@/core/config/colors';
+import { type PictureName, PICTURES } from '@/images/pictures';
+import { IconKalyra } from '@/ui/icons/IconKalyra';
+import { CIRCLES, PATHS, TEXTS } from '@/ui/icons/kalyraIcons';
+import { Picture } from '@/ui/icons/Picture';
 import type { Samples } from './Samples';
 
 const names = Object.keys(PICTURES) as PictureName[];

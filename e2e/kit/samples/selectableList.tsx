@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import type { SearchCriteria } from '../../../app/ui/list/criterias';
-import { SelectableListScreen, type SelectableListParameters } from '../../../app/ui/list/SelectableListScreen';
-import { ScreenLayer } from '../../../app/ui/overlays/ScreenLayer';
+import type { SearchCriteria } from '@/ui/list/criterias';
+import { SelectableListScreen, type SelectableListParameters } from '@/ui/list/SelectableListScreen';
+import { ScreenLayer } from '@/ui/overlays/ScreenLayer';
 import type { Samples } from './Samples';
 import { Trigger } from './Trigger';
 

@@ -120,7 +120,7 @@ test.each([
 describe('a build with settings of its own', () => {
   function load(build: object) {
     jest.resetModules();
-    jest.doMock('../../../platform/build', () => ({ build: { hosts: {}, autoLogin: '', ...build } }));
+    jest.doMock('@/platform/build', () => ({ build: { hosts: {}, autoLogin: '', ...build } }));
     return jest.requireActual<typeof Environments>('./environments').ENVIRONMENTS;
   }
 

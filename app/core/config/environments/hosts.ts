@@ -1,4 +1,4 @@
-import { build } from '../../../platform/build';
+import { build } from '@/platform/build';
 import type { EditionCode } from '../types';
 
 /** Origins of an environment's servers, under the names by which a build can replace them. */

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 
-import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
-import { conversationSelector } from '../messagerieSelectors';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { conversationSelector } from '../../boites/messagerieSelectors';
 import { getLook } from './conversationRowStyles';
 import { openConversationFromRow } from './openRow';
 import { PatientFollow } from './PatientFollow';

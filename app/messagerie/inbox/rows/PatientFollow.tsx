@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { updateActeurPatient } from '../../../annuaire/patients/acteurPatientActions';
-import type { ConversationLight } from '../../../api/conversation.types';
-import { checkPatientInList } from '../../../core/helpers/patients';
-import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
-import { Touchable } from '../../../ui/buttons/Touchable';
-import { Picture } from '../../../ui/icons/Picture';
-import { middle, TOUCH_SIZE } from '../../../ui/styles/shared';
+import { updateActeurPatient } from '@/annuaire/patients/acteurPatientActions';
+import type { ConversationLight } from '@/api/conversation.types';
+import { checkPatientInList } from '@/core/helpers/patients';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Picture } from '@/ui/icons/Picture';
+import { middle, TOUCH_SIZE } from '@/ui/styles/shared';
 
 interface PatientFollowProps {
   row: ConversationLight;

@@ -1,6 +1,6 @@
-import type { ConversationLight } from '../../../api/conversation.types';
-import { _chooseIconTypeConv } from '../../../core/conversationTypes';
-import type { GlyphName } from '../../../ui/icons/Glyph';
+import type { ConversationLight } from '@/api/conversation.types';
+import { _chooseIconTypeConv } from '@/core/conversationTypes';
+import type { GlyphName } from '@/ui/icons/Glyph';
 import { conversationRowStyles as styles, MARKER_COLOR, type RowLook } from './conversationRowStyles';
 import { Box, Line } from './Plain';
 import { isImportant, isQuestion, type RowView } from './row.rules';

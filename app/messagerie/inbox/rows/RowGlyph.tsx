@@ -1,4 +1,4 @@
-import { Glyph } from '../../../ui/icons/Glyph';
+import { Glyph } from '@/ui/icons/Glyph';
 import type { RowGlyphProps } from './RowGlyphProps';
 
 export function RowGlyph(props: RowGlyphProps) {

@@ -1,4 +1,4 @@
-import type { GlyphName } from '../../../ui/icons/Glyph';
+import type { GlyphName } from '@/ui/icons/Glyph';
 
 export interface RowGlyphProps {
   name: GlyphName;

@@ -1,16 +1,16 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
-import type { ConversationLight } from '../../../api/conversation.types';
-import { _isAccessPatientFolder, _isEnableRemoveImportantQuestion } from '../../../core/config/featureSwitchboard';
-import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
-import { BottomMenu } from '../../../ui/menu/BottomMenu';
-import type { MenuEntry } from '../../../ui/menu/MenuEntry';
-import { WHITE } from '../../../ui/styles/shared';
+import type { ConversationLight } from '@/api/conversation.types';
+import { _isAccessPatientFolder, _isEnableRemoveImportantQuestion } from '@/core/config/featureSwitchboard';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { BottomMenu } from '@/ui/menu/BottomMenu';
+import type { MenuEntry } from '@/ui/menu/MenuEntry';
+import { WHITE } from '@/ui/styles/shared';
 import { showPatientRecord } from '../../conversation/patientFileActions';
-import { conversationSelector } from '../messagerieSelectors';
-import { changeStatutImportantConversation, changeStatutQuestionConversation } from '../statutActions';
-import { statutEntriesSelector } from '../statutEntries';
+import { conversationSelector } from '../../boites/messagerieSelectors';
+import { changeStatutImportantConversation, changeStatutQuestionConversation } from '../../boites/statutActions';
+import { statutEntriesSelector } from '../../boites/statutEntries';
 import { isImportant, isQuestion } from './row.rules';
 
 interface RowMenuProps {

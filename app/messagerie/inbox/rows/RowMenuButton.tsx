@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-import { Touchable } from '../../../ui/buttons/Touchable';
-import { Glyph } from '../../../ui/icons/Glyph';
-import { middle, TOUCH_SIZE } from '../../../ui/styles/shared';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { middle, TOUCH_SIZE } from '@/ui/styles/shared';
 
 interface RowMenuButtonProps {
   onPress: () => void;

@@ -1,4 +1,4 @@
-import { Picture } from '../../../ui/icons/Picture';
+import { Picture } from '@/ui/icons/Picture';
 import { ICON_SIZE, type RowPictureProps } from './RowPictureProps';
 
 export function RowPicture({ name, style: { color, ...place } }: RowPictureProps) {

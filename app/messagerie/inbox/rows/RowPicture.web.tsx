@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import { PICTURES } from '../../../images/pictures';
-import type { PathGroup, Shape } from '../../../images/shapes';
+import { PICTURES } from '@/images/pictures';
+import type { PathGroup, Shape } from '@/images/shapes';
 import { createDomStyle } from './createDomStyle';
 import { ICON_SIZE, type RowPictureProps } from './RowPictureProps';
 

@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native';
 
-import type { PictureName } from '../../../images/pictures';
+import type { PictureName } from '@/images/pictures';
 
 export interface RowPictureProps {
   name: PictureName;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 
-import { fill } from '../../../ui/styles/shared';
+import { fill } from '@/ui/styles/shared';
 import type { Swipe } from './swipe';
 
 interface SwipeAreaProps {

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Glyph, type GlyphName } from '../../../ui/icons/Glyph';
-import { middle, WHITE } from '../../../ui/styles/shared';
+import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
+import { middle, WHITE } from '@/ui/styles/shared';
 import { REACH } from './swipe';
 
 interface SwipePanelProps {

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-import type { ConversationLight } from '../../../api/conversation.types';
-import { COLORS } from '../../../core/config/colors';
-import { BLACK, row, WHITE } from '../../../ui/styles/shared';
+import type { ConversationLight } from '@/api/conversation.types';
+import { COLORS } from '@/core/config/colors';
+import { BLACK, row, WHITE } from '@/ui/styles/shared';
 import { ICON_SIZE } from './RowPictureProps';
 
 const GREY = '#6d6d6d';

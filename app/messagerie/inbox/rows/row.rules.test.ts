@@ -1,4 +1,4 @@
-import type { ConversationLight } from '../../../api/conversation.types';
+import type { ConversationLight } from '@/api/conversation.types';
 import { describeRow, getRowView, getSousTitre, getTitres } from './row.rules';
 
 const row = (fields: Partial<ConversationLight> = {}): ConversationLight => ({

@@ -1,7 +1,7 @@
-import type { ConversationDocument, ConversationLight, IndicateursNonLu } from '../../../api/conversation.types';
-import { type Id, isSameId } from '../../../core/ids';
-import { EVERYONE, replaceMentions } from '../../../core/mentions';
-import type { Delegant } from '../../../core/store/userConnectionInfosSlice';
+import type { ConversationDocument, ConversationLight, IndicateursNonLu } from '@/api/conversation.types';
+import { type Id, isSameId } from '@/core/ids';
+import { EVERYONE, replaceMentions } from '@/core/mentions';
+import type { Delegant } from '@/core/store/userConnectionInfosSlice';
 
 /** Shown one below the other; of further documents the row says only how many there are. */
 const MAX_DOCUMENTS = 3;

@@ -1,8 +1,8 @@
-import type { ConversationLight } from '../../../api/conversation.types';
-import { showToast } from '../../../core/GenericFunctions';
-import type { AppThunk } from '../../../core/store/storeReference';
-import type { GlyphName } from '../../../ui/icons/Glyph';
-import { changeStatutArchiverConversation, marquerCommeLuNonLu } from '../statutActions';
+import type { ConversationLight } from '@/api/conversation.types';
+import { showToast } from '@/core/GenericFunctions';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { GlyphName } from '@/ui/icons/Glyph';
+import { changeStatutArchiverConversation, marquerCommeLuNonLu } from '../../boites/statutActions';
 import type { Direction } from './swipe';
 
 export interface RowGesture {

@@ -3,8 +3,8 @@ import {
   _isChangePatientHabilitationAvailable,
   _isFolderForConvPatientCentered,
   _isMuteAvailable,
-} from '../../../core/config/featureSwitchboard';
-import { createAppSelector, getFeaturesSelector } from '../../../core/store/selectors';
+} from '@/core/config/featureSwitchboard';
+import { createAppSelector, getFeaturesSelector } from '@/core/store/selectors';
 
 /** Read once for the whole list. */
 export const rowSettingsSelector = createAppSelector(

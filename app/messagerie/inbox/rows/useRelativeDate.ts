@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-import { relativeDate } from '../../../core/relativeDate';
+import { relativeDate } from '@/core/relativeDate';
 
 const BEAT = 30_000;
 

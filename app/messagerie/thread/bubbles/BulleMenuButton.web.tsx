@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 
-import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
-import { Touchable } from '../../../ui/buttons/Touchable';
-import { Glyph } from '../../../ui/icons/Glyph';
-import { middle } from '../../../ui/styles/shared';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { middle } from '@/ui/styles/shared';
 import { listActions, openMenuEchange } from './menuEchange';
 
 /** What holding a message does, for a mouse and a keyboard. */

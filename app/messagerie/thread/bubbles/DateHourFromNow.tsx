@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 
-import { relativeDate } from '../../../core/relativeDate';
+import { relativeDate } from '@/core/relativeDate';
 
 interface DateHourFromNowProps {
   date: string;

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import type { ConversationDocument } from '../../../api/conversation.types';
-import { Picture } from '../../../ui/icons/Picture';
-import { BLACK, row } from '../../../ui/styles/shared';
+import type { ConversationDocument } from '@/api/conversation.types';
+import { Picture } from '@/ui/icons/Picture';
+import { BLACK, row } from '@/ui/styles/shared';
 
 /** The name of a document that came with a message. */
 export function DocumentLine({ document: { nomDocument } }: { document: ConversationDocument }) {

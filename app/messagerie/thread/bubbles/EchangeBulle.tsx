@@ -1,12 +1,12 @@
 import { memo, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { COLORS } from '../../../core/config/colors';
-import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
-import { Picture } from '../../../ui/icons/Picture';
-import { row, WHITE } from '../../../ui/styles/shared';
-import { VignettePsConversation } from '../composer/VignettePsConversation';
-import { entrySelector } from '../threadSelectors';
+import { COLORS } from '@/core/config/colors';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Picture } from '@/ui/icons/Picture';
+import { row, WHITE } from '@/ui/styles/shared';
+import { VignettePsConversation } from '../../composer/VignettePsConversation';
+import { entrySelector } from '../../conversation/threadSelectors';
 import { BulleMenuButton } from './BulleMenuButton';
 import { DateHourFromNow } from './DateHourFromNow';
 import { isDelegated, isOnItsWay, isOwn, isTagged, nameAuteur } from './echange.rules';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { Echange } from '../../../api/conversation.types';
-import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
-import { echangeBulleMarkdownStyles } from '../../../ui/styles/markdownStyles';
-import { Reponse } from '../composer/Reponse';
+import type { Echange } from '@/api/conversation.types';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { echangeBulleMarkdownStyles } from '@/ui/styles/markdownStyles';
+import { Reponse } from '../../composer/Reponse';
 import { listNames } from './echange.rules';
 import { DocumentLine } from './DocumentLine';
 import { MervilMarkdown } from './MervilMarkdown';

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
-import { evenementMarkdownStyles } from '../../../ui/styles/markdownStyles';
-import { entrySelector } from '../threadSelectors';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { evenementMarkdownStyles } from '@/ui/styles/markdownStyles';
+import { entrySelector } from '../../conversation/threadSelectors';
 import { MervilMarkdown } from './MervilMarkdown';
 import { openThreadLink } from './openThreadLink';
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import { BLACK } from '../../../ui/styles/shared';
-import { IconRedigerMessage } from '../composer/IconRedigerMessage';
+import { BLACK } from '@/ui/styles/shared';
+import { IconRedigerMessage } from '../../composer/IconRedigerMessage';
 
 const LABELS = { Haute: 'Important', Question: 'Question' };
 

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 
-import { appStyles } from '../../../ui/styles/appStyles';
+import { appStyles } from '@/ui/styles/appStyles';
 import type { LinkTextProps } from './LinkTextProps';
 
 /** An address among the words of a text. */

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 
-import { appStyles } from '../../../ui/styles/appStyles';
+import { appStyles } from '@/ui/styles/appStyles';
 import type { LinkTextProps } from './LinkTextProps';
 
 /** A browser's own link: the keyboard reaches it, and its address shows before it is opened. */

@@ -2,11 +2,11 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
-import { useCommonDispatch, useCommonSelector } from '../../../core/store/hooks';
-import { BottomMenu } from '../../../ui/menu/BottomMenu';
-import { card } from '../../../ui/styles/shared';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { BottomMenu } from '@/ui/menu/BottomMenu';
+import { card } from '@/ui/styles/shared';
 import { setMenuOpened } from '../../conversation/conversationSlice';
-import { entrySelector } from '../threadSelectors';
+import { entrySelector } from '../../conversation/threadSelectors';
 import { isOwn } from './echange.rules';
 import { EchangeContent } from './EchangeContent';
 import { listActions } from './menuEchange';

@@ -1,10 +1,10 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 
-import type { MentionEchange } from '../../../api/conversation.types';
-import { isSameId } from '../../../core/ids';
-import { EVERYONE } from '../../../core/mentions';
-import { useCommonSelector } from '../../../core/store/hooks';
-import { BLACK, row } from '../../../ui/styles/shared';
+import type { MentionEchange } from '@/api/conversation.types';
+import { isSameId } from '@/core/ids';
+import { EVERYONE } from '@/core/mentions';
+import { useCommonSelector } from '@/core/store/hooks';
+import { BLACK, row } from '@/ui/styles/shared';
 import { LinkText } from './LinkText';
 import { type MessageBlock, type MessageRun, parseMessage } from './markdown.rules';
 

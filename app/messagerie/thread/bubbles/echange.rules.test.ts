@@ -1,4 +1,4 @@
-import { aDetail, aMessage } from '../../../testing/records';
+import { aDetail, aMessage } from '@/testing/records';
 import { canDelete } from './echange.rules';
 
 const NOW = Date.parse('2024-06-20T11:00:00Z');

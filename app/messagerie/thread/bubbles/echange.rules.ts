@@ -5,10 +5,10 @@ import type {
   Echange,
   EchangeCite,
   MentionEchange,
-} from '../../../api/conversation.types';
-import { type Id, isSameId } from '../../../core/ids';
-import { EVERYONE } from '../../../core/mentions';
-import { findMembre, findParticipant } from '../people';
+} from '@/api/conversation.types';
+import { type Id, isSameId } from '@/core/ids';
+import { EVERYONE } from '@/core/mentions';
+import { findMembre, findParticipant } from '../../conversation/people';
 
 type Conversation = Pick<ConversationDetail, 'idTechPsDelegant' | 'listeDestinataires'>;
 

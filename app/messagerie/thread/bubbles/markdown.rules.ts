@@ -1,9 +1,9 @@
 import { lexer, type Token } from 'marked';
 
-import type { MentionEchange } from '../../../api/conversation.types';
-import { replaceMentions } from '../../../core/mentions';
-import { decodeEntities } from '../../../platform/html/decodeEntities';
-import { openableAddress } from '../../../platform/links/openableAddress';
+import type { MentionEchange } from '@/api/conversation.types';
+import { replaceMentions } from '@/core/mentions';
+import { decodeEntities } from '@/ui/html/decodeEntities';
+import { openableAddress } from '@/platform/links/openableAddress';
 
 interface Look {
   isBold?: boolean;

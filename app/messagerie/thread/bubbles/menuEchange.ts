@@ -1,16 +1,16 @@
-import type { Echange } from '../../../api/conversation.types';
-import { _isRepondreA, _isSupprimerEchange, _timerSupprimerEchange } from '../../../core/config/featureSwitchboard';
-import { showErrorToast, showToast } from '../../../core/GenericFunctions';
-import type { AppThunk } from '../../../core/store/storeReference';
-import { alert } from '../../../platform/alert';
-import { clipboard } from '../../../platform/clipboard';
-import { logError } from '../../../platform/log';
-import type { RootState } from '../../../shell/store/RootState';
-import type { GlyphName } from '../../../ui/icons/Glyph';
+import type { Echange } from '@/api/conversation.types';
+import { _isRepondreA, _isSupprimerEchange, _timerSupprimerEchange } from '@/core/config/featureSwitchboard';
+import { showErrorToast, showToast } from '@/core/GenericFunctions';
+import type { AppThunk } from '@/core/store/storeReference';
+import { alert } from '@/platform/alert';
+import { clipboard } from '@/platform/clipboard';
+import { logError } from '@/platform/log';
+import type { RootState } from '@/shell/store/RootState';
+import type { GlyphName } from '@/ui/icons/Glyph';
 import { setRepondreAEchange } from '../../brouillon/envoiMessageSlice';
 import { setMenuOpened } from '../../conversation/conversationSlice';
-import { deleteEchange } from '../echangeActions';
-import { entrySelector } from '../threadSelectors';
+import { deleteEchange } from '../../conversation/echangeActions';
+import { entrySelector } from '../../conversation/threadSelectors';
 import { canAct, canDelete, isOnItsWay } from './echange.rules';
 
 export interface EchangeAction {

@@ -1,8 +1,8 @@
-import { TokenService } from '../../../auth/services/TokenService';
-import { getValueFromUrl } from '../../../core/helpers/urls';
-import { fetchFailureAction } from '../../../core/store/failureActions';
-import type { AppThunk } from '../../../core/store/storeReference';
-import { openableAddress } from '../../../platform/links';
+import { TokenService } from '@/auth/services/TokenService';
+import { getValueFromUrl } from '@/core/helpers/urls';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import type { AppThunk } from '@/core/store/storeReference';
+import { openableAddress } from '@/platform/links';
 import { startTeleconsultation } from '../../visio/startTeleconsultation';
 
 /** Opens an address that somebody wrote in a conversation. */

@@ -1,4 +1,4 @@
-import { createAppSelector } from '../../../core/store/selectors';
+import { createAppSelector } from '@/core/store/selectors';
 import type { PatientAuteur } from './echange.rules';
 
 /** How the patient of the open conversation is named where he writes himself. */

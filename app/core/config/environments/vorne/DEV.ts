@@ -1,4 +1,4 @@
-import { build } from '../../../../platform/build';
+import { build } from '@/platform/build';
 import { withoutScheme } from '../hosts';
 import { vorneEnvironment } from './vorne';
 

@@ -1,0 +1,224 @@
+import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
+import type {
+  ConversationLight,
+  ConversationsQuery,
+  InfoPs,
+  NbNonLusParType,
+  StatutConversationUpdate,
+} from '@/api/conversation.types';
+import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
+import { _pageSizeEchange } from '@/core/config/featureSwitchboard';
+import { type BoiteOptions, getDisplayedBoite, type TypeMessagerie } from '@/core/conversationTypes';
+import type { Id } from '@/core/ids';
+import type { ConversationRef, NbConvNonLus } from './inbox.rules';
+
+const CHAT = 'Chat';
+
+/** What the rows of a box are asked with. */
+export interface ConversationsQuestion {
+  pageSize: number;
+  options: Omit<BoiteOptions, 'type' | 'ippr'>;
+  types: string[];
+  /** Whose inboxes are listed. */
+  infoPsCibles: InfoPs[];
+  /** Some of the types are chats, some are mails. */
+  isChat: boolean;
+  isMail: boolean;
+}
+
+/** The statuses that a person may give a conversation. */
+export type Statuts = Partial<Omit<StatutConversationUpdate, 'infoPsIdentifie' | 'idTechPsCible' | 'type'>>;
+
+const UNCHANGED = {
+  estLue: null,
+  archivee: null,
+  estFavorie: null,
+  aTraiter: null,
+  estImportant: null,
+  estQuestion: null,
+  estMutee: null,
+};
+
+const isNewer = (one: ConversationLight, other: ConversationLight) => Date.parse(other.date) - Date.parse(one.date);
+
+/** The unread conversations of a box, of the types that it shows. */
+function countIn(boite: string, types: string[], parType: NbNonLusParType): number {
+  return types.reduce((sum, type) => {
+    const counts = parType[type];
+    if (!counts) return sum;
+    if (boite === 'favoris') return sum + counts.estFavori;
+    if (boite === 'aTraiter') return sum + counts.estATraiter;
+    return sum + counts.tous - (boite === 'BoiteReception' ? counts.estArchive : 0);
+  }, 0);
+}
+
+/** The messaging back end's operations on conversations and mails. Failures reach the caller. */
+export class MessagerieService {
+  /** The newest rows of both listings together. A search, even for an empty text, asks both. */
+  static async getConversations(question: ConversationsQuestion): Promise<ConversationLight[]> {
+    const { pageSize, options, types, infoPsCibles, isChat, isMail } = question;
+    const query: ConversationsQuery = {
+      pageSize,
+      filtre: {
+        estArchive: options.estArchivee ?? undefined,
+        estNonLu: options.estNonLue ?? undefined,
+        estATraiter: options.aTraiter ?? undefined,
+        estFavori: options.estFavoris ?? undefined,
+        estRecuOnly: options.recuOnly ?? undefined,
+        estEnvoyeOnly: options.envoyeOnly ?? undefined,
+        recherche: options.recherche ?? undefined,
+        types,
+      },
+      infoPsCibles,
+    };
+    const isSearch = typeof options.recherche === 'string';
+    const lists = await Promise.all([
+      isChat || isSearch ? kalyraApis_V2.conversation.getConversations(query) : null,
+      isMail || isSearch ? kalyraApis_V2.mail.getMails(query) : null,
+    ]);
+    return lists
+      .flatMap((list) => list?.data ?? [])
+      .sort(isNewer)
+      .slice(0, pageSize);
+  }
+
+  static getSuggestedConversations(idTechPsList: Id[], pageSize: number, idTechPsIdentifie?: Id, idPatient?: Id) {
+    return kalyraApis.messagerie.getListeConversationsWithDestinatairesAndPatient(
+      idTechPsList,
+      pageSize,
+      idTechPsIdentifie,
+      idPatient,
+    );
+  }
+
+  /** The unread conversations by box. */
+  static async getCountConversationNonLusByMenu(comptes: InfoPs[]): Promise<NbConvNonLus> {
+    const [chats, mails] = await Promise.all([
+      kalyraApis_V2.conversation.countConversationNonLues(comptes),
+      kalyraApis_V2.mail.countMailNonLus(comptes),
+    ]);
+    const parType = { ...chats, ...mails };
+    return Object.fromEntries(
+      getDisplayedBoite().map(({ libelle, types }) => [libelle, countIn(libelle, types, parType)]),
+    );
+  }
+
+  /** A status that isn't given stays as it is. */
+  static updateStatutConversation(
+    infoPsIdentifie: InfoPs,
+    conversation: { idConversation: Id; source: string; type: string },
+    statuts: Statuts,
+  ) {
+    const { idConversation, source, type } = conversation;
+    const update = { ...UNCHANGED, ...statuts, type, infoPsIdentifie, idTechPsCible: infoPsIdentifie.idTechPs };
+    return source === CHAT
+      ? kalyraApis_V2.conversation.updateStatusConversation(idConversation, source, update)
+      : kalyraApis_V2.mail.updateMail(idConversation, source, update);
+  }
+
+  static getDocumentsConversation(
+    idTechPsIdentifie: Id,
+    emailMssPsIdentifie: string | null,
+    idConversation: Id,
+    source: string | undefined,
+    type: string,
+  ) {
+    return kalyraApis_V2.conversation.getListeDocumentsByConversationId(
+      idTechPsIdentifie,
+      idConversation,
+      type,
+      emailMssPsIdentifie ?? undefined,
+      source,
+    );
+  }
+
+  static getDocumentsConversations(conversations: ConversationDeDocuments[]) {
+    return kalyraApis_V2.document.getManyConversationsDocuments(conversations);
+  }
+
+  /** One page of its messages, 0 being the newest; `all` asks them in one answer. */
+  static getDetailConversation(
+    { idTechPs, emailMSS }: InfoPs,
+    { idConversation, source }: { idConversation: Id; source: string },
+    marquerCommeLu: boolean,
+    pageIndex: number,
+    search: string | null = null,
+    all = false,
+  ) {
+    const pageSize = all ? 0 : _pageSizeEchange();
+    return kalyraApis_V2.conversation.getDetailConversation(
+      idTechPs,
+      idConversation,
+      source,
+      emailMSS || undefined,
+      undefined,
+      marquerCommeLu,
+      pageSize,
+      pageSize === 0 ? 0 : pageIndex,
+      search || undefined,
+    );
+  }
+
+  static addDestinataires(
+    idConversation: Id,
+    idTechPsIdentifie: Id,
+    idDocumentTravail: Id | undefined,
+    destinataires: Id[],
+    commentaire: string,
+  ) {
+    const ajout = { idDocumentTravail, destinataires, idTechPsIdentifie, commentaire };
+    return kalyraApis_V2.conversation.addDestinataires(idConversation, CHAT, ajout);
+  }
+
+  static updateConversationContenu(
+    idTechPsIdentifie: Id,
+    idConversation: Id,
+    sujet: string,
+    typeMessagerie: TypeMessagerie,
+  ) {
+    return kalyraApis.messagerie.updateConversationContenu({
+      idTechPsIdentifie,
+      idConversation,
+      sujet,
+      typeMessagerie,
+    });
+  }
+
+  static leaveConversation(idConversation: Id, idTechPsCible: Id) {
+    return kalyraApis_V2.conversation.leaveConversation(idConversation, CHAT, { idTechPsCible });
+  }
+
+  static deleteEchange(idConversation: Id, idEchange: Id, idTechPsIdentifie: Id) {
+    return kalyraApis.messagerie.deleteEchange({ idConversation, idEchange, idTechPsIdentifie });
+  }
+
+  /** Gives the name of the room. */
+  static startVisio(idConversation: Id, source: string, infoPsIdentifie: InfoPs) {
+    return kalyraApis_V2.conversation.startVisio(idConversation, source, { infoPsIdentifie });
+  }
+
+  static getInfosVisio(roomName: string) {
+    return kalyraApis.messagerie.getInfosVisio(roomName);
+  }
+
+  static genererSynthese({ idConversation, idTechPsDelegant }: ConversationRef, echangesIds: Id[]) {
+    return kalyraApis.messagerie.syntheseConversation({
+      echangesIds,
+      idConversation,
+      idTechPsIdentifie: idTechPsDelegant,
+    });
+  }
+
+  static genererSyntheseTLE(
+    idFormulaire: Id,
+    { idConversation, idTechPsDelegant }: ConversationRef,
+    echangesIds: Id[],
+  ) {
+    return kalyraApis_V2.sollicitation.syntheseConversationTLE({
+      idFormulaire,
+      echangesIds,
+      idConversation,
+      idTechPsIdentifie: idTechPsDelegant,
+    });
+  }
+}

@@ -1,0 +1,355 @@
+/** @jest-environment node */
+import type { ConversationLight } from '@/api/conversation.types';
+import type { BoiteOptions } from '@/core/conversationTypes';
+import {
+  setConfigurationFrontFromServeur,
+  setInternetConnection,
+  setToggleFeatures,
+} from '@/core/store/globalStatusSlice';
+import type { AppStore } from '@/core/store/storeReference';
+import { setCanAccessRSP, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { backEnd, HELD, type Received, Refusal } from '@/testing/backEnd';
+import { aRow } from '@/testing/records';
+import { settle, startConnected } from '@/testing/startStore';
+import { inboxEvents } from './inboxEvents';
+import { WebSocketService } from '../live/WebSocketService';
+import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
+import {
+  conversationKeysSelector,
+  conversationSelector,
+  conversationsListStateSelector as getListState,
+} from './messagerieSelectors';
+import {
+  changeBoite,
+  openBoiteReceptionPs,
+  setConversationDetails,
+  setConversationsList,
+  setNbConvNonLus,
+  setSearchEmpty,
+} from './messagerieSlice';
+import { loadMore } from '../inbox/loadMore';
+import { changeStatutArchiverConversation, changeStatutMutedConversation, marquerCommeLuNonLu } from './statutActions';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const CHATS = 'POST /api/v2/conversations';
+const MAILS = 'POST /api/v2/mails';
+const DOCUMENTS = 'POST /api/v2/documents/conversations';
+
+let store: AppStore;
+const getTitles = () => store.getState().messagerie.conversations?.map(({ titre }) => titre);
+const getRequests = () => backEnd.received.map(({ request }) => request);
+const openBoite = (name: string, options: BoiteOptions = {}) => store.dispatch(changeBoite({ name, options }));
+
+/** The chats that the server has, unless their answer is held. */
+function have(give: (received: Received) => ConversationLight[] | typeof HELD): void {
+  backEnd.answers[CHATS] = (received) => {
+    const data = give(received);
+    return data === HELD ? HELD : { data };
+  };
+}
+
+/** Answers the oldest question about chats. */
+async function arrive(...titres: string[]): Promise<void> {
+  backEnd.take(CHATS).answer({ data: titres.map((titre) => aRow(1, { titre })) });
+  await settle();
+}
+
+beforeEach(() => {
+  store = startConnected();
+  const [brume, tisane] = store.getState().userConnectionInfos.listeDelegants;
+  const withoutMessages = { ...tisane, emailMSS: null, estDelegueDiscussion: false };
+  store.dispatch(setUserConnectionInfos({ listeDelegants: [brume, withoutMessages] }));
+  const common = {
+    conversationTypes: ['Conversation', 'EchangePatient', 'TeleExpertise', 'DemandeAppui'],
+    mailTypes: ['MSS', 'MSSPatient', 'CourrierPatient', 'Courrier', 'Resultat', 'RendezVous', 'DGS'],
+  };
+  store.dispatch(setConfigurationFrontFromServeur({ common }));
+  openBoite('conversation', { type: 'Conversation' });
+});
+
+describe('what a box asks for', () => {
+  const everybody = [{ idTechPs: 7, emailMSS: 'brume@mss.example' }, { idTechPs: 8 }];
+
+  test.each<[string, BoiteOptions, string[], object]>([
+    ['one type of chat', { type: 'Conversation' }, [CHATS], { types: ['Conversation'] }],
+    [
+      'patients',
+      { type: 'EchangePatient' },
+      [CHATS, MAILS],
+      { types: ['EchangePatient', 'MSSPatient', 'CourrierPatient'] },
+    ],
+    [
+      'all types under the switches, without the filters that are null',
+      { estArchivee: false, estNonLue: null },
+      [CHATS, MAILS],
+      { types: ['Conversation', 'MSS', 'MSSPatient', 'TeleExpertise'], estArchive: false },
+    ],
+  ])('%s', async (_, options, requests, filtre) => {
+    store.dispatch(setToggleFeatures({ isCourrier: false, isTeleExpertise: true, isDemandeAppui: false }));
+    openBoite('x', options);
+    await store.dispatch(loadConversations());
+    await settle();
+    expect(getRequests()).toEqual([...requests, DOCUMENTS]);
+    expect(backEnd.received[0].body).toEqual({ pageSize: 15, filtre, infoPsCibles: everybody });
+  });
+
+  test('a search finds all types in both listings, of the picked inbox alone', async () => {
+    store.dispatch(openBoiteReceptionPs(8));
+    openBoite('conversation', { type: 'Conversation', recherche: 'gaze' });
+    await store.dispatch(loadConversations());
+    expect(getRequests().slice(0, 2)).toEqual([CHATS, MAILS]);
+    const { filtre, infoPsCibles } = backEnd.received[1].body as { filtre: { types: string[] }; infoPsCibles: object };
+    expect(filtre.types).toHaveLength(11);
+    expect(infoPsCibles).toEqual([{ idTechPs: 8 }]);
+  });
+
+  test('the newest rows of both listings, with the documents of the letters', async () => {
+    const letter = aRow(9, { titre: 'lettre', type: 'Courrier', source: 'Mail' });
+    const chats = Array.from({ length: 15 }, (_, index) =>
+      aRow(index, { titre: `chat ${index}`, date: `2024-06-${28 - index}T08:00:00Z` }),
+    );
+    backEnd.answers = {
+      [CHATS]: () => ({ data: chats }),
+      [MAILS]: () => ({ data: [{ ...letter, date: '2024-06-28T07:00:00.500Z' }] }),
+      [DOCUMENTS]: () => ({ 9: [{ idLocalDoc: 3 }] }),
+    };
+    openBoite('tous');
+    await store.dispatch(loadConversations());
+    await settle();
+    expect(getTitles()?.slice(0, 3)).toEqual(['chat 0', 'lettre', 'chat 1']);
+    expect(getTitles()).toHaveLength(15);
+    expect(store.getState().messagerie.listeDocumentsConversations).toEqual({ 9: [{ idLocalDoc: 3 }] });
+
+    await store.dispatch(loadConversations());
+    await settle();
+    const asked = backEnd.received.filter(({ request }) => request === DOCUMENTS).map(({ body }) => body);
+    expect(asked).toEqual([[{ IdConversation: 9, IdTechPsDelegant: 7, Type: 'Courrier', Source: 'Mail' }], []]);
+  });
+});
+
+describe('answers that come late', () => {
+  test('rows of the box that was left never stand under the new title', async () => {
+    have(() => HELD);
+    void store.dispatch(loadConversations());
+    openBoite('favoris', { estFavoris: true });
+    void store.dispatch(loadConversations());
+    await settle();
+    const first = backEnd.take(CHATS);
+    expect(backEnd.held[0].body).toMatchObject({ filtre: { estFavori: true } });
+    await arrive('favori');
+    first.answer({ data: [aRow(1, { titre: 'autre' })] });
+    await settle();
+    expect(getTitles()).toEqual(['favori']);
+  });
+
+  test('a box that was changed without a question gets its own rows', async () => {
+    have(({ body }) => (JSON.stringify(body).includes('"estFavori"') ? [aRow(1, { titre: 'favori' })] : HELD));
+    const load = store.dispatch(loadConversations());
+    openBoite('favoris', { estFavoris: true });
+    await settle();
+    await arrive('autre');
+    await load;
+    expect(getTitles()).toEqual(['favori']);
+  });
+
+  test('nothing of a person stays after he has left', async () => {
+    have(() => HELD);
+    const load = store.dispatch(loadConversations());
+    store.dispatch(setUserConnectionInfos({ idTechPs: null, idTechPsIdentifie: null }));
+    await settle();
+    await arrive('autre');
+    await load;
+    expect(getTitles()).toBeUndefined();
+    expect(getRequests()).toEqual([CHATS]);
+  });
+
+  test('events in quick succession neither hold the rows back nor ask for each of them', async () => {
+    have(() => HELD);
+    void store.dispatch(loadConversations());
+    for (let event = 0; event < 5; event++) inboxEvents['conversation-updated']();
+    await settle();
+    await arrive('avant');
+    expect(getTitles()).toEqual(['avant']);
+    await arrive('après');
+    expect(getTitles()).toEqual(['après']);
+    expect(getRequests().filter((request) => request === CHATS)).toHaveLength(2);
+  });
+});
+
+test('a list loaded again keeps the record of every row that did not change', async () => {
+  const rows = [1, 2, 3].map((idConversation) => aRow(idConversation, { destinataires: [{ idTechPs: 8 }] }));
+  have(() => rows);
+  await store.dispatch(loadConversations());
+  const before = store.getState();
+  const keys = conversationKeysSelector(before);
+
+  rows[1] = { ...rows[1], sousTitre: 'nouveau' };
+  await store.dispatch(loadConversations());
+  const after = store.getState();
+  expect(conversationKeysSelector(after)).toBe(keys);
+  const isKept = keys.map((key) => conversationSelector(after, key) === conversationSelector(before, key));
+  expect(isKept).toEqual([true, false, true]);
+  expect(conversationSelector(after, keys[1])?.sousTitre).toBe('nouveau');
+});
+
+test('the list tells loading, failed, empty and filled apart', async () => {
+  const states = [getListState(store.getState())];
+  const load = async (answer: unknown) => {
+    backEnd.answers[CHATS] = () => answer;
+    await store.dispatch(loadConversations());
+    states.push(getListState(store.getState()));
+  };
+  await load(new Refusal());
+  await load({ data: [] });
+  await load(new Refusal());
+  await load({ data: [aRow()] });
+  await load(new Refusal());
+  expect(states).toEqual(['loading', 'failed', 'empty', 'failed', 'filled', 'filled']);
+
+  backEnd.received = [];
+  store.dispatch(setCanAccessRSP(false));
+  await store.dispatch(loadConversations());
+  expect(getTitles()).toEqual([]);
+  store.dispatch(setInternetConnection(false));
+  await store.dispatch(loadConversations());
+  expect(getRequests()).toEqual([]);
+});
+
+describe('a change of status', () => {
+  let announced: jest.SpyInstance;
+  beforeEach(() => {
+    announced = jest.spyOn(WebSocketService, 'conversationStatusChange').mockReturnValue();
+    announced.mockClear();
+  });
+
+  test('is shown, sent, announced, and then seen through the eyes of the server', async () => {
+    openBoite('boiteRec');
+    const row = aRow(1, { mutee: true });
+    store.dispatch(setConversationsList([row, aRow(2, { titre: 'reste' })]));
+    backEnd.answers = { [CHATS]: () => HELD, status: () => HELD };
+    void store.dispatch(loadConversations());
+
+    void store.dispatch(changeStatutArchiverConversation(row, true));
+    expect(getTitles()).toEqual(['reste']);
+    await settle();
+    expect(announced).not.toHaveBeenCalled();
+
+    const old = backEnd.take(CHATS);
+    backEnd.take('status').answer(null);
+    await settle();
+    expect(announced.mock.calls).toEqual([[1, null, 'AUTRE']]);
+    // The answer to what was asked before the change would bring the row back.
+    old.answer({ data: [row] });
+    await settle();
+    expect(getTitles()).toEqual(['reste']);
+    await arrive('vu du serveur');
+    expect(getTitles()).toEqual(['vu du serveur']);
+    const change = backEnd.received.find(({ request }) => request === 'PUT /api/v2/conversations/Chat/1/status');
+    expect(change?.body).toEqual({
+      infoPsIdentifie: { idTechPs: 7, emailMSS: 'brume@mss.example' },
+      idTechPsCible: 7,
+      type: 'Conversation',
+      archivee: true,
+      estMutee: true,
+      estLue: null,
+      estFavorie: null,
+      aTraiter: null,
+      estImportant: null,
+      estQuestion: null,
+    });
+  });
+
+  test('that the server refuses is told, not announced, and undone by the reload', async () => {
+    const row = aRow(1, { source: 'MSSVorneV2', estLue: false });
+    store.dispatch(setConversationsList([row]));
+    backEnd.answers = { [CHATS]: () => ({ data: [row] }), '': () => new Refusal() };
+    const change = store.dispatch(marquerCommeLuNonLu(row, true));
+    expect(store.getState().messagerie.conversations?.[0].estLue).toBe(true);
+    await expect(change.unwrap()).rejects.toBeTruthy();
+    await settle();
+    expect(getRequests()[0]).toBe('PUT /api/v2/mails/MSSVorneV2/1/status');
+    expect(store.getState().event.toastErrorMessage).toMatch(/^Une erreur est survenue lors du changement de statut/);
+    expect(announced).not.toHaveBeenCalled();
+    expect(store.getState().messagerie.conversations?.[0].estLue).toBe(false);
+  });
+
+  test('carries the read state to everybody', async () => {
+    store.dispatch(openBoiteReceptionPs(8));
+    await store.dispatch(marquerCommeLuNonLu(aRow(1, { estLue: false }), true));
+    await store.dispatch(changeStatutMutedConversation(aRow(), true));
+    expect(announced.mock.calls).toEqual([
+      [1, 8, 'TOUS'],
+      [1, 8, 'TOUS'],
+    ]);
+    const [, muted] = backEnd.received.filter(({ request }) => request.startsWith('PUT'));
+    expect(muted.body).toMatchObject({ estMutee: true, estLue: true });
+  });
+});
+
+test('the counters add up by box the unread items of both listings', async () => {
+  const count = (tous: number, estArchive: number, estFavori: number, estATraiter: number) => ({
+    tous,
+    estArchive,
+    estFavori,
+    estATraiter,
+  });
+  backEnd.answers = {
+    '/conversations/non-lues/count': () => ({ Conversation: count(4, 1, 2, 0) }),
+    '/mails/non-lus/count': () => ({ MSS: count(3, 0, 0, 1) }),
+  };
+  await store.dispatch(getCountConversationNonLusByMenu());
+  expect(backEnd.received.map(({ body }) => body)).toEqual(
+    Array(2).fill([{ idTechPs: 7, emailMSS: 'brume@mss.example' }]),
+  );
+  const counters = { BoiteReception: 6, nonLus: 7, tous: 7, favoris: 2, aTraiter: 1, Conversation: 4, MSS: 3 };
+  expect(store.getState().messagerie.nbConvNonLus).toMatchObject(counters);
+
+  backEnd.answers = { '': () => new Refusal() };
+  await store.dispatch(getCountConversationNonLusByMenu());
+  expect(store.getState().messagerie.nbConvNonLus).toMatchObject(counters);
+  expect(store.getState().event.toastErrorMessage).toBe(
+    'Une erreur est survenue durant le chargement du nombres de non lus',
+  );
+});
+
+test('live events renew the inbox and tell who is there', async () => {
+  have(() => [aRow(1, { DernierMessageId: 5, dernierAuteur: { libelle: 'Dr Tisane' } })]);
+  inboxEvents.connect();
+  await settle();
+  expect(getRequests()).toEqual(
+    expect.arrayContaining([CHATS, 'POST /api/v2/mails/non-lus/count', 'POST /api/v2/conversations/non-lues/count']),
+  );
+  inboxEvents['message-deleted'](1, '5');
+  expect(store.getState().messagerie.conversations?.[0].sousTitre).toBe('Dr Tisane : Ce message a été supprimé');
+
+  backEnd.received = [];
+  store.dispatch(setNbConvNonLus({}));
+  store.dispatch(setConversationDetails({ ...aRow(), listeEchanges: [] }));
+  inboxEvents['conversation-updated']();
+  await settle();
+  expect(getRequests()).toEqual([]);
+
+  inboxEvents['user-list']([8, '9']);
+  inboxEvents['user-connected']('8');
+  inboxEvents['user-connected'](12);
+  inboxEvents['user-disconnected'](9);
+  expect(store.getState().conversation.IdPsOnlinelist).toEqual([8, 12]);
+});
+
+test.each([
+  [20, 20, false],
+  [500, 105, true],
+])('a search that finds %i rows pages up to %i; it is said to find too much: %s', async (found, shown, isCapped) => {
+  const rows = Array.from({ length: found }, (_, index) => aRow(index));
+  have(({ body }) => rows.slice(0, (body as { pageSize: number }).pageSize));
+  openBoite('tous', { recherche: 'plaie' });
+  store.dispatch(setSearchEmpty(false));
+  await store.dispatch(loadConversations());
+  for (let count = 0; count < 10; count += 1) {
+    store.dispatch(loadMore());
+    await settle();
+  }
+  expect(getTitles()).toHaveLength(shown);
+  expect(store.getState().messagerie.cantPrintMoreMessage).toBe(isCapped);
+});

@@ -1,0 +1,167 @@
+import type { ConversationLight, InfoPs } from '@/api/conversation.types';
+import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
+import type { TypeConv } from '@/core/conversationTypes';
+import { type Id, isSameId } from '@/core/ids';
+import { fetchFailureAction, showErrorToast } from '@/core/store/failureActions';
+import { pickProperties } from '@/core/store/selectors';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { Delegant } from '@/core/store/userConnectionInfosSlice';
+import { logError } from '@/platform/log';
+import type { RootState } from '@/shell/store/RootState';
+import type { NbConvNonLus } from './inbox.rules';
+import { getAskedTypes, getTypesOfBoite, isTypeShown } from './inboxTypes';
+import { latestOnly } from './latestOnly';
+import { MessagerieService } from './MessagerieService';
+import {
+  fetchConversationsFailureToast,
+  fetchConversationsRequestAction,
+  fetchConversationsSuccessAction,
+  setConversationsList,
+  setHasMoreConversations,
+  setMultipleDocumentsConversation,
+  setNbConvNonLus,
+} from './messagerieSlice';
+
+const COUNT_FAILURE = 'Une erreur est survenue durant le chargement du nombres de non lus';
+
+/** Rows of these types show their documents in place of a title. */
+const DOCUMENT_TYPES: string[] = ['Courrier', 'RendezVous', 'Resultat'] satisfies TypeConv[];
+/** Its rows bring their documents along. */
+const WEBMAIL = 'MSSVorneV2';
+
+const toInfoPs = ({ idTechPs, emailMSS }: Delegant): InfoPs => ({ idTechPs, emailMSS: emailMSS ?? undefined });
+
+export const fetchConversationsFailureAction =
+  (message: string | null = null, error: unknown = null): AppThunk =>
+  (dispatch) => {
+    if (message) void dispatch(showErrorToast(message));
+    dispatch(fetchConversationsFailureToast(error));
+  };
+
+/** Whose inboxes the list shows. */
+function getInfoPsCibles({ messagerie, userConnectionInfos }: RootState, idTechPs: Id): InfoPs[] {
+  const { emailMssPsIdentifie, listeDelegants } = userConnectionInfos;
+  if (messagerie.idTechPsCible) return [{ idTechPs: messagerie.idTechPsCible }];
+  if (listeDelegants.length > 0) return listeDelegants.map(toInfoPs);
+  return [{ idTechPs, emailMSS: emailMssPsIdentifie ?? undefined }];
+}
+
+/** The rows of the selected box, of the given types or of all that the switches allow. */
+export const getConvByType =
+  (types?: TypeConv[]): AppThunk<Promise<ConversationLight[]>> =>
+  async (_dispatch, getState) => {
+    const state = getState();
+    const { pageSize, selectedBoite } = state.messagerie;
+    const { ippr, ...options } = selectedBoite.options ?? {};
+    const id = state.userConnectionInfos.idTechPsIdentifie ?? state.userConnectionInfos.idTechPs;
+    if (!id) return [];
+    if (ippr) return (await MessagerieService.getSuggestedConversations([id], pageSize, id, String(ippr))) ?? [];
+    const { conversationTypes = [], mailTypes = [] } =
+      state.globalStatus.configurationFrontFromServeur?.common ?? failWithoutTypes();
+    const asked: string[] = options.recherche ? [...conversationTypes, ...mailTypes] : (types ?? getAskedTypes());
+    return MessagerieService.getConversations({
+      pageSize,
+      options,
+      types: asked,
+      infoPsCibles: getInfoPsCibles(state, id),
+      isChat: asked.some((type) => conversationTypes.includes(type)),
+      isMail: asked.some((type) => mailTypes.includes(type)),
+    });
+  };
+
+function failWithoutTypes(): never {
+  throw new Error('The server has not told yet which types are chats and which are mails.');
+}
+
+export const getListeDocumentsConversations =
+  (conversations: ConversationDeDocuments[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { idTechPs } = getState().userConnectionInfos;
+    try {
+      const documents = await MessagerieService.getDocumentsConversations(conversations);
+      const isStillConnected = isSameId(getState().userConnectionInfos.idTechPs, idTechPs);
+      if (documents && isStillConnected) dispatch(setMultipleDocumentsConversation(documents));
+    } catch (error) {
+      logError('getListeDocumentsConversations - error : ', error);
+    }
+  };
+
+const loadDocuments =
+  (rows: ConversationLight[]): AppThunk =>
+  (dispatch, getState) => {
+    const { listeDocumentsConversations: known, selectedBoite } = getState().messagerie;
+    // The discussions about one patient show no documents.
+    if (selectedBoite.options?.ippr) return;
+    const unknown = rows.filter(({ type, idConversation }) => DOCUMENT_TYPES.includes(type) && !known[idConversation]);
+    void dispatch(
+      getListeDocumentsConversations(
+        unknown.map(({ idConversation, idTechPsDelegant, type, source }) => ({
+          IdConversation: idConversation,
+          IdTechPsDelegant: idTechPsDelegant,
+          Type: type,
+          Source: source,
+        })),
+      ),
+    );
+    const webmails = rows.filter(({ source }) => source === WEBMAIL);
+    if (webmails.length === 0) return;
+    dispatch(
+      setMultipleDocumentsConversation(
+        Object.fromEntries(webmails.map(({ idConversation, webmailDocs }) => [idConversation, webmailDocs ?? []])),
+      ),
+    );
+  };
+
+const list = latestOnly({
+  getQuestion: ({ messagerie, userConnectionInfos }) =>
+    userConnectionInfos.idTechPs
+      ? {
+          ...pickProperties(messagerie, ['selectedBoite', 'idTechPsCible', 'pageSize']),
+          ...pickProperties(userConnectionInfos, ['idTechPs', 'idTechPsIdentifie', 'listeDelegants', 'canAccessRSP']),
+        }
+      : null,
+  ask:
+    ({ canAccessRSP, selectedBoite }): AppThunk<Promise<ConversationLight[]>> =>
+    async (dispatch) => {
+      if (!canAccessRSP) return [];
+      dispatch(fetchConversationsRequestAction());
+      const type = selectedBoite.options?.type;
+      return dispatch(getConvByType(type ? getTypesOfBoite(type) : undefined));
+    },
+  keep: (answered) => (dispatch, getState) => {
+    const { hasMoreConversations, pageSize, selectedBoite } = getState().messagerie;
+    const rows = selectedBoite.options?.type ? answered : answered.filter(({ type }) => isTypeShown(type));
+    const hasMore = answered.length >= pageSize;
+    if (hasMore !== hasMoreConversations) dispatch(setHasMoreConversations(hasMore));
+    if (getState().userConnectionInfos.canAccessRSP) dispatch(loadDocuments(rows));
+    dispatch(fetchConversationsSuccessAction());
+    dispatch(setConversationsList(rows));
+  },
+  fail: (error) => (dispatch) => {
+    logError('loadConversations', error);
+    dispatch(fetchConversationsFailureAction());
+  },
+});
+
+/** Loads the rows of the selected box. */
+export const loadConversations = list.load;
+
+/** To be called when the app changes a row itself: an older answer would undo the change on the screen. */
+export const outdateConversations = list.outdate;
+
+/** Loads the unread counters of the boxes. */
+export const { load: getCountConversationNonLusByMenu } = latestOnly({
+  getQuestion: ({ messagerie, userConnectionInfos }) => {
+    const { idTechPs, canAccessRSP, listeDelegants } = userConnectionInfos;
+    const { idTechPsCible } = messagerie;
+    if (!idTechPs) return null;
+    const delegants = listeDelegants.filter(({ estDelegueDiscussion }) => estDelegueDiscussion);
+    return { idTechPs, canAccessRSP, comptes: idTechPsCible ? [{ idTechPs: idTechPsCible }] : delegants.map(toInfoPs) };
+  },
+  ask:
+    ({ canAccessRSP, comptes }): AppThunk<Promise<NbConvNonLus>> =>
+    async () =>
+      canAccessRSP ? MessagerieService.getCountConversationNonLusByMenu(comptes) : {},
+  keep: (counts) => (dispatch) => void dispatch(setNbConvNonLus(counts)),
+  fail: (error) => (dispatch) => void dispatch(fetchFailureAction({ message: COUNT_FAILURE, error })),
+});

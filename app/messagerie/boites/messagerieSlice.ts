@@ -1,0 +1,255 @@
+import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
+
+import type { ConversationDocument, ConversationLight } from '@/api/conversation.types';
+import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
+import { getAppConfig } from '@/core/config/appConfig';
+import type { Boite } from '@/core/conversationTypes';
+import { type Id, isSameId } from '@/core/ids';
+import { isEqualData, keepUnchanged } from '@/core/keepUnchanged';
+import { setterOf } from '@/core/store/setters';
+import type { OpenConversation } from '../conversation/conversation.types';
+import {
+  type AnyConversation,
+  type ConversationRef,
+  getConversationKey,
+  isCountedIn,
+  isSameConversation,
+  moveCount,
+  type NbConvNonLus,
+} from './inbox.rules';
+
+export interface MessagerieState {
+  /** Rows of the selected box, newest first; absent until they are loaded. */
+  conversations?: ConversationLight[];
+  showSearchBar: boolean;
+  /** How many rows the next load asks for. */
+  pageSize: number;
+  loadingMore: boolean;
+  /** The last answer filled its page: there may be more rows. */
+  hasMoreConversations: boolean;
+  /** A search has reached its cap. */
+  cantPrintMoreMessage: boolean;
+  selectedBoite: Boite;
+  selectedConversation: OpenConversation | null;
+  newEchangeReceived: number;
+  /** Pages of the open conversation that are loaded; 0 is the newest. */
+  pageIndexEchangeLoaded: number[];
+  /** The inbox owner picked in the drawer; none means all. */
+  idTechPsCible: Id | null;
+  nbConvNonLus: NbConvNonLus;
+  preferences: Pick<PreferencesReception, 'receptionConversation'> & Partial<PreferencesReception>;
+  listeDocumentsConversations: Record<string, ConversationDocument[]>;
+  scrollEnabled: boolean;
+  isConversationsFetching: boolean;
+  editionSujet: boolean;
+  showPopupLeave: boolean;
+  searchEmpty: boolean;
+  /** The last load of the rows failed. */
+  hasConversationsFailed: boolean;
+}
+
+const { NB_MESSAGES_INITIAL } = getAppConfig().constant.messagerie;
+const DELETED = 'Ce message a été supprimé';
+
+const initialState: MessagerieState = {
+  showSearchBar: false,
+  pageSize: NB_MESSAGES_INITIAL,
+  loadingMore: false,
+  hasMoreConversations: true,
+  cantPrintMoreMessage: false,
+  selectedBoite: { name: 'boiteRec' },
+  selectedConversation: null,
+  newEchangeReceived: 0,
+  pageIndexEchangeLoaded: [],
+  idTechPsCible: null,
+  nbConvNonLus: {},
+  preferences: { receptionConversation: true },
+  listeDocumentsConversations: {},
+  scrollEnabled: false,
+  isConversationsFetching: false,
+  editionSujet: false,
+  showPopupLeave: false,
+  searchEmpty: true,
+  hasConversationsFailed: false,
+};
+
+type Statuts = Partial<Pick<ConversationLight, 'estLue' | 'archivee' | 'favorite' | 'aTraiter' | 'mutee'>>;
+
+const set = setterOf<MessagerieState>();
+
+function changeRows({ conversations }: MessagerieState, conversation: ConversationRef, statuts: Statuts): void {
+  for (const row of conversations ?? []) if (isSameConversation(row, conversation)) Object.assign(row, statuts);
+}
+
+function removeRows(state: MessagerieState, conversation: ConversationRef): void {
+  state.conversations = state.conversations?.filter((row) => !isSameConversation(row, conversation));
+}
+
+function changeOpened({ selectedConversation }: MessagerieState, conversation: ConversationRef, statuts: Statuts) {
+  if (selectedConversation && isSameConversation(selectedConversation, conversation)) {
+    Object.assign(selectedConversation, statuts);
+  }
+}
+
+/** The change of one status, as the person made it on what he saw. */
+type StatutChange<Statut extends keyof Statuts> = PayloadAction<
+  { conversation: AnyConversation; isMSS: boolean } & Record<Statut, boolean>
+>;
+
+export const messagerieSlice = createSlice({
+  name: 'messagerieSlice',
+  initialState,
+  reducers: {
+    fetchConversationsRequestAction: (state) => {
+      state.isConversationsFetching = true;
+    },
+    fetchConversationsSuccessAction: (state) => {
+      state.isConversationsFetching = false;
+      state.hasConversationsFailed = false;
+    },
+    fetchConversationsFailureToast: (state, _: PayloadAction<unknown>) => {
+      state.isConversationsFetching = false;
+      state.hasConversationsFailed = true;
+    },
+
+    setStatutArchiveConversation: (
+      state,
+      { payload }: PayloadAction<{ conversation: AnyConversation; archivee: boolean }>,
+    ) => {
+      const { conversation, archivee } = payload;
+      if (archivee && state.selectedBoite.name === 'boiteRec') removeRows(state, conversation);
+      else changeRows(state, conversation, { archivee });
+      changeOpened(state, conversation, { archivee });
+    },
+    setLuStatutConversation: (state, { payload }: StatutChange<'estLue'>) => {
+      const { conversation, estLue, isMSS } = payload;
+      if (state.selectedBoite.name === 'nonLus') removeRows(state, conversation);
+      else changeRows(state, conversation, { estLue });
+      for (const boite of Object.keys(state.nbConvNonLus)) {
+        if (isCountedIn(boite, conversation)) moveCount(state.nbConvNonLus, boite, estLue ? -1 : 1);
+      }
+      if (isMSS) changeOpened(state, conversation, { estLue });
+    },
+    setStatutATraiterConversation: (state, { payload }: StatutChange<'aTraiter'>) => {
+      const { conversation, aTraiter, isMSS } = payload;
+      changeRows(state, conversation, { aTraiter });
+      if (conversation.estLue === false) moveCount(state.nbConvNonLus, 'aTraiter', aTraiter ? 1 : -1);
+      if (isMSS) changeOpened(state, conversation, { aTraiter });
+    },
+    setStatutFavoriConversation: (state, { payload }: StatutChange<'favorite'>) => {
+      const { conversation, favorite, isMSS } = payload;
+      changeRows(state, conversation, { favorite });
+      if (conversation.estLue === false) moveCount(state.nbConvNonLus, 'favoris', favorite ? 1 : -1);
+      if (isMSS) changeOpened(state, conversation, { favorite });
+    },
+    /** In whichever inbox it stands. */
+    setStatutMutedConversation: (state, { payload }: PayloadAction<{ idConversation: Id; mutee: boolean }>) => {
+      const { idConversation, mutee } = payload;
+      const { conversations, selectedConversation } = state;
+      const row = conversations?.find((each) => isSameId(each.idConversation, idConversation));
+      if (row) row.mutee = mutee;
+      if (isSameId(selectedConversation?.idConversation, idConversation)) {
+        Object.assign(selectedConversation ?? {}, { mutee });
+      }
+    },
+
+    setLoadMoreConversations: (state, { payload }: PayloadAction<number>) => {
+      state.pageSize = payload;
+      state.loadingMore = true;
+    },
+    setHasMoreConversations: set('hasMoreConversations'),
+    setCantPrintMoreMessage: set('cantPrintMoreMessage'),
+    setConversationsList: (state, { payload }: PayloadAction<ConversationLight[]>) => {
+      state.conversations = keepUnchanged(original(state)?.conversations, payload, getConversationKey);
+      state.loadingMore = false;
+    },
+    setMultipleDocumentsConversation: (
+      { listeDocumentsConversations: known },
+      { payload }: PayloadAction<Record<string, ConversationDocument[]>>,
+    ) => {
+      for (const [id, documents] of Object.entries(payload)) {
+        if (!isEqualData(known[id], documents)) known[id] = documents;
+      }
+    },
+    setNbConvNonLus: set('nbConvNonLus'),
+    showSearchBar: set('showSearchBar'),
+    setSearchEmpty: set('searchEmpty'),
+    /** The rows stay until the next load. */
+    openBoiteReceptionPs: (state, { payload }: PayloadAction<Id | null>) => {
+      state.idTechPsCible = payload;
+      state.loadingMore = false;
+      state.pageSize = NB_MESSAGES_INITIAL;
+    },
+    changeBoite: (state, { payload }: PayloadAction<Boite>) => {
+      state.selectedBoite = payload;
+      state.conversations = undefined;
+      state.hasConversationsFailed = false;
+      state.loadingMore = false;
+      state.pageSize = NB_MESSAGES_INITIAL;
+    },
+    setPreferences: set('preferences'),
+    setScrollEnabled: set('scrollEnabled'),
+
+    updateIndexPage: ({ pageIndexEchangeLoaded: pages }, { payload }: PayloadAction<number>) => {
+      if (!pages.includes(payload)) pages.push(payload);
+    },
+    resetPageIndex: (state) => {
+      state.pageIndexEchangeLoaded = [];
+    },
+    /** 0 starts again; anything else tells of one more. */
+    setNewEchangeReceived: (state, { payload }: PayloadAction<number>) => {
+      state.newEchangeReceived = payload === 0 ? 0 : state.newEchangeReceived + 1;
+    },
+    setConversationDetails: (state, { payload }: PayloadAction<OpenConversation | null>) => {
+      state.selectedConversation = payload;
+      if (payload) return;
+      state.pageIndexEchangeLoaded = [0];
+      state.newEchangeReceived = 0;
+    },
+    setEditionSujet: set('editionSujet'),
+    setShowPopupLeave: set('showPopupLeave'),
+    deleteEchangeAction: ({ selectedConversation }, { payload }: PayloadAction<Id>) => {
+      for (const entry of selectedConversation?.echangesAndEvenements ?? []) {
+        if (entry._type === 'ech' && isSameId(entry.idEchange, payload)) {
+          Object.assign(entry, { isDeleted: true, commentaire: DELETED });
+        }
+      }
+    },
+    /** In the row whose last message it was. */
+    deleteEchangeInBr: ({ conversations }, { payload }: PayloadAction<Id>) => {
+      const row = conversations?.find(({ DernierMessageId }) => isSameId(DernierMessageId, payload));
+      if (row) row.sousTitre = [row.dernierAuteur?.libelle, DELETED].filter(Boolean).join(' : ');
+    },
+  },
+});
+
+export const {
+  fetchConversationsRequestAction,
+  fetchConversationsSuccessAction,
+  fetchConversationsFailureToast,
+  setStatutArchiveConversation,
+  setLuStatutConversation,
+  setStatutATraiterConversation,
+  setStatutFavoriConversation,
+  setStatutMutedConversation,
+  setLoadMoreConversations,
+  setHasMoreConversations,
+  setCantPrintMoreMessage,
+  setConversationsList,
+  setMultipleDocumentsConversation,
+  setNbConvNonLus,
+  showSearchBar,
+  setSearchEmpty,
+  openBoiteReceptionPs,
+  changeBoite,
+  setPreferences,
+  setScrollEnabled,
+  updateIndexPage,
+  resetPageIndex,
+  setNewEchangeReceived,
+  setConversationDetails,
+  setEditionSujet,
+  setShowPopupLeave,
+  deleteEchangeAction,
+  deleteEchangeInBr,
+} = messagerieSlice.actions;

@@ -1,0 +1,45 @@
+import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
+import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService';
+import { createAsyncActionGenerator, type ThunkAccess } from '@/core/store/actionGenerators';
+import type { Id } from '@/core/ids';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { setPreferences as storePreferences } from './messagerieSlice';
+
+const generate = createAsyncActionGenerator('messagerie');
+
+const LOAD_FAILURE = 'Une erreur est survenue durant le chargement des préférences. Veuillez réessayer plus tard.';
+const SAVE_FAILURE = 'Une erreur est survenue durant la mise à jour des préférences. Veuillez réessayer plus tard.';
+
+/** Keeps the preferences that the server answers, and gives them to the caller. */
+async function keepAnswer(
+  { dispatch, getState }: ThunkAccess,
+  message: string,
+  ask: (idTechPsIdentifie: Id) => Promise<PreferencesReception | null>,
+): Promise<PreferencesReception> {
+  dispatch(fetchRequestAction());
+  try {
+    const { idTechPsIdentifie } = getState().userConnectionInfos;
+    const preferences = idTechPsIdentifie ? await ask(idTechPsIdentifie) : null;
+    if (!preferences) throw new Error('No preferences were answered.');
+    dispatch(storePreferences(preferences));
+    dispatch(fetchSuccessAction());
+    return preferences;
+  } catch (error) {
+    await dispatch(fetchFailureAction({ message, error }));
+    throw error;
+  }
+}
+
+/** Which kinds of messages the owner of an inbox receives in it. */
+export const getPreferences = generate<Id, PreferencesReception>('get-preferences', (idTechPsCible, access) =>
+  keepAnswer(access, LOAD_FAILURE, (id) => ProfessionnelsService.getPreferencesKalyra(id, idTechPsCible)),
+);
+
+export const setPreferences = generate<{ idTechPsCible: Id; preferences: PreferencesReception }, PreferencesReception>(
+  'set-preferences',
+  ({ idTechPsCible, preferences }, access) =>
+    keepAnswer(access, SAVE_FAILURE, (id) =>
+      ProfessionnelsService.setPreferencesKalyra(id, idTechPsCible, preferences),
+    ),
+);

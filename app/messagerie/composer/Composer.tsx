@@ -1,0 +1,111 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { _isMentionAvailable } from '@/core/config/featureSwitchboard';
+import { useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Picture } from '@/ui/icons/Picture';
+import { middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
+import type { Importance } from '../brouillon/brouillon.types';
+import { ChampMessage, type ChampMessageHandle } from './ChampMessage';
+import { type Mentionne, TOUS } from './displayedParts.rules';
+import { ImportanceButtons } from './ImportanceButtons';
+import { MenuTagPs } from './MenuTagPs';
+import { PieceJointeButtons, type PieceJointeSource } from './PieceJointeButtons';
+import { type PieceJointe, PieceJointeChips } from './PieceJointeChips';
+import { useIsCramped } from './useIsCramped';
+import type { Texte, TexteGarde } from './useTexteMessage';
+
+interface ComposerProps {
+  texte: TexteGarde;
+  onKeepTexte: (idMessage: string, texte: Texte) => void;
+  importance: Importance;
+  onChooseImportance: (importance: Importance) => void;
+  piecesJointes: PieceJointe[];
+  /** Without all its files the message can't leave. */
+  isFetchingFile: boolean;
+  onAddPieceJointe: (source: PieceJointeSource) => void;
+  isSending: boolean;
+  onSend: () => void;
+  /** What is answered. */
+  quote?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Where a message is written, whatever it belongs to: the owner hands in what it holds and what happens to it. */
+export function Composer(props: ComposerProps) {
+  const { piecesJointes, isFetchingFile, isSending } = props;
+  const field = useRef<ChampMessageHandle>(null);
+  const [isEmpty, setIsEmpty] = useState(true);
+  const [menuPsFilter, setMenuPsFilter] = useState<string | null>(null);
+  const isMentioning = useCommonSelector(_isMentionAvailable) && menuPsFilter !== null && !isSending;
+  // Somebody who is choosing a name needs the room of everything else.
+  const isShort = useIsCramped() && isMentioning;
+  const isDisabled = isSending || isFetchingFile || (isEmpty && piecesJointes.length === 0);
+
+  const mention = (membre: Mentionne) => {
+    field.current?.mention(membre);
+    setMenuPsFilter(null);
+  };
+
+  return (
+    <View style={styles.whole}>
+      {isMentioning && (
+        <MenuTagPs menuPsFilter={menuPsFilter} onSelection={mention} onSelectAll={() => mention(TOUS)} />
+      )}
+      <View style={[styles.container, props.style]}>
+        {!isShort && props.quote}
+        <View style={styles.line}>
+          <ImportanceButtons importance={props.importance} onChoose={props.onChooseImportance} disabled={isSending} />
+          <ChampMessage
+            ref={field}
+            texte={props.texte}
+            onKeepTexte={props.onKeepTexte}
+            onEmptyChange={setIsEmpty}
+            onMentioning={setMenuPsFilter}
+            isSending={isSending}
+          />
+        </View>
+        {!isShort && <PieceJointeChips pieces={piecesJointes} isFetching={isFetchingFile} disabled={isSending} />}
+        <View style={styles.bottom}>
+          <PieceJointeButtons
+            onChoose={(source) => {
+              field.current?.keep();
+              props.onAddPieceJointe(source);
+            }}
+            disabled={isSending}
+          />
+          <View style={styles.end}>
+            {isSending && <ActivityIndicator role="progressbar" accessibilityLabel="Envoi en cours" />}
+            <Touchable
+              label="Envoyer"
+              disabled={isDisabled}
+              onPress={() => {
+                field.current?.keep();
+                props.onSend();
+              }}
+              style={styles.send}
+            >
+              <Picture
+                name="conversation/btn-envoyer-flat.png"
+                size={40}
+                color={isDisabled ? `${COLORS.PRIMARY_COLOR}88` : COLORS.PRIMARY_COLOR}
+              />
+            </Touchable>
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flexShrink: 1 },
+  container: { flexShrink: 1, gap: 3, padding: 7 },
+  // Of all, the field gives way.
+  line: { ...row, flexShrink: 1, minHeight: TOUCH_SIZE },
+  bottom: { ...row, alignItems: 'center', justifyContent: 'space-between' },
+  end: { ...row, alignItems: 'center', gap: 8 },
+  send: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
+});

@@ -1,0 +1,115 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { FilterDatePatientSlash, FilterTimePatient } from '@/core/dates';
+import type { Id } from '@/core/ids';
+import { replaceMentions } from '@/core/mentions';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { BLACK, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { setRepondreAEchange } from '../brouillon/envoiMessageSlice';
+
+interface DocumentCite {
+  typeMime?: string | null;
+  nomDocument?: string | null;
+  nomFichier?: string | null;
+}
+
+/** A message of the thread, or what a stored answer says of it. */
+export interface EchangeRepondu {
+  commentaire?: string | null;
+  auteur?: string | { libelle?: string } | null;
+  date?: string | null;
+  dateHeure?: string | null;
+  listeDocuments?: DocumentCite[] | null;
+  pieceJointes?: DocumentCite[] | null;
+}
+
+interface UserForMention {
+  idTechPs?: Id | null;
+  nom?: string | null;
+  libelle?: string | null;
+}
+
+interface ReponseProps {
+  repondreAEchange: EchangeRepondu;
+  style?: StyleProp<ViewStyle>;
+  /** Within a message that was sent. */
+  deleteDisabled?: boolean;
+  /** Whose names stand in place of the mentions. */
+  usersForMentions?: readonly UserForMention[] | null;
+}
+
+/** Bold is all that a quote keeps of its form: every second piece. */
+const STRONG = /\*\*(.+?)\*\*/s;
+
+const toIcon = ({ typeMime }: DocumentCite) => (typeMime?.startsWith('image/') ? 'image' : 'file');
+
+/** The message that is answered, in short. */
+export function Reponse({ repondreAEchange, style, deleteDisabled = false, usersForMentions }: ReponseProps) {
+  const dispatch = useCommonDispatch();
+  const { auteur, commentaire } = repondreAEchange;
+  const date = repondreAEchange.date || repondreAEchange.dateHeure;
+  const documents = repondreAEchange.listeDocuments ?? repondreAEchange.pieceJointes ?? [];
+  const text = replaceMentions(
+    commentaire ?? '',
+    usersForMentions ?? [],
+    ({ nom, libelle }) => `**${nom || libelle}**\u200B`,
+  );
+
+  return (
+    <View style={[styles.container, deleteDisabled && styles.sent, style]}>
+      <View style={fill}>
+        <View style={styles.head}>
+          <Text numberOfLines={1} style={styles.auteur}>
+            {typeof auteur === 'string' ? auteur : auteur?.libelle}
+          </Text>
+          <Text style={styles.date}>{date ? `${FilterDatePatientSlash(date)} ${FilterTimePatient(date)}` : ''}</Text>
+        </View>
+        <Text numberOfLines={2}>
+          {text.split(STRONG).map((piece, index) => (
+            <Text key={index} style={index % 2 ? styles.strong : undefined}>
+              {piece}
+            </Text>
+          ))}
+        </Text>
+        {documents.length > 0 && (
+          <Text numberOfLines={1}>
+            {documents.map((document, index) => (
+              <Text key={index}>
+                {' '}
+                <Glyph name={toIcon(document)} size={15} /> {document.nomDocument || document.nomFichier}
+              </Text>
+            ))}
+          </Text>
+        )}
+      </View>
+      {!deleteDisabled && (
+        <Touchable
+          label="Ne plus répondre à ce message"
+          onPress={() => dispatch(setRepondreAEchange(null))}
+          style={styles.remove}
+        >
+          <Glyph name="times-circle" solid size={25} color={WHITE} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: {
+    ...row,
+    paddingVertical: 4,
+    paddingLeft: 6,
+    borderLeftWidth: 6,
+    borderLeftColor: 'grey',
+    backgroundColor: '#cfd8dc',
+  },
+  sent: { marginBottom: 5, paddingRight: 6, backgroundColor: '#eaf6fb' },
+  head: { ...row, flexWrap: 'wrap', alignItems: 'baseline', justifyContent: 'space-between', columnGap: 8 },
+  auteur: { flexShrink: 1, color: BLACK },
+  date: { flexShrink: 0, fontSize: 12, color: TEXT_GREY },
+  strong: { fontWeight: 'bold' },
+  remove: { ...middle, width: TOUCH_SIZE, minHeight: TOUCH_SIZE },
+});

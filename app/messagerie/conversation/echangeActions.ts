@@ -1,0 +1,69 @@
+import type { Echange, MentionEchange } from '@/api/conversation.types';
+import { type Id, isSameId } from '@/core/ids';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import type { AppThunk } from '@/core/store/storeReference';
+import { PROVISIONAL } from './conversation.rules';
+import type { EntreeConversation } from './conversation.types';
+import { MessagerieService } from '../boites/MessagerieService';
+import { deleteEchangeAction } from '../boites/messagerieSlice';
+import { loadConversationDetail, loadCurrentConversationDetail, setConversationDetail } from './loadConversation';
+
+const DELETION_FAILURE = 'Une erreur est survenue lors de la suppression de ce message.';
+
+/** Deletes a message for everybody. */
+export const deleteEchange =
+  (idConversation: Id, idEchange: Id): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { idTechPsIdentifie } = getState().userConnectionInfos;
+    if (!idTechPsIdentifie) return;
+    try {
+      await MessagerieService.deleteEchange(idConversation, idEchange, idTechPsIdentifie);
+    } catch (error) {
+      await dispatch(fetchFailureAction({ message: DELETION_FAILURE, error }));
+      return;
+    }
+    const { selectedConversation: open } = getState().messagerie;
+    if (!open || !isSameId(open.idConversation, idConversation)) return;
+    dispatch(deleteEchangeAction(idEchange));
+    // An answer under way would bring the message back.
+    await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+  };
+
+/** Somebody has deleted a message. */
+export const onEchangeDeleted =
+  (idConversation: Id, idEchange: Id): AppThunk =>
+  (dispatch, getState) => {
+    if (!isSameId(getState().messagerie.selectedConversation?.idConversation, idConversation)) return;
+    dispatch(deleteEchangeAction(idEchange));
+    void dispatch(loadCurrentConversationDetail());
+  };
+
+/** Shows a message that is being sent; the next load brings the server's own. */
+export const addEchangeToConv =
+  (commentaire: string, answered: Echange | null, mentions: MentionEchange[]): AppThunk =>
+  (dispatch, getState) => {
+    const { messagerie, userConnectionInfos } = getState();
+    const { selectedConversation: open } = messagerie;
+    if (!open || open.fictive) return;
+    const auteur = { idTechPs: userConnectionInfos.idTechPsIdentifie ?? undefined };
+    const provisional: EntreeConversation = {
+      _id: PROVISIONAL,
+      _type: 'ech',
+      idEchange: PROVISIONAL,
+      commentaire,
+      auteur,
+      expediteur: auteur,
+      dateHeure: new Date().toISOString(),
+      premierNonLu: false,
+      destinataireLu: [],
+      listeDocuments: [],
+      mentions,
+      replyToEchange: answered && {
+        ...answered,
+        id: answered.idEchange,
+        commentaire: answered.commentaire ?? undefined,
+      },
+    };
+    const echangesAndEvenements = [...(open.echangesAndEvenements ?? []), provisional];
+    dispatch(setConversationDetail({ ...open, echangesAndEvenements }));
+  };

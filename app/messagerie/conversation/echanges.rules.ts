@@ -1,0 +1,96 @@
+import type { ConversationDetail, Echange } from '@/api/conversation.types';
+import { isSameId } from '@/core/ids';
+import { isEqualData, keepUnchanged } from '@/core/keepUnchanged';
+import type { EntreeConversation, OpenConversation } from './conversation.types';
+import { getKey, type Membre } from './people';
+
+const timeOf = ({ dateHeure }: { dateHeure: string }): number => Date.parse(dateHeure);
+const idOf = ({ idEchange }: Echange): string => String(idEchange);
+
+/** Which pages of messages are loaded, 0 being the newest; a page size of 0 means that all come at once. */
+export interface Pages {
+  loaded: number[];
+  size: number;
+}
+
+/**
+ * Messages and events in one list, oldest first. Of the events, only those that belong between loaded messages, or
+ * beyond the end of the conversation that is loaded.
+ */
+export function concatEchangesAndEvenements(
+  { listeEchanges, listeEvenements, listeEchangesCount = 0 }: ConversationDetail,
+  { loaded, size }: Pages,
+): EntreeConversation[] {
+  const isEmpty = listeEchanges.length === 0;
+  const start = isEmpty ? Infinity : timeOf(listeEchanges[0]);
+  const end = isEmpty ? Infinity : timeOf(listeEchanges[listeEchanges.length - 1]);
+  const hasNewest = size === 0 || loaded.includes(0);
+  const hasOldest = isEmpty || size === 0 || loaded.includes(Math.ceil(listeEchangesCount / size) - 1);
+
+  const evenements = (listeEvenements ?? []).filter((evenement) => {
+    const time = timeOf(evenement);
+    return (time > start && time < end) || (hasNewest && time > end) || (hasOldest && time < start);
+  });
+  const entries: EntreeConversation[] = [
+    ...listeEchanges.map((echange) => ({ ...echange, _id: `ech-${echange.idEchange}`, _type: 'ech' as const })),
+    ...evenements.map((evenement) => ({ ...evenement, _id: `evt-${evenement.idEvenement}`, _type: 'evt' as const })),
+  ];
+  return entries
+    .map((entry) => ({ entry, time: timeOf(entry) }))
+    .sort((one, other) => one.time - other.time)
+    .map(({ entry }) => entry);
+}
+
+/** The loaded messages with a page of them that has just come, each once and oldest first. */
+export function joinPage(loaded: Echange[], page: Echange[]): Echange[] {
+  if (page.length === 0) return loaded;
+  const ids = new Set(page.map(idOf));
+  const [start, end] = [timeOf(page[0]), timeOf(page[page.length - 1])];
+  const others = loaded.filter((echange) => !ids.has(idOf(echange)));
+  return [
+    ...others.filter((echange) => timeOf(echange) <= start && timeOf(echange) < end),
+    ...page,
+    ...others.filter((echange) => timeOf(echange) >= end),
+  ];
+}
+
+/** A page that shares no message with the loaded ones would leave a gap. */
+export function isAdjoining(loaded: Echange[], page: Echange[]): boolean {
+  const ids = new Set(page.map(idOf));
+  return loaded.some((echange) => ids.has(idOf(echange)));
+}
+
+/** The patient's own record says who he is. */
+export function namePatient<Conversation extends ConversationDetail>(conversation: Conversation): Conversation {
+  const { patient, patientIppr } = conversation;
+  if (!patient || isSameId(patientIppr, patient.idPatient)) return conversation;
+  return { ...conversation, patientIppr: String(patient.idPatient) };
+}
+
+/** Members come without their presence: what was known of it stays until it is told anew. */
+function keepPresence(before: Membre[], after: Membre[]): Membre[] {
+  const known = new Map(before.map((membre) => [getKey(membre), membre]));
+  return after.map((membre) => {
+    const { statut, derniereConsultationMessagerie, messageAbsence } = known.get(getKey(membre)) ?? {};
+    if (statut === undefined || membre.statut !== undefined) return membre;
+    return { ...membre, statut, derniereConsultationMessagerie, messageAbsence };
+  });
+}
+
+/** The conversation with its thread, where every message, event and member that didn't change keeps its record. */
+export function renewConversation(
+  before: OpenConversation | null,
+  detail: ConversationDetail,
+  pages: Pages,
+): OpenConversation {
+  const { listeDestinataires: known } = before ?? {};
+  const membres = keepPresence(known ?? [], detail.listeDestinataires ?? []);
+  const conversation: OpenConversation = {
+    ...detail,
+    listeEchanges: keepUnchanged(before?.listeEchanges, detail.listeEchanges, idOf),
+    listeDestinataires: keepUnchanged(known ?? undefined, membres, getKey),
+  };
+  const entries = concatEchangesAndEvenements(conversation, pages);
+  conversation.echangesAndEvenements = keepUnchanged(before?.echangesAndEvenements, entries, ({ _id }) => _id);
+  return before && isEqualData(before, conversation) ? before : conversation;
+}

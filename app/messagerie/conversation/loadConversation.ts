@@ -1,0 +1,180 @@
+import type { ConversationDetail, InfoPs } from '@/api/conversation.types';
+import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
+import { updateStatutInList } from '@/annuaire/presence/presenceActions';
+import { _isStatut, _pageSizeEchange } from '@/core/config/featureSwitchboard';
+import { enumTypeConv, maxEchangeDisplay } from '@/core/conversationTypes';
+import { type Id, isSameId } from '@/core/ids';
+import { keepUnchanged } from '@/core/keepUnchanged';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import type { RootState } from '@/shell/store/RootState';
+import { setDestinatairesOf } from '../brouillon/envoiMessageSlice';
+import type { OpenConversation } from './conversation.types';
+import { MessagerieService } from '../boites/MessagerieService';
+import { resetPageIndex, setConversationDetails, updateIndexPage } from '../boites/messagerieSlice';
+import { isAdjoining, joinPage, namePatient, renewConversation } from './echanges.rules';
+import { getOpening } from './opening';
+import { getKey, haveSamePeople, type Membre, toDestinataire } from './people';
+
+const FAILURE = 'Une erreur est survenue durant le chargement des échanges.';
+const STAND_BY = 'Erreur lors du chargement des échanges';
+
+export interface ConversationToLoad {
+  /** The account in whose box it lies. */
+  idTechPsDelegant: Id;
+  idConversation: Id;
+  source: string;
+  type: string;
+  marquerCommeLu: boolean;
+}
+
+/** Stands in the place of a conversation that couldn't be loaded, and knows what to ask for again. */
+const standBy = ({ marquerCommeLu: _, ...conversation }: ConversationToLoad): OpenConversation => ({
+  ...conversation,
+  patientIppr: null,
+  sujet: STAND_BY,
+  listeEchanges: [],
+  echangesAndEvenements: [],
+  listeDestinataires: [],
+  favorite: false,
+  archivee: false,
+  aTraiter: false,
+  dateLecture: '2018-06-14T15:48:34.887',
+  estLue: true,
+  estPartagee: false,
+});
+
+/** The open conversation could not be loaded: there is nothing to show, and no one to write to. */
+export const isStandBySelector = ({ messagerie }: RootState): boolean =>
+  messagerie.selectedConversation?.sujet === STAND_BY && !messagerie.selectedConversation.listeEchanges.length;
+
+function getInfoPs({ userConnectionInfos }: RootState, idTechPs: Id): InfoPs {
+  const delegant = userConnectionInfos.listeDelegants.find((entry) => isSameId(entry.idTechPs, idTechPs));
+  return { idTechPs, emailMSS: delegant?.emailMSS ?? undefined };
+}
+
+/** The common way to store a conversation, or with null to forget it. */
+export const setConversationDetail =
+  (conversation: OpenConversation | null): AppThunk =>
+  (dispatch) => {
+    dispatch(setConversationDetails(conversation && namePatient(conversation)));
+  };
+
+/** The next message goes to the members. Recipients that the person is choosing stay while nobody joins or leaves. */
+const addressToMembres =
+  (before: OpenConversation | null, { idConversation, listeDestinataires }: ConversationDetail): AppThunk =>
+  (dispatch, getState) => {
+    const membres = listeDestinataires ?? [];
+    const isAddressed = getState().envoiMessage.destinataires.length > 0;
+    if (isAddressed && before && haveSamePeople(before.listeDestinataires ?? [], membres)) return;
+    dispatch(setDestinatairesOf({ idConversation, destinataires: membres.map(toDestinataire) }));
+  };
+
+const loadPresence = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { selectedConversation: asked } = getState().messagerie;
+  if (!asked?.listeDestinataires?.length || asked.type === enumTypeConv.MSS || !_isStatut()) return;
+  const lists = { personnePhysiqueSuggestions: asked.listeDestinataires, serviceSuggestions: [] };
+  const answer = await getOpening()?.ask('presence', dispatch(updateStatutInList(lists)));
+  const { selectedConversation: open } = getState().messagerie;
+  const known: Membre[] = open?.listeDestinataires ?? [];
+  if (!answer || !open || !haveSamePeople(known, asked.listeDestinataires)) return;
+  const listeDestinataires = keepUnchanged(known, answer.value.personnePhysiqueSuggestions, getKey);
+  if (listeDestinataires !== known) dispatch(setConversationDetails({ ...open, listeDestinataires }));
+};
+
+/** What has come takes the place of what was shown; pages that adjoin the new one stay. */
+const showDetail =
+  (detail: ConversationDetail, isSearch: boolean): AppThunk =>
+  (dispatch, getState) => {
+    const { messagerie, patientMs } = getState();
+    const { selectedConversation: before, pageIndexEchangeLoaded } = messagerie;
+    const size = _pageSizeEchange();
+    const page = (isSearch && detail.pageIndexSearched) || 0;
+    const known = before?.listeEchanges ?? [];
+    const isJoined = size > 0 && isAdjoining(known, detail.listeEchanges);
+    const loaded = [...new Set([...(isJoined ? pageIndexEchangeLoaded : []), page])];
+    const listeEchanges = isJoined ? joinPage(known, detail.listeEchanges) : detail.listeEchanges;
+
+    dispatch(addressToMembres(before, detail));
+    const { patient } = detail;
+    if (patient && !isSameId(patientMs.selectedPatient?.ippr, patient.idPatient)) dispatch(setSelectedPatient(patient));
+    const renewed = renewConversation(before, namePatient({ ...detail, listeEchanges }), { loaded, size });
+    if (renewed !== before) dispatch(setConversationDetail(renewed));
+    dispatch(resetPageIndex());
+    for (const index of loaded) dispatch(updateIndexPage(index));
+  };
+
+/**
+ * Loads the conversation that is being visited; for any other one nothing happens. What is shown of it stays when the
+ * load fails.
+ */
+export const loadConversationDetail =
+  (conversation: ConversationToLoad): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const opening = getOpening();
+    if (!opening || !isSameId(opening.idConversation, conversation.idConversation)) return;
+    const { idTechPsDelegant, marquerCommeLu } = conversation;
+    const { selectedBoite, selectedConversation, pageIndexEchangeLoaded } = getState().messagerie;
+    // A search opens the page of what it found. Once the newest page is there, that's the one to renew.
+    const isNewestShown = selectedConversation?.listeEchanges.length && pageIndexEchangeLoaded.includes(0);
+    const search = isNewestShown ? null : selectedBoite.options?.recherche || null;
+    const infoPs = getInfoPs(getState(), idTechPsDelegant);
+
+    opening.isLoading = true;
+    opening.isOutdated = false;
+    try {
+      const question = MessagerieService.getDetailConversation(infoPs, conversation, marquerCommeLu, 0, search);
+      const answer = await opening.ask('detail', question);
+      if (!answer) return;
+      opening.isLoading = false;
+      if (!answer.value) throw new Error('The server knows no such conversation.');
+      const { pageIndexSearched, idEchangeSearched, listeEchanges } = answer.value;
+      dispatch(showDetail(answer.value, search !== null));
+      void dispatch(loadPresence());
+      if (search && pageIndexSearched && listeEchanges.length < maxEchangeDisplay()) {
+        void dispatch(loadMoreEchanges(pageIndexSearched - 1, idEchangeSearched));
+      }
+    } catch (error) {
+      opening.isLoading = false;
+      void dispatch(fetchFailureAction({ message: FAILURE, error }));
+      if (!getState().messagerie.selectedConversation) dispatch(setConversationDetail(standBy(conversation)));
+      return;
+    }
+    if (opening.isOutdated) await dispatch(loadCurrentConversationDetail());
+  };
+
+/** Adds a page of older messages, or of newer ones after a search. A page that fails can be asked for again. */
+export const loadMoreEchanges =
+  (pageIndex = 0, idEchangeSearched?: Id | null): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const opening = getOpening();
+    const { selectedConversation: asked } = getState().messagerie;
+    if (!opening || !asked) return;
+    try {
+      const infoPs = getInfoPs(getState(), asked.idTechPsDelegant);
+      const question = MessagerieService.getDetailConversation(infoPs, asked, false, pageIndex);
+      const answer = await opening.ask(`page ${pageIndex}`, question);
+      const { selectedConversation: open, pageIndexEchangeLoaded } = getState().messagerie;
+      if (!answer?.value || !open) return;
+      const { listeEchanges: page, listeEchangesCount } = answer.value;
+      const listeEchanges = joinPage(open.listeEchanges, page);
+      const detail = { ...open, listeEchanges, listeEchangesCount, ...(idEchangeSearched && { idEchangeSearched }) };
+      const loaded = [...pageIndexEchangeLoaded, pageIndex];
+      dispatch(setConversationDetail(renewConversation(open, detail, { loaded, size: _pageSizeEchange() })));
+      dispatch(updateIndexPage(pageIndex));
+    } catch (error) {
+      logError('loadMoreEchanges', error);
+    }
+  };
+
+/**
+ * Renews the open conversation after something has happened in it. Events that follow each other quickly wait for the
+ * answer under way and then ask once more.
+ */
+export const loadCurrentConversationDetail = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const opening = getOpening();
+  const { selectedConversation: open } = getState().messagerie;
+  if (opening?.isLoading) opening.isOutdated = true;
+  else if (open) await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+};

@@ -1,0 +1,36 @@
+import { isEqualData } from '@/core/keepUnchanged';
+import { createAppSelector, pickProperties } from '@/core/store/selectors';
+import type { RootState } from '@/shell/store/RootState';
+import type { EntreeConversation, OpenConversation } from './conversation.types';
+
+const entriesByIdSelector = createAppSelector(
+  [({ messagerie }) => messagerie.selectedConversation?.echangesAndEvenements],
+  (entries = []) => new Map(entries.map((entry) => [entry._id, entry])),
+);
+
+/** What the thread is made of, newest first: the same array as long as nothing comes, goes or moves. */
+export const entryIdsSelector = createAppSelector([entriesByIdSelector], (entries) => [...entries.keys()].reverse(), {
+  memoizeOptions: { resultEqualityCheck: isEqualData },
+});
+
+/** The record of one message or event; none once it has left the thread. */
+export const entrySelector = (state: RootState, id: string): EntreeConversation | undefined =>
+  entriesByIdSelector(state).get(id);
+
+const HEADER = [
+  'idConversation',
+  'idTechPsDelegant',
+  'source',
+  'type',
+  'sujet',
+  'patientIppr',
+  'fictive',
+  'listeDestinataires',
+] as const satisfies (keyof OpenConversation)[];
+
+/** The open conversation without its messages: the same record while only they change. */
+export const openConversationHeaderSelector = createAppSelector(
+  [({ messagerie }) => messagerie.selectedConversation],
+  (conversation) => conversation && pickProperties(conversation, HEADER),
+  { memoizeOptions: { resultEqualityCheck: isEqualData } },
+);

@@ -1,0 +1,43 @@
+import { useFocusEffect, useNavigation, useRoute, type ParamListBase } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback, useEffect, useState } from 'react';
+
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { bindBrouillon, closeConversation } from './enterConversation';
+import { getPatientByIppr } from './getPatientByIppr';
+import { getOpening } from './opening';
+import { openConversationHeaderSelector } from './threadSelectors';
+
+interface ThreadParams {
+  conversation?: { patientIppr?: string | null };
+}
+
+/**
+ * What every screen of a thread does with the open conversation: gives it its draft, keeps the header on it, loads its
+ * patient, and closes it on leaving, unless another one was opened in its place.
+ */
+export function useOpenConversation(): void {
+  const dispatch = useCommonDispatch();
+  const navigation = useNavigation<StackNavigationProp<ParamListBase>>();
+  const [opening] = useState(getOpening);
+  const conversation = useCommonSelector(openConversationHeaderSelector);
+  // The row that was tapped knows him before the conversation is there.
+  const { params } = useRoute();
+  const patientIppr = (params as ThreadParams | undefined)?.conversation?.patientIppr;
+
+  useFocusEffect(
+    useCallback(() => {
+      if (getOpening() === opening) dispatch(bindBrouillon());
+    }, [dispatch, opening]),
+  );
+
+  useEffect(() => {
+    if (conversation && getOpening() === opening) navigation.setParams({ conversation });
+  }, [conversation, navigation, opening]);
+
+  useEffect(() => {
+    if (patientIppr && getOpening() === opening) void dispatch(getPatientByIppr(patientIppr));
+  }, [dispatch, opening, patientIppr]);
+
+  useEffect(() => () => dispatch(closeConversation(opening)), [dispatch, opening]);
+}

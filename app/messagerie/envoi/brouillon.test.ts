@@ -1,0 +1,307 @@
+import { Alert } from 'react-native';
+
+import type { DestinataireConversation } from '@/api/conversation.types';
+import type { AppStore } from '@/core/store/storeReference';
+import { files } from '@/platform/files';
+import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
+import { aDetail, aMessage, aRow } from '@/testing/records';
+import { press } from '@/testing/seen';
+import { settle, startConnected } from '@/testing/startStore';
+import { loadCurrentConversationDetail } from '../conversation/loadConversation';
+import { addEchangeToConv } from '../conversation/echangeActions';
+import { enterConversation } from '../conversation/enterConversation';
+import {
+  setCommentaire,
+  setDestinatairesOf,
+  setMentionsEnvoiMessage,
+  setRepondreAEchange,
+} from '../brouillon/envoiMessageSlice';
+import { deleteFichierTravail, documentSelected, documentSelectedMultiple } from '../brouillon/fichiersActions';
+import { send } from './send';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+jest.mock('@/platform/files', () => ({ files: { readSize: jest.fn() } }));
+
+const LIMIT = 10 * 1024 * 1024;
+const TOO_LARGE =
+  'Attention, pièce jointe non ajoutée. La totalité des pièces jointes dépasse la limite de 10Mo autorisée.';
+const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
+
+const brume = { idTechPs: 7, libelle: 'Dr Brume', email: 'brume@mail.example' };
+const tisane = { idTechPs: 8, libelle: 'Dr Tisane', email: 'tisane@mail.example' };
+const sable = { idTechPs: 9, libelle: 'Dr Sable', email: 'sable@mail.example' };
+
+let store: AppStore;
+
+const draft = () => store.getState().envoiMessage;
+const toast = () => store.getState().event.toastErrorMessage;
+const nameOfFiles = () => draft().fichiersTravail.map(({ NomFichierTravail }) => NomFichierTravail);
+const outcomeOf = (work: Promise<void>) =>
+  work.then(
+    () => 'done',
+    (error: Error) => error.message,
+  );
+
+async function answer(end: string, value: unknown): Promise<unknown> {
+  await settle();
+  const question = backEnd.take(end);
+  question.answer(value);
+  await settle();
+  return question.body;
+}
+
+async function open(idConversation: number, listeDestinataires: DestinataireConversation[], place = {}): Promise<void> {
+  const row = aRow(idConversation, place);
+  void store.dispatch(enterConversation(row));
+  await answer(`/${row.source}/${idConversation}`, aDetail(idConversation, { listeDestinataires, ...place }));
+}
+
+const aFile = (name: string) => ({
+  uri: `file:///${name}`,
+  name,
+  type: 'application/pdf',
+  data: 'data:a/b;base64,AAAA',
+});
+
+async function attach(...names: string[]): Promise<void> {
+  store.dispatch(documentSelectedMultiple(names.map(aFile), false)).catch(() => undefined);
+  await settle();
+}
+
+beforeEach(() => {
+  jest.mocked(files.readSize).mockResolvedValue(1000);
+  store = startConnected();
+  backEnd.answers[''] = () => HELD;
+});
+
+test('attachments added at once share one document, and the message waits for all of them', async () => {
+  await open(1, [brume, tisane]);
+  await attach('un.pdf');
+  await attach('deux.v2.pdf');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  expect(backEnd.isAsked('CreateDocumentTravail')).toBe(false);
+  await answer('UpdateDocumentTravail', null);
+
+  expect(await answer('CreateFichierTravail', 1)).toMatchObject({ fichierTravail: { IdDocumentTravail: 50 } });
+  expect(await outcomeOf(store.dispatch(send()))).toBe('Envoi échoué');
+  expect(backEnd.isAsked('UpdateDocumentTravail')).toBe(false);
+
+  expect(await answer('CreateFichierTravail', 2)).toMatchObject({ fichierTravail: { IdDocumentTravail: 50 } });
+  expect(nameOfFiles()).toEqual(['un', 'deux.v2']);
+  expect(draft().docIsFetching).toBe(false);
+});
+
+test.each(['CreateDocumentTravail', 'CreateFichierTravail'])(
+  'files on their way (%s) when another conversation is opened reach nobody there',
+  async (last) => {
+    await open(1, [brume, tisane]);
+    await attach('un.pdf', 'deux.pdf');
+    if (last === 'CreateFichierTravail') await answer('CreateDocumentTravail', { Id: 50 });
+    await open(2, [brume, sable]);
+    await answer(last, last === 'CreateFichierTravail' ? 1 : { Id: 50 });
+
+    expect(backEnd.held.filter(({ request }) => request.includes('Travail'))).toEqual([]);
+    expect(draft()).toMatchObject({ idDocumentTravail: 0, fichiersTravail: [], docIsFetching: false });
+    expect(toast()).toBeNull();
+  },
+);
+
+/** A message with everything that can be lost. */
+async function write(text: string): Promise<void> {
+  await attach('un.pdf');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('CreateFichierTravail', 1);
+  const mentions = [{ nom: 'Dr Tisane', idTechPs: 8 }];
+  store.dispatch(setMentionsEnvoiMessage(mentions));
+  store.dispatch(setRepondreAEchange(aMessage(10)));
+  store.dispatch(addEchangeToConv(text, null, mentions));
+  store.dispatch(setCommentaire(text));
+}
+
+const written = {
+  commentaire: 'Bonjour',
+  fichiersTravail: [expect.objectContaining({ Id: 1 })],
+  mentions: [{ nom: 'Dr Tisane', idTechPs: 8 }],
+  repondreAEchange: aMessage(10),
+};
+
+const lastEntry = () => store.getState().messagerie.selectedConversation?.echangesAndEvenements?.at(-1)?._id;
+
+test.each([
+  ['the document is not saved', () => backEnd.take('UpdateDocumentTravail').answer(NO_NETWORK)],
+  [
+    'the sending fails',
+    async () => {
+      await answer('UpdateDocumentTravail', null);
+      backEnd.take('/Send').answer(NO_NETWORK);
+    },
+  ],
+  [
+    'the answer is empty',
+    async () => {
+      await answer('UpdateDocumentTravail', null);
+      backEnd.take('/Send').answer(null);
+    },
+  ],
+])('when %s, the message stays as it was and leaves at the next try', async (_, fail) => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  expect(lastEntry()).toBe('0000');
+  const first = outcomeOf(store.dispatch(send()));
+  await settle();
+  await fail();
+  expect(await first).toBe('Envoi échoué');
+  expect(toast()).toBe(NOT_SENT);
+  expect(draft()).toMatchObject({ ...written, envoiEnCours: 'echec' });
+  expect(lastEntry()).toBe('ech-10');
+
+  await open(2, [brume, sable]);
+  expect(draft()).toMatchObject({ commentaire: '', fichiersTravail: [], idDocumentTravail: 0 });
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject({ ...written, envoiEnCours: 'echec' });
+
+  const second = outcomeOf(store.dispatch(send()));
+  await settle();
+  expect(await outcomeOf(store.dispatch(send()))).toBe('Envoi échoué');
+  expect(await answer('UpdateDocumentTravail', null)).toMatchObject({
+    documentTravail: {
+      Id: 50,
+      IdConversation: 1,
+      Commentaire: 'Bonjour',
+      Destinataires: [7, 8],
+      ReplyToEchange: { Id: 10 },
+    },
+  });
+  await answer('/Send', { idConversation: '1', source: 'Chat' });
+  expect(await second).toBe('done');
+  expect(backEnd.isAsked('/Send')).toBe(false);
+  // The next message has its recipients even if the reload fails.
+  expect(draft()).toMatchObject({
+    commentaire: '',
+    fichiersTravail: [],
+    mentions: [],
+    repondreAEchange: null,
+    idDocumentTravail: 0,
+    envoiEnCours: false,
+    destinataires: [brume, tisane],
+  });
+  expect(backEnd.isAsked('/Chat/1')).toBe(true);
+});
+
+test('a message sent on leaving touches nothing of the next conversation; if it fails, it waits for the next visit', async () => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  const sending = [outcomeOf(store.dispatch(send()))];
+  await settle();
+  await open(2, [brume, sable]);
+  store.dispatch(setCommentaire('Autre chose'));
+  store.dispatch(setDestinatairesOf({ idConversation: 1, destinataires: [tisane] }));
+  await answer('UpdateDocumentTravail', null);
+  backEnd.take('/Send').answer(NO_NETWORK);
+  expect(await sending[0]).toBe('Envoi échoué');
+  expect(draft()).toMatchObject({ commentaire: 'Autre chose', envoiEnCours: false, destinataires: [brume, sable] });
+
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject({ ...written, idConversation: 1, idDocumentTravail: 50, envoiEnCours: 'echec' });
+
+  sending.push(outcomeOf(store.dispatch(send())));
+  await settle();
+  await open(2, [brume, sable]);
+  store.dispatch(setCommentaire('Encore autre chose'));
+  await answer('UpdateDocumentTravail', null);
+  await answer('/Send', { idConversation: 1, source: 'Chat' });
+  expect(await sending[1]).toBe('done');
+  expect(draft()).toMatchObject({ idConversation: 2, commentaire: 'Encore autre chose' });
+  expect(backEnd.isAsked('/Chat/1')).toBe(false);
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject({ commentaire: '', envoiEnCours: false });
+});
+
+test.each([
+  ['fails', NO_NETWORK, { commentaire: 'Bonjour', envoiEnCours: 'echec', idDocumentTravail: 50 }],
+  ['arrives', { idConversation: 1, source: 'Chat' }, { commentaire: '', envoiEnCours: false, idDocumentTravail: 0 }],
+])('whoever comes back before the answer finds his message on its way, and sees that it %s', async (_, end, after) => {
+  await open(1, [brume, tisane]);
+  store.dispatch(setCommentaire('Bonjour'));
+  void outcomeOf(store.dispatch(send()));
+  await open(2, [brume, sable]);
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject({ commentaire: 'Bonjour', envoiEnCours: 'en cours' });
+  await answer('/Send', end);
+  expect(draft()).toMatchObject(after);
+});
+
+test('a message leaves in the name in which it was written, whichever inbox is opened meanwhile', async () => {
+  await open(1, [brume, tisane], { idTechPsDelegant: 8 });
+  store.dispatch(setCommentaire('Bonjour'));
+  void outcomeOf(store.dispatch(send()));
+  await open(2, [brume, sable]);
+  await answer('CreateDocumentTravail', { Id: 50 });
+  expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '50', idTechPsIdentifie: '8' });
+});
+
+test.each([
+  ['the same conversation in another inbox', { idTechPsDelegant: 8 }],
+  ['a letter of the same number', { source: 'Courrier' }],
+])('%s does not get the draft', async (_, other) => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  void outcomeOf(store.dispatch(send()));
+  await answer('UpdateDocumentTravail', NO_NETWORK);
+  await open(1, [brume, sable], other);
+  expect(draft()).toMatchObject({ commentaire: '', fichiersTravail: [], destinataires: [brume, sable] });
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject(written);
+});
+
+test('a message waits until a file that was taken off it is gone', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  store.dispatch(deleteFichierTravail({ Id: 1 }));
+  press('Oui');
+  void outcomeOf(store.dispatch(send()));
+  await answer('DeleteFichierTravail', null);
+  expect(backEnd.isAsked('UpdateDocumentTravail')).toBe(false);
+  expect(draft()).toMatchObject({ commentaire: 'Bonjour', fichiersTravail: [], docIsFetching: false });
+  alert.mockRestore();
+});
+
+test('an incoming message leaves the draft alone', async () => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  void store.dispatch(loadCurrentConversationDetail());
+  const listeEchanges = [aMessage(10), aMessage(11, { dateHeure: '2024-06-20T11:00:00Z' })];
+  await answer('/Chat/1', aDetail(1, { listeEchanges, listeDestinataires: [brume, tisane] }));
+  expect(draft()).toMatchObject(written);
+});
+
+test('a file at the limit is refused before it is sent; one byte less passes, and the sum may reach the limit', async () => {
+  await open(1, [brume, tisane]);
+  const add = async (size: number) => {
+    jest.mocked(files.readSize).mockResolvedValue(size);
+    const outcome = outcomeOf(store.dispatch(documentSelected(aFile('un.pdf'), false)));
+    await settle();
+    return outcome;
+  };
+  expect(await add(LIMIT)).toBe(TOO_LARGE);
+  expect(toast()).toBe(TOO_LARGE);
+  expect(backEnd.isAsked('Travail')).toBe(false);
+
+  const largest = add(LIMIT - 1);
+  await settle();
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('CreateFichierTravail', 1);
+  expect(await largest).toBe('done');
+  expect(await add(2)).not.toBe('done');
+  expect(backEnd.isAsked('Travail')).toBe(false);
+
+  const last = add(1);
+  await settle();
+  await answer('UpdateDocumentTravail', null);
+  backEnd.take('CreateFichierTravail').answer(NO_NETWORK);
+  expect(await last).not.toBe('done');
+  expect(toast()).toBe("Le document n'a pas pu être transmis dans le temps imparti");
+  expect(draft()).toMatchObject({ docIsFetching: false, fichiersTravail: [{ Id: 1 }] });
+});

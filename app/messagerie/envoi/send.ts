@@ -1,0 +1,167 @@
+import { isNimbra } from '@/core/config/featureSwitchboard';
+import { getTypeByWorkflow } from '@/core/conversationTypes';
+import { isSameId, type Id } from '@/core/ids';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import type { AppThunk } from '@/core/store/storeReference';
+import { ENVOI_DOCUMENT, EQUIPE_RESSOURCE, NOUVEAU_MSS } from '@/core/workflowTypes';
+import type { RootState } from '@/shell/store/RootState';
+import { PROVISIONAL } from '../conversation/conversation.rules';
+import { openForm } from '../conversation/openForm';
+import { loadConversations } from '../boites/inboxActions';
+import { WebSocketService } from '../live/WebSocketService';
+import { enterConversation } from '../conversation/enterConversation';
+import {
+  loadConversationDetail,
+  loadCurrentConversationDetail,
+  setConversationDetail,
+} from '../conversation/loadConversation';
+import { getOpening } from '../conversation/opening';
+import { startBrouillon } from '../conversation/bindBrouillon';
+import { followBrouillon } from '../brouillon/currentBrouillon';
+import { idOf } from '../brouillon/destinataires.rules';
+import { getCreationType, isLocalConversation, isSollicitation } from '../brouillon/documentTravail.rules';
+import { DocumentTravailService, type ConversationReached } from '../brouillon/DocumentTravailService';
+import {
+  dropNonEnvoye,
+  failNonEnvoye,
+  setIdDocumentTravail,
+  setStatutEnvoiMessage,
+} from '../brouillon/envoiMessageSlice';
+import { ATTACHMENTS_TOO_LARGE } from '../brouillon/piecesJointes.rules';
+import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
+
+const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
+
+/** Whether the draft belongs to what is on the screen, with all its attachments. */
+function isReady({ envoiMessage, messagerie }: RootState): boolean {
+  const { idConversation, docIsFetching } = envoiMessage;
+  const { selectedConversation: open } = messagerie;
+  const isOfOpenConversation = isLocalConversation(idConversation)
+    ? !open || open.fictive || isLocalConversation(open.idConversation)
+    : isSameId(idConversation, open?.idConversation);
+  return !docIsFetching && isOfOpenConversation;
+}
+
+/** Each kind of message has its own request. Its author stays the same when another inbox was opened meanwhile. */
+function sendDocument(state: RootState, idDocument: Id): Promise<ConversationReached | undefined> {
+  const { envoiMessage: brouillon, formulaireExpert, userConnectionInfos } = state;
+  const { typeMessagerie, piecesJointesTransfertList: pieces } = brouillon;
+  const { idTechPsIdentifie: account } = userConnectionInfos;
+  const type = getCreationType(state);
+  if (isSollicitation(type)) {
+    const expert = idOf(brouillon.destinataires[0]);
+    const { numeroSecuriteSocialePatient: numero } = formulaireExpert;
+    const isEquipe = type === EQUIPE_RESSOURCE;
+    return DocumentTravailService.sendDemandeAvis(idDocument, expert, isEquipe, typeMessagerie, numero, account);
+  }
+  if (type === ENVOI_DOCUMENT) {
+    const { idLocalDocTransfert, idEtsTransfert } = brouillon;
+    return DocumentTravailService.transfererDocument(
+      idDocument,
+      idLocalDocTransfert,
+      idEtsTransfert,
+      typeMessagerie,
+      account,
+    );
+  }
+  if (type === NOUVEAU_MSS && pieces?.length) {
+    const documents = pieces.map((piece) => ({
+      IdLocalDocument: piece.IdLocalDoc,
+      IdEtablissement: piece.EtablissementId,
+    }));
+    return DocumentTravailService.transfererDocuments(idDocument, documents, account, typeMessagerie);
+  }
+  return DocumentTravailService.send(idDocument, typeMessagerie, account);
+}
+
+/** Shows the conversation with its new message, and an empty draft. */
+const showSent =
+  (before: RootState, { idConversation, source }: ConversationReached): AppThunk =>
+  (dispatch, getState) => {
+    const { selectedConversation: open } = getState().messagerie;
+    if (!idConversation) return;
+    dispatch(setStatutEnvoiMessage('envoye'));
+    dispatch(startBrouillon(idConversation));
+    if (isSameId(getOpening()?.idConversation, idConversation)) {
+      WebSocketService.openConversation(idConversation);
+      void dispatch(
+        open ? loadConversationDetail({ ...open, marquerCommeLu: false }) : loadCurrentConversationDetail(),
+      );
+    } else {
+      const isAnswer = !isLocalConversation(before.envoiMessage.idConversation);
+      const type = (isAnswer && open?.type) || getTypeByWorkflow(getCreationType(before) ?? '');
+      void dispatch(enterConversation({ idConversation, source: source ?? '', type }));
+    }
+  };
+
+/** Takes the message out of the thread again: it stands where it was written. */
+const withdrawProvisional = (): AppThunk => (dispatch, getState) => {
+  const { selectedConversation: open } = getState().messagerie;
+  const entries = open?.echangesAndEvenements?.filter(({ _id }) => _id !== PROVISIONAL);
+  if (open && entries?.length !== open.echangesAndEvenements?.length) {
+    dispatch(setConversationDetail({ ...open, echangesAndEvenements: entries }));
+  }
+};
+
+/** The two steps by which a message reaches the server. */
+interface Road {
+  /** Gives the working document that holds it. */
+  prepare: () => Promise<Id>;
+  post: (idDocument: Id) => Promise<ConversationReached | null | undefined>;
+}
+
+/**
+ * Takes the draft along a road. Fails with "Envoi échoué" once the person has been told; then the draft is as it was,
+ * and waits for the next visit when the conversation has been left meanwhile.
+ */
+export const deliver =
+  ({ prepare, post }: Road): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const before = getState();
+    const { envoiEnCours, owner, patientIppr } = before.envoiMessage;
+    const isCurrent = followBrouillon(getState);
+    // A second touch on the button sends nothing twice.
+    if (envoiEnCours === 'en cours') throw new Error('Envoi échoué');
+
+    let { idDocumentTravail } = before.envoiMessage;
+    let reached: ConversationReached | null | undefined;
+    try {
+      if (!isReady(before)) throw new Error('The draft is not ready for the open conversation.');
+      dispatch(setStatutEnvoiMessage('en cours'));
+      idDocumentTravail = await prepare();
+      reached = await post(idDocumentTravail);
+      if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
+    } catch (error) {
+      if (isCurrent()) {
+        dispatch(setIdDocumentTravail(idDocumentTravail));
+        dispatch(setStatutEnvoiMessage('echec'));
+        dispatch(withdrawProvisional());
+      } else {
+        dispatch(failNonEnvoye({ owner, idDocumentTravail }));
+      }
+      const message = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_SENT;
+      void dispatch(fetchFailureAction({ message, error }));
+      throw new Error('Envoi échoué', { cause: error });
+    }
+
+    // From here on the message has left: nothing that follows may call for another try.
+    if (isCurrent()) {
+      dispatch(showSent(before, reached));
+      const [idFormulaire] = reached.idFormulaires ?? [];
+      if (isNimbra && idFormulaire) openForm(idFormulaire, patientIppr);
+    } else {
+      dispatch(dropNonEnvoye({ owner }));
+    }
+    void dispatch(loadConversations());
+  };
+
+/** Sends the draft into the open conversation. */
+export const send = (): AppThunk<Promise<void>> => (dispatch, getState) => {
+  const before = getState();
+  return dispatch(
+    deliver({
+      prepare: async () => (await dispatch(saveDocumentTravail())).Id,
+      post: (idDocument) => sendDocument(before, idDocument),
+    }),
+  );
+};

@@ -1,0 +1,42 @@
+import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
+import { deliver } from './send';
+import { workflowsGuards } from '../workflow/workflow.rules';
+import { workflowSelectors } from '../workflow/workflowSelectors';
+import { WorkflowService } from '../workflow/WorkflowService';
+import { resetWorkflow } from '../workflow/workflowSlice';
+
+/** Sends the first message of a request, and opens the conversation that it creates. */
+export const sendMessageSollicitation = createAsyncActionGenerator('workflow/states')<string>(
+  'send-message-sollicitation',
+  async (message, { dispatch, getState }) => {
+    const workflow = workflowSelectors.current(getState());
+    const { auteur, documentTravail, expert, facturation, patient, type } = workflow;
+    if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
+    const isTeleExpertise = workflowsGuards.is.create.teleExpertise(workflow);
+
+    const prepare = async () => {
+      // What was attached in the composer lies in the document of the draft.
+      const known = getState().envoiMessage.idDocumentTravail || documentTravail?.id;
+      const id = known ?? (await WorkflowService.init(type))?.id;
+      if (!id) throw new Error('The server gives the document no identifier.');
+      return id;
+    };
+    await dispatch(
+      deliver({
+        prepare,
+        post: (idDocumentTravail) =>
+          WorkflowService.sendMessageNewSollicitation({
+            idTechPsAuteur: auteur,
+            idDocumentTravail,
+            idTechPsCible: expert.idTechPs,
+            patient: patient && { ippr: patient.ippr },
+            nir: isTeleExpertise ? facturation?.ins : undefined,
+            typeSollicitation: isTeleExpertise ? 'TeleExpertise' : 'DemandeAppui',
+            message,
+          }),
+      }),
+    );
+    // Another message may have been begun meanwhile.
+    if (workflowSelectors.current(getState()).expert === expert) dispatch(resetWorkflow());
+  },
+);

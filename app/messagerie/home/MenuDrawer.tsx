@@ -1,0 +1,36 @@
+import { DrawerContentScrollView } from '@react-navigation/drawer';
+import { useDeferredValue, useLayoutEffect } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { logoToDisplay } from '@/core/conversationTypes';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { Picture } from '@/ui/icons/Picture';
+import { selectFirstBoite } from '../boites/boitesActions';
+import { MenuBoites } from './MenuBoites';
+import { MenuParametres } from './MenuParametres';
+
+/** The content of the side drawer. Each menu knows on which tabs it is shown. */
+export function MenuDrawer() {
+  const dispatch = useCommonDispatch();
+  // The screen under the closed drawer is drawn first.
+  const isDrawn = useDeferredValue(true, false);
+
+  // Before the inbox screen's own effects: its first load must find the box with its filter.
+  useLayoutEffect(() => {
+    dispatch(selectFirstBoite());
+  }, [dispatch]);
+
+  if (!isDrawn) return null;
+  return (
+    <DrawerContentScrollView contentContainerStyle={styles.content}>
+      <Picture name={logoToDisplay} size={60} style={styles.logo} />
+      <MenuBoites />
+      <MenuParametres />
+    </DrawerContentScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingStart: 0, paddingEnd: 0 },
+  logo: { alignSelf: 'center', marginBottom: 8 },
+});

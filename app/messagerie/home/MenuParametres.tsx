@@ -1,0 +1,136 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { toggleAbsence, getUserConnectedInfoStatut } from '@/annuaire/presence/presenceActions';
+import { showParameters } from '@/auth/connection/connectionRoutes';
+import { disconnectUser } from '@/auth/connection/disconnectUser';
+import { TokenService } from '@/auth/services/TokenService';
+import { getAppConfig } from '@/core/config/appConfig';
+import {
+  _isAppearWithAbsentStatut,
+  _isDocumentsJuridiques,
+  _isMyProfileMenu,
+  _isStatut,
+  featuresVersion,
+} from '@/core/config/featureSwitchboard';
+import { fetchFailureAction } from '@/core/store/failureActions';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { links } from '@/platform/links';
+import { logError } from '@/platform/log';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
+import { IconKalyra } from '@/ui/icons/IconKalyra';
+import { DumbLoader } from '@/ui/loaders/DumbLoader';
+import { BORDER_GREY, fill, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
+import { noterKalyra } from './noterKalyra';
+
+const { __ENV__, clientConstant, liens, messages, version } = getAppConfig();
+const GREY = '#6b6b6b';
+
+const DOCUMENTS = [
+  { label: 'CGU', address: liens.CGU_PDF },
+  { label: 'RGPD', address: liens.RGPD_PDF },
+  { label: 'Mentions Légales', address: liens.MentionsLegales_PDF },
+];
+
+/** What doesn't depend on the tab that is shown: the account, the documents, the version. */
+export function MenuParametres() {
+  const dispatch = useCommonDispatch();
+  const hasStatut = useCommonSelector(_isStatut);
+  const isAbsenceShown = useCommonSelector(_isAppearWithAbsentStatut);
+  const hasProfile = useCommonSelector(_isMyProfileMenu);
+  const hasDocuments = useCommonSelector(_isDocumentsJuridiques);
+  const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  const infoStatut = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.infoStatutConnectedUser);
+  const [areDocumentsOpen, setAreDocumentsOpen] = useState(false);
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  const mustLoadStatut = hasStatut && !infoStatut;
+  useEffect(() => {
+    if (mustLoadStatut) void dispatch(getUserConnectedInfoStatut());
+  }, [dispatch, mustLoadStatut]);
+
+  const report = (error: unknown) => dispatch(fetchFailureAction({ message: "Impossible d'ouvrir le lien.", error }));
+  const openProfile = () => TokenService.openLinkWithTokenIfNeeded(liens.MON_PROFIL_VORNE, true).catch(report);
+  const openDocument = (address = '') => links.open(address).catch(report);
+  const leave = () => {
+    setIsLeaving(true);
+    dispatch(disconnectUser())
+      .catch((error: unknown) => logError('disconnectUser', error))
+      .finally(() => setIsLeaving(false));
+  };
+
+  return (
+    <View style={styles.menu}>
+      {featuresVersion() > 4 && (
+        <Entree label="Paramètres" icon="wrench" onPress={() => void dispatch(showParameters())} />
+      )}
+      {hasProfile && (
+        <Entree label={`Mon profil ${messages.organisation}`} icon="user-circle" onPress={() => void openProfile()} />
+      )}
+      {isOnline && isAbsenceShown && infoStatut && (
+        <Entree
+          label={infoStatut.isAbsent ? 'Ne plus apparaître absent' : 'Apparaître absent'}
+          icon="ban"
+          onPress={() => void dispatch(toggleAbsence())}
+        />
+      )}
+      {hasDocuments && (
+        <Entree
+          label="Documents juridiques"
+          icon="book"
+          aria-expanded={areDocumentsOpen}
+          onPress={() => setAreDocumentsOpen(!areDocumentsOpen)}
+        >
+          <Glyph name={areDocumentsOpen ? 'chevron-up' : 'chevron-down'} size={16} color={GREY} />
+        </Entree>
+      )}
+      {hasDocuments &&
+        areDocumentsOpen &&
+        DOCUMENTS.map(({ label, address }) => (
+          <Entree key={label} label={label} onPress={() => void openDocument(address)} />
+        ))}
+      <Entree label="Déconnexion" icon="power-off" disabled={isLeaving} onPress={leave}>
+        {isLeaving && <DumbLoader isLoading size="small" />}
+      </Entree>
+      {clientConstant.appIdPush !== '' && (
+        <Entree
+          label={`Noter ${messages.appName}`}
+          drawing={<IconKalyra name="noteKalyra" width={24} height={24} fill={GREY} />}
+          onPress={() => void noterKalyra()}
+        />
+      )}
+      <Text style={styles.version}>{`v${version} ${__ENV__ === 'PROD' ? '' : `- ${__ENV__}`}`}</Text>
+    </View>
+  );
+}
+
+interface EntreeProps {
+  label: string;
+  icon?: GlyphName;
+  /** In place of `icon`. */
+  drawing?: ReactNode;
+  disabled?: boolean;
+  'aria-expanded'?: boolean;
+  onPress: () => void;
+  /** Stands at the end of the line. */
+  children?: ReactNode;
+}
+
+function Entree({ label, icon, drawing, children, ...handed }: EntreeProps) {
+  return (
+    <Touchable {...handed} label={label} style={styles.entree}>
+      <View style={styles.icon}>{icon ? <Glyph name={icon} size={21} color={GREY} /> : drawing}</View>
+      <Text style={styles.label}>{label}</Text>
+      {children}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  menu: { marginTop: 8, paddingTop: 8, borderTopWidth: 1, borderTopColor: BORDER_GREY },
+  entree: { ...row, alignItems: 'center', minHeight: TOUCH_SIZE, paddingRight: 14 },
+  icon: { ...middle, width: 44, marginLeft: 5 },
+  label: { ...fill, fontSize: 17, color: GREY },
+  version: { padding: 14, color: GREY },
+});

@@ -1,0 +1,46 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
+import { OnceDrawn } from '@/ui/frame/OnceDrawn';
+import { fill, middle, WHITE } from '@/ui/styles/shared';
+import { HomeMainTabs } from '../home/HomeMainTabs';
+import { loadConversations } from '../boites/inboxActions';
+import { AbsenceBanner } from './AbsenceBanner';
+import { ListeConversations } from './ListeConversations';
+
+/** The home of messaging. */
+export function BoiteReceptionScreen() {
+  const dispatch = useCommonDispatch();
+  const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  const isRedirecting = useCommonSelector(({ notification }) => notification.isLoadingForRedirection);
+
+  const wasOnline = useRef(isOnline);
+  useEffect(() => {
+    if (isOnline && !wasOnline.current) void dispatch(loadConversations());
+    wasOnline.current = isOnline;
+  }, [dispatch, isOnline]);
+
+  return (
+    <View style={styles.screen}>
+      <OnceDrawn>
+        <AbsenceBanner />
+        {isOnline ? (
+          <ListeConversations triDateDerniereActivite />
+        ) : (
+          <View style={styles.offline}>
+            <Text>Non disponible hors-connexion</Text>
+          </View>
+        )}
+        <HomeMainTabs />
+        <BlockScreenWithLoaderComponent isLoading={isRedirecting} />
+      </OnceDrawn>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { ...fill, backgroundColor: WHITE },
+  offline: { ...fill, ...middle },
+});

@@ -1,0 +1,81 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import type { ConversationLight } from '@/api/conversation.types';
+import { setListActeursPatient } from '@/annuaire/lists/professionnelsSlice';
+import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { aRow } from '@/testing/records';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { settle, startConnected } from '@/testing/startStore';
+import { loadConversations } from '../boites/inboxActions';
+import * as rules from './rows/row.rules';
+import { ListeConversations } from './ListeConversations';
+
+const LISTING = '/api/v2/conversations';
+
+async function open(answer: () => unknown) {
+  const store = startConnected();
+  store.dispatch(setConfigurationFrontFromServeur({ common: { conversationTypes: ['Conversation'] } }));
+  backEnd.answers = { [LISTING]: answer };
+  renderWithStore(<ListeConversations triDateDerniereActivite />, store);
+  await act(() => settle());
+  return store;
+}
+
+const listing = (...data: ConversationLight[]) => ({ data });
+const getRows = () => screen.queryAllByRole('button').map(({ props }) => String(props.accessibilityLabel));
+
+test('the list tells loading, failure and emptiness apart, and a failure can be tried again', async () => {
+  await open(() => HELD);
+  expect(screen.getByText('Chargement des messages…')).toBeTruthy();
+
+  backEnd.answers[LISTING] = () => listing();
+  await act(async () => {
+    backEnd.take(LISTING).answer(new Refusal());
+    await settle();
+  });
+  fireEvent.press(screen.getByText('Réessayer'));
+  await act(() => settle());
+  expect(screen.getByText('Aucun élément pour le moment…')).toBeTruthy();
+});
+
+test('a live event draws the row that has changed, and no other', async () => {
+  const rows = [aRow(1), aRow(2, { titre: 'Radio' }), aRow(3, { titre: 'Vaccin' })];
+  const store = await open(() => listing(...rows));
+  expect(getRows()).toHaveLength(3);
+
+  const drawn = jest.spyOn(rules, 'describeRow');
+  rows[1] = { ...rows[1], sousTitre: 'La radio est arrivée', estLue: false };
+  await act(async () => {
+    void store.dispatch(loadConversations());
+    await settle();
+  });
+  expect(getRows()[1]).toMatch(/^non lu, Radio, La radio est arrivée/);
+  expect(drawn.mock.calls.map(([{ titre }]) => titre)).toEqual(['Radio']);
+  drawn.mockRestore();
+});
+
+test('whoever can’t swipe archives by an action of the row, or opens its menu', async () => {
+  const store = await open(() => listing(aRow(1), aRow(2, { titre: 'Radio' })));
+  const [first, second] = screen.getAllByRole('button');
+  fireEvent(second, 'longPress');
+  expect(screen.getByText('Ajouter aux favoris')).toBeTruthy();
+  fireEvent(first, 'accessibilityAction', { nativeEvent: { actionName: 'right' } });
+  expect(store.getState().event.toastMessage).toBe('Archivée');
+  expect(screen.queryByText('Pansement')).toBeNull();
+  await act(() => settle());
+});
+
+test('the icon of a patient turns over at once, and back when the server refuses', async () => {
+  const store = await open(() => listing(aRow(1, { patientIppr: '0042', patientLibelle: 'Jeanne ORVAL' })));
+  act(() => void store.dispatch(setListActeursPatient([])));
+  backEnd.answers.AjouterActeurPatientPS = () => HELD;
+  fireEvent.press(screen.getByLabelText('Suivre Jeanne ORVAL'));
+  await act(() => settle());
+  expect(screen.getByLabelText('Ne plus suivre Jeanne ORVAL')).toBeTruthy();
+  await act(async () => {
+    backEnd.take('AjouterActeurPatientPS').answer(new Refusal());
+    await settle();
+  });
+  expect(screen.getByLabelText('Suivre Jeanne ORVAL')).toBeTruthy();
+});

@@ -1,0 +1,46 @@
+import { useDeferredValue } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { useCommonSelector } from '@/core/store/hooks';
+import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
+import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
+import { ACCENT_COLOR, appStyles } from '@/ui/styles/appStyles';
+import { useOpenConversation } from '../conversation/useOpenConversation';
+import { BasConversation } from './BasConversation';
+import { EnteteConversation } from './EnteteConversation';
+import { ListeEchanges } from './ListeEchanges';
+import { useLeaveQuestion } from './useLeaveQuestion';
+import { useReturnToTab } from './useReturnToTab';
+
+/** A conversation between professionals. Whoever navigates here has opened it. */
+export function ConversationScreen() {
+  useOpenConversation();
+  useReturnToTab();
+  useLeaveQuestion();
+  const isKnown = useCommonSelector(
+    ({ envoiMessage, messagerie }) => messagerie.selectedConversation !== null || envoiMessage.idConversation !== null,
+  );
+  const isLoadingVisio = useCommonSelector(({ visio }) => visio.isLoadingVisio);
+
+  // The screen and its header are there at once; the rest follows in the next frames.
+  const isShown = useDeferredValue(true, false);
+
+  if (!isShown) return <View style={styles.thread} />;
+  if (!isKnown) {
+    return (
+      <View style={appStyles.centeredContainer}>
+        <ActivityIndicator size="large" color={ACCENT_COLOR} />
+      </View>
+    );
+  }
+  return (
+    <BottomSafeAreaWrapper>
+      <EnteteConversation />
+      <ListeEchanges style={styles.thread} />
+      <BasConversation />
+      <BlockScreenWithLoaderComponent isLoading={isLoadingVisio} />
+    </BottomSafeAreaWrapper>
+  );
+}
+
+const styles = StyleSheet.create({ thread: { flex: 1, backgroundColor: '#eceff1' } });

@@ -1,0 +1,52 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { _isAccessPatientFolder, _isTagStatutPatient, isNimbra } from '@/core/config/featureSwitchboard';
+import { FilterDatePatientSlash } from '@/core/dates';
+import { getIconForSexe, getPatientDisplayName } from '@/core/helpers/patients';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { BLACK, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
+import { showPatientRecord } from '../conversation/patientFileActions';
+import { getAge } from './age.rules';
+import { BadgeIdentityStatus } from '@/annuaire/patients/BadgeIdentityStatus';
+
+/** Whom the conversation is about; where there is a patient area, the way to his record. */
+export function InfosPatient() {
+  const dispatch = useCommonDispatch();
+  const patient = useCommonSelector(({ patientMs }) => patientMs.selectedPatient);
+  const hasBadge = useCommonSelector(_isTagStatutPatient);
+  const hasAccess = useCommonSelector(_isAccessPatientFolder);
+  if (!patient) return null;
+
+  const { ippr, sexe, dateNaissance, identityStatus } = patient;
+  const name = getPatientDisplayName(patient);
+  const birth = dateNaissance ? `${FilterDatePatientSlash(dateNaissance)} (${getAge(dateNaissance)})` : '';
+  const lines = (
+    <>
+      <Text style={styles.name}>{name}</Text>
+      <View style={styles.line}>
+        <Glyph name={getIconForSexe(sexe)} size={18} color="grey" />
+        {birth !== '' && <Text style={styles.birth}>{birth}</Text>}
+        {hasBadge && identityStatus && <BadgeIdentityStatus patientIdentityStatus={identityStatus} />}
+      </View>
+    </>
+  );
+  if (!isNimbra || !hasAccess) return <View style={styles.container}>{lines}</View>;
+  return (
+    <Touchable
+      label={['Ouvrir le dossier', name, birth].filter(Boolean).join(', ')}
+      onPress={() => dispatch(showPatientRecord(ippr, 'Conversation'))}
+      style={styles.container}
+    >
+      {lines}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { ...middle, minHeight: TOUCH_SIZE, paddingHorizontal: 8 },
+  name: { fontSize: 15, fontWeight: 'bold', textAlign: 'center', color: BLACK },
+  line: { ...row, flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 6 },
+  birth: { fontSize: 14, color: '#424242' },
+});

@@ -1,0 +1,62 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { isLeaving } from '../brouillon/brouillon.rules';
+import type { Brouillon } from '../brouillon/brouillon.types';
+import { setImportance, setTypePieceTransfertDoc } from '../brouillon/envoiMessageSlice';
+import { addPhotosToMessage, deleteFichierTravail, deletePieceJointeMss } from '../brouillon/fichiersActions';
+import { Composer } from '../composer/Composer';
+import { addFiles, sendCommentaire, setCommentaireMessage } from './composerActions';
+import type { PieceJointe } from '../composer/PieceJointeChips';
+import { Reponse } from '../composer/Reponse';
+
+/** Writes the draft of the open conversation. */
+export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewStyle> }) {
+  const dispatch = useCommonDispatch();
+  const brouillon = useCommonSelector(({ envoiMessage }) => envoiMessage);
+  const { idBrouillon, owner, commentaire, mentions, repondreAEchange, docIsFetching } = brouillon;
+  const isSending = isLeaving(brouillon);
+
+  const listPiecesJointes = ({ typePiece, fichiersTravail, piecesJointesTransfertList }: Brouillon): PieceJointe[] => [
+    ...(typePiece
+      ? [
+          {
+            key: 'typePiece',
+            nom: typePiece.nom,
+            isSaved: Boolean(typePiece.id),
+            onRemove: () => dispatch(setTypePieceTransfertDoc(null)),
+          },
+        ]
+      : fichiersTravail.map((fichier) => ({
+          key: `fichier ${fichier.Id}`,
+          nom: fichier.NomFichierTravail,
+          isSaved: Boolean(fichier.Id),
+          onRemove: () => dispatch(deleteFichierTravail(fichier)),
+        }))),
+    ...(piecesJointesTransfertList ?? []).map((piece) => ({
+      key: `piece ${piece.IdLocalDoc}`,
+      nom: piece.nomDocument ?? '',
+      isSaved: Boolean(piece.IdLocalDoc),
+      onRemove: () => dispatch(deletePieceJointeMss(piece)),
+    })),
+  ];
+
+  return (
+    <Composer
+      texte={{ idMessage: idBrouillon, owner, commentaire, mentions }}
+      onKeepTexte={(idMessage, texte) => dispatch(setCommentaireMessage(idMessage, texte))}
+      importance={brouillon.importance}
+      onChooseImportance={(importance) => dispatch(setImportance(importance))}
+      piecesJointes={listPiecesJointes(brouillon)}
+      isFetchingFile={docIsFetching}
+      onAddPieceJointe={(source) => void dispatch(source === 'files' ? addFiles() : addPhotosToMessage(source))}
+      isSending={isSending}
+      onSend={() => void dispatch(sendCommentaire())}
+      quote={
+        repondreAEchange &&
+        !isSending && <Reponse repondreAEchange={repondreAEchange} usersForMentions={repondreAEchange.mentions} />
+      }
+      style={style}
+    />
+  );
+}

@@ -1,0 +1,40 @@
+import { StyleSheet, Text } from 'react-native';
+
+import { useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { ACCENT_COLOR } from '@/ui/styles/appStyles';
+import { middle, row, shadow, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+
+/** Leads back to the newest message, and counts those that came meanwhile. */
+export function ScrollDownButton({ onPress }: { onPress: () => void }) {
+  const count = useCommonSelector(({ messagerie }) => messagerie.newEchangeReceived);
+  return (
+    <Touchable
+      label={count > 0 ? `Aller au dernier message, ${count} de plus` : 'Aller au dernier message'}
+      onPress={onPress}
+      style={styles.button}
+    >
+      <Glyph name="arrow-alt-circle-down" solid size={32} color={ACCENT_COLOR} />
+      {count > 0 && <Text style={styles.count}>+{count}</Text>}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    ...row,
+    ...middle,
+    ...shadow(0.3, 4, 0, 2, 4),
+    position: 'absolute',
+    bottom: 10,
+    alignSelf: 'center',
+    gap: 6,
+    minWidth: TOUCH_SIZE,
+    height: TOUCH_SIZE,
+    paddingHorizontal: 6,
+    borderRadius: TOUCH_SIZE / 2,
+    backgroundColor: WHITE,
+  },
+  count: { marginRight: 6, fontSize: 16, fontWeight: 'bold' },
+});

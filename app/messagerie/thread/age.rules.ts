@@ -1,0 +1,18 @@
+import { formatDate, type DateInput } from '@/core/dates';
+
+const UNITS = [
+  ['year', 'an'],
+  ['month', 'mois'],
+  ['week', 'semaine'],
+  ['hour', 'heure'],
+  ['minute', 'minute'],
+] as const;
+
+/** "40 ans", or for a small child the largest unit of which there is at least one. There are no days. */
+export function getAge(birth: DateInput, now: DateInput = new Date()): string {
+  const date = formatDate(birth);
+  if (!birth || !date.isValid()) return '';
+  const ages = UNITS.map(([unit, word]) => ({ word, count: formatDate(now).diff(date, unit) }));
+  const { word, count } = ages.find((age) => age.count >= 1) ?? { word: 'minute', count: 0 };
+  return `${count} ${word}${count > 1 && word !== 'mois' ? 's' : ''}`;
+}

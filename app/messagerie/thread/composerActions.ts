@@ -1,0 +1,45 @@
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import { permissions } from '@/platform/permissions';
+import { getCreationType, isSollicitation } from '../brouillon/documentTravail.rules';
+import { setCommentaire, setMentionsEnvoiMessage } from '../brouillon/envoiMessageSlice';
+import { addPJToMessage } from '../brouillon/fichiersActions';
+import { send } from '../envoi/send';
+import { sendMessageSollicitation } from '../envoi/sendMessageSollicitation';
+import { addEchangeToConv } from '../conversation/echangeActions';
+import type { Texte } from '../composer/useTexteMessage';
+
+/** Gives the draft its text. What was written for another conversation never gets into this one. */
+export const setCommentaireMessage =
+  (idBrouillon: string, { commentaire, mentions }: Texte): AppThunk =>
+  (dispatch, getState) => {
+    if (getState().envoiMessage.idBrouillon !== idBrouillon) return;
+    dispatch(setCommentaire(commentaire));
+    dispatch(setMentionsEnvoiMessage(mentions));
+  };
+
+/** Sends the draft, and shows its message in the thread meanwhile. Failures have been told once it ends. */
+export const sendCommentaire = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { commentaire, repondreAEchange, mentions, envoiEnCours, docIsFetching } = getState().envoiMessage;
+  if (envoiEnCours === 'en cours' || docIsFetching) return;
+  if (isSollicitation(getCreationType(getState()))) {
+    await dispatch(sendMessageSollicitation(commentaire));
+    return;
+  }
+  dispatch(addEchangeToConv(commentaire, repondreAEchange, mentions));
+  try {
+    await dispatch(send());
+  } catch (error) {
+    logError('sendCommentaire', error);
+  }
+};
+
+export const addFiles = (): AppThunk<Promise<void>> => async (dispatch) => {
+  try {
+    await permissions.getReadPermission();
+  } catch (error) {
+    logError('getReadPermission', error);
+    return;
+  }
+  await dispatch(addPJToMessage());
+};

@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { alert } from '@/platform/alert';
+import { setShowPopupLeave } from '../boites/messagerieSlice';
+import { leaveConversation } from '../conversation/conversationActions';
+
+const QUESTION =
+  'Vous ne recevrez plus les nouveaux messages. Vous ne pourrez plus éditer de synthèse de cette conversation.';
+
+/** Asks before the professional leaves the conversation. */
+export function useLeaveQuestion(): void {
+  const dispatch = useCommonDispatch();
+  const isAsked = useCommonSelector(({ messagerie }) => messagerie.showPopupLeave);
+
+  useEffect(() => {
+    if (!isAsked) return;
+    const stay = () => dispatch(setShowPopupLeave(false));
+    const leave = () => void dispatch(leaveConversation(true));
+    alert(
+      '',
+      QUESTION,
+      [
+        { text: 'Non', style: 'cancel', onPress: stay },
+        { text: 'Oui', onPress: leave },
+      ],
+      // Otherwise the menu could not ask again.
+      { cancelable: true, onDismiss: stay },
+    );
+  }, [dispatch, isAsked]);
+}

@@ -1,0 +1,13 @@
+import type { Id } from '@/core/ids';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setCallIdConversation } from './visioSlice';
+
+/**
+ * The conversation of a video call that was accepted before the login. It is given out once: the inbox and the portal
+ * open together, and only one of them may join.
+ */
+export const takeAcceptedCall = (): AppThunk<Id | null> => (dispatch, getState) => {
+  const { callIdConversation } = getState().visio;
+  if (callIdConversation !== null) dispatch(setCallIdConversation(null));
+  return callIdConversation;
+};
