@@ -11,3 +11,11 @@ jest.mock('./app/platform/guid', () => jest.requireActual('./app/platform/guid/i
 for (const service of ['certificate', 'deviceInfo', 'http', 'keychain']) {
   jest.doMock(`./app/platform/${service}`, () => jest.requireActual(`./app/testing/platform/${service}`));
 }
+
+// Nothing is laid out in a test: lists are told that they are 900 points high, and each of their rows 50.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
+  ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+  measureParentSize: () => ({ x: 0, y: 0, width: 400, height: 900 }),
+  measureFirstChildLayout: () => ({ x: 0, y: 0, width: 400, height: 0 }),
+  measureItemLayout: () => ({ x: 0, y: 0, width: 400, height: 50 }),
+}));

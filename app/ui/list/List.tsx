@@ -1,0 +1,82 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { Fragment, type ReactElement, type Ref } from 'react';
+import { View } from 'react-native';
+
+import { fill } from '../styles/shared';
+import { ListState, type ListStatus, type ListTexts } from './ListState';
+import { RefreshButton } from './RefreshButton';
+
+export type ListHandle<Item> = FlashListRef<Item>;
+
+type Handed<Item> = Pick<
+  FlashListProps<Item>,
+  'contentContainerStyle' | 'onLayout' | 'onLoad' | 'onScroll' | 'onScrollBeginDrag' | 'onContentSizeChange'
+>;
+
+export interface ListProps<Item> extends Handed<Item> {
+  ref?: Ref<ListHandle<Item>>;
+  /** From top to bottom; ids where a row can read its own record. A section's title is an item like the others. */
+  items: readonly Item[];
+  /** Needed where an item is more than its id. */
+  getKey?: (item: Item, index: number) => string;
+  /** Tells titles from rows, or one build of row from another. */
+  getKind?: (item: Item) => string;
+  /** The title of a section stays at the top while its rows pass. */
+  isSticky?: (item: Item) => boolean;
+  renderItem: (item: Item, index: number) => ReactElement | null;
+  /** A row that leaves the view is used again for another item: only for rows that keep no state of their own. */
+  isRecycled?: boolean;
+  /** Of the last request. Rows that are there stay, whatever it says. */
+  status?: ListStatus;
+  texts?: Partial<ListTexts>;
+  /** A pull, or the button that stands for it in a browser. */
+  onRefresh?: () => void;
+  /** "Réessayer", where it differs from `onRefresh` or the list can't be pulled. */
+  onRetry?: () => void;
+  header?: ReactElement | null;
+  footer?: ReactElement | null;
+  /** The view comes within half its height of the first item, or of the last. */
+  onStartReached?: () => void;
+  onEndReached?: () => void;
+  /** Opens on its last item, and keeps what is being read in place when items join above. */
+  startsAtBottom?: boolean;
+}
+
+const FROM_TOP = { disabled: true };
+const FROM_BOTTOM = { startRenderingFromBottom: true };
+
+/** Every list of the app: it draws only what is near, and says why when it has nothing to show. */
+export function List<Item>(props: ListProps<Item>) {
+  const { items, getKey = String, getKind, isSticky, renderItem, isRecycled, startsAtBottom, ...rest } = props;
+  const { status = 'ready', texts, onRefresh, onRetry = onRefresh, header, footer, ...handed } = rest;
+  const isRefreshing = status === 'loading' && items.length > 0;
+
+  return (
+    <View style={fill}>
+      <FlashList
+        {...handed}
+        data={items}
+        keyExtractor={getKey}
+        getItemType={getKind}
+        stickyHeaderIndices={isSticky && items.flatMap((item, index) => (isSticky(item) ? index : []))}
+        renderItem={({ item, index }) => (
+          <Fragment key={isRecycled ? undefined : getKey(item, index)}>{renderItem(item, index)}</Fragment>
+        )}
+        maintainVisibleContentPosition={startsAtBottom ? FROM_BOTTOM : FROM_TOP}
+        onStartReachedThreshold={0.5}
+        onEndReachedThreshold={0.5}
+        refreshing={isRefreshing}
+        onRefresh={onRefresh && (() => onRefresh())}
+        ListHeaderComponent={
+          <>
+            {onRefresh && <RefreshButton isRefreshing={isRefreshing} onPress={onRefresh} />}
+            {header}
+          </>
+        }
+        ListEmptyComponent={<ListState status={status} texts={texts} onRetry={onRetry} />}
+        ListFooterComponent={footer}
+        keyboardShouldPersistTaps="handled"
+      />
+    </View>
+  );
+}

@@ -1,0 +1,6 @@
+import type { RefreshButtonProps } from './RefreshButtonProps';
+
+/** On a phone the list is pulled down. */
+export function RefreshButton(_: RefreshButtonProps) {
+  return null;
+}

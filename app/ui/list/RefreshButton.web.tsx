@@ -1,0 +1,21 @@
+import { StyleSheet, Text } from 'react-native';
+
+import { Touchable } from '../buttons/Touchable';
+import { Glyph } from '../icons/Glyph';
+import { middle, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+import type { RefreshButtonProps } from './RefreshButtonProps';
+
+/** Browsers don't let a list be pulled down. */
+export function RefreshButton({ isRefreshing, onPress }: RefreshButtonProps) {
+  return (
+    <Touchable label="Actualiser" aria-busy={isRefreshing} onPress={() => onPress()} style={styles.button}>
+      <Glyph name="sync-alt" size={14} color={TEXT_GREY} />
+      <Text style={styles.text}>{isRefreshing ? 'Actualisation…' : 'Actualiser'}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { ...row, ...middle, gap: 8, height: TOUCH_SIZE, borderBottomWidth: 1, borderBottomColor: '#eee' },
+  text: { fontSize: 14, color: TEXT_GREY },
+});

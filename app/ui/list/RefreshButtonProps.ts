@@ -1,0 +1,4 @@
+export interface RefreshButtonProps {
+  isRefreshing: boolean;
+  onPress: () => void;
+}
