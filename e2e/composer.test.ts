@@ -49,9 +49,9 @@ afterAll(() => world.close());
 test('a mention is typed, kept and deleted as a whole, and the cursor stays where one writes', async () => {
   await fieldOf(page).click();
   await page.keyboard.type('Bonjour @berc');
-  await button('Mentionner Apolline BERCEMOUSSE').click();
+  await button('Mentionner Apolline MOUFY').click();
   await page.keyboard.type(', merci');
-  expect(await readText()).toBe('Bonjour @Apolline BERCEMOUSSE, merci');
+  expect(await readText()).toBe('Bonjour @Apolline MOUFY, merci');
 
   for (const _ of ', merci') await page.keyboard.press('ArrowLeft');
   await page.keyboard.press('Backspace');
@@ -87,7 +87,7 @@ test('an answer with everything reaches the colleague, and leaves an empty compo
   await attach('consignes.pdf', 2000);
   await fieldOf(page).click();
   await page.keyboard.type('Oui, @');
-  await button('Mentionner Apolline BERCEMOUSSE').click();
+  await button('Mentionner Apolline MOUFY').click();
   await page.keyboard.type(' peut marcher avec lui.');
   await page.getByText('Chargement en cours').waitFor();
   expect(await button('Envoyer').isDisabled()).toBe(true);

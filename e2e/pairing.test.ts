@@ -16,7 +16,7 @@ test('a doctor pairs his phone, opens the app again with his password, and gives
   const page = await world.openPhone(1, 'VORNE');
   await type(page, 'Saisissez votre identifiant', medecin.login);
   await type(page, 'Saisissez votre mot de passe', medecin.password);
-  await page.getByText("à l'adresse : odilon.croquelune@courriel.example").waitFor();
+  await page.getByText("à l'adresse : odilon.pilune@courriel.example").waitFor();
   await enterCode(world, page, medecin.login);
   await expectInbox(page);
 

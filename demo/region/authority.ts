@@ -110,7 +110,8 @@ export function openAuthority(folder: string): Authority {
         forge.pki.privateKeyFromPem(client.key),
         [forge.pki.certificateFromPem(client.certificate), forge.pki.certificateFromPem(root.certificate)],
         password,
-        { algorithm: 'aes256' },
+        // Node cannot open what node-forge seals with AES when the password has an accent.
+        { algorithm: '3des' },
       );
       return forge.util.encode64(forge.asn1.toDer(sealed).getBytes());
     },

@@ -41,7 +41,7 @@ describe('VORNE', () => {
     const order = { senderId: 'test', artefactId: artefact.ArtefactId, password, prefix: PREFIX };
     const { CertificateData, TechnicalId } = (await ask('CreateProtectedCertificateFromArtefact', order)).json();
     const person = await connected('VORNE', [String(CertificateData), PREFIX + password]);
-    expect(person.json()).toMatchObject({ idTechPSConnecte: TechnicalId, libelle: 'Dr Odilon CROQUELUNE' });
+    expect(person.json()).toMatchObject({ idTechPSConnecte: TechnicalId, libelle: 'Dr Odilon PILUNE' });
 
     // Neither the code nor what it bought serves twice.
     expect((await ask('Authenticate', { otpCode, otpRequestId })).json()).toMatchObject({

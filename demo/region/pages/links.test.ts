@@ -39,7 +39,7 @@ test('a web token opens one page signed in, once, and no address outside the reg
   const opened = await call(AuthenticationUrl);
   expect(opened.headers.location).toBe(target);
   const Cookie = String(opened.headers['set-cookie']).split(';')[0];
-  expect((await call(target, { headers: { Cookie } })).text).toContain('Dr Odilon CROQUELUNE');
+  expect((await call(target, { headers: { Cookie } })).text).toContain('Dr Odilon PILUNE');
 
   expect((await call(AuthenticationUrl)).headers.location).toContain('Error.aspx');
   expect((await ask(target.replace('/imagerie', '.evil.example/imagerie'))).json().Status).toBe('UnknownApplication');

@@ -48,37 +48,37 @@ function compte(libelle: string, details: Details): Compte {
 }
 
 const VORNE = {
-  medecin: compte('Dr Odilon Croquelune', {
+  medecin: compte('Dr Odilon Pilune', {
     profession: 'Médecin généraliste',
     particularite: 'Compte ordinaire : code par e-mail ou SMS.',
   }),
-  secretaire: compte('Sidonie Tournepluie', {
+  secretaire: compte('Irma Valbise', {
     profession: 'Secrétaire médicale',
-    particularite: 'Déléguée du Dr Croquelune, et de Firmin Rangetisane sans ses discussions.',
-    delegants: ['odilon.croquelune'],
-    delegantsSansDiscussion: ['firmin.rangetisane'],
+    particularite: 'Déléguée du Dr Pilune, et de Firmin Tisol sans ses discussions.',
+    delegants: ['odilon.pilune'],
+    delegantsSansDiscussion: ['firmin.tisol'],
   }),
-  nouveau: compte('Dr Gaspard Versebrindille', {
+  nouveau: compte('Dr Abel Brumix', {
     profession: 'Cardiologue',
     particularite: "Compte à activer avec le code d'activation BRUYERE-4821 ; il choisit alors son mot de passe.",
     traits: { codeActivation: 'BRUYERE-4821' },
   }),
-  inactif: compte('Ernestine Comptenuage', {
+  inactif: compte('Olga Nuvel', {
     profession: 'Infirmière',
     particularite: 'Accès inactif : ni mot de passe, ni code.',
     traits: { estInactif: true },
   }),
-  charte: compte('Barnabé Soufflegivre', {
+  charte: compte('Noé Givrou', {
     profession: 'Masseur-kinésithérapeute',
     particularite: 'Doit accepter les conditions d’utilisation sur une page web avant de recevoir un code.',
     traits: { sansCharte: true },
   }),
-  sms: compte('Apolline Bercemousse', {
+  sms: compte('Apolline Moufy', {
     profession: 'Sage-femme',
     particularite: 'Sans e-mail : code par SMS seulement.',
     traits: { sansEmail: true },
   }),
-  sansOtp: compte('Firmin Rangetisane', {
+  sansOtp: compte('Firmin Tisol', {
     profession: 'Pharmacien',
     particularite: 'La connexion par code à usage unique est désactivée pour lui.',
     traits: { refuseOtp: true },
@@ -117,28 +117,28 @@ function coordination(names: Record<Role, string>): Record<Role, Compte> {
 export const COMPTES = {
   VORNE,
   KESTRAL: coordination({
-    infirmiere: 'Hermine Trottenoisette',
-    medecin: 'Dr Aristide Sonnelanterne',
-    secretaire: 'Philomène Plieparapluie',
-    remplacant: 'Dr Zéphyrin Mirecomète',
+    infirmiere: 'Zélie Noizel',
+    medecin: 'Dr Léon Sonlune',
+    secretaire: 'Maud Plibul',
+    remplacant: 'Dr Éloi Mirbul',
   }),
   MIRVO: coordination({
-    infirmiere: 'Séraphine Arrosecitrouille',
-    medecin: 'Dr Balthazar Peignegirouette',
-    secretaire: 'Hortense Ficellemarmite',
-    remplacant: 'Dr Isidore Chauffepantoufle',
+    infirmiere: 'Ada Citrel',
+    medecin: 'Dr Igor Girbise',
+    secretaire: 'Rose Ficelou',
+    remplacant: 'Dr Paco Toufel',
   }),
   DANTEL: coordination({
-    infirmiere: 'Zénobie Cueilleluciole',
-    medecin: 'Dr Melchior Brossemoustache',
-    secretaire: 'Eulalie Dégivretisane',
-    remplacant: 'Dr Octave Grelottebiscotte',
+    infirmiere: 'Alix Luciol',
+    medecin: 'Dr Hugo Brosel',
+    secretaire: 'Lise Dégiv',
+    remplacant: 'Dr Yves Grelix',
   }),
   ZOLVA: coordination({
-    infirmiere: 'Pétronille Bercegrenouille',
-    medecin: 'Dr Célestin Rangechaussette',
-    secretaire: 'Léontine Croquebrindille',
-    remplacant: 'Dr Onésime Tournelune',
+    infirmiere: 'Inès Berlune',
+    medecin: 'Dr Marin Ranbul',
+    secretaire: 'Cléo Brindel',
+    remplacant: 'Dr Omer Tourbul',
   }),
 } satisfies Record<EditionCode, Record<string, Compte>>;
 

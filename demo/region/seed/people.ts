@@ -20,7 +20,7 @@ export interface Professionnel {
   titre: string;
   prenom: string;
   nom: string;
-  /** "Dr Odilon CROQUELUNE" */
+  /** "Dr Odilon PILUNE" */
   libelle: string;
   profession: string;
   /** National identifier of health professionals. */

@@ -1,26 +1,27 @@
 // Nobody and no place is called so.
 
 export const PRENOMS_FEMININS = [
-  ...['Apolline', 'Bérénice', 'Clothilde', 'Cunégonde', 'Dorothée', 'Ernestine', 'Eulalie', 'Eugénie', 'Gervaise'],
-  ...['Hermine', 'Hortense', 'Isaure', 'Léontine', 'Léopoldine', 'Mahaut', 'Oriane', 'Pétronille', 'Philomène'],
-  ...['Séraphine', 'Sidonie', 'Sixtine', 'Théodora', 'Ursule', 'Valpurge', 'Zélie', 'Zénobie'],
+  ...['Ada', 'Adèle', 'Alix', 'Aude', 'Cléo', 'Diane', 'Edmée', 'Elsa', 'Flore'],
+  ...['Inès', 'Irma', 'Isaure', 'Léonie', 'Lise', 'Mahaut', 'Maud', 'Nine', 'Odile'],
+  ...['Olga', 'Oriane', 'Rose', 'Théa', 'Ursule', 'Yse', 'Zélie', 'Zoé'],
 ];
 
 export const PRENOMS_MASCULINS = [
-  ...['Achille', 'Amédée', 'Anselme', 'Aristide', 'Balthazar', 'Barnabé', 'Célestin', 'Cyprien', 'Evariste'],
-  ...['Firmin', 'Fulbert', 'Gaspard', 'Gédéon', 'Hippolyte', 'Isidore', 'Léandre', 'Melchior', 'Nestor'],
-  ...['Octave', 'Odilon', 'Onésime', 'Philibert', 'Polycarpe', 'Sosthène', 'Théophraste', 'Zéphyrin'],
+  ...['Abel', 'Aimé', 'Albin', 'Amédée', 'Basile', 'Côme', 'Edgar', 'Eloi', 'Firmin'],
+  ...['Gabin', 'Gédéon', 'Hugo', 'Igor', 'Jules', 'Léon', 'Loïc', 'Marin', 'Nestor'],
+  ...['Noé', 'Octave', 'Odilon', 'Omer', 'Oscar', 'Paco', 'Rémi', 'Yves'],
 ];
 
 export const DEBUTS_DE_NOM = [
-  ...['Croque', 'Tourne', 'Verse', 'Souffle', 'Trotte', 'Brosse', 'Cueille', 'Compte', 'Berce', 'Chauffe'],
-  ...['Sonne', 'Plie', 'Mire', 'Range', 'Grelotte', 'Ficelle', 'Chatouille', 'Arrose', 'Peigne', 'Dégivre'],
+  ...['Cro', 'Tour', 'Ver', 'Sou', 'Tro', 'Bro', 'Cuy', 'Com', 'Ber'],
+  ...['Cha', 'Son', 'Pli', 'Mir', 'Ran', 'Gre', 'Fi', 'Zou', 'Ar'],
+  ...['Pei', 'Dé'],
 ];
 
 export const FINS_DE_NOM = [
-  ...['lune', 'pluie', 'nuage', 'givre', 'mousse', 'noisette', 'brindille', 'comète', 'parapluie', 'citrouille'],
-  ...['tisane', 'lanterne', 'moustache', 'girouette', 'marmite', 'pantoufle', 'luciole', 'grenouille', 'biscotte'],
-  ...['chaussette', 'édredon'],
+  ...['lune', 'pluie', 'nuve', 'givre', 'mouf', 'noiz', 'brin', 'bise', 'bul'],
+  ...['trel', 'tisol', 'lanz', 'vrix', 'giro', 'marm', 'touf', 'luz', 'grel'],
+  ...['bisc', 'zette', 'dron'],
 ];
 
 export const DEBUTS_DE_VILLE = [
