@@ -209,8 +209,10 @@ export const messagerieSlice = createSlice({
     setEditionSujet: set('editionSujet'),
     setShowPopupLeave: set('showPopupLeave'),
     deleteEchangeAction: ({ selectedConversation }, { payload }: PayloadAction<Id>) => {
-      for (const entry of selectedConversation?.echangesAndEvenements ?? []) {
-        if (entry._type === 'ech' && isSameId(entry.idEchange, payload)) {
+      // The thread is built anew from `listeEchanges` at each reload.
+      const { listeEchanges = [], echangesAndEvenements = [] } = selectedConversation ?? {};
+      for (const entry of [...listeEchanges, ...echangesAndEvenements]) {
+        if ('idEchange' in entry && isSameId(entry.idEchange, payload)) {
           Object.assign(entry, { isDeleted: true, commentaire: DELETED });
         }
       }

@@ -1,5 +1,11 @@
 import { aDetail, aMessage } from '@/testing/records';
-import { concatEchangesAndEvenements, isAdjoining, joinPage, renewConversation } from './echanges.rules';
+import {
+  concatEchangesAndEvenements,
+  isAdjoining,
+  joinPage,
+  listOtherPages,
+  renewConversation,
+} from './echanges.rules';
 
 const at = (hour: string) => `2024-06-20T${hour}:00.000`;
 const event = (idEvenement: number, hour: string) => ({ idEvenement, dateHeure: at(hour), commentaire: '' });
@@ -41,6 +47,15 @@ describe('a page of messages', () => {
     ['empty', [], [14, 15, 16, 17]],
   ])('%s', (_, page, ids) => {
     expect(joinPage(loaded, page).map(({ idEchange }) => idEchange)).toEqual(ids);
+  });
+
+  test.each([
+    ['the newest', messages(16, 17), 0, 2, [1]],
+    ['the newest, which has pushed one further', messages(15, 16, 17), 0, 3, [1]],
+    ['that of a search', messages(14, 15), 3, 2, [2]],
+    ['the only one', loaded, 0, 0, []],
+  ])('that is %s tells where the others lie', (_, page, index, size, others) => {
+    expect(listOtherPages(loaded, page, index, size)).toEqual(others);
   });
 
   test('that shares no message leaves a gap', () => {

@@ -60,6 +60,26 @@ export function isAdjoining(loaded: Echange[], page: Echange[]): boolean {
   return loaded.some((echange) => ids.has(idOf(echange)));
 }
 
+/** The other pages in which the loaded messages lie by now, told from a page of them that has just come. */
+export function listOtherPages(loaded: Echange[], page: Echange[], index: number, size: number): number[] {
+  const end = loaded.findIndex(({ idEchange }) => isSameId(idEchange, page.at(-1)?.idEchange));
+  if (size === 0 || end < 0) return [];
+  const indexes = new Set(loaded.map((_, position) => index + Math.floor((end - position) / size)));
+  return [...indexes].filter((other) => other !== index && other >= 0);
+}
+
+/** The loaded messages as these pages tell them; none joins in. */
+export function renewEchanges(loaded: Echange[], pages: Echange[]): Echange[] {
+  const renewed = new Map(pages.map((echange) => [idOf(echange), echange]));
+  return loaded.map((echange) => renewed.get(idOf(echange)) ?? echange);
+}
+
+/** A deletion is final: an answer that still holds the message left the server before it. */
+function keepDeleted(before: Echange[], after: Echange[]): Echange[] {
+  const deleted = new Map(before.filter(({ isDeleted }) => isDeleted).map((echange) => [idOf(echange), echange]));
+  return after.map((echange) => (echange.isDeleted ? echange : (deleted.get(idOf(echange)) ?? echange)));
+}
+
 /** The patient's own record says who he is. */
 export function namePatient<Conversation extends ConversationDetail>(conversation: Conversation): Conversation {
   const { patient, patientIppr } = conversation;
@@ -85,9 +105,10 @@ export function renewConversation(
 ): OpenConversation {
   const { listeDestinataires: known } = before ?? {};
   const membres = keepPresence(known ?? [], detail.listeDestinataires ?? []);
+  const echanges = keepDeleted(before?.listeEchanges ?? [], detail.listeEchanges);
   const conversation: OpenConversation = {
     ...detail,
-    listeEchanges: keepUnchanged(before?.listeEchanges, detail.listeEchanges, idOf),
+    listeEchanges: keepUnchanged(before?.listeEchanges, echanges, idOf),
     listeDestinataires: keepUnchanged(known ?? undefined, membres, getKey),
   };
   const entries = concatEchangesAndEvenements(conversation, pages);

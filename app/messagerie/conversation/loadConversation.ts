@@ -10,10 +10,11 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
 import { setDestinatairesOf } from '../brouillon/envoiMessageSlice';
+import { PROVISIONAL } from './conversation.rules';
 import type { OpenConversation } from './conversation.types';
 import { MessagerieService } from '../boites/MessagerieService';
 import { resetPageIndex, setConversationDetails, updateIndexPage } from '../boites/messagerieSlice';
-import { isAdjoining, joinPage, namePatient, renewConversation } from './echanges.rules';
+import { isAdjoining, joinPage, listOtherPages, namePatient, renewConversation, renewEchanges } from './echanges.rules';
 import { getOpening } from './opening';
 import { getKey, haveSamePeople, type Membre, toDestinataire } from './people';
 
@@ -83,7 +84,31 @@ const loadPresence = (): AppThunk<Promise<void>> => async (dispatch, getState) =
   if (listeDestinataires !== known) dispatch(setConversationDetails({ ...open, listeDestinataires }));
 };
 
-/** What has come takes the place of what was shown; pages that adjoin the new one stay. */
+/** Messages beyond the page that a reload brings change too: they are deleted, quoted or seen. */
+const renewPages =
+  (indexes: number[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { selectedConversation: asked } = getState().messagerie;
+    if (!asked || indexes.length === 0) return;
+    try {
+      const infoPs = getInfoPs(getState(), asked.idTechPsDelegant);
+      const questions = indexes.map((index) => MessagerieService.getDetailConversation(infoPs, asked, false, index));
+      const answer = await getOpening()?.ask('other pages', Promise.all(questions));
+      const { selectedConversation: open, pageIndexEchangeLoaded: loaded } = getState().messagerie;
+      if (!answer || !open) return;
+      const pages = answer.value.flatMap((page) => page?.listeEchanges ?? []);
+      const detail = { ...open, listeEchanges: renewEchanges(open.listeEchanges, pages) };
+      const renewed = renewConversation(open, detail, { loaded, size: _pageSizeEchange() });
+      // A message that is on its way stays in the thread.
+      const sending = open.echangesAndEvenements?.filter(({ _id }) => _id === PROVISIONAL) ?? [];
+      const echangesAndEvenements = [...(renewed.echangesAndEvenements ?? []), ...sending];
+      if (renewed !== open) dispatch(setConversationDetail({ ...renewed, echangesAndEvenements }));
+    } catch (error) {
+      logError('renewPages', error);
+    }
+  };
+
+/** What has come takes the place of what was shown; pages that adjoin the new one stay, and are asked for again. */
 const showDetail =
   (detail: ConversationDetail, isSearch: boolean): AppThunk =>
   (dispatch, getState) => {
@@ -103,6 +128,7 @@ const showDetail =
     if (renewed !== before) dispatch(setConversationDetail(renewed));
     dispatch(resetPageIndex());
     for (const index of loaded) dispatch(updateIndexPage(index));
+    if (isJoined) void dispatch(renewPages(listOtherPages(listeEchanges, detail.listeEchanges, page, size)));
   };
 
 /**

@@ -300,3 +300,38 @@ test('a search opens the page of what it found; a new message comes to the newes
   showsText('Sujet 1: ech-15 ech-14 ech-13 ech-12 ech-11');
   expect(getPages()).toEqual([1, 0]);
 });
+
+test('beyond the newest page a deleted message stays deleted, and what was never announced is caught up', async () => {
+  const at = (id: number, changes = {}) => aMessage(id, { dateHeure: `2024-06-20T10:00:${id}Z`, ...changes });
+  const page = (...listeEchanges: ReturnType<typeof at>[]) => aDetail(1, { listeEchanges, listeEchangesCount: 9 });
+  const seen = { destinataireLu: [{ idTechPs: 20 }] };
+  await run(setToggleFeatures({ pageSizeEchange: 2 }), enterConversation(aRow(1)));
+  await answer('/Chat/1', page(at(13), at(14)));
+  await run(loadMoreEchanges(1));
+  await answer('/Chat/1', page(at(11, seen), at(12)));
+
+  await hear('message-deleted', 1, 12);
+  await answer('/Chat/1', page(at(13), at(14)));
+  const deleted = { idEchange: 12, isDeleted: true, commentaire: 'Ce message a été supprimé' };
+  expect(getOpen()?.echangesAndEvenements?.[1]).toMatchObject(deleted);
+  await answer('/Chat/1', page(at(11, seen), at(12)));
+  expect(getOpen()?.echangesAndEvenements?.[1]).toMatchObject(deleted);
+
+  // Without a connection: 13 was deleted, the colleague read on, and 15 came.
+  await hear('connect');
+  await answer('/Chat/1', page(at(14), at(15, seen)));
+  const older = [backEnd.take('/Chat/1'), backEnd.take('/Chat/1')];
+  const pages: Record<string, unknown> = {
+    1: page(at(12, deleted), at(13, { isDeleted: true })),
+    2: page(at(10), at(11, { destinataireLu: [] })),
+  };
+  for (const request of older) request.answer(pages[request.query.pageIndex]);
+  await settle();
+  expect(getOpen()?.echangesAndEvenements).toMatchObject([
+    { idEchange: 11, destinataireLu: [] },
+    deleted,
+    { idEchange: 13, isDeleted: true },
+    { idEchange: 14 },
+    { idEchange: 15, ...seen },
+  ]);
+});
