@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
 
+import { createVisits } from './visit';
+
 export interface Latest {
   /**
    * Gives the answer in `value`, or null once a newer question was asked or the asker has closed.
@@ -12,24 +14,9 @@ export interface Latest {
 
 /** Of questions that may overtake each other, only the newest gets its answer. */
 export function createLatest(): Latest {
-  let newest = 0;
-
-  async function latest<Answer>(question: Promise<Answer>) {
-    const own = ++newest;
-    try {
-      const value = await question;
-      return own === newest ? { value } : null;
-    } catch (error) {
-      if (own === newest) throw error;
-      return null;
-    }
-  }
-
-  return Object.assign(latest, {
-    end() {
-      newest++;
-    },
-  });
+  const visits = createVisits();
+  const latest = <Answer>(question: Promise<Answer>) => visits.begin({}).ask('answer', question);
+  return Object.assign(latest, { end: visits.end });
 }
 
 /** For a screen: what it asked is dropped when it closes. */

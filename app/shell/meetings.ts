@@ -1,5 +1,5 @@
 // The tables through which the areas meet.
-import { getActeurPatient } from '@/annuaire/patients/acteurPatientActions';
+import { getActeurPatient } from '@/annuaire/lists/acteurPatientActions';
 import { registerLegacyApi } from '@/api/legacy/Api';
 import { type ConnectionStep, registerConnectionSteps } from '@/auth/connection/connectionSteps';
 import { globalConfigStep } from '@/auth/connection/globalConfigStep';
@@ -9,7 +9,7 @@ import { registerGetActeurPatient } from '@/auth/connection/setPsIdentifie';
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { store } from '@/core/store/storeReference';
-import { inboxEvents } from '@/messagerie/boites/inboxEvents';
+import { inboxEvents } from '@/messagerie/conversation/inboxEvents';
 import { registerLiveEvents } from '@/messagerie/live/liveEvents';
 import { WebSocketService } from '@/messagerie/live/WebSocketService';
 import { getFacturationLevel } from '@/messagerie/sollicitation/getFacturationLevel';

@@ -17,7 +17,7 @@ import { FILTRES_VALUES } from '../constants';
 import { ActeurDossierPatientService } from '../patients/ActeurDossierPatientService';
 import { updateStatutInList } from '../presence/presenceActions';
 import { ProfessionnelsService } from '../presence/ProfessionnelsService';
-import { getCompte, isStillCompte } from './compte';
+import { getCompte, isStillCompte } from '../compte';
 import type { ListesPs } from './listes.rules';
 import {
   defaultPsServices,

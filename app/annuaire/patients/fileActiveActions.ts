@@ -7,7 +7,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { readPosition } from '@/platform/position';
 import type { Position } from '@/platform/position/types';
-import { getCompte, isStillCompte } from '../lists/compte';
+import { getCompte, isStillCompte } from '../compte';
 import {
   setDerniersDossiersConsultes,
   setPatientsAnnuaires,

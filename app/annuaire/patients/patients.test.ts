@@ -6,7 +6,7 @@ import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { links } from '@/platform/links';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
-import { getActeurPatient, updateActeurPatient } from './acteurPatientActions';
+import { getActeurPatient, updateActeurPatient } from '../lists/acteurPatientActions';
 import { getFileActive, getListePatientsParMotsClefs } from './fileActiveActions';
 import { setSelectedPatient } from './fileActiveSlice';
 import { openQslPatientCreation, verifyQslAccess } from './qslActions';

@@ -19,7 +19,7 @@ import { settle } from '@/testing/startStore';
 import { registerNotificationOpeners } from '../notifications/openTarget';
 import { setPatientNotification } from '../notifications/notificationSlice';
 import { associateDeviceKestral } from '../pairing/associateDevice';
-import { pairingRecord } from '../pairing/pairingRecord';
+import { pairingRecord } from './pairingRecord';
 import { setUserTokenKestral } from './connectionRoutes';
 import { type ConnectionStep, registerConnectionSteps } from './connectionSteps';
 import { connectUser } from './connectUser';

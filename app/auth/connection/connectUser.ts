@@ -6,8 +6,8 @@ import { fetchFailureAction } from '@/core/store/failureActions';
 import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
-import { pairingRecord } from '../pairing/pairingRecord';
-import { reinitCompte } from '../pairing/reinitCompte';
+import { pairingRecord } from './pairingRecord';
+import { reinitCompte } from './reinitCompte';
 import { beginConnection } from './connectionSteps';
 import { getInformationsPsConnecte } from './getInformationsPsConnecte';
 

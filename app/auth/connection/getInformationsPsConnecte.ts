@@ -7,7 +7,7 @@ import { fetchSuccessAction } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setHasValidatedCGU, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { log, logError } from '@/platform/log';
-import { pairingRecord } from '../pairing/pairingRecord';
+import { pairingRecord } from './pairingRecord';
 import { type Connection, runConnectionSteps } from './connectionSteps';
 import { setPsIdentifie } from './setPsIdentifie';
 

@@ -6,7 +6,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { setHasValidatedCGU } from '@/core/store/userConnectionInfosSlice';
 import { files, type LocalFile } from '@/platform/files';
 import { logError } from '@/platform/log';
-import { pairingRecord } from '../pairing/pairingRecord';
+import { pairingRecord } from './pairingRecord';
 
 /** A start without network must not ask for them again. */
 async function rememberAcceptance(): Promise<void> {

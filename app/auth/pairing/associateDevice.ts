@@ -7,7 +7,7 @@ import { deviceInfo } from '@/platform/deviceInfo';
 import { log } from '@/platform/log';
 import { connectUser } from '../connection/connectUser';
 import { KalyraPublicService } from '../services/KalyraPublicService';
-import { type Pairing, pairingRecord } from './pairingRecord';
+import { type Pairing, pairingRecord } from '../connection/pairingRecord';
 
 const { SENDERID, PREFIX } = getAppConfig().constant;
 

@@ -19,7 +19,7 @@ import { liveConnectionStep } from '../connection/liveConnectionStep';
 import { associateDeviceOtp, autoPairAndConnectUser } from './associateDevice';
 import { enterLogin } from './enterLogin';
 import { readPairing } from './readPairing';
-import { reinitCompte } from './reinitCompte';
+import { reinitCompte } from '../connection/reinitCompte';
 import { createPSPasswordAndRequestOtp, requestChangePassword, requestOtp } from './requestOtp';
 
 jest.mock('@/platform/links', () => ({ links: { open: jest.fn(async () => undefined) } }));

@@ -3,7 +3,7 @@ import { setAppairageRequired } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { storage } from '@/platform/storage';
-import { pairingRecord } from './pairingRecord';
+import { pairingRecord } from '../connection/pairingRecord';
 
 const adoptOldPairing = (): AppThunk<Promise<void>> => async (dispatch) => {
   const left = await pairingRecord.adoptOldEntries();

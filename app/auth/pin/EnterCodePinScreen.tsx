@@ -9,7 +9,7 @@ import { logError } from '@/platform/log';
 import { storage } from '@/platform/storage';
 import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
 import { connectUser } from '../connection/connectUser';
-import { reinitCompte } from '../pairing/reinitCompte';
+import { reinitCompte } from '../connection/reinitCompte';
 import { hasDeclinedBiometrics } from './askForBiometrics';
 import { PINCodeKestral } from './PINCodeKestral';
 import { ResetAccount } from './ResetAccount';

@@ -6,7 +6,7 @@ import { alert } from '@/platform/alert';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { appStyles } from '@/ui/styles/appStyles';
 import { middle, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
-import { reinitCompte } from '../pairing/reinitCompte';
+import { reinitCompte } from '../connection/reinitCompte';
 
 const LABEL = 'Réinitialiser mon compte';
 const REASON = '(ex : oubli de mot de passe)';

@@ -11,7 +11,7 @@ import { setCanAccessRSP, setUserConnectionInfos } from '@/core/store/userConnec
 import { backEnd, HELD, type Received, Refusal } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
-import { inboxEvents } from './inboxEvents';
+import { inboxEvents } from '../conversation/inboxEvents';
 import { WebSocketService } from '../live/WebSocketService';
 import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
 import {

@@ -10,7 +10,7 @@ import { logError } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
 import type { NbConvNonLus } from './inbox.rules';
 import { getAskedTypes, getTypesOfBoite, isTypeShown } from './inboxTypes';
-import { latestOnly } from './latestOnly';
+import { latestOnly } from '@/core/store/latestOnly';
 import { MessagerieService } from './MessagerieService';
 import {
   fetchConversationsFailureToast,

@@ -7,7 +7,7 @@ import type { Boite } from '@/core/conversationTypes';
 import { type Id, isSameId } from '@/core/ids';
 import { isEqualData, keepUnchanged } from '@/core/keepUnchanged';
 import { setterOf } from '@/core/store/setters';
-import type { OpenConversation } from '../conversation/conversation.types';
+import type { OpenConversation } from './conversation.types';
 import {
   type AnyConversation,
   type ConversationRef,

@@ -1,11 +1,11 @@
 import type { AppThunk } from '@/core/store/storeReference';
+import { createVisit } from '@/core/visit';
 import type { RootState } from '@/shell/store/RootState';
 import { setFetchDocEnd, setFetchDocStart } from './envoiMessageSlice';
 
 /** Tells later whether the message of this moment is still the one being written. */
 export function followBrouillon(getState: () => RootState): () => boolean {
-  const { idBrouillon } = getState().envoiMessage;
-  return () => getState().envoiMessage.idBrouillon === idBrouillon;
+  return createVisit(() => getState().envoiMessage.idBrouillon).isCurrent;
 }
 
 /** The message can't leave while this work goes on for one of its attachments. */

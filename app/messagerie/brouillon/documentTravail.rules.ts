@@ -18,7 +18,7 @@ import {
   TELE_EXPERTISE,
 } from '@/core/workflowTypes';
 import type { RootState } from '@/shell/store/RootState';
-import { LOCAL } from '../conversation/conversation.rules';
+import { LOCAL } from '../boites/conversation.rules';
 import type { Brouillon, DestinataireBrouillon, Importance, Mention } from './brouillon.types';
 import { idOf } from './destinataires.rules';
 

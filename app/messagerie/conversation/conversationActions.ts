@@ -10,7 +10,6 @@ import { MessagerieService } from '../boites/MessagerieService';
 import { setShowPopupLeave } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { loadConversationDetail } from './loadConversation';
-import { initSollicitationFormulaire, initSollicitationWithoutFormulaire } from '../envoi/initSollicitation';
 import type { Workflow } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
@@ -84,13 +83,6 @@ export const closeWorkflow = generate('close-workflow', (_: void, { dispatch, ge
   dispatch(resetWorkflow());
   // A message that is leaving takes its working document with it.
   if (workflow.documentTravail && workflow.sendStatus !== 'pending') void dispatch(deleteDocumentTravail(workflow));
-});
-
-/** Opens the conversation of the request being prepared: with the expert's form when he has one. */
-export const initConvDetailFromWorkflow = generate('initConvDetailFromWorkflow', (_: void, { dispatch, getState }) => {
-  const { expert } = workflowSelectors.current(getState());
-  if (expert?.preferenceSollicitation.idTypeFormulaire) void dispatch(initSollicitationFormulaire());
-  else void dispatch(initSollicitationWithoutFormulaire());
 });
 
 /** Tells that a new conversation is being written. */

@@ -1,7 +1,7 @@
 import type { ConversationDetail, Echange } from '@/api/conversation.types';
 import { isSameId } from '@/core/ids';
 import { isEqualData, keepUnchanged } from '@/core/keepUnchanged';
-import type { EntreeConversation, OpenConversation } from './conversation.types';
+import type { EntreeConversation, OpenConversation } from '../boites/conversation.types';
 import { getKey, type Membre } from './people';
 
 const timeOf = ({ dateHeure }: { dateHeure: string }): number => Date.parse(dateHeure);

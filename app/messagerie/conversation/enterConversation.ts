@@ -8,7 +8,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { addEstPartageAndInitBrouillon } from './bindBrouillon';
 import { setDestinatairesOf, setTypeMessagerie } from '../brouillon/envoiMessageSlice';
-import { LOCAL } from './conversation.rules';
+import { LOCAL } from '../boites/conversation.rules';
 import { setEditionSynthese, setMenuOpened, setSelectedEchanges } from './conversationSlice';
 import { getConversationKey } from '../boites/inbox.rules';
 import { setEditionSujet, setShowPopupLeave } from '../boites/messagerieSlice';

@@ -1,7 +1,7 @@
 import { isEqualData } from '@/core/keepUnchanged';
 import { createAppSelector, pickProperties } from '@/core/store/selectors';
 import type { RootState } from '@/shell/store/RootState';
-import type { EntreeConversation, OpenConversation } from './conversation.types';
+import type { EntreeConversation, OpenConversation } from '../boites/conversation.types';
 
 const entriesByIdSelector = createAppSelector(
   [({ messagerie }) => messagerie.selectedConversation?.echangesAndEvenements],

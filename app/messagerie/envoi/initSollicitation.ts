@@ -9,7 +9,7 @@ import { fetchFailureAction } from '@/core/store/failureActions';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import { startBrouillon } from '../conversation/bindBrouillon';
 import { setDestinataires } from '../brouillon/envoiMessageSlice';
-import { LOCAL } from '../conversation/conversation.rules';
+import { LOCAL } from '../boites/conversation.rules';
 import { setUrlFormulaire } from '../sollicitation/formulaireExpertSlice';
 import { renewConversation } from '../conversation/echanges.rules';
 import { enterConversation } from '../conversation/enterConversation';
@@ -114,5 +114,15 @@ export const initSollicitationFormulaire = generate(
       void dispatch(fetchFailureAction({ message: NOT_STARTED, error }));
       throw error;
     }
+  },
+);
+
+/** Opens the conversation of the request being prepared: with the expert's form when he has one. */
+export const initConvDetailFromWorkflow = createAsyncActionGenerator('conversation')(
+  'initConvDetailFromWorkflow',
+  (_: void, { dispatch, getState }) => {
+    const { expert } = workflowSelectors.current(getState());
+    if (expert?.preferenceSollicitation.idTypeFormulaire) void dispatch(initSollicitationFormulaire());
+    else void dispatch(initSollicitationWithoutFormulaire());
   },
 );

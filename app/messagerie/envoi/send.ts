@@ -5,7 +5,7 @@ import { fetchFailureAction } from '@/core/store/failureActions';
 import type { AppThunk } from '@/core/store/storeReference';
 import { ENVOI_DOCUMENT, EQUIPE_RESSOURCE, NOUVEAU_MSS } from '@/core/workflowTypes';
 import type { RootState } from '@/shell/store/RootState';
-import { PROVISIONAL } from '../conversation/conversation.rules';
+import { PROVISIONAL } from '../boites/conversation.rules';
 import { openForm } from '../conversation/openForm';
 import { loadConversations } from '../boites/inboxActions';
 import { WebSocketService } from '../live/WebSocketService';

@@ -6,7 +6,7 @@ import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { setCommentaire } from '../brouillon/envoiMessageSlice';
 import { createFichierTravailEnvoiMessage } from '../brouillon/fichiersActions';
-import { closeWorkflow, initConvDetailFromWorkflow } from '../conversation/conversationActions';
+import { closeWorkflow } from '../conversation/conversationActions';
 import { sendCommentaire } from '../thread/composerActions';
 import { enterConversation } from '../conversation/enterConversation';
 import { isCreateWorkflow, workflowsGuards } from '../workflow/workflow.rules';
@@ -14,6 +14,7 @@ import type { Workflow, WorkflowStart } from '../workflow/workflow.types';
 import { getSuggestedConversations, validateWorkflow } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { resetWorkflow, workflowStarted } from '../workflow/workflowSlice';
+import { initConvDetailFromWorkflow } from './initSollicitation';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 

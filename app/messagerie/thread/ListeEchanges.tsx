@@ -6,7 +6,7 @@ import { isSameId } from '@/core/ids';
 import { appState } from '@/platform/appState';
 import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 import { fill, middle } from '@/ui/styles/shared';
-import { LOCAL } from '../conversation/conversation.rules';
+import { LOCAL } from '../boites/conversation.rules';
 import { EchangeBulle } from './bubbles/EchangeBulle';
 import { Evenement } from './bubbles/Evenement';
 import { MenuEchange } from './bubbles/MenuEchange';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { updateActeurPatient } from '@/annuaire/patients/acteurPatientActions';
+import { updateActeurPatient } from '@/annuaire/lists/acteurPatientActions';
 import type { ConversationLight } from '@/api/conversation.types';
 import { checkPatientInList } from '@/core/helpers/patients';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';

@@ -1,6 +1,6 @@
-import { isEqualData } from '@/core/keepUnchanged';
-import { createLatest } from '@/core/latest';
-import type { AppThunk } from '@/core/store/storeReference';
+import { isEqualData } from '../keepUnchanged';
+import { createLatest } from '../latest';
+import type { AppThunk } from './storeReference';
 import type { RootState } from '@/shell/store/RootState';
 
 /** Something of the store that comes from the server and may be asked for again at any moment. */

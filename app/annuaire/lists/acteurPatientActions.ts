@@ -4,9 +4,9 @@ import { createLatest } from '@/core/latest';
 import { fetchFailureAction } from '@/core/store/failureActions';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
-import { getCompte, isStillCompte } from '../lists/compte';
-import { setListActeursPatient } from '../lists/professionnelsSlice';
-import { ActeurDossierPatientService } from './ActeurDossierPatientService';
+import { getCompte, isStillCompte } from '../compte';
+import { setListActeursPatient } from './professionnelsSlice';
+import { ActeurDossierPatientService } from '../patients/ActeurDossierPatientService';
 
 /** A professional who follows a patient becomes an actor of his care for this long, without rights on his record. */
 const NEW_ACTEUR = { idStatutActeur: 1, delaiRecurrenceJour: 90, habiliter: false };

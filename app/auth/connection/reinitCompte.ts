@@ -5,7 +5,7 @@ import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatu
 import type { AppThunk } from '@/core/store/storeReference';
 import { reinitAccount } from '@/core/store/userConnectionInfosSlice';
 import { log } from '@/platform/log';
-import { endConnection } from '../connection/connectionSteps';
+import { endConnection } from './connectionSteps';
 import { pairingRecord } from './pairingRecord';
 
 /** Forgets the pairing of this device, and with it everything that says whose it was. */

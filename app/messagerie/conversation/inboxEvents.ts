@@ -1,8 +1,8 @@
 import { isSameId } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
-import { updateConnectedUsersList } from '../conversation/conversationSlice';
-import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
-import { deleteEchangeInBr } from './messagerieSlice';
+import { updateConnectedUsersList } from './conversationSlice';
+import { getCountConversationNonLusByMenu, loadConversations } from '../boites/inboxActions';
+import { deleteEchangeInBr } from '../boites/messagerieSlice';
 import type { LiveEvents } from '../live/liveEvents';
 
 const getOnline = () => store.getState().conversation.IdPsOnlinelist;
