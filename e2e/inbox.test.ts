@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
-import { type Account, choosePin, press, signIn } from './support/people';
+import { openDrawer, pairWithPin, press } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { medecin, infirmiere, secretaire } = COMPTES.KESTRAL;
@@ -12,14 +12,6 @@ let world: World;
 let page: Page;
 let nurse: Page;
 let secretary: Page;
-
-async function enter(number: number, account: Account): Promise<Page> {
-  const phone = await world.openPhone(number, 'KESTRAL');
-  phone.setDefaultTimeout(10000);
-  await signIn(phone, account);
-  await choosePin(phone, '4711');
-  return phone;
-}
 
 const row = (subject: string, phone = page) => phone.getByRole('button', { name: subject });
 const gone = (subject: string, phone = page) => row(subject, phone).waitFor({ state: 'detached' });
@@ -34,16 +26,13 @@ async function swipe(subject: string, distance: number): Promise<void> {
   await page.mouse.up();
 }
 
-async function openBox(name: RegExp | string): Promise<void> {
-  await press(page, 'Ouvrir le menu');
-  await page.getByRole('button', { name }).click();
-}
-
 beforeAll(async () => {
   world = await openWorld();
-  [page, nurse, secretary] = await Promise.all([enter(1, medecin), enter(2, infirmiere), enter(3, secretaire)]);
-  await nurse.getByRole('checkbox', { name: "J'accepte les CGU" }).click();
-  await press(nurse, 'Valider');
+  [page, nurse, secretary] = await Promise.all([
+    pairWithPin(world, 1, medecin),
+    pairWithPin(world, 2, infirmiere),
+    pairWithPin(world, 3, secretaire),
+  ]);
   await row(SUJETS.pansement).waitFor();
 }, 60000);
 afterEach(() => world.calm());
@@ -73,11 +62,11 @@ test('a row is archived by a swipe and found again in its box, not by a short or
   await page.getByText('Archivée').waitFor();
   await gone('Vaccination');
 
-  await openBox(/^Tous les messages/);
+  await openDrawer(page, /^Tous les messages/);
   await row('Vaccination').hover();
-  await press(page, 'Actions');
+  await page.getByRole('button', { name: 'Actions', exact: true }).click();
   await press(page, 'Replacer dans la boîte de réception');
-  await openBox(/^Boîte de réception/);
+  await openDrawer(page, /^Boîte de réception/);
   await row('Vaccination').waitFor();
 });
 
@@ -99,7 +88,7 @@ test('a load that fails keeps the rows; without any it says so and can be tried 
   await world.disturb({ path: '/api/v2/conversations', status: 500 });
   await press(page, 'Actualiser');
   await row(SUJETS.pansement).waitFor();
-  await openBox(/^Favoris/);
+  await openDrawer(page, /^Favoris/);
   await page.getByText('Les messages n’ont pas pu être chargés.').waitFor();
   await world.calm();
   await press(page, 'Réessayer');
@@ -114,7 +103,7 @@ test('a long list grows as one scrolls, draws only what is near, and keeps its p
       await page.waitForTimeout(100);
     }
   };
-  await openBox(/^Tous les messages/);
+  await openDrawer(page, /^Tous les messages/);
   await row(SUJETS.astreinte).waitFor();
   await page.mouse.move(200, 400);
   // Only beyond the first page is a row far enough to be let go.

@@ -3,6 +3,7 @@ import { execFileSync } from 'node:child_process';
 import { type Browser, chromium, type Page } from 'playwright-core';
 
 import { buildKit, serveKit } from './kit/page';
+import { openScreen } from './support/screen';
 
 let browser: Browser;
 let page: Page;
@@ -21,10 +22,10 @@ afterAll(async () => {
 });
 
 beforeEach(async () => {
-  page = await browser.newPage({ viewport: { width: 390, height: 780 } });
+  page = await openScreen(browser);
   await page.goto(kit.address);
 });
-afterEach(() => page.close());
+afterEach(() => page.context().close());
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const dialog = (name: string) => page.getByRole('dialog', { name });

@@ -1,4 +1,4 @@
-// Installs what a machine with Node alone lacks: the packages, and for the browser tests a Chromium.
+// Installs what a machine with Node alone lacks: the packages, and for the browser tests a Chromium and a phone's font.
 import { execFileSync, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -31,11 +31,21 @@ export function findChromium() {
   return undefined;
 }
 
+const hasRoboto = () => Boolean(spawnSync('fc-list', ['Roboto'], { encoding: 'utf8' }).stdout?.trim());
+
+/** Roboto is Android's font: with a wider one, texts wrap where they don't on a phone. */
 export function installChromium() {
-  if (findChromium()) return;
-  if (process.getuid?.() !== 0 || spawnSync('which', ['apt-get']).status !== 0) {
+  const missing = [
+    ...(findChromium() ? [] : ['chromium']),
+    ...(hasRoboto() ? [] : ['fontconfig', 'fonts-roboto-unhinted']),
+  ];
+  if (missing.length === 0) return;
+  if (process.getuid?.() === 0 && spawnSync('which', ['apt-get']).status === 0) {
+    run('apt-get', ['-qq', 'update']);
+    run('apt-get', ['-qq', '-y', 'install', '--no-install-recommends', ...missing]);
+  } else if (missing.includes('chromium')) {
     throw new Error('The browser tests need Chromium: install it, or name one in CHROMIUM.');
+  } else {
+    console.warn('The font Roboto is missing: texts will not wrap as they do on a phone.');
   }
-  run('apt-get', ['-qq', 'update']);
-  run('apt-get', ['-qq', '-y', 'install', '--no-install-recommends', 'chromium', 'fonts-dejavu-core']);
 }

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 
+import type { EditionCode } from '@/core/config/types';
 import type { World } from './world';
 
 export interface Account {
@@ -7,7 +8,7 @@ export interface Account {
   password: string;
 }
 
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
 export const expectInbox = (page: Page) => page.getByRole('heading', { name: 'Boîte de réception' }).waitFor();
 
@@ -50,4 +51,35 @@ export async function typePin(page: Page, title: string, pin: string): Promise<v
 export async function choosePin(page: Page, pin: string): Promise<void> {
   await typePin(page, 'Entrez un code secret', pin);
   await typePin(page, 'Confirmez votre code secret', pin);
+}
+
+export const PIN = '4711';
+
+/** Pairs a new phone of an edition with a PIN, accepts the terms of use where they wait, and ends on the inbox. */
+export async function pairWithPin(
+  world: World,
+  phone: number,
+  account: Account,
+  edition: Exclude<EditionCode, 'VORNE'> = 'KESTRAL',
+): Promise<Page> {
+  const page = await world.openPhone(phone, edition);
+  await signIn(page, account);
+  await choosePin(page, PIN);
+  const terms = page.getByRole('checkbox', { name: "J'accepte les CGU" });
+  await terms.or(page.getByRole('heading', { name: 'Boîte de réception' })).waitFor();
+  if (await terms.isVisible()) {
+    await terms.tap();
+    await press(page, 'Valider');
+  }
+  await expectInbox(page);
+  return page;
+}
+
+/** Opens a main tab from the bar at the bottom. */
+export const openTab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name }).tap();
+
+/** Opens the drawer, and one of its entries if one is named. */
+export async function openDrawer(page: Page, entry?: string | RegExp): Promise<void> {
+  await press(page, 'Ouvrir le menu');
+  if (entry) await page.getByRole('button', { name: entry }).tap();
 }

@@ -5,6 +5,7 @@ import { createInterface } from 'node:readline';
 import { type Browser, chromium, type Page } from 'playwright-core';
 
 import type { Fault } from '../../demo/region/faults';
+import { openScreen } from './screen';
 
 const ROOT = join(__dirname, '../..');
 
@@ -32,7 +33,7 @@ export interface Sent {
 export interface World {
   /** The address of a phone. */
   phone(number: number): string;
-  /** Opens a phone with an edition of the app, at phone size. */
+  /** Opens a phone with an edition of the app. */
   openPhone(number: number, edition: string, path?: string): Promise<Page>;
   /** Plays what happens to a phone: `network`, `push`, `link`, `biometrics`... */
   tellPhone(number: number, service: string, given: object): Promise<void>;
@@ -67,8 +68,7 @@ export async function openWorld(): Promise<World> {
   return {
     phone,
     async openPhone(number, edition, path = '/') {
-      const context = await browser.newContext({ viewport: { width: 390, height: 780 }, locale: 'fr-FR' });
-      const page = await context.newPage();
+      const page = await openScreen(browser);
       // A step that fails says which one it is, before the whole journey runs out of time.
       page.setDefaultTimeout(20000);
       page.on('pageerror', (error) => console.error(`telephone-${number}`, error));

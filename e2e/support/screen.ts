@@ -1,0 +1,44 @@
+import type { Browser, Locator, Page } from 'playwright-core';
+
+export const SCREEN = { width: 390, height: 780 };
+/** What the system's bars take of an Android screen. */
+export const INSETS = { top: 24, bottom: 48 };
+
+/** A blank page with a phone's size, touch screen and system bars, and a storage of its own. */
+export async function openScreen(browser: Browser): Promise<Page> {
+  const context = await browser.newContext({ viewport: SCREEN, hasTouch: true, locale: 'fr-FR' });
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setSafeAreaInsetsOverride', { insets: INSETS });
+  return page;
+}
+
+interface Move {
+  x?: number;
+  y?: number;
+}
+
+const STEPS = 10;
+const LONG_PRESS = 900;
+
+/** Puts a finger on the middle of an element, lets it act, and lifts it. */
+async function touch(target: Locator, act: (moveBy: (move: Move) => Promise<unknown>) => Promise<void>) {
+  await target.tap({ trial: true });
+  const box = await target.boundingBox();
+  if (!box) throw new Error(`${String(target)} is not on the screen`);
+  const session = await target.page().context().newCDPSession(target.page());
+  const at = ({ x = 0, y = 0 }: Move) => [{ x: box.x + box.width / 2 + x, y: box.y + box.height / 2 + y }];
+  await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at({}) });
+  await act((move) => session.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(move) }));
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await session.detach();
+}
+
+/** Draws a finger from the middle of an element, by so many points to the right and downwards. */
+export const swipe = (target: Locator, { x = 0, y = 0 }: Move) =>
+  touch(target, async (moveBy) => {
+    for (let step = 1; step <= STEPS; step += 1) await moveBy({ x: (x * step) / STEPS, y: (y * step) / STEPS });
+  });
+
+/** A long press. */
+export const hold = (target: Locator) => touch(target, () => target.page().waitForTimeout(LONG_PRESS));
