@@ -1,8 +1,26 @@
 // Starts the demonstration region and the phones, and names the page from which the app opens.
 import { spawn } from 'node:child_process';
+import { createServer } from 'node:net';
 import { createInterface } from 'node:readline';
 
 import { installPackages, ROOT } from './setup.mjs';
+
+/** Those of the phones and of the region's three servers. */
+const PORTS = [8088, 7443, 7444, 7445];
+
+const isTaken = (port) =>
+  new Promise((resolve) => {
+    const server = createServer().once('error', () => resolve(true));
+    server.listen(port, '127.0.0.1', () => server.close(() => resolve(false)));
+  });
+
+// Before the build, which would take the bundle away from a running demonstration.
+const taken = [];
+for (const port of PORTS) if (await isTaken(port)) taken.push(port);
+if (taken.length > 0) {
+  console.error(`Ports déjà pris (${taken.join(', ')}) : Kalyra tourne peut-être sur http://localhost:${PORTS[0]}/`);
+  process.exit(1);
+}
 
 installPackages();
 
@@ -17,12 +35,14 @@ function start(file, options, environment = {}) {
     env: { ...process.env, ...environment },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
+  process.once('exit', () => child.kill());
   child.once('exit', (code) => process.exit(code ?? 0));
   const lines = createInterface({ input: child.stdout });
   return new Promise((resolve) => lines.once('line', resolve));
 }
 
+for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit());
+
 const region = await start('demo/region/main.ts', process.argv.slice(2));
 const phones = JSON.parse(await start('demo/phone/main.ts', [], { REGION: region }));
-console.log(`Les comptes et les codes envoyés par la région : ${JSON.parse(region).control}/`);
 console.log(`Kalyra est prête : http://localhost:${phones.port}/`);

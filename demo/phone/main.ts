@@ -3,9 +3,11 @@ import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 
 import { editionOrigin } from '@/core/config/environments/hosts';
+import { appPage, FRAME_PATH, framePage } from './appPage';
 import { sendFile } from './files';
+import { firstPage } from './firstPage';
 import { readCall, readPage } from './journeys';
-import { appPage, EDITIONS, startPage } from './pages';
+import { EDITIONS, OWNERS } from './offers';
 import { Phone } from './Phone';
 import { askPhone, comesFromElsewhere } from './requests';
 import type { Journey } from './road';
@@ -22,6 +24,8 @@ const { values } = parseArgs({
 interface Region {
   hosts: Record<string, string>;
   authority: string;
+  /** The address of its page. */
+  control: string;
 }
 
 const folder = resolve(values.app);
@@ -57,8 +61,19 @@ function install(query: URLSearchParams, response: ServerResponse): void {
   response.writeHead(302, { Location: '/', ...cookie }).end();
 }
 
+function readBuild({ headers }: IncomingMessage) {
+  const [, edition, environment] = /build=([A-Z]+)\.([A-Z]+)/.exec(headers.cookie ?? '') ?? [];
+  return { edition, environment };
+}
+
+function openFrame(name: string, request: IncomingMessage, response: ServerResponse): void {
+  const { edition } = readBuild(request);
+  const owner = OWNERS.find((each) => `telephone-${each.number}` === name && each.edition === edition);
+  response.writeHead(200, HTML).end(framePage(owner, `http://localhost:${port()}/`, region.control));
+}
+
 function openApp(phone: Phone, request: IncomingMessage, response: ServerResponse): void {
-  const [, edition, environment] = /build=([A-Z]+)\.([A-Z]+)/.exec(request.headers.cookie ?? '') ?? [];
+  const { edition, environment } = readBuild(request);
   if (!edition) {
     response.writeHead(302, { Location: `http://localhost:${port()}/` }).end();
     return;
@@ -81,8 +96,7 @@ async function serveWorld(path: string, request: IncomingMessage, response: Serv
     return;
   }
   if (path !== '/') return refuse(response, 404);
-  const all = [1, 2, 3, 4].map((number) => phoneOf(`telephone-${number}`));
-  response.writeHead(200, HTML).end(startPage(port(), all));
+  response.writeHead(200, HTML).end(firstPage({ port: port(), region: region.control, phoneOf }));
 }
 
 interface Place {
@@ -130,6 +144,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
     return service === 'events' ? phone.listen(response) : askPhone(phone, service, request, response);
   }
   if (path === '/installer') return install(new URLSearchParams(query), response);
+  if (path === FRAME_PATH) return openFrame(place.phone, request, response);
   if (sendFile(folder, path, response)) return;
   // Any other page is the link that launched the app; a missing picture launches nothing.
   if (request.headers.accept?.includes('text/html')) openApp(phone, request, response);

@@ -3,7 +3,7 @@
  * to itself. It comes before the page's own text, which begins with a document type of its own.
  */
 export const viewScript = (appOrigin: string) => `<!doctype html><script>(() => {
-  if (window.name !== 'webView' || parent === window || parent !== top) return;
+  if (window.name !== 'webView' || parent === window || parent.parent !== top) return;
   const app = ${JSON.stringify(appOrigin)};
   const tell = (view, address = location.href) => parent.postMessage({ view, address }, app);
   tell('address');

@@ -1,13 +1,12 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-import type { PushMessage } from '@/platform/push/types';
-import type { EditionCode } from '@/core/config/types';
 import { controlPage } from './controlPage';
 import type { Fault } from './faults';
-import { notify } from './notify';
 import type { Region } from './region';
+import type { Given } from './sections/section';
+import { SECTIONS } from './sections/sections';
 
-type Given = Record<string, unknown>;
+const ACTIONS = new Map(Object.values(SECTIONS).flatMap(({ actions = {} }) => Object.entries(actions)));
 
 async function readGiven(request: IncomingMessage): Promise<Given> {
   const chunks: Buffer[] = [];
@@ -20,44 +19,18 @@ async function readGiven(request: IncomingMessage): Promise<Given> {
 const isFault = (given: Given): given is Given & Fault => typeof given.path === 'string';
 
 /** Only people at this machine and their programs: no page of another origin, whatever name it gave the address. */
-function isLocal({ headers }: IncomingMessage): boolean {
+function isLocal({ method, headers }: IncomingMessage): boolean {
   const isOwnName = /^(127\.0\.0\.1|localhost)(:\d+)?$/.test(headers.host ?? '');
   const isOwnOrigin = headers.origin === undefined || headers.origin === `http://${headers.host}`;
-  return isOwnName && isOwnOrigin && ['none', 'same-origin'].includes(String(headers['sec-fetch-site'] ?? 'none'));
-}
-
-/** A notification's data as the apps expect it: texts only. `data` is an object, or the fields of the page's form. */
-function toMessage({ title, body, data, ...fields }: Given): PushMessage {
-  const entries = Object.entries((data as Given | undefined) ?? fields).filter(([, value]) => value !== '');
-  return {
-    notification: { title: String(title ?? ''), body: String(body ?? '') },
-    data: Object.fromEntries(entries.map(([name, value]) => [name, String(value)])),
-  };
+  const isOwnPage = ['none', 'same-origin'].includes(String(headers['sec-fetch-site'] ?? 'none'));
+  // A link may lead here: the page that holds it reads nothing of what opens.
+  const isLink = method === 'GET' && headers['sec-fetch-dest'] === 'document';
+  return isOwnName && isOwnOrigin && (isOwnPage || isLink);
 }
 
 /** What testers and tests may do to the region: read what it sent, send notifications, disturb its answers. */
 export function createControl(region: Region) {
-  const { state, outbox, people, faults } = region;
-
-  async function sendNotification({ idTechPs, login, edition, ...message }: Given): Promise<object> {
-    const person = idTechPs ? people.get(idTechPs) : people.findLogin(edition as EditionCode, login);
-    return { telephones: person ? await notify(region, person, toMessage(message)) : 0 };
-  }
-
-  function setAlert({ edition, titre, texte }: Given): void {
-    if (!titre) return void state.alerts.delete(edition as EditionCode);
-    state.alerts.set(edition as EditionCode, {
-      AlertTitle: String(titre),
-      AlertDescription: String(texte ?? ''),
-      AlertColor: '#C0392B',
-      AlertDateStart: null,
-      AlertDateEnd: null,
-      RenderAlertTitleMobile: true,
-      RenderAlertDescriptionMobile: Boolean(texte),
-      RenderAlertDateStart: false,
-      RenderAlertDateEnd: false,
-    });
-  }
+  const { outbox, faults } = region;
 
   /** Newest first; of one person when the query names a login. */
   const listSent = (login: string | null) => outbox.envois.filter((envoi) => !login || envoi.login === login);
@@ -71,9 +44,9 @@ export function createControl(region: Region) {
   }
 
   async function act(path: string, request: IncomingMessage): Promise<object> {
+    const action = ACTIONS.get(path);
     if (request.method === 'DELETE') faults.clear();
-    else if (path === '/notifications') return sendNotification(await readGiven(request));
-    else if (path === '/alerte') setAlert(await readGiven(request));
+    else if (action) return (await action(region, await readGiven(request))) ?? {};
     else {
       const fault = await readGiven(request);
       if (!isFault(fault)) throw new SyntaxError('A fault names the path that it meets.');

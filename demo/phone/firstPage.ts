@@ -1,0 +1,77 @@
+import type { EditionCode } from '@/core/config/types';
+import { escape } from '../region/pages/html';
+import { credentials, page } from './html';
+import { describePairing, EDITIONS, nameOf, OFFERS, type Owner, OWNERS } from './offers';
+import type { Phone } from './Phone';
+
+const STYLE = `
+  main { max-width: 54rem; margin: 0 auto; padding: 2rem 1rem } h1 { margin-bottom: .25rem } h3 { font-size: 1.05rem }
+  article { margin: 1.5rem 0; padding: 1.25rem; border: 1px solid #d5dce4; border-radius: .8rem; background: #fff }
+  article:first-of-type { border: 2px solid #245a8d }
+  mark { margin-left: .5rem; padding: .2rem .7rem; border-radius: 1rem; background: #e8eff6; color: #1d4a75;
+  font-size: .85rem; vertical-align: middle; white-space: nowrap }
+  .phones { display: grid; grid-template-columns: repeat(auto-fit, minmax(min(18rem, 100%), 1fr)); gap: 1.25rem 2rem;
+  margin: 1rem 0 .5rem } form { display: inline }
+  .open { display: block; padding: .65rem; border: 1px solid #245a8d; border-radius: .5rem; font-weight: 600;
+  text-align: center; text-decoration: none } section:first-child .open { background: #245a8d; color: #fff }
+  button { min-height: 44px; margin-right: 1rem; padding: 0; border: 0; background: none; color: #556; font: inherit;
+  font-size: .875rem; text-align: left; text-decoration: underline; cursor: pointer }`;
+
+interface Surroundings {
+  port: number;
+  /** The address of the region's page. */
+  region: string;
+  phoneOf: (name: string) => Phone;
+}
+
+function button(action: string, label: string, field: string, value: string): string {
+  const input = `<input type="hidden" name="${field}" value="${escape(value)}">`;
+  return `<form method="post" action="${action}">${input}<button>${escape(label)}</button></form>`;
+}
+
+/** What may happen to a phone from outside. */
+function drawSwitches(name: string, { road: { isConnected }, sensor, displayed }: Phone): string {
+  const network = isConnected ? 'Couper le réseau' : 'Rétablir le réseau';
+  const biometrics = sensor ? 'Retirer le lecteur biométrique' : 'Ajouter un lecteur biométrique';
+  return [
+    button(`/${name}/network`, network, 'isConnected', String(!isConnected)),
+    button(`/${name}/biometrics`, biometrics, 'sensor', sensor ? '' : "d'empreinte"),
+    ...[...displayed].map(([id, { notification }]) => {
+      const text = [notification?.title, notification?.body].filter(Boolean).join(' : ');
+      return button(`/${name}/open`, `Ouvrir la notification « ${text} »`, 'id', id);
+    }),
+  ].join('');
+}
+
+function drawPhone({ number, edition, compte, isColleague }: Owner, { port, phoneOf }: Surroundings): string {
+  const name = `telephone-${number}`;
+  const address = `http://${name}.localhost:${port}/installer?edition=${edition}`;
+  const role = isColleague ? 'sa collègue, pour une seconde fenêtre' : 'des messages non lus l’attendent';
+  return `<section aria-label="Téléphone ${number}"><h3>${nameOf(compte)}</h3>
+<small>${compte.profession} : ${role}</small>${credentials(compte)}
+<a class="open" href="${address}" target="_blank">Ouvrir son téléphone</a>${drawSwitches(name, phoneOf(name))}</section>`;
+}
+
+function drawEdition(edition: EditionCode, surroundings: Surroundings): string {
+  const phones = OWNERS.filter((owner) => owner.edition === edition).map((owner) => drawPhone(owner, surroundings));
+  const advice = edition === EDITIONS[0] ? '<mark>Pour commencer</mark>' : '';
+  return `<article aria-label="${edition}"><h2>${edition} ${advice}</h2><p>${OFFERS[edition]}</p>
+<div class="phones">${phones.join('')}</div><small>${describePairing(edition, surroundings.region)}</small></article>`;
+}
+
+/** Leads a newcomer to an inbox. Each phone is an origin of its own, so each tab is somebody else's phone. */
+export const firstPage = (surroundings: Surroundings) =>
+  page(
+    'Kalyra',
+    STYLE,
+    `<main><h1>Kalyra</h1>
+<p>L’application des professionnels de santé d’une région, en cinq éditions. Ouvrez un téléphone et connectez-vous ;
+ouvrez-en un second pour vous répondre. Tout ici est inventé.</p>
+<p><a href="${surroundings.region}/" target="region">La page de la région</a> montre les codes envoyés, ce qu’il y a à
+essayer et les autres comptes.</p>
+${EDITIONS.map((edition) => drawEdition(edition, surroundings)).join('')}</main>
+<script>new EventSource('/changes').onmessage = async () => {
+  const page = new DOMParser().parseFromString(await (await fetch('/')).text(), 'text/html');
+  document.querySelector('main').replaceWith(page.querySelector('main'));
+}</script>`,
+  );

@@ -1,0 +1,37 @@
+import { escape } from '../pages/html';
+import type { Region } from '../region';
+
+/** The fields of a form, or an object of JSON. */
+export type Given = Record<string, unknown>;
+
+/** A part of the region's page. */
+export interface Section {
+  title: string;
+  /** What to try, one plain sentence each, with the names of the seed that it needs. */
+  tries?: string[];
+  /** HTML that follows: forms, or what the region holds now. */
+  draw?: (region: Region) => string;
+  /** What its forms and the journeys may post, by path. The result is the answer. */
+  actions?: Record<string, (region: Region, given: Given) => object | void | Promise<object | void>>;
+}
+
+export const textInput = (name: string, label = name) => `<label>${escape(label)} <input name="${name}"></label>`;
+
+export function choice(name: string, label: string, values: (string | readonly [value: string, label: string])[]) {
+  const options = values
+    .map((each) => (typeof each === 'string' ? [each, each] : each))
+    .map(([value, text]) => `<option value="${escape(value)}">${escape(text)}</option>`);
+  return `<label>${escape(label)} <select name="${name}">${options.join('')}</select></label>`;
+}
+
+export const form = (path: string, fields: string[], button: string) =>
+  `<form method="post" action="${path}">${fields.join('')}<button>${escape(button)}</button></form>`;
+
+/** The cells are HTML. */
+export function table(titles: string[], rows: string[][]): string {
+  const head = titles.map((title) => `<th>${escape(title)}`).join('');
+  const body = rows.map((cells) => `<tr><td>${cells.join('<td>')}`).join('');
+  return `<div class="wide"><table><tr>${head}${body}</table></div>`;
+}
+
+export const timeOf = (date: string | number) => new Date(date).toLocaleTimeString('fr-FR');

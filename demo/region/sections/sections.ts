@@ -1,0 +1,15 @@
+import { alerte } from './alerte';
+import { comptes } from './comptes';
+import { envois } from './envois';
+import { messagerie } from './messagerie';
+import { notifications } from './notifications';
+import type { Section } from './section';
+
+/** The region's page from top to bottom, by anchor. */
+export const SECTIONS: Record<string, Section> = {
+  envois,
+  messagerie,
+  notifications,
+  alerte,
+  comptes,
+};
