@@ -1,3 +1,5 @@
+const forbidFolderRings = require('./scripts/folderRings');
+
 // The rooms, from the roof to the ground. A room imports its own files and those of the rooms below it.
 // The four areas stand side by side; what one may use of another is said by the rule on screens.
 const ROOMS = [
@@ -22,6 +24,13 @@ const upward = ROOMS.slice(1).map(([name, path], index) => ({
 module.exports = {
   forbidden: [
     ...upward,
+    ...['app/auth', 'app/messagerie', 'app/annuaire', 'app/nimbra'].flatMap(forbidFolderRings),
+    {
+      name: 'imports-leave-a-room-by-alias',
+      severity: 'error',
+      from: { path: '^app/([^/]+)/' },
+      to: { path: '^(app|packages)/', pathNot: '^app/$1/', dependencyTypesNot: ['aliased'] },
+    },
     {
       name: 'no-ring',
       comment: 'Two files never import each other, directly or in a ring.',

@@ -1,14 +1,10 @@
 // The tables through which the areas meet.
-import { getActeurPatient } from '@/annuaire/lists/acteurPatientActions';
-import { registerLegacyApi } from '@/api/legacy/Api';
 import { type ConnectionStep, registerConnectionSteps } from '@/auth/connection/connectionSteps';
 import { globalConfigStep } from '@/auth/connection/globalConfigStep';
 import { liveConnectionStep } from '@/auth/connection/liveConnectionStep';
 import { notificationStep } from '@/auth/connection/notificationStep';
-import { registerGetActeurPatient } from '@/auth/connection/setPsIdentifie';
-import { ClientCertificate } from '@/core/certificate/ClientCertificate';
+import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
 import { isNimbra } from '@/core/config/featureSwitchboard';
-import { store } from '@/core/store/storeReference';
 import { inboxEvents } from '@/messagerie/conversation/inboxEvents';
 import { registerLiveEvents } from '@/messagerie/live/liveEvents';
 import { WebSocketService } from '@/messagerie/live/WebSocketService';
@@ -17,6 +13,7 @@ import { threadEvents } from '@/messagerie/conversation/threadEvents';
 import { AdminService } from '@/nimbra/services/AdminService';
 import { EventService } from '@/nimbra/services/EventService';
 import { setNimbraUserInformations } from '@/nimbra/user/setNimbraUserInformations';
+import { registerCriteriaFields } from '@/ui/list/criteriaFields';
 
 const coordinationStep = (): ConnectionStep => ({
   name: 'setNimbraUserInformations',
@@ -36,10 +33,7 @@ export function arrangeMeetings(): void {
     }),
     notificationStep,
   ]);
-  registerLegacyApi({
-    readActingIdentity: () => store.getState().userConnectionInfos.idTechPsIdentifie,
-    reconnect: () => ClientCertificate.reconnect(),
-  });
-  registerGetActeurPatient(() => getActeurPatient());
+  registerNotificationOpeners({});
+  registerCriteriaFields({});
   registerLiveEvents(() => [inboxEvents, threadEvents]);
 }

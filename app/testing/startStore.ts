@@ -1,12 +1,19 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
-import { registerLegacyApi } from '@/api/legacy/Api';
+import { registerConnectionSteps } from '@/auth/connection/connectionSteps';
+import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { registerLiveEvents } from '@/messagerie/live/liveEvents';
 import type { RootState } from '@/shell/store/RootState';
 import { rootReducer } from '@/shell/store/rootReducer';
 import { store } from '@/shell/store/store';
 import { backEnd } from './backEnd';
 import { networkLayer } from './platform/certificate';
+
+// The areas don't meet unless a test says so.
+registerConnectionSteps(() => []);
+registerLiveEvents(() => []);
+registerNotificationOpeners({});
 
 // Time stands still until a test lets it go on, and what one test left waiting never comes to the next.
 beforeEach(() => {
@@ -25,10 +32,6 @@ export function startStore(state: Partial<RootState> = {}, watch?: (action: Unkn
   store.replaceReducer((current, action) => {
     watch?.(action);
     return rootReducer(current, action);
-  });
-  registerLegacyApi({
-    readActingIdentity: () => store.getState().userConnectionInfos.idTechPsIdentifie,
-    reconnect: () => Promise.resolve(),
   });
   return store;
 }

@@ -1,7 +1,7 @@
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { createLatest } from '@/core/latest';
-import { fetchFailureAction } from '@/core/store/failureActions';
+import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { getCompte, isStillCompte } from '../compte';
@@ -38,7 +38,7 @@ export const updateActeurPatient =
     const { professionnels, userConnectionInfos } = getState();
     const { idTechPs, libellePsIdentifie } = userConnectionInfos;
     const suivi = professionnels.listeActeurPatient?.find((entry) => isSameId(entry.ippr, ippr));
-    try {
+    const update = async () => {
       const idTechPsIdentifie = getCompte(getState());
       if (suivi) {
         const idActeur = suivi.idActeurPatient;
@@ -48,11 +48,10 @@ export const updateActeurPatient =
       }
       const done = suivi ? LEFT : FOLLOWED;
       showToast(isSameId(idTechPsIdentifie, idTechPs) ? done.own : done.ofOther(libellePsIdentifie ?? ''));
-    } catch (error) {
-      const message = "Une erreur s'est produite lors de la mise à jour des acteurs du patient";
-      await dispatch(fetchFailureAction({ message, error }));
-      return false;
-    }
+    };
+    const failure = "Une erreur s'est produite lors de la mise à jour des acteurs du patient";
+    const { ok } = await dispatch(plainAction({ name: 'updateActeurPatient', failure }, update));
+    if (!ok) return false;
     dispatch(getActeurPatient()).catch((error: unknown) => logError('getActeurPatient', error));
     return true;
   };

@@ -7,8 +7,7 @@ import {
 } from '@/core/config/featureSwitchboard';
 import type { Id } from '@/core/ids';
 import { createLatest } from '@/core/latest';
-import { fetchFailureAction } from '@/core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { NOUVEAU_MSS } from '@/core/workflowTypes';
 import { logError } from '@/platform/log';
@@ -105,9 +104,8 @@ export const getAllListChoixDestinataires = (): AppThunk<Promise<void>> => async
   const patient = creating ? creating.patient : patientMs.selectedPatient;
   const sollicitation = getSollicitation(getState());
 
-  dispatch(fetchRequestAction());
   if (patient) void dispatch(getListActeurPatient(patient.ippr));
-  try {
+  const load = async () => {
     const compte = getCompte(getState());
     const owner = creating?.auteur ?? compte;
     const { getFavorisFromAnnuaire, getRecentsFromAnnuaire } = ProfessionnelsService;
@@ -115,39 +113,30 @@ export const getAllListChoixDestinataires = (): AppThunk<Promise<void>> => async
       latestRecents(dispatch(completeListes(getRecentsFromAnnuaire(owner, sollicitation), sollicitation))),
       latestFavoris(dispatch(completeListes(getFavorisFromAnnuaire(owner, sollicitation), sollicitation))),
     ]);
-    if (!recents) return;
+    if (!recents) return 'overtaken';
     if (isStillCompte(getState(), compte)) {
       dispatch(setListProfessionnelsRecents(recents.value));
       if (favoris) dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
     }
-    dispatch(fetchSuccessAction());
-  } catch (error) {
-    const message = 'Une erreur est survenue durant le chargement de vos favoris / récents';
-    await dispatch(fetchFailureAction({ message, error }));
-  }
-  dispatch(setProfessionnelsRefresh(false));
+    return 'loaded';
+  };
+  const failure = 'Une erreur est survenue durant le chargement de vos favoris / récents';
+  const outcome = await dispatch(plainAction({ name: 'getAllListChoixDestinataires', failure, isBusy: true }, load));
+  if (!outcome.ok || outcome.value === 'loaded') dispatch(setProfessionnelsRefresh(false));
 };
 
-export const getPsFavorisFromAnnuaire = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  try {
+export const getPsFavorisFromAnnuaire = () =>
+  plainAction({ name: 'getPsFavorisFromAnnuaire' }, async (dispatch, getState) => {
     const compte = getCompte(getState());
     const answer = ProfessionnelsService.getFavorisFromAnnuaire(compte);
     const favoris = await latestFavoris(dispatch(completeListes(answer)));
     if (favoris && isStillCompte(getState(), compte)) {
       dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
     }
-  } catch (error) {
-    logError('getPsFavorisFromAnnuaire', error);
-  }
-};
+  });
 
-export const setPsFavori =
-  (idTechPsDestinataire: Id, isFavori: boolean): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    try {
-      await ProfessionnelsService.setPsFavori(getCompte(getState()), idTechPsDestinataire, isFavori);
-      void dispatch(getPsFavorisFromAnnuaire());
-    } catch (error) {
-      logError('setPsFavori', error);
-    }
-  };
+export const setPsFavori = (idTechPsDestinataire: Id, isFavori: boolean) =>
+  plainAction({ name: 'setPsFavori' }, async (dispatch, getState) => {
+    await ProfessionnelsService.setPsFavori(getCompte(getState()), idTechPsDestinataire, isFavori);
+    void dispatch(getPsFavorisFromAnnuaire());
+  });

@@ -7,7 +7,6 @@ import { getPsFavorisFromAnnuaire } from './listesActions';
 import {
   addStatutInListDestinatairesConversation,
   creerPsALaVolee,
-  registerAddDestinataire,
   setAbsence,
   updateEmailBeforeAddingPSasDestinataire,
 } from './professionnelActions';
@@ -20,7 +19,6 @@ const lea = { idTechPS: '1', prenom: 'Léa', nom: 'Ambre' };
 test('a completed address reaches every list and the recipients, once the server has it', async () => {
   const store = startConnected();
   const add = jest.fn(() => ({ type: 'added' }));
-  registerAddDestinataire(add);
   backEnd.answers.GetFavorisFromAnnuaire = () => ({
     personnePhysiqueSuggestions: [lea, { idTechPS: '12', prenom: 'Zoé', nom: 'Zinc' }],
     serviceSuggestions: [],
@@ -35,12 +33,12 @@ test('a completed address reaches every list and the recipients, once the server
   };
 
   backEnd.answers.UpdatePSEmailInZervAndInAswithSynchro = () => new Refusal(500);
-  await store.dispatch(updateEmailBeforeAddingPSasDestinataire(lea, 'lea@soins.example'));
+  await store.dispatch(updateEmailBeforeAddingPSasDestinataire(lea, 'lea@soins.example', add));
   expect(emails()).toEqual([undefined, undefined, undefined]);
   expect(add).not.toHaveBeenCalled();
 
   delete backEnd.answers.UpdatePSEmailInZervAndInAswithSynchro;
-  await store.dispatch(updateEmailBeforeAddingPSasDestinataire(lea, 'lea@soins.example'));
+  await store.dispatch(updateEmailBeforeAddingPSasDestinataire(lea, 'lea@soins.example', add));
   expect(emails()).toEqual(['lea@soins.example', undefined, 'lea@soins.example']);
   expect(add).toHaveBeenCalledWith({ ...lea, email: 'lea@soins.example' }, false);
 });

@@ -5,7 +5,7 @@ import { _isMSSMessages } from '@/core/config/featureSwitchboard';
 import { enumTypeConv } from '@/core/conversationTypes';
 import { showToast } from '@/core/GenericFunctions';
 import { createLatest } from '@/core/latest';
-import { fetchFailureAction } from '@/core/store/failureActions';
+import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { StatutConnection } from '../constants';
@@ -24,13 +24,6 @@ const latestPatientHimself = createLatest();
 export const updatePsEmailInSearchList = createAction<PsEmail>('searchSlice/updatePsEmailInSearchList');
 
 type AddDestinataire = (ps: PsSuggestion, isMSUser: boolean) => UnknownAction;
-
-let addDestinataireAR: AddDestinataire | undefined;
-
-/** The shell hands in what adds a recipient to the message being written. */
-export function registerAddDestinataire(add: AddDestinataire): void {
-  addDestinataireAR = add;
-}
 
 /** The members of a conversation with their presence; an empty list when the server tells of none of them. */
 export const addStatutInListDestinatairesConversation =
@@ -53,20 +46,15 @@ export const addStatutInListDestinatairesConversation =
   };
 
 /** Declares an absence of the connected professional; both dates are texts of the server's form. */
-export const setAbsence =
-  (MessageAbsence: string, DateDebutAbsence: string, DateFinAbsence: string): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+export const setAbsence = (MessageAbsence: string, DateDebutAbsence: string, DateFinAbsence: string) =>
+  plainAction({ name: 'setAbsence' }, async (dispatch, getState) => {
     const { idTechPs, infoStatutConnectedUser } = getState().userConnectionInfos;
     const id = (infoStatutConnectedUser && getIdTechPs(infoStatutConnectedUser)) || idTechPs;
     if (!id || infoStatutConnectedUser?.isAbsent) return;
-    try {
-      await ProfessionnelsService.setAbsence(id, { MessageAbsence, DateDebutAbsence, DateFinAbsence });
-      await new Promise((resolve) => setTimeout(resolve, ABSENCE_DELAY));
-      await dispatch(getUserConnectedInfoStatut());
-    } catch (error) {
-      logError('setAbsence', error);
-    }
-  };
+    await ProfessionnelsService.setAbsence(id, { MessageAbsence, DateDebutAbsence, DateFinAbsence });
+    await new Promise((resolve) => setTimeout(resolve, ABSENCE_DELAY));
+    await dispatch(getUserConnectedInfoStatut());
+  });
 
 const getIdNat = ({ idNatList, idNatPs }: Personne) => (Array.isArray(idNatList) ? idNatList[0] : idNatPs);
 
@@ -90,29 +78,30 @@ export const creerPsALaVolee =
   };
 
 /** Completes the address of a professional, who then becomes a recipient of the message being written. */
-export const updateEmailBeforeAddingPSasDestinataire =
-  (ps: PsSuggestion, email: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    try {
+export const updateEmailBeforeAddingPSasDestinataire = (
+  ps: PsSuggestion,
+  email: string,
+  addDestinataire: AddDestinataire,
+) =>
+  plainAction(
+    {
+      name: 'updateEmailBeforeAddingPSasDestinataire',
+      failure: "Une erreur est survenue lors de enregistrement de l'adresse email.",
+    },
+    async (dispatch) => {
       const idTechPs = getIdTechPs(ps);
-      if (!idTechPs || !addDestinataireAR) throw new Error('This professional cannot become a recipient.');
+      if (!idTechPs) throw new Error('This professional cannot become a recipient.');
       await ProfessionnelsService.updateEmailForPS(idTechPs, email);
       dispatch(updatePsEmailInList({ idTechPs, email }));
       dispatch(updatePsEmailInSearchList({ idTechPs, email }));
-      dispatch(addDestinataireAR({ ...ps, email }, Boolean(ps.derniereConsultationMessagerie)));
+      dispatch(addDestinataire({ ...ps, email }, Boolean(ps.derniereConsultationMessagerie)));
       showToast('Email enregistré.');
-    } catch (error) {
-      const message = "Une erreur est survenue lors de enregistrement de l'adresse email.";
-      await dispatch(fetchFailureAction({ message, error }));
-    }
-  };
+    },
+  );
 
 /** The account that stands for the patient in exchanges with patients. */
-export const getPatientHimself = (): AppThunk<Promise<void>> => async (dispatch) => {
-  try {
+export const getPatientHimself = () =>
+  plainAction({ name: 'getPatientHimself' }, async (dispatch) => {
     const answer = await latestPatientHimself(ProfessionnelsService.getPatientHimself());
     if (answer?.value) dispatch(setPatientHimself(answer.value));
-  } catch (error) {
-    logError('getPatientHimself', error);
-  }
-};
+  });

@@ -2,7 +2,7 @@ import { ApiException } from '@/api/engine/ApiException';
 import { _isFileActiveDistancePatientTab } from '@/core/config/featureSwitchboard';
 import { createLatest } from '@/core/latest';
 import { fetchFailureAction } from '@/core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { readPosition } from '@/platform/position';
@@ -22,20 +22,17 @@ const latestFileActive = createLatest();
 const latestDistances = createLatest();
 const latestRecherche = createLatest();
 
-const loadDistances =
-  ({ latitude, longitude }: Position): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    try {
+const loadDistances = ({ latitude, longitude }: Position) =>
+  plainAction(
+    { name: 'loadDistances', failure: 'Erreur lors de la récupération des distances des patients.' },
+    async (dispatch, getState) => {
       const compte = getCompte(getState());
       const ipprs = getState().patientMs.patients.map(({ ippr }) => ippr);
       const { getListeDistancePatients: ask } = PatientMessagerieService;
       const distances = await latestDistances(ask(ipprs.join(','), latitude, longitude));
       if (distances && isStillCompte(getState(), compte)) dispatch(updateDistancePatient(distances.value ?? []));
-    } catch (error) {
-      const message = 'Erreur lors de la récupération des distances des patients.';
-      await dispatch(fetchFailureAction({ message, error }));
-    }
-  };
+    },
+  );
 
 /** Ends once the device may be located, and fails when it may not; the distances come later. */
 export const getListeDistancePatients = (): AppThunk<Promise<void>> => async (dispatch) => {
@@ -51,21 +48,17 @@ export const getListeDistancePatients = (): AppThunk<Promise<void>> => async (di
 
 /** The patients whom the account acted for follows or has consulted; fails when they can't be had. */
 export const getFileActive = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  dispatch(fetchRequestAction());
-  try {
+  const load = async () => {
     const compte = getCompte(getState());
     const answer = await latestFileActive(PatientMessagerieService.getFileActive(compte));
-    if (!answer) return;
-    dispatch(fetchSuccessAction());
-    if (!isStillCompte(getState(), compte)) return;
+    if (!answer || !isStillCompte(getState(), compte)) return false;
     dispatch(updateFileActive(answer.value?.suivis ?? []));
     dispatch(setDerniersDossiersConsultes(answer.value?.derniersConsultes ?? []));
-  } catch (error) {
-    const message = 'Une erreur est survenue durant le chargement de la fileActive';
-    await dispatch(fetchFailureAction({ message, error }));
-    throw error;
-  }
-  if (_isFileActiveDistancePatientTab()) {
+    return true;
+  };
+  const failure = 'Une erreur est survenue durant le chargement de la fileActive';
+  const isLoaded = valueOrThrow(await dispatch(plainAction({ name: 'getFileActive', failure, isBusy: true }, load)));
+  if (isLoaded && _isFileActiveDistancePatientTab()) {
     dispatch(getListeDistancePatients()).catch((error: unknown) => logError('getListeDistancePatients', error));
   }
 };
@@ -82,30 +75,25 @@ function readRefusal(error: unknown): string | null {
   }
 }
 
-const searchPatients =
-  (motsClefs: string): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    dispatch(fetchRequestAction());
-    try {
-      const compte = getCompte(getState());
-      const found = await latestRecherche(PatientMessagerieService.getListePatientsParMotsClefs(motsClefs, compte));
-      if (!found) return;
-      dispatch(fetchSuccessAction());
-      if (!isStillCompte(getState(), compte)) return;
-      dispatch(setTooManyResults(null));
-      dispatch(setPatientsAnnuaires(found.value ?? []));
-    } catch (error) {
-      const tooManyResults = readRefusal(error);
-      if (tooManyResults === null) {
-        const message = 'Une erreur est survenue durant le chargement des données';
-        await dispatch(fetchFailureAction({ message, error }));
-        return;
-      }
-      dispatch(setTooManyResults(tooManyResults));
-      dispatch(setPatientsAnnuaires([{ tooManyResults }]));
-      dispatch(fetchSuccessAction());
-    }
-  };
+const SEARCH_FAILURE = 'Une erreur est survenue durant le chargement des données';
+
+const searchPatients = (motsClefs: string) =>
+  plainAction({ name: 'searchPatients', failure: SEARCH_FAILURE, isBusy: true }, async (dispatch, getState) => {
+    const compte = getCompte(getState());
+    const found = await latestRecherche(
+      PatientMessagerieService.getListePatientsParMotsClefs(motsClefs, compte).then(
+        (patients) => ({ patients: patients ?? [], tooManyResults: null }),
+        (error: unknown) => {
+          const tooManyResults = readRefusal(error);
+          if (tooManyResults === null) throw error;
+          return { patients: [{ tooManyResults }], tooManyResults };
+        },
+      ),
+    );
+    if (!found || !isStillCompte(getState(), compte)) return;
+    dispatch(setTooManyResults(found.value.tooManyResults));
+    dispatch(setPatientsAnnuaires(found.value.patients));
+  });
 
 /** Searches the regional directory of patients; what it finds arrives in the store. */
 export const getListePatientsParMotsClefs =

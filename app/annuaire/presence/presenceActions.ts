@@ -2,6 +2,7 @@ import { _isMSSMessages } from '@/core/config/featureSwitchboard';
 import { enumTypeConv } from '@/core/conversationTypes';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setInfoStatutConnectedUser } from '@/core/store/userConnectionInfosSlice';
 import { logError } from '@/platform/log';
@@ -35,35 +36,29 @@ export const updateStatutInList =
   };
 
 /** How the connected professional appears to the others. */
-export const getUserConnectedInfoStatut = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { messagerie, userConnectionInfos } = getState();
-  const { idTechPs } = userConnectionInfos;
-  if (!idTechPs) return;
-  if (_isMSSMessages() && messagerie.selectedConversation?.type === enumTypeConv.MSS) return;
-  try {
+export const getUserConnectedInfoStatut = () =>
+  plainAction({ name: 'getUserConnectedInfoStatut' }, async (dispatch, getState) => {
+    const { messagerie, userConnectionInfos } = getState();
+    const { idTechPs } = userConnectionInfos;
+    if (!idTechPs) return;
+    if (_isMSSMessages() && messagerie.selectedConversation?.type === enumTypeConv.MSS) return;
     const [infos] = (await ProfessionnelsService.getInfosStatut([idTechPs])) ?? [];
     const isStillConnected = isSameId(getState().userConnectionInfos.idTechPs, idTechPs);
     if (infos && isStillConnected) dispatch(setInfoStatutConnectedUser({ ...infos }));
-  } catch (error) {
-    logError('getUserConnectedInfoStatut', error);
-  }
-};
+  });
 
 /** Ends the absence of the connected professional, or has him declare one. */
-export const toggleAbsence = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { idTechPs, infoStatutConnectedUser } = getState().userConnectionInfos;
-  NavigationService.closeDrawer();
-  if (!infoStatutConnectedUser?.isAbsent) {
-    NavigationService.navigate('Absence');
-    return;
-  }
-  const id = getIdTechPs(infoStatutConnectedUser) ?? idTechPs;
-  if (!id) return;
-  try {
+export const toggleAbsence = () =>
+  plainAction({ name: 'toggleAbsence' }, async (dispatch, getState) => {
+    const { idTechPs, infoStatutConnectedUser } = getState().userConnectionInfos;
+    NavigationService.closeDrawer();
+    if (!infoStatutConnectedUser?.isAbsent) {
+      NavigationService.navigate('Absence');
+      return;
+    }
+    const id = getIdTechPs(infoStatutConnectedUser) ?? idTechPs;
+    if (!id) return;
     await ProfessionnelsService.removeAbsence(id);
     await new Promise((resolve) => setTimeout(resolve, ABSENCE_DELAY));
     await dispatch(getUserConnectedInfoStatut());
-  } catch (error) {
-    logError('removeAbsence', error);
-  }
-};
+  });

@@ -1,21 +1,21 @@
 /** @jest-environment node */
+import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { logError, logWarning } from '@/platform/log';
+import { actFor } from '@/testing/actFor';
 import { openLocalServer } from '@/testing/localServer';
-import { Api, registerLegacyApi } from './Api';
+import { Api } from './Api';
 
 jest.unmock('@/platform/http');
 
 let server: Awaited<ReturnType<typeof openLocalServer>>;
-let acting: string | null;
-const reconnect = jest.fn(() => Promise.resolve());
+const reconnect = jest.spyOn(ClientCertificate, 'reconnect').mockResolvedValue(undefined);
 
 beforeAll(async () => {
   server = await openLocalServer();
 });
 beforeEach(() => {
-  acting = 'PS-7';
   jest.clearAllMocks();
-  registerLegacyApi({ readActingIdentity: () => acting, reconnect });
+  actFor('PS-7');
 });
 afterAll(() => server.close());
 
@@ -28,7 +28,7 @@ test('requests carry the account acted for, except where they must not', async (
     senderId: 'x',
     headers: { Authorization: 'Bearer y' },
   });
-  acting = null;
+  actFor(null);
   await Api.get(server.address, 'Lire');
   await Api.put(server.address, 'Ecrire');
 

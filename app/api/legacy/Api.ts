@@ -1,5 +1,7 @@
+import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { Id } from '@/core/ids';
+import { store } from '@/core/store/storeReference';
 import { createHttp } from '@/platform/http';
 import { log, logError, logWarning } from '@/platform/log';
 import { percentEncode } from '../engine/percentEncode';
@@ -10,20 +12,6 @@ import { formatResponse, getFirstChild } from './formatResponse';
 import { parseError } from './parseError';
 
 const { CODE_ERREUR_TECHNIQUE } = getAppConfig().constant;
-
-interface Connection {
-  /** The account that the user acts for; null before a connection. */
-  readActingIdentity: () => Id | null;
-  /** Installs the client certificate again. */
-  reconnect: () => Promise<unknown>;
-}
-
-let connection: Connection | undefined;
-
-/** The shell hands in what this road needs of the store and of the certificate. */
-export function registerLegacyApi(registered: Connection): void {
-  connection = registered;
-}
 
 const http = createHttp({
   timeout: 60000,
@@ -63,8 +51,8 @@ async function send(url: string, body: object | undefined, verb: Verb, isRetry: 
   });
   const text = data.replace(/^\uFEFF/, '');
 
-  if (status === 421 && !isRetry && connection) {
-    await connection.reconnect();
+  if (status === 421 && !isRetry) {
+    await ClientCertificate.reconnect();
     return send(url, body, verb, true);
   }
   if (status >= 400) throw Object.assign(parseError(text), { status });
@@ -124,7 +112,7 @@ export class Api {
 
   /** `account` is for work in several steps: it ends in the name in which it began. */
   static addIdTechPsIdentifie(parameters?: object, account?: Id | null): object {
-    return { ...parameters, idTechPsIdentifie: account ?? connection?.readActingIdentity() ?? null };
+    return { ...parameters, idTechPsIdentifie: account ?? store.getState().userConnectionInfos.idTechPsIdentifie };
   }
 
   /** Sends one request; its answer is taken for what the caller says it is. */

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
+import { ActeurDossierPatientService } from '@/annuaire/patients/ActeurDossierPatientService';
 import { getAppConfig } from '@/core/config/appConfig';
 import {
   setConfigurationFrontFromServeur,
@@ -26,7 +27,7 @@ import { connectUser } from './connectUser';
 import { globalConfigStep } from './globalConfigStep';
 import { liveConnectionStep } from './liveConnectionStep';
 import { notificationStep } from './notificationStep';
-import { registerGetActeurPatient, setPsIdentifie } from './setPsIdentifie';
+import { setPsIdentifie } from './setPsIdentifie';
 import { getCGU, respectCGU } from './termsOfUse';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -186,8 +187,7 @@ test('a live connection that fails is reported, and the rest follows all the sam
 });
 
 test('acting for a colleague opens what he delegated, and the own account always everything', async () => {
-  const load = jest.fn(() => async () => undefined);
-  registerGetActeurPatient(load);
+  const load = jest.spyOn(ActeurDossierPatientService, 'getPatientsFollowByPS').mockResolvedValue([]);
   await pairedWith('1234');
   await store.dispatch(connectUser('1234'));
   await settle();

@@ -1,5 +1,7 @@
 import type { InfosPsConnecte } from '@/api/v2/ProfessionnelClient.types';
+import { createSlot } from '@/core/slot';
 import type { AppThunk } from '@/core/store/storeReference';
+import { createVisits } from '@/core/visit';
 import { logError } from '@/platform/log';
 
 export interface Connection {
@@ -22,24 +24,23 @@ export interface ConnectionStep {
   end?: () => void;
 }
 
-let getSteps: () => ConnectionStep[] = () => [];
-let lastConnection = 0;
+const arranged = createSlot<() => ConnectionStep[]>('the steps of a connection');
+const getSteps = () => arranged.read()();
+const connections = createVisits();
 
 /** The shell says what follows a connection, in this order; it is asked when the first connection begins. */
 export function registerConnectionSteps(arrange: () => ConnectionStep[]): void {
   let steps: ConnectionStep[] | undefined;
-  getSteps = () => (steps ??= arrange());
+  arranged.fill(() => (steps ??= arrange()));
 }
 
 /** Gives what tells later whether this connection is still the current one. */
 export function beginConnection(): Connection['isCurrent'] {
-  lastConnection += 1;
-  const number = lastConnection;
-  return () => number === lastConnection;
+  return connections.begin({}).isCurrent;
 }
 
 export function endConnection(): void {
-  lastConnection += 1;
+  connections.end();
   for (const { name, end } of getSteps()) {
     try {
       end?.();

@@ -1,6 +1,5 @@
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
-import { fetchFailureAction } from '@/core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
@@ -24,18 +23,15 @@ async function stopPush(uniqueId: string): Promise<void> {
 
 /** Logs the user out; the device stays paired. */
 export const disconnectUser = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { uniqueId } = getState().globalStatus;
-  dispatch(fetchRequestAction());
-  if (uniqueId) await stopPush(uniqueId);
-  try {
-    await ClientCertificate.setCertificate(null, '');
-  } catch (error) {
-    if (!(error instanceof Error && error.message === NOTHING_INSTALLED)) {
-      await dispatch(fetchFailureAction({ message: "Une erreur s'est produite avec le certificat.", error }));
-      throw error;
-    }
-  }
-  endConnection();
-  dispatch({ type: 'USER_LOGOUT' });
-  dispatch(fetchSuccessAction());
+  const logOut = async () => {
+    const { uniqueId } = getState().globalStatus;
+    if (uniqueId) await stopPush(uniqueId);
+    await ClientCertificate.setCertificate(null, '').catch((error: unknown) => {
+      if (!(error instanceof Error && error.message === NOTHING_INSTALLED)) throw error;
+    });
+    endConnection();
+    dispatch({ type: 'USER_LOGOUT' });
+  };
+  const failure = "Une erreur s'est produite avec le certificat.";
+  valueOrThrow(await dispatch(plainAction({ name: 'disconnectUser', failure, isBusy: true }, logOut)));
 };

@@ -1,23 +1,26 @@
-import { fetchFailureAction } from '@/core/store/failureActions';
 import { setConfigurationFrontFromServeur, setToggleFeatures } from '@/core/store/globalStatusSlice';
+import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { KalyraPublicService } from '../services/KalyraPublicService';
+
+const NO_SWITCHES = "Une erreur s'est produite lors de la récupération des toggle feature";
+const NO_CONFIGURATION = "Une erreur s'est produite lors de la récupération de la configuration";
+
+const loadSwitches = () =>
+  plainAction({ name: 'loadSwitches', failure: NO_SWITCHES }, async (dispatch) => {
+    dispatch(setToggleFeatures(asRecord(await KalyraPublicService.getFeaturesConfigurationsMobile())));
+  });
+
+const loadConfigurationFront = () =>
+  plainAction({ name: 'loadConfigurationFront', failure: NO_CONFIGURATION }, async (dispatch) => {
+    dispatch(setConfigurationFrontFromServeur(asRecord(await KalyraPublicService.getFeatureConfigurationFront())));
+  });
 
 /** What the server decides about the app, asked once when it starts. */
 export const getFeatureConfiguration = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().globalStatus.hasInternetConnection) return;
-  try {
-    dispatch(setToggleFeatures(asRecord(await KalyraPublicService.getFeaturesConfigurationsMobile())));
-  } catch (error) {
-    const message = "Une erreur s'est produite lors de la récupération des toggle feature";
-    await dispatch(fetchFailureAction({ message, error }));
-  }
-  try {
-    dispatch(setConfigurationFrontFromServeur(asRecord(await KalyraPublicService.getFeatureConfigurationFront())));
-  } catch (error) {
-    const message = "Une erreur s'est produite lors de la récupération de la configuration";
-    await dispatch(fetchFailureAction({ message, error }));
-  }
+  await dispatch(loadSwitches());
+  await dispatch(loadConfigurationFront());
 };
 
 /** JSON that isn't a record would break whoever reads it later. */

@@ -10,8 +10,8 @@ import {
   isNimbra,
 } from '@/core/config/featureSwitchboard';
 import { setGlobalAlert, setIsModalAlertVisible } from '@/core/store/eventSlice';
-import { fetchFailureAction } from '@/core/store/failureActions';
 import { setEventPatientNotificationAlertConfig } from '@/core/store/globalStatusSlice';
+import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
@@ -39,29 +39,31 @@ const checkGlobalAlert =
     dispatch(setIsModalAlertVisible(true));
   };
 
-export const getTextConfiguration = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!getState().globalStatus.hasInternetConnection) return;
-  try {
-    const service = baseAddress.securedServices + servicesEndpoint.professionnelService;
-    const texts = await Api.get<Record<string, string | undefined>>(service, 'GetTextConfiguration');
-    dispatch(setTextConfiguration(texts ?? {}));
-  } catch (error) {
-    const message = "Une erreur s'est produite lors de la récupération du texte configurable";
-    await dispatch(fetchFailureAction({ message, error }));
-  }
-};
+export const getTextConfiguration = () =>
+  plainAction(
+    {
+      name: 'getTextConfiguration',
+      failure: "Une erreur s'est produite lors de la récupération du texte configurable",
+    },
+    async (dispatch, getState) => {
+      if (!getState().globalStatus.hasInternetConnection) return;
+      const service = baseAddress.securedServices + servicesEndpoint.professionnelService;
+      const texts = await Api.get<Record<string, string | undefined>>(service, 'GetTextConfiguration');
+      dispatch(setTextConfiguration(texts ?? {}));
+    },
+  );
 
-export const getEventPatientNotificationAlertConfig =
-  (load: () => Promise<unknown>): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    if (!getState().globalStatus.hasInternetConnection) return;
-    try {
+export const getEventPatientNotificationAlertConfig = (load: () => Promise<unknown>) =>
+  plainAction(
+    {
+      name: 'getEventPatientNotificationAlertConfig',
+      failure: "Une erreur s'est produite lors de la récupération de la configuration des alertes",
+    },
+    async (dispatch, getState) => {
+      if (!getState().globalStatus.hasInternetConnection) return;
       dispatch(setEventPatientNotificationAlertConfig(await load()));
-    } catch (error) {
-      const message = "Une erreur s'est produite lors de la récupération de la configuration des alertes";
-      await dispatch(fetchFailureAction({ message, error }));
-    }
-  };
+    },
+  );
 
 /** Without the server's display configuration nobody can say whether requests are billed. */
 const isFacturationEnabled = (): AppThunk<boolean> => (_dispatch, getState) => {
@@ -70,14 +72,17 @@ const isFacturationEnabled = (): AppThunk<boolean> => (_dispatch, getState) => {
   return features.conversations?.form?.isFacturationEnabled === true;
 };
 
-const getGlobalConfig =
-  (sources: GlobalConfigSources): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const begin = (action: AppThunk<Promise<unknown>>) => {
-      dispatch(action).catch((error: unknown) => logError('getGlobalConfig', error));
-    };
-    const { getGlobalAlertMessage, getFacturationLevel } = sources;
-    try {
+const getGlobalConfig = (sources: GlobalConfigSources) =>
+  plainAction(
+    {
+      name: 'getGlobalConfig',
+      failure: "Une erreur s'est produite lors de la récupération des configurations de l'application.",
+    },
+    async (dispatch) => {
+      const begin = (action: AppThunk<Promise<unknown>>) => {
+        dispatch(action).catch((error: unknown) => logError('getGlobalConfig', error));
+      };
+      const { getGlobalAlertMessage, getFacturationLevel } = sources;
       begin(updatePushNotifId());
       if (getGlobalAlertMessage && _isGlobalAlertMessage()) begin(checkGlobalAlert(getGlobalAlertMessage));
       const isBillable = (_isTeleExpertise() || _isDemandeAppui()) && dispatch(isFacturationEnabled());
@@ -88,11 +93,8 @@ const getGlobalConfig =
       if (isNimbra && sources.getEventPatientNotificationAlertConfig) {
         begin(getEventPatientNotificationAlertConfig(sources.getEventPatientNotificationAlertConfig));
       }
-    } catch (error) {
-      const message = "Une erreur s'est produite lors de la récupération des configurations de l'application.";
-      await dispatch(fetchFailureAction({ message, error }));
-    }
-  };
+    },
+  );
 
 /** What the servers decide anew at each login; all of it leaves together. */
 export const globalConfigStep = (sources: GlobalConfigSources): ConnectionStep => ({

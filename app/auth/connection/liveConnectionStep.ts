@@ -2,13 +2,16 @@ import { Platform } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import type { Id } from '@/core/ids';
-import { fetchFailureAction } from '@/core/store/failureActions';
 import { fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { plainAction } from '@/core/store/plainAction';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { log } from '@/platform/log';
 import { AnnuaireZervService } from '../services/AnnuaireZervService';
 import type { ConnectionStep } from './connectionSteps';
+
+const FAILURE =
+  "Erreur de connexion au serveur WebSocket, risque de problèmes d'actualisation en temps réel des messages.";
 
 interface LiveConnection {
   /** Settles on the first answer of the server, good or bad. */
@@ -32,21 +35,12 @@ async function sendTrace(): Promise<void> {
 export const liveConnectionStep = (live: LiveConnection): ConnectionStep => ({
   name: 'live connection',
   isAwaited: true,
-  start:
-    ({ infos, isCurrent }) =>
-    async (dispatch) => {
-      try {
-        await live.startConnection(infos.idTechPSConnecte, infos.listeDelegants);
-      } catch (error) {
-        if (!isCurrent()) return;
-        const message =
-          "Erreur de connexion au serveur WebSocket, risque de problèmes d'actualisation en temps réel des messages.";
-        await dispatch(fetchFailureAction({ message, error }));
-        return;
-      }
+  start: ({ infos, isCurrent }) =>
+    plainAction({ name: 'live connection', failure: () => (isCurrent() ? FAILURE : undefined) }, async (dispatch) => {
+      await live.startConnection(infos.idTechPSConnecte, infos.listeDelegants);
       if (!isCurrent()) return;
       dispatch(fetchSuccessAction());
       sendTrace().catch(() => log('connection trace not sent'));
-    },
+    }),
   end: () => live.closeConnection(),
 });

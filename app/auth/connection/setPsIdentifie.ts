@@ -1,16 +1,8 @@
+import { getActeurPatient } from '@/annuaire/lists/acteurPatientActions';
 import { _isChangePatientHabilitationAvailable } from '@/core/config/featureSwitchboard';
 import { type Id, isSameId } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setCanAccessRSP, setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
-
-type LoadActeurPatient = () => AppThunk<Promise<unknown>>;
-
-let getActeurPatient: LoadActeurPatient | undefined;
-
-/** The shell hands in what loads the patients followed by the account acted for. */
-export function registerGetActeurPatient(load: LoadActeurPatient): void {
-  getActeurPatient = load;
-}
 
 /** Acts for an account from now on: the professional's own, or one that was delegated to him. */
 export const setPsIdentifie =
@@ -22,5 +14,5 @@ export const setPsIdentifie =
     const isOwn = !delegant || isSameId(id, idTechPs);
     dispatch(setCanAccessRSP(isOwn || delegant.estDelegueDiscussion === true));
     dispatch(setUserAgirAuNomDe(id));
-    if (getActeurPatient && _isChangePatientHabilitationAvailable()) await dispatch(getActeurPatient());
+    if (_isChangePatientHabilitationAvailable()) await dispatch(getActeurPatient());
   };

@@ -1,12 +1,15 @@
 import { kalyraApis } from '@/api/ApiFactory';
 import { getAppConfig } from '@/core/config/appConfig';
-import { fetchFailureAction } from '@/core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
-import type { AppThunk } from '@/core/store/storeReference';
+import { plainAction, ShownError } from '@/core/store/plainAction';
 import { setHasValidatedCGU } from '@/core/store/userConnectionInfosSlice';
-import { files, type LocalFile } from '@/platform/files';
+import { files } from '@/platform/files';
 import { logError } from '@/platform/log';
 import { pairingRecord } from './pairingRecord';
+
+const NOT_ACCEPTED = 'Impossible de valider les CGUs, le serveur ne répond pas. Veuillez réessayer.';
+const NOT_DOWNLOADED = "Impossible d'afficher les CGU : Erreur lors du téléchargement des CGU.";
+const NO_READER =
+  "Impossible d'afficher les CGU : On dirait que vous n'avez pas d'applications qui permettent de lire un pdf.";
 
 /** A start without network must not ask for them again. */
 async function rememberAcceptance(): Promise<void> {
@@ -15,36 +18,18 @@ async function rememberAcceptance(): Promise<void> {
 }
 
 /** Accepts the terms of use. */
-export const respectCGU = (): AppThunk<Promise<void>> => async (dispatch) => {
-  dispatch(fetchRequestAction());
-  try {
+export const respectCGU = () =>
+  plainAction({ name: 'respectCGU', failure: NOT_ACCEPTED, isBusy: true }, async (dispatch) => {
     await kalyraApis.professionnel.validateCGU();
-  } catch (error) {
-    const message = 'Impossible de valider les CGUs, le serveur ne répond pas. Veuillez réessayer.';
-    await dispatch(fetchFailureAction({ message, error }));
-    return;
-  }
-  dispatch(fetchSuccessAction());
-  dispatch(setHasValidatedCGU(true));
-  await rememberAcceptance().catch((error: unknown) => logError('rememberAcceptance', error));
-};
+    dispatch(setHasValidatedCGU(true));
+    await rememberAcceptance().catch((error: unknown) => logError('rememberAcceptance', error));
+  });
 
 /** Shows the terms of use. */
-export const getCGU = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const fail = (reason: string, error: unknown) =>
-    dispatch(fetchFailureAction({ message: `Impossible d'afficher les CGU : ${reason}`, error }));
-  dispatch(fetchRequestAction());
-  let document: LocalFile;
-  try {
-    document = await files.download(getAppConfig().liens.CGU_PDF ?? '', 'CGU.pdf', 'application/pdf');
-  } catch (error) {
-    await fail('Erreur lors du téléchargement des CGU.', error);
-    return;
-  }
-  try {
-    await files.open(document);
-    dispatch(fetchSuccessAction());
-  } catch (error) {
-    await fail("On dirait que vous n'avez pas d'applications qui permettent de lire un pdf.", error);
-  }
-};
+export const getCGU = () =>
+  plainAction({ name: 'getCGU', failure: NOT_DOWNLOADED, isBusy: true }, async () => {
+    const document = await files.download(getAppConfig().liens.CGU_PDF ?? '', 'CGU.pdf', 'application/pdf');
+    await files.open(document).catch((cause: unknown) => {
+      throw new ShownError(NO_READER, { cause });
+    });
+  });

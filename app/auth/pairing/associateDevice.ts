@@ -1,6 +1,6 @@
 import { getAppConfig } from '@/core/config/appConfig';
-import { fetchFailureAction } from '@/core/store/failureActions';
 import { fetchRequestAction, fetchSuccessAction, setAppairageRequired } from '@/core/store/globalStatusSlice';
+import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { deviceInfo } from '@/platform/deviceInfo';
@@ -23,6 +23,7 @@ async function buyCertificate(artefactId: string | null | undefined, code: strin
   return { certificateData, idTechPs: String(idTechPs) };
 }
 
+/** The busy flag, raised by the caller, stays up: the connection that follows lowers it. */
 const keepPairing =
   (pairing: Pairing, code: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -35,62 +36,43 @@ const keepPairing =
   };
 
 /** Pairs the device with a one-time code. */
-export const associateDeviceOtp =
-  (otpCode: string, otpRequestId: string | number | null, password: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+export const associateDeviceOtp = (otpCode: string, otpRequestId: string | number | null, password: string) =>
+  plainAction({ name: 'associateDeviceOtp', failure: FAILURE }, async (dispatch) => {
     dispatch(fetchRequestAction());
-    try {
-      const answer = await KalyraPublicService.associateDeviceOtp(otpCode, otpRequestId);
-      if (answer?.Status !== 'AuthenticationSuccess' && answer?.Status !== 1) {
-        await dispatch(fetchFailureAction({ message: answer?.Message || FAILURE }));
-        return;
-      }
-      await dispatch(keepPairing(await buyCertificate(answer.ArtefactId, password), password));
-    } catch (error) {
-      await dispatch(fetchFailureAction({ message: FAILURE, error }));
-    }
-  };
+    const answer = await KalyraPublicService.associateDeviceOtp(otpCode, otpRequestId);
+    if (answer?.Status !== 'AuthenticationSuccess' && answer?.Status !== 1)
+      throw new ShownError(answer?.Message || FAILURE);
+    await dispatch(keepPairing(await buyCertificate(answer.ArtefactId, password), password));
+  });
 
 /** Pairs the device with the token of the sign-in page. False when it must be tried again. */
 export const associateDeviceKestral =
   (pin: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { kestralAuthToken } = getState().userConnectionInfos;
+    const pair = async () => dispatch(keepPairing(await buyCertificate(kestralAuthToken, pin), pin));
     dispatch(fetchRequestAction());
-    try {
-      await dispatch(keepPairing(await buyCertificate(kestralAuthToken, pin), pin));
-      return true;
-    } catch (error) {
-      await dispatch(fetchFailureAction({ message: FAILURE, error }));
-      return false;
-    }
+    return (await dispatch(plainAction({ name: 'associateDeviceKestral', failure: FAILURE }, pair))).ok;
   };
 
 /** Pairs a device that the server already knows with the password alone. */
-export const autoPairAndConnectUser =
-  (password: string): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const fail = (message: string, error?: unknown) => dispatch(fetchFailureAction({ message, error }));
-    dispatch(fetchRequestAction());
-    let pairing: Pairing;
-    try {
+export const autoPairAndConnectUser = (password: string) =>
+  plainAction(
+    { name: 'autoPairAndConnectUser', failure: 'Une erreur est survenue lors de la tentative connection.' },
+    async (dispatch, getState) => {
+      dispatch(fetchRequestAction());
       const { registerIdFirebase } = getState().globalStatus;
       const uuid = await deviceInfo.getUniqueId();
       const answer = await KalyraPublicService.getArtefactIdOnExistingDevice(password, uuid, registerIdFirebase);
-      if (answer?.Status === 'AuthenticationFailed') {
-        await fail('Connection impossible, le mot de passe renseigné est incorrect.');
-        return;
-      }
+      if (answer?.Status === 'AuthenticationFailed')
+        throw new ShownError('Connection impossible, le mot de passe renseigné est incorrect.');
       if (answer?.Status !== 'Success') {
         dispatch(fetchSuccessAction());
         return;
       }
-      pairing = await buyCertificate(answer.ArtefactId, password);
-    } catch (error) {
-      await fail('Une erreur est survenue lors de la tentative connection.', error);
-      return;
-    }
-    await dispatch(keepPairing(pairing, password)).catch((error: unknown) =>
-      fail("Une erreur s'est produite lors de l'appairage.", error),
-    );
-  };
+      const pairing = await buyCertificate(answer.ArtefactId, password);
+      await dispatch(keepPairing(pairing, password)).catch((cause: unknown) => {
+        throw new ShownError("Une erreur s'est produite lors de l'appairage.", { cause });
+      });
+    },
+  );

@@ -1,8 +1,6 @@
 import { getAppConfig } from '@/core/config/appConfig';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { fetchFailureAction } from '@/core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
-import type { AppThunk } from '@/core/store/storeReference';
+import { plainAction } from '@/core/store/plainAction';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { alert } from '@/platform/alert';
 import { links } from '@/platform/links';
@@ -10,6 +8,7 @@ import { logError } from '@/platform/log';
 import { KalyraPublicService } from '../services/KalyraPublicService';
 
 const { IDENTIFIANTS = '' } = getAppConfig().liens;
+const FAILURE = 'Une erreur est survenue lors de la récupération des informations de connexion.';
 
 function offerActivation(): void {
   const address = IDENTIFIANTS.startsWith('http') ? IDENTIFIANTS : `http://${IDENTIFIANTS}`;
@@ -21,19 +20,12 @@ function offerActivation(): void {
 }
 
 /** Looks an account up and leads to what pairs it: its password, or its activation. */
-export const enterLogin =
-  (login: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(fetchRequestAction());
+export const enterLogin = (login: string) =>
+  plainAction({ name: 'enterLogin', failure: FAILURE, isBusy: true }, async (dispatch) => {
     const infos = await KalyraPublicService.getUserConnectionInfos(login);
-    if (typeof infos !== 'object') {
-      const message = 'Une erreur est survenue lors de la récupération des informations de connexion.';
-      await dispatch(fetchFailureAction({ message }));
-      return;
-    }
+    if (typeof infos !== 'object') throw new Error('The answer is not a record.');
     const { HasMdpPortail = false, HasEmail = false, HasSms = false, HasCodeActivation = false } = infos ?? {};
     dispatch(setUserConnectionInfos({ login, hasEmail: HasEmail, hasSms: HasSms }));
-    dispatch(fetchSuccessAction());
 
     if (!HasMdpPortail && !HasEmail && !HasSms && !HasCodeActivation) {
       alert('Identifiant inconnu', 'Cet identifiant utilisateur est inconnu.');
@@ -44,4 +36,4 @@ export const enterLogin =
     } else {
       offerActivation();
     }
-  };
+  });

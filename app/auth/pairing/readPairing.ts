@@ -1,5 +1,5 @@
-import { fetchFailureAction } from '@/core/store/failureActions';
 import { setAppairageRequired } from '@/core/store/globalStatusSlice';
+import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { storage } from '@/platform/storage';
@@ -7,12 +7,9 @@ import { pairingRecord } from '../connection/pairingRecord';
 
 const adoptOldPairing = (): AppThunk<Promise<void>> => async (dispatch) => {
   const left = await pairingRecord.adoptOldEntries();
-  try {
-    if (left.length > 0) await storage.multiRemove(left);
-  } catch (error) {
-    const message = "Une erreur s'est produite lors de la suppression des anciens identifiants.";
-    await dispatch(fetchFailureAction({ message, error }));
-  }
+  if (left.length === 0) return;
+  const failure = "Une erreur s'est produite lors de la suppression des anciens identifiants.";
+  await dispatch(plainAction({ name: 'removeOldEntries', failure }, () => storage.multiRemove(left)));
 };
 
 /** Finds out whether this device is paired; whatever fails on the way, the answer comes. */

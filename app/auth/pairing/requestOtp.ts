@@ -1,7 +1,6 @@
 import { ApiError } from '@/api/legacy/ApiError';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { fetchFailureAction } from '@/core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { KalyraPublicService } from '../services/KalyraPublicService';
@@ -19,62 +18,47 @@ const REFUSALS: Record<number, string> = {
 const FAILURE = 'Une erreur technique est survenue. Si le problème persiste, contacter la hotline.';
 
 /** Has a one-time code sent. */
-export const requestOtp =
-  (password: string, login: string, channel: OtpChannel): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(fetchRequestAction());
-    try {
-      const answer = await KalyraPublicService.requestOtp(password, login, channel);
-      if (answer?.Status === SENT) {
-        const { OTPRequestId: otpRequestId, SentTo: otpRequestSentTo } = answer;
-        dispatch(setUserConnectionInfos({ otpRequestId, otpRequestSentTo, password, login }));
-        NavigationService.navigate('EnterCodeOtpStep');
-      } else if (answer?.Status === TERMS_OF_USE_FIRST) {
-        const page = await KalyraPublicService.requestURLForCGUValidation(password, login);
-        await TokenService.openLinkWithTokenIfNeeded(page, false);
-      } else {
-        await dispatch(fetchFailureAction({ message: REFUSALS[answer?.Status ?? 0] ?? FAILURE }));
-        return;
-      }
-      dispatch(fetchSuccessAction());
-    } catch (error) {
-      await dispatch(fetchFailureAction({ message: FAILURE, error }));
+export const requestOtp = (password: string, login: string, channel: OtpChannel) =>
+  plainAction({ name: 'requestOtp', failure: FAILURE, isBusy: true }, async (dispatch) => {
+    const answer = await KalyraPublicService.requestOtp(password, login, channel);
+    if (answer?.Status === SENT) {
+      const { OTPRequestId: otpRequestId, SentTo: otpRequestSentTo } = answer;
+      dispatch(setUserConnectionInfos({ otpRequestId, otpRequestSentTo, password, login }));
+      NavigationService.navigate('EnterCodeOtpStep');
+    } else if (answer?.Status === TERMS_OF_USE_FIRST) {
+      const page = await KalyraPublicService.requestURLForCGUValidation(password, login);
+      await TokenService.openLinkWithTokenIfNeeded(page, false);
+    } else {
+      throw new ShownError(REFUSALS[answer?.Status ?? 0] ?? FAILURE);
     }
-  };
+  });
 
 const isCodeRefused = (error: unknown) =>
   error instanceof ApiError && String(error.serverMessage).includes('InvalidChangePasswordGuid');
 
+const explainActivation = (error: unknown) =>
+  isCodeRefused(error)
+    ? "Le code d'activation utilisé n'est pas valide."
+    : "Une erreur est survenue durant l'activation du compte, veuillez réessayer.";
+
 /** Activates an account with its new password, then has a one-time code sent. */
-export const createPSPasswordAndRequestOtp =
-  (codeActivation: string | null, login: string, password: string, channel: OtpChannel): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(fetchRequestAction());
-    try {
-      await KalyraPublicService.changePSPassword(codeActivation, login, password);
-    } catch (error) {
-      const message = isCodeRefused(error)
-        ? "Le code d'activation utilisé n'est pas valide."
-        : "Une erreur est survenue durant l'activation du compte, veuillez réessayer.";
-      await dispatch(fetchFailureAction({ message, error }));
-      return;
-    }
+export const createPSPasswordAndRequestOtp = (
+  codeActivation: string | null,
+  login: string,
+  password: string,
+  channel: OtpChannel,
+) =>
+  plainAction({ name: 'createPSPasswordAndRequestOtp', failure: explainActivation, isBusy: true }, async (dispatch) => {
+    await KalyraPublicService.changePSPassword(codeActivation, login, password);
     await dispatch(requestOtp(password, login, channel));
-  };
+  });
 
 /** Whether the instructions for a new password are on their way by e-mail. */
 export const requestChangePassword =
   (login: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    dispatch(fetchRequestAction());
-    try {
-      await KalyraPublicService.requestChangePassword(login);
-      dispatch(fetchSuccessAction());
-      return true;
-    } catch (error) {
-      const message =
-        'Une erreur est survenue durant la demande de réinitialisation de mot de passe, veuillez réessayer.';
-      await dispatch(fetchFailureAction({ message, error }));
-      return false;
-    }
+    const failure =
+      'Une erreur est survenue durant la demande de réinitialisation de mot de passe, veuillez réessayer.';
+    const ask = () => KalyraPublicService.requestChangePassword(login);
+    return (await dispatch(plainAction({ name: 'requestChangePassword', failure, isBusy: true }, ask))).ok;
   };

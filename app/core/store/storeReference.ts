@@ -1,6 +1,7 @@
 import type { ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 
 import type { RootState } from '@/shell/store/RootState';
+import { createSlot } from '../slot';
 
 export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
 export type AppThunk<Result = void> = ThunkAction<Result, RootState, undefined, UnknownAction>;
@@ -10,20 +11,13 @@ export interface AppStore {
   getState: () => RootState;
 }
 
-let current: AppStore | undefined;
+const slot = createSlot<AppStore>('the store');
 
 /** The shell hands in the one store as soon as it exists. */
-export function registerStore(store: AppStore): void {
-  current = store;
-}
+export const registerStore = slot.fill;
 
 /** The store, for code outside components. */
 export const store: AppStore = {
-  getState: () => existing().getState(),
-  dispatch: ((action: UnknownAction) => existing().dispatch(action)) as AppDispatch,
+  getState: () => slot.read().getState(),
+  dispatch: ((action: UnknownAction) => slot.read().dispatch(action)) as AppDispatch,
 };
-
-function existing(): AppStore {
-  if (!current) throw new Error('The store does not exist yet.');
-  return current;
-}

@@ -3,6 +3,7 @@ import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
 import type { TypeConv } from '@/core/conversationTypes';
 import { type Id, isSameId } from '@/core/ids';
 import { fetchFailureAction, showErrorToast } from '@/core/store/failureActions';
+import { plainAction } from '@/core/store/plainAction';
 import { pickProperties } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
@@ -73,18 +74,13 @@ function failWithoutTypes(): never {
   throw new Error('The server has not told yet which types are chats and which are mails.');
 }
 
-export const getListeDocumentsConversations =
-  (conversations: ConversationDeDocuments[]): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+export const getListeDocumentsConversations = (conversations: ConversationDeDocuments[]) =>
+  plainAction({ name: 'getListeDocumentsConversations' }, async (dispatch, getState) => {
     const { idTechPs } = getState().userConnectionInfos;
-    try {
-      const documents = await MessagerieService.getDocumentsConversations(conversations);
-      const isStillConnected = isSameId(getState().userConnectionInfos.idTechPs, idTechPs);
-      if (documents && isStillConnected) dispatch(setMultipleDocumentsConversation(documents));
-    } catch (error) {
-      logError('getListeDocumentsConversations - error : ', error);
-    }
-  };
+    const documents = await MessagerieService.getDocumentsConversations(conversations);
+    const isStillConnected = isSameId(getState().userConnectionInfos.idTechPs, idTechPs);
+    if (documents && isStillConnected) dispatch(setMultipleDocumentsConversation(documents));
+  });
 
 const loadDocuments =
   (rows: ConversationLight[]): AppThunk =>

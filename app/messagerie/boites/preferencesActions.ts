@@ -2,8 +2,7 @@ import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types
 import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService';
 import { createAsyncActionGenerator, type ThunkAccess } from '@/core/store/actionGenerators';
 import type { Id } from '@/core/ids';
-import { fetchFailureAction } from '@/core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import { setPreferences as storePreferences } from './messagerieSlice';
 
 const generate = createAsyncActionGenerator('messagerie');
@@ -14,21 +13,17 @@ const SAVE_FAILURE = 'Une erreur est survenue durant la mise à jour des préfé
 /** Keeps the preferences that the server answers, and gives them to the caller. */
 async function keepAnswer(
   { dispatch, getState }: ThunkAccess,
-  message: string,
+  failure: string,
   ask: (idTechPsIdentifie: Id) => Promise<PreferencesReception | null>,
 ): Promise<PreferencesReception> {
-  dispatch(fetchRequestAction());
-  try {
+  const keep = async () => {
     const { idTechPsIdentifie } = getState().userConnectionInfos;
     const preferences = idTechPsIdentifie ? await ask(idTechPsIdentifie) : null;
     if (!preferences) throw new Error('No preferences were answered.');
     dispatch(storePreferences(preferences));
-    dispatch(fetchSuccessAction());
     return preferences;
-  } catch (error) {
-    await dispatch(fetchFailureAction({ message, error }));
-    throw error;
-  }
+  };
+  return valueOrThrow(await dispatch(plainAction({ name: 'preferences', failure, isBusy: true }, keep)));
 }
 
 /** Which kinds of messages the owner of an inbox receives in it. */

@@ -1,6 +1,6 @@
 import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
 import { isSameId } from '@/core/ids';
-import { fetchFailureAction } from '@/core/store/failureActions';
+import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import { WebSocketService } from '../live/WebSocketService';
 import type { AnyConversation } from './inbox.rules';
 import { loadConversations, outdateConversations } from './inboxActions';
@@ -34,17 +34,15 @@ const changeStatut = createAsyncActionGenerator('messagerie')<StatutChange>(
     const infoPs = { idTechPs: idTechPsDelegant, emailMSS: delegant?.emailMSS ?? undefined };
     outdateConversations();
     if (local) dispatch(local);
-    try {
+    const send = async () => {
       await MessagerieService.updateStatutConversation(infoPs, conversation, { estMutee: mutee, ...statuts });
       const scope = typeof statuts.estLue === 'boolean' ? 'TOUS' : 'AUTRE';
       WebSocketService.conversationStatusChange(idConversation, messagerie.idTechPsCible, scope);
-    } catch (error) {
-      await dispatch(fetchFailureAction({ message: FAILURE, error }));
-      throw error;
-    } finally {
-      outdateConversations();
-      void dispatch(loadConversations());
-    }
+    };
+    const outcome = await dispatch(plainAction({ name: 'changeStatut', failure: FAILURE }, send));
+    outdateConversations();
+    void dispatch(loadConversations());
+    valueOrThrow(outcome);
   },
 );
 

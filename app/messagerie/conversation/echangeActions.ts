@@ -1,6 +1,6 @@
 import type { Echange, MentionEchange } from '@/api/conversation.types';
 import { type Id, isSameId } from '@/core/ids';
-import { fetchFailureAction } from '@/core/store/failureActions';
+import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { PROVISIONAL } from '../boites/conversation.rules';
 import type { EntreeConversation } from '../boites/conversation.types';
@@ -16,12 +16,9 @@ export const deleteEchange =
   async (dispatch, getState) => {
     const { idTechPsIdentifie } = getState().userConnectionInfos;
     if (!idTechPsIdentifie) return;
-    try {
-      await MessagerieService.deleteEchange(idConversation, idEchange, idTechPsIdentifie);
-    } catch (error) {
-      await dispatch(fetchFailureAction({ message: DELETION_FAILURE, error }));
-      return;
-    }
+    const remove = () => MessagerieService.deleteEchange(idConversation, idEchange, idTechPsIdentifie);
+    const { ok } = await dispatch(plainAction({ name: 'deleteEchange', failure: DELETION_FAILURE }, remove));
+    if (!ok) return;
     const { selectedConversation: open } = getState().messagerie;
     if (!open || !isSameId(open.idConversation, idConversation)) return;
     dispatch(deleteEchangeAction(idEchange));

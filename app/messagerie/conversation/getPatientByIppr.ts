@@ -1,21 +1,15 @@
 import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import { PatientMessagerieService } from '@/annuaire/patients/PatientMessagerieService';
 import type { Id } from '@/core/ids';
-import type { AppThunk } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
+import { plainAction } from '@/core/store/plainAction';
 import { getOpening } from './opening';
 
 /** Selects the patient of the open conversation, with all that the server knows of him. */
-export const getPatientByIppr =
-  (ippr: Id): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+export const getPatientByIppr = (ippr: Id) =>
+  plainAction({ name: 'getPatientByIppr' }, async (dispatch, getState) => {
     const { idTechPsIdentifie } = getState().userConnectionInfos;
     if (!idTechPsIdentifie) return;
-    try {
-      const question = PatientMessagerieService.getPatient(idTechPsIdentifie, ippr);
-      const answer = await getOpening()?.ask('patient', question);
-      if (answer?.value) dispatch(setSelectedPatient(answer.value));
-    } catch (error) {
-      logError('getPatientByIppr', error);
-    }
-  };
+    const question = PatientMessagerieService.getPatient(idTechPsIdentifie, ippr);
+    const answer = await getOpening()?.ask('patient', question);
+    if (answer?.value) dispatch(setSelectedPatient(answer.value));
+  });

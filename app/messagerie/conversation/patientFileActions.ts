@@ -7,7 +7,7 @@ import type { Id } from '@/core/ids';
 import { createLatest } from '@/core/latest';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { setResetPatientFile } from '@/core/store/eventSlice';
-import { fetchFailureAction } from '@/core/store/failureActions';
+import { openLink } from '@/core/store/openLink';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setPatientData } from '@/nimbra/patient/patientSlice';
 import { coordinationCall } from '@/nimbra/services/coordinationClient';
@@ -60,9 +60,7 @@ export const showPatientRecord =
   (dispatch, getState) => {
     if (!isNimbra || !_isAccessPatientFolder()) {
       const page = getAppConfig().liens.DOSSIER_PATIENT.replace('{0}', () => encodeURIComponent(ippr));
-      TokenService.openLinkWithTokenIfNeeded(page, true).catch((error: unknown) =>
-        dispatch(fetchFailureAction({ message: "Impossible d'ouvrir le lien.", error })),
-      );
+      void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(page, true)));
     } else if (getState().globalStatus.selectedMainTabRoute !== 'Patients') {
       void dispatch(openPatientFile(Number.parseInt(String(ippr), 10), from));
     } else if (from === 'BoiteReception') {

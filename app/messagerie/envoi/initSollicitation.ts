@@ -5,7 +5,7 @@ import { patientMsSelectors } from '@/annuaire/patients/patientMsSelectors';
 import { getTypeByWorkflow } from '@/core/conversationTypes';
 import { isSameId } from '@/core/ids';
 import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
-import { fetchFailureAction } from '@/core/store/failureActions';
+import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import { startBrouillon } from '../conversation/bindBrouillon';
 import { setDestinataires } from '../brouillon/envoiMessageSlice';
@@ -90,7 +90,7 @@ export const initSollicitationFormulaire = generate(
     const workflow = workflowSelectors.current(getState());
     const { auteur, expert, facturation, patient, type } = workflow;
     const opening = getOpening();
-    try {
+    const open = async () => {
       if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
       const isTeleExpertise = workflowsGuards.is.create.teleExpertise(workflow);
       const result = await WorkflowService.initSollicitationFormulaire({
@@ -110,10 +110,10 @@ export const initSollicitationFormulaire = generate(
       const conversation = { idConversation, idTechPsDelegant: auteur, source: CHAT, type: getTypeByWorkflow(type) };
       await dispatch(enterConversation(conversation));
       return { result };
-    } catch (error) {
-      void dispatch(fetchFailureAction({ message: NOT_STARTED, error }));
-      throw error;
-    }
+    };
+    return valueOrThrow(
+      await dispatch(plainAction({ name: 'initSollicitationFormulaire', failure: NOT_STARTED }, open)),
+    );
   },
 );
 

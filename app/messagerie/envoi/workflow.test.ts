@@ -1,7 +1,6 @@
 /** @jest-environment node */
 import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import type { AppStore } from '@/core/store/storeReference';
-import { registerValidators } from '@/core/validators';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { setCommentaire } from '../brouillon/envoiMessageSlice';
@@ -9,6 +8,7 @@ import { createFichierTravailEnvoiMessage } from '../brouillon/fichiersActions';
 import { closeWorkflow } from '../conversation/conversationActions';
 import { sendCommentaire } from '../thread/composerActions';
 import { enterConversation } from '../conversation/enterConversation';
+import { validators } from '../workflow/validators';
 import { isCreateWorkflow, workflowsGuards } from '../workflow/workflow.rules';
 import type { Workflow, WorkflowStart } from '../workflow/workflow.types';
 import { getSuggestedConversations, validateWorkflow } from '../workflow/workflowActions';
@@ -91,7 +91,7 @@ test('a type is told from the others', () => {
 });
 
 test('what comes after a reset finds nothing, and the patient is no longer selected', async () => {
-  registerValidators({ 'create-conversation': { validate: () => true } });
+  validators['create-conversation'] = { validate: () => true };
   start({ type: 'create-conversation' });
   store.dispatch(setSelectedPatient({ ippr: 'P1' }));
   const validation = store.dispatch(validateWorkflow());

@@ -13,8 +13,8 @@ import {
   _isStatut,
   featuresVersion,
 } from '@/core/config/featureSwitchboard';
-import { fetchFailureAction } from '@/core/store/failureActions';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { openLink } from '@/core/store/openLink';
 import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -50,9 +50,9 @@ export function MenuParametres() {
     if (mustLoadStatut) void dispatch(getUserConnectedInfoStatut());
   }, [dispatch, mustLoadStatut]);
 
-  const report = (error: unknown) => dispatch(fetchFailureAction({ message: "Impossible d'ouvrir le lien.", error }));
-  const openProfile = () => TokenService.openLinkWithTokenIfNeeded(liens.MON_PROFIL_VORNE, true).catch(report);
-  const openDocument = (address = '') => links.open(address).catch(report);
+  const openProfile = () =>
+    dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(liens.MON_PROFIL_VORNE, true)));
+  const openDocument = (address = '') => dispatch(openLink(() => links.open(address)));
   const leave = () => {
     setIsLeaving(true);
     dispatch(disconnectUser())

@@ -1,4 +1,5 @@
 import type { Id } from '@/core/ids';
+import { createSlot } from '@/core/slot';
 
 /** What the server tells, and what the app does about it. */
 export interface LiveEvents {
@@ -16,14 +17,13 @@ export interface LiveEvents {
 
 export type LiveEventTable = Partial<LiveEvents>;
 
-let getTables: () => LiveEventTable[] = () => [];
+const listeners = createSlot<() => LiveEventTable[]>('the listeners of live events');
 
 /** The shell says who listens to live events; the next connection takes it up. */
-export function registerLiveEvents(listening: () => LiveEventTable[]): void {
-  getTables = listening;
-}
+export const registerLiveEvents = listeners.fill;
 
 /** Each event with whoever listens to it, in the order of the tables. */
 export function getLiveEvents(): [event: string, handler: (...args: unknown[]) => void][] {
+  const getTables = listeners.read();
   return getTables().flatMap((table) => Object.entries(table) as [string, (...args: unknown[]) => void][]);
 }

@@ -1,7 +1,7 @@
 import { isSameId } from '@/core/ids';
 import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
-import { getValidator } from '@/core/validators';
 import { MessagerieService } from '../boites/MessagerieService';
+import { getValidator } from './validators';
 import { getIdDestinataire } from './workflow.rules';
 import { workflowSelectors } from './workflowSelectors';
 

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, Switch, Text, TextInput, View } from 'react-native';
 
+import { createSlot } from '@/core/slot';
 import { PickerComponent } from '../pickers/PickerComponent';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 import type { SearchCriteria } from './criterias';
@@ -74,14 +75,14 @@ const fields: Record<string, ComponentType<CriteriaFieldProps> | undefined> = {
   switch: SwitchCriteria,
 };
 
+const otherFields = createSlot<typeof fields>('the fields of criteria');
+
 /** Other rooms hand in the fields of their own types of criteria, once, when the app starts. */
-export function registerCriteriaFields(table: Record<string, ComponentType<CriteriaFieldProps>>): void {
-  Object.assign(fields, table);
-}
+export const registerCriteriaFields = otherFields.fill;
 
 /** A criterion of an unknown type isn't drawn. */
 export function CriteriaField(props: CriteriaFieldProps) {
-  const Field = fields[props.criteria.type];
+  const Field = fields[props.criteria.type] ?? otherFields.read()[props.criteria.type];
   return Field ? <Field {...props} /> : null;
 }
 

@@ -1,6 +1,6 @@
 import { TokenService } from '@/auth/services/TokenService';
 import { getValueFromUrl } from '@/core/helpers/urls';
-import { fetchFailureAction } from '@/core/store/failureActions';
+import { openLink } from '@/core/store/openLink';
 import type { AppThunk } from '@/core/store/storeReference';
 import { openableAddress } from '@/platform/links';
 import { startTeleconsultation } from '../../visio/startTeleconsultation';
@@ -15,7 +15,5 @@ export const openThreadLink =
       void dispatch(startTeleconsultation(idTeleconsultation, ''));
       return;
     }
-    TokenService.openLinkWithTokenIfNeeded(url).catch((error: unknown) =>
-      dispatch(fetchFailureAction({ message: "Impossible d'ouvrir le lien.", error })),
-    );
+    void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(url)));
   };
