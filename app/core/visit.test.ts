@@ -2,7 +2,11 @@ import { createVisit, createVisits } from './visit';
 
 test('a question overtakes only an earlier one about the same thing', async () => {
   const { ask } = createVisit();
-  const answers = [ask('notes', Promise.resolve(1)), ask('tasks', Promise.resolve(2)), ask('notes', Promise.resolve(3))];
+  const answers = [
+    ask('notes', Promise.resolve(1)),
+    ask('tasks', Promise.resolve(2)),
+    ask('notes', Promise.resolve(3)),
+  ];
 
   expect(await Promise.all(answers)).toEqual([null, { value: 2 }, { value: 3 }]);
 });

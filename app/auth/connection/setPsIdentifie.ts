@@ -14,5 +14,6 @@ export const setPsIdentifie =
     const isOwn = !delegant || isSameId(id, idTechPs);
     dispatch(setCanAccessRSP(isOwn || delegant.estDelegueDiscussion === true));
     dispatch(setUserAgirAuNomDe(id));
-    if (_isChangePatientHabilitationAvailable()) await dispatch(getActeurPatient());
+    const { hasInternetConnection } = getState().globalStatus;
+    if (hasInternetConnection && _isChangePatientHabilitationAvailable()) await dispatch(getActeurPatient());
   };

@@ -14,7 +14,9 @@ test.each([
   jest.clearAllMocks();
   const store = startStore();
 
-  const outcome = await store.dispatch(plainAction({ name: 'save', failure, isBusy: true }, () => Promise.reject(thrown)));
+  const outcome = await store.dispatch(
+    plainAction({ name: 'save', failure, isBusy: true }, () => Promise.reject(thrown)),
+  );
 
   expect(outcome).toEqual({ ok: false, error: thrown });
   expect(store.getState().event.toastErrorMessage ?? null).toBe(shown);
@@ -25,7 +27,9 @@ test.each([
 test('the flag stays up until the newest busy action has ended', async () => {
   const store = startStore();
   const run = (value: number, isBusy: boolean) =>
-    store.dispatch(plainAction({ name: 'load', isBusy }, () => new Promise((resolve) => setTimeout(resolve, value, value))));
+    store.dispatch(
+      plainAction({ name: 'load', isBusy }, () => new Promise((resolve) => setTimeout(resolve, value, value))),
+    );
   const outcomes = [run(10, true), run(30, true), run(20, false)];
 
   await jest.advanceTimersByTimeAsync(25);

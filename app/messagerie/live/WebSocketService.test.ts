@@ -30,6 +30,7 @@ async function until(condition: () => boolean): Promise<void> {
   while (!condition()) await new Promise((resolve) => setTimeout(resolve, 5));
 }
 
+beforeEach(() => registerLiveEvents(() => []));
 beforeEach(async () => {
   heard = [];
   isRefusing = false;
