@@ -1,8 +1,9 @@
-import { LogBox, StyleSheet, View } from 'react-native';
+import { LogBox } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { log, logWarning } from '@/platform/log';
 import { splash } from '@/platform/splash';
+import { SystemInsetsProvider } from '@/ui/frame/SystemInsetsProvider';
 import { ActionSheetComponent } from '@/ui/overlays/ActionSheetComponent';
 import { ModalAlertComponent } from '@/ui/overlays/ModalAlertComponent';
 import { ToastComponent } from '@/ui/overlays/ToastComponent';
@@ -19,15 +20,13 @@ splash
 export function App() {
   return (
     <Provider store={store}>
-      <View style={styles.app}>
-        <AppWithNavigation />
+      <SystemInsetsProvider>
+<AppWithNavigation />
         <ToastComponent />
         <ActionSheetComponent />
         <ModalAlertComponent />
         <UpdatePopup />
-      </View>
+      </SystemInsetsProvider>
     </Provider>
   );
 }
-
-const styles = StyleSheet.create({ app: { flex: 1 } });

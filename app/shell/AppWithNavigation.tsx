@@ -1,17 +1,14 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { KeyboardAvoidingView, Platform, StatusBar, StyleSheet } from 'react-native';
 
-import { COLORS } from '@/core/config/colors';
 import { _isCGUStepValidation } from '@/core/config/featureSwitchboard';
 import { useCommonSelector } from '@/core/store/hooks';
 import { logWarning } from '@/platform/log';
+import { ScreenFrame } from '@/ui/frame/ScreenFrame';
 import { UserDisconnectedNavigator } from './navigation/UserDisconnectedNavigator';
 import { type Rest, useBehindFirstScreen } from './startup/useBehindFirstScreen';
 import { useDoubleBack } from './startup/useDoubleBack';
 import { useNavigatorsBack } from './startup/useNavigatorsBack';
 import { useStartUp } from './startup/useStartUp';
-
-const isIos = Platform.OS === 'ios';
 
 /** Starts the app, and shows the navigator that goes with who is there. */
 export function AppWithNavigation() {
@@ -21,13 +18,7 @@ export function AppWithNavigation() {
   useDoubleBack();
 
   return (
-    // Android draws from edge to edge: there too, the window keeps its height under the keyboard.
-    <KeyboardAvoidingView style={styles.container} behavior="padding">
-      <StatusBar
-        backgroundColor={COLORS.PRIMARY_DARKER2_COLOR}
-        translucent={false}
-        barStyle={isIos ? 'dark-content' : 'light-content'}
-      />
+    <ScreenFrame>
       <NavigationContainer
         ref={setContainer}
         navigationInChildEnabled
@@ -36,7 +27,7 @@ export function AppWithNavigation() {
         <CurrentNavigator isLoading={startUp === 'loading'} UserConnectedNavigator={rest?.UserConnectedNavigator} />
       </NavigationContainer>
       {rest && <rest.BackgroundServices />}
-    </KeyboardAvoidingView>
+    </ScreenFrame>
   );
 }
 
@@ -61,5 +52,3 @@ function CurrentNavigator({ isLoading, UserConnectedNavigator }: CurrentNavigato
   if (isLoading) return null;
   return <UserDisconnectedNavigator appairageRequired={appairageRequired} />;
 }
-
-const styles = StyleSheet.create({ container: { flex: 1 } });

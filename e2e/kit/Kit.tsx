@@ -2,6 +2,8 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { store } from '@/shell/store/store';
+import { ScreenFrame } from '@/ui/frame/ScreenFrame';
+import { SystemInsetsProvider } from '@/ui/frame/SystemInsetsProvider';
 import { ActionSheetComponent } from '@/ui/overlays/ActionSheetComponent';
 import { ModalAlertComponent } from '@/ui/overlays/ModalAlertComponent';
 import { ToastComponent } from '@/ui/overlays/ToastComponent';
@@ -22,7 +24,7 @@ const GROUPS: Samples[] = [OVERLAYS, FRAME, BUTTONS, FIELDS, CHOICES, CARDS, PIC
 
 export function Kit() {
   return (
-    <Provider store={store}>
+    <Provider store={store}><SystemInsetsProvider><ScreenFrame>
       <ScrollView style={commonStyles.container}>
         {GROUPS.map(({ title, items }) => (
           <View key={title}>
@@ -37,11 +39,11 @@ export function Kit() {
             ))}
           </View>
         ))}
-      </ScrollView>
+      </ScrollView></ScreenFrame>
       <ToastComponent />
       <ActionSheetComponent />
       <ModalAlertComponent />
-    </Provider>
+    </SystemInsetsProvider></Provider>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import { isZOLVA } from '@/core/config/featureSwitchboard';
@@ -9,7 +9,6 @@ import { logError } from '@/platform/log';
 import { CheckboxAndText } from '@/ui/checkbox/CheckboxAndText';
 import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
-import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
 import { Loader } from '@/ui/loaders/Loader';
 import { appStyles } from '@/ui/styles/appStyles';
 import { getCGU, respectCGU } from '../connection/termsOfUse';
@@ -29,7 +28,7 @@ export function CGUScreen() {
   };
 
   return (
-    <BottomSafeAreaWrapper>
+    <View style={appStyles.whiteScreen}>
       <ScrollView contentContainerStyle={styles.content}>
         <Loader />
         <CheckboxAndText
@@ -53,7 +52,7 @@ export function CGUScreen() {
           onPressFn={() => void dispatch(respectCGU())}
         />
       </ScrollView>
-    </BottomSafeAreaWrapper>
+    </View>
   );
 }
 

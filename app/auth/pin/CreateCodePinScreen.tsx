@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { biometrics, type BiometricSensor } from '@/platform/biometrics';
 import { log, logError } from '@/platform/log';
 import { storage } from '@/platform/storage';
-import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
+import { appStyles } from '@/ui/styles/appStyles';
 import { associateDeviceKestral } from '../pairing/associateDevice';
 import { askForBiometrics } from './askForBiometrics';
 import { PINCodeKestral } from './PINCodeKestral';
@@ -31,11 +31,11 @@ export function CreateCodePinScreen() {
   };
 
   return (
-    <BottomSafeAreaWrapper>
+    <View style={appStyles.whiteScreen}>
       <ScrollView contentContainerStyle={styles.content}>
         <PINCodeKestral define onFinishProcess={(pin) => void pair(pin)} />
       </ScrollView>
-    </BottomSafeAreaWrapper>
+    </View>
   );
 }
 

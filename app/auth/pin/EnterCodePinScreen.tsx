@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Platform, ScrollView, StyleSheet } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import { useCommonDispatch } from '@/core/store/hooks';
@@ -7,7 +7,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import { logError } from '@/platform/log';
 import { storage } from '@/platform/storage';
-import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
+import { appStyles } from '@/ui/styles/appStyles';
 import { connectUser } from '../connection/connectUser';
 import { reinitCompte } from '../connection/reinitCompte';
 import { hasDeclinedBiometrics } from './askForBiometrics';
@@ -37,12 +37,12 @@ export function EnterCodePinScreen() {
   const connect = (pin: string) => void dispatch(connectUser(pin)).catch(() => alert('Mot de passe incorrect'));
 
   return (
-    <BottomSafeAreaWrapper>
+    <View style={appStyles.whiteScreen}>
       <ScrollView contentContainerStyle={[styles.content, isLandscape && styles.landscape]}>
         <PINCodeKestral define={false} touchIDDisabled={!isTouchIDEnabled} onFinishProcess={connect} />
         <ResetAccount />
       </ScrollView>
-    </BottomSafeAreaWrapper>
+    </View>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, type TextInput } from 'react-native';
+import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import { useCommonDispatch } from '@/core/store/hooks';
@@ -9,7 +9,6 @@ import { keychain } from '@/platform/keychain';
 import { logError } from '@/platform/log';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
 import { LabelInput } from '@/ui/fields/LabelInput';
-import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
 import { Picture } from '@/ui/icons/Picture';
 import { Loader } from '@/ui/loaders/Loader';
 import { appStyles } from '@/ui/styles/appStyles';
@@ -85,7 +84,7 @@ export function LoginScreen() {
   }, []);
 
   return (
-    <BottomSafeAreaWrapper style={appStyles.containerWithoutNavHeader}>
+    <View style={appStyles.whiteScreen}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Picture name="vorne/logo.png" size={70} label={messages.appName} style={styles.logo} />
         <Loader />
@@ -112,7 +111,7 @@ export function LoginScreen() {
         />
         <ResetAccount />
       </ScrollView>
-    </BottomSafeAreaWrapper>
+    </View>
   );
 }
 

@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
 import { Loader } from '@/ui/loaders/Loader';
+import { appStyles } from '@/ui/styles/appStyles';
 
 /** What every step of pairing stands in; with the keyboard open, the rest is a short way down. */
 export function StepFrame({ children }: { children: ReactNode }) {
   return (
-    <BottomSafeAreaWrapper>
+    <View style={appStyles.whiteScreen}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Loader />
         {children}
       </ScrollView>
-    </BottomSafeAreaWrapper>
+    </View>
   );
 }
 

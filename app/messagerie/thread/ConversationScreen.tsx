@@ -3,7 +3,6 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { useCommonSelector } from '@/core/store/hooks';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
-import { BottomSafeAreaWrapper } from '@/ui/frame/BottomSafeAreaWrapper';
 import { ACCENT_COLOR, appStyles } from '@/ui/styles/appStyles';
 import { useOpenConversation } from '../conversation/useOpenConversation';
 import { BasConversation } from './BasConversation';
@@ -34,12 +33,12 @@ export function ConversationScreen() {
     );
   }
   return (
-    <BottomSafeAreaWrapper>
+    <View style={appStyles.whiteScreen}>
       <EnteteConversation />
       <ListeEchanges style={styles.thread} />
       <BasConversation />
       <BlockScreenWithLoaderComponent isLoading={isLoadingVisio} />
-    </BottomSafeAreaWrapper>
+    </View>
   );
 }
 

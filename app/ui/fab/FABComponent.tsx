@@ -1,11 +1,12 @@
-import { useState } from 'react';
-import { ActivityIndicator, Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Touchable } from '../buttons/Touchable';
+import { blockAround } from '../frame/blockAround';
 import { Glyph, type GlyphName } from '../icons/Glyph';
 import { Backdrop } from '../overlays/Backdrop';
 import { commonStyles } from '../styles/commonStyles';
-import { WHITE } from '../styles/shared';
+import { WHITE, whole } from '../styles/shared';
 import { activeFab, resetFab } from './animations';
 import { DialEntry, type FabEntry } from './DialEntry';
 
@@ -27,6 +28,9 @@ export function FABComponent(props: FABComponentProps) {
   const [progress] = useState(() => new Animated.Value(0));
   const [isActive, setIsActive] = useState(false);
   const isOpen = isActive && buttons.length > 0;
+  const layer = useRef<View>(null);
+
+  useEffect(() => (isOpen ? blockAround(layer.current) : undefined), [isOpen]);
 
   const toggle = () => {
     if (loading) return;
@@ -43,7 +47,7 @@ export function FABComponent(props: FABComponentProps) {
   const dim = progress.interpolate({ inputRange: [0, 1], outputRange: [0, 0.5] });
 
   return (
-    <>
+    <View ref={layer} accessibilityViewIsModal={isOpen} style={styles.layer}>
       {isOpen && (
         <Animated.View style={[commonStyles.overlay, styles.overlay, { opacity: dim }]}>
           <Backdrop color="transparent" onPress={toggle} />
@@ -81,11 +85,12 @@ export function FABComponent(props: FABComponentProps) {
             }}
           />
         ))}
-    </>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  layer: { ...whole, zIndex: 2, pointerEvents: 'box-none' },
   overlay: { zIndex: 2 },
   button: { bottom: 20 },
 });

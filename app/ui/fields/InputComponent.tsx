@@ -12,7 +12,7 @@ import {
 
 import { COLORS } from '@/core/config/colors';
 import { Glyph, type GlyphName } from '../icons/Glyph';
-import { fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 
 interface InputFrame {
   value?: string | null;

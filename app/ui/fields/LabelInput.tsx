@@ -5,7 +5,7 @@ import { COLORS } from '@/core/config/colors';
 import { useCommonSelector } from '@/core/store/hooks';
 import type { PictureName } from '@/images/pictures';
 import { Picture } from '../icons/Picture';
-import { fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 
 interface LabelInputProps extends Omit<TextInputProps, 'onBlur' | 'onFocus'> {
   value: string;

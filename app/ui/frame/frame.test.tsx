@@ -1,9 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Alert, DeviceEventEmitter, Keyboard, type AlertButton } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { BottomSafeAreaWrapper } from './BottomSafeAreaWrapper';
 import { DefaultAlert } from './DefaultAlert';
+import { ScreenFrame } from './ScreenFrame';
+import { SystemInsetsContext } from './systemInsets';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -25,19 +25,17 @@ test('a question is asked once, and its answer goes to the newest callback', () 
 });
 
 test('the room for the system’s strip goes while the keyboard covers it', () => {
-  const listeners = new Map<string, () => void>();
   jest.spyOn(Keyboard, 'addListener').mockImplementation((name, listener) => {
-    listeners.set(name, listener as () => void);
-    return DeviceEventEmitter.addListener('unused', () => undefined);
+    return DeviceEventEmitter.addListener(`played ${name}`, listener);
   });
   render(
-    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 34, left: 0 }}>
-      <BottomSafeAreaWrapper />
-    </SafeAreaInsetsContext>,
+    <SystemInsetsContext value={{ top: 0, right: 0, bottom: 34, left: 0 }}>
+      <ScreenFrame>{null}</ScreenFrame>
+    </SystemInsetsContext>,
   );
-  expect(screen.root).toHaveStyle({ paddingBottom: 34 });
-  act(() => listeners.get('keyboardDidShow')?.());
-  expect(screen.root).toHaveStyle({ paddingBottom: 0 });
-  act(() => listeners.get('keyboardDidHide')?.());
-  expect(screen.root).toHaveStyle({ paddingBottom: 34 });
+  expect(screen.getByTestId('screens')).toHaveStyle({ marginBottom: 34 });
+  act(() => DeviceEventEmitter.emit('played keyboardDidShow', { endCoordinates: { screenY: 500 } }));
+  expect(screen.getByTestId('screens')).toHaveStyle({ marginBottom: 0 });
+  act(() => DeviceEventEmitter.emit('played keyboardDidHide', { endCoordinates: { screenY: 500 } }));
+  expect(screen.getByTestId('screens')).toHaveStyle({ marginBottom: 34 });
 });

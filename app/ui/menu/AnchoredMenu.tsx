@@ -1,6 +1,8 @@
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import type { EdgeInsets } from 'react-native-safe-area-context';
 
 import { COLORS } from '@/core/config/colors';
+import { useSystemInsets } from '../frame/systemInsets';
 import { Backdrop } from '../overlays/Backdrop';
 import { ScreenLayer } from '../overlays/ScreenLayer';
 import { shadow } from '../styles/shared';
@@ -18,8 +20,8 @@ interface AnchoredMenuProps {
 const MARGIN = 8;
 
 /** On the side of the anchor that has more room, and in line with its nearer edge. */
-function getPosition({ x, y, width, height }: Place, window: { width: number; height: number }) {
-  const [above, below] = [y, window.height - y - height];
+function getPosition({ x, y, width, height }: Place, window: { width: number; height: number }, insets: EdgeInsets) {
+  const [above, below] = [y - insets.top, window.height - y - height - insets.bottom];
   return {
     ...(below >= above ? { top: y + height } : { bottom: window.height - y }),
     ...(x + width / 2 > window.width / 2
@@ -33,10 +35,11 @@ function getPosition({ x, y, width, height }: Place, window: { width: number; he
 /** A menu beside the button that opened it. A choice, a touch beside it and the back button close it. */
 export function AnchoredMenu({ label, entries, onClose, anchor }: AnchoredMenuProps) {
   const window = useWindowDimensions();
+  const insets = useSystemInsets();
   return (
     <ScreenLayer label={label} onClose={onClose}>
       <Backdrop color="#00000033" onPress={onClose} />
-      <ScrollView style={[styles.menu, getPosition(anchor, window)]}>
+      <ScrollView style={[styles.menu, getPosition(anchor, window, insets)]}>
         <MenuEntries entries={entries} onClose={onClose} />
       </ScrollView>
     </ScreenLayer>

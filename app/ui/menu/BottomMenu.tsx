@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
-import { useBottomInset } from '../frame/useBottomInset';
+import { useSystemInsets } from '../frame/systemInsets';
 import { Backdrop } from '../overlays/Backdrop';
 import { ScreenLayer } from '../overlays/ScreenLayer';
 import { MenuEntries } from './MenuEntries';
@@ -19,7 +19,7 @@ interface BottomMenuProps {
 
 /** A menu that comes from the bottom of the screen. A choice, a touch beside it and the back button close it. */
 export function BottomMenu({ label, entries, onClose, children }: BottomMenuProps) {
-  const bottom = useBottomInset();
+  const { bottom } = useSystemInsets();
   return (
     <ScreenLayer label={label} onClose={onClose} isSliding>
       <Backdrop color="#000000aa" onPress={onClose} />

@@ -5,7 +5,7 @@ import { type ActionSheetParams, setActionSheetParams } from '@/core/store/event
 import { useCommonDispatch } from '@/core/store/hooks';
 import type { AppThunk } from '@/core/store/storeReference';
 import { Touchable } from '../buttons/Touchable';
-import { useBottomInset } from '../frame/useBottomInset';
+import { useSystemInsets } from '../frame/systemInsets';
 import { BLACK, BORDER_GREY, middle, WHITE } from '../styles/shared';
 import { AppLayer } from './AppLayer';
 import { Backdrop } from './Backdrop';
@@ -29,7 +29,7 @@ function answer(params: ActionSheetParams, run?: () => void): AppThunk {
 
 export function ActionSheet({ params }: ActionSheetProps) {
   const dispatch = useCommonDispatch();
-  const bottom = useBottomInset();
+  const { bottom } = useSystemInsets();
 
   const { title, option } = params;
   const confirm = () => dispatch(answer(params, params.callback));

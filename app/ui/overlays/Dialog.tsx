@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { RoundButtonFontAwesome5Component } from '../buttons/RoundButtonFontAwesome5Component';
+import { useSystemInsets } from '../frame/systemInsets';
 import { BLACK, card, fill, row, WHITE } from '../styles/shared';
 import { ActionSheetComponent } from './ActionSheetComponent';
 import { Backdrop } from './Backdrop';
@@ -12,11 +13,12 @@ import { DialogContext, useDialog } from './topLayer';
 
 export function Dialog({ title, label, closeModal, customBackgroundColor = WHITE, children }: ModalProps) {
   const id = useDialog();
+  const { bottom } = useSystemInsets();
 
   return (
     <ScreenLayer label={title ?? label} onClose={closeModal}>
       <Backdrop color="#00000055" onPress={closeModal} />
-      <View style={styles.place}>
+      <View style={[styles.place, { paddingBottom: bottom }]}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
           style={[styles.card, { backgroundColor: customBackgroundColor }]}

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { useBottomInset } from '../frame/useBottomInset';
+import { useSystemInsets } from '../frame/systemInsets';
 import { WHITE } from '../styles/shared';
 import { announce } from './announce';
 
@@ -11,7 +11,8 @@ interface ToastProps {
 }
 
 export function Toast({ message, isError = false }: ToastProps) {
-  const inset = useBottomInset();
+  const { top, right, bottom, left } = useSystemInsets();
+  const place = { right: right + 20, left: left + 20, ...(isError ? { top: top + 100 } : { bottom: bottom + 20 }) };
 
   useEffect(() => announce(message), [message]);
 
@@ -20,7 +21,7 @@ export function Toast({ message, isError = false }: ToastProps) {
       accessible
       role="alert"
       accessibilityLiveRegion="assertive"
-      style={[styles.box, isError ? styles.error : [styles.ordinary, { bottom: 20 + inset }]]}
+      style={[styles.box, place, isError ? styles.error : styles.ordinary]}
     >
       <Text style={styles.text}>{message}</Text>
     </View>
@@ -29,8 +30,8 @@ export function Toast({ message, isError = false }: ToastProps) {
 
 const styles = StyleSheet.create({
   // Touches go to what lies under it: a message must not hide the button that was about to be pressed.
-  box: { position: 'absolute', right: 20, left: 20, padding: 8, borderRadius: 10, pointerEvents: 'none' },
+  box: { position: 'absolute', padding: 8, borderRadius: 10, pointerEvents: 'none' },
   ordinary: { backgroundColor: '#111111EE' },
-  error: { top: 100, backgroundColor: '#EE0000EE' },
+  error: { backgroundColor: '#EE0000EE' },
   text: { paddingHorizontal: 10, lineHeight: 20, color: WHITE },
 });

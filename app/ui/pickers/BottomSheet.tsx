@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { Touchable } from '../buttons/Touchable';
+import { useSystemInsets } from '../frame/systemInsets';
 import { Backdrop } from '../overlays/Backdrop';
 import { ScreenLayer } from '../overlays/ScreenLayer';
 import { fill, middle, TOUCH_SIZE, WHITE } from '../styles/shared';
@@ -16,16 +17,20 @@ interface BottomSheetProps {
   children: ReactNode;
 }
 
+const HEIGHT = 255;
+
 /** Holds the wheel of a picker. */
 export function BottomSheet({ label, onClose, onConfirm, isPadded = false, children }: BottomSheetProps) {
+  const { bottom } = useSystemInsets();
+
   return (
     <ScreenLayer label={label} onClose={onClose} isSliding>
       <Backdrop color="#00000033" onPress={onClose} />
-      <View style={[styles.panel, isPadded && styles.padded]}>
+      <View style={[styles.panel, isPadded && styles.padded, { height: HEIGHT + bottom }]}>
         <Touchable label="OK" onPress={onConfirm} style={styles.button}>
           <Text style={styles.ok}>OK</Text>
         </Touchable>
-        <View style={styles.content}>{children}</View>
+        <View style={[styles.content, { marginBottom: bottom }]}>{children}</View>
       </View>
     </ScreenLayer>
   );
@@ -37,7 +42,6 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     left: 0,
-    height: 255,
     borderTopWidth: 0.5,
     borderTopColor: 'lightgrey',
     backgroundColor: WHITE,

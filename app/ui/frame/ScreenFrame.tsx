@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { COLORS } from '@/core/config/colors';
+import { fill, WHITE } from '../styles/shared';
+import { NO_INSETS, useSystemInsets } from './systemInsets';
+import { useKeyboard } from './useKeyboard';
+
+interface ScreenFrameProps {
+  children: ReactNode;
+}
+
+const STATUS_BAR =
+  Platform.OS === 'ios'
+    ? ({ color: COLORS.PRIMARY_COLOR, style: 'dark-content' } as const)
+    : ({ color: COLORS.PRIMARY_DARKER2_COLOR, style: 'light-content' } as const);
+
+/** Stands once around all screens, and keeps them clear of the system's bars and of the keyboard. */
+export function ScreenFrame({ children }: ScreenFrameProps) {
+  const { top, right, bottom, left } = useSystemInsets();
+  const { isKeyboardShown } = useKeyboard();
+  // The keyboard covers the bar at the bottom.
+  const margins = { marginRight: right, marginBottom: isKeyboardShown ? 0 : bottom, marginLeft: left };
+
+  return (
+    // Android draws from edge to edge: the window keeps its height under the keyboard, and the status bar has no colour.
+    <KeyboardAvoidingView style={styles.window} behavior="padding">
+      <StatusBar barStyle={STATUS_BAR.style} />
+      <View style={{ height: top, backgroundColor: STATUS_BAR.color }} />
+      <View testID="screens" style={[styles.screens, margins]}>
+        {/* Headers and drawers would otherwise leave room for the bars a second time. */}
+        <SafeAreaInsetsContext value={NO_INSETS}>{children}</SafeAreaInsetsContext>
+      </View>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { ...fill, backgroundColor: WHITE },
+  screens: { ...fill, overflow: 'hidden' },
+});
