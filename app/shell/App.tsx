@@ -21,7 +21,7 @@ export function App() {
   return (
     <Provider store={store}>
       <SystemInsetsProvider>
-<AppWithNavigation />
+        <AppWithNavigation />
         <ToastComponent />
         <ActionSheetComponent />
         <ModalAlertComponent />

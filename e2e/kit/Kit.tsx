@@ -24,26 +24,30 @@ const GROUPS: Samples[] = [OVERLAYS, FRAME, BUTTONS, FIELDS, CHOICES, CARDS, PIC
 
 export function Kit() {
   return (
-    <Provider store={store}><SystemInsetsProvider><ScreenFrame>
-      <ScrollView style={commonStyles.container}>
-        {GROUPS.map(({ title, items }) => (
-          <View key={title}>
-            <Text role="heading" style={commonStyles.textTitle}>
-              {title}
-            </Text>
-            {Object.entries(items).map(([name, Sample]) => (
-              <View key={name} style={commonStyles.whiteBlock}>
-                <Text style={styles.name}>{name}</Text>
-                <Sample />
+    <Provider store={store}>
+      <SystemInsetsProvider>
+        <ScreenFrame>
+          <ScrollView style={commonStyles.container}>
+            {GROUPS.map(({ title, items }) => (
+              <View key={title}>
+                <Text role="heading" style={commonStyles.textTitle}>
+                  {title}
+                </Text>
+                {Object.entries(items).map(([name, Sample]) => (
+                  <View key={name} style={commonStyles.whiteBlock}>
+                    <Text style={styles.name}>{name}</Text>
+                    <Sample />
+                  </View>
+                ))}
               </View>
             ))}
-          </View>
-        ))}
-      </ScrollView></ScreenFrame>
-      <ToastComponent />
-      <ActionSheetComponent />
-      <ModalAlertComponent />
-    </SystemInsetsProvider></Provider>
+          </ScrollView>
+        </ScreenFrame>
+        <ToastComponent />
+        <ActionSheetComponent />
+        <ModalAlertComponent />
+      </SystemInsetsProvider>
+    </Provider>
   );
 }
 

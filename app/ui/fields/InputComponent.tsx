@@ -99,6 +99,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: 'grey',
     fontSize: 18,
+    color: BLACK,
   },
   disabled: { color: '#555' },
   invalid: { paddingRight: 25, borderBottomColor: COLORS.DANGER_COLOR },

@@ -58,6 +58,7 @@ const styles = StyleSheet.create({
     paddingTop: 16,
     paddingBottom: 0,
     fontSize: 18,
+    color: BLACK,
     textAlignVertical: 'bottom',
   },
   underline: { height: 2, margin: 10, marginTop: 0, backgroundColor: COLORS.PRIMARY_DARKER_COLOR },

@@ -11,7 +11,13 @@ export function BlockingLoader() {
   useEffect(() => blockAround(layer.current), []);
 
   return (
-    <View ref={layer} accessibilityViewIsModal role="progressbar" accessibilityLabel="Chargement en cours" style={styles.layer}>
+    <View
+      ref={layer}
+      accessibilityViewIsModal
+      role="progressbar"
+      accessibilityLabel="Chargement en cours"
+      style={styles.layer}
+    >
       <ActivityIndicator size={45} color={COLORS.PRIMARY_COLOR} />
     </View>
   );
