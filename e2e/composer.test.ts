@@ -159,3 +159,30 @@ test('a failed sending, a lost network and an incoming message leave what was wr
   expect(await readText()).toBe('');
   expect(await other.getByText('Je passe à 18 heures.', { exact: true }).count()).toBe(1);
 });
+
+test('a message whose answer was lost leaves once, and one that waits leaves with its file', async () => {
+  await world.disturb({ path: '/Send', cut: true, late: true, times: 1 });
+  await fieldOf(page).fill('La plaie est propre.');
+  await button('Envoyer').click();
+  await expectNotSent();
+  await button('Envoyer').click();
+  await page.waitForFunction((field) => !(field as HTMLTextAreaElement).value, await fieldOf(page).elementHandle());
+
+  await world.disturb({ path: '/Send', status: 500, times: 1 });
+  await fieldOf(page).fill('Voici la mesure.');
+  await button('Envoyer').click();
+  await expectNotSent();
+  await world.disturb({ path: 'CreateFichierTravail', delay: 6000, times: 1 });
+  await attach('mesure.pdf', 2000);
+  await page.getByText('Chargement en cours').waitFor();
+  await page.getByRole('link', { name: 'Retour', exact: true }).last().click();
+  await fieldOf(page).waitFor({ state: 'detached' });
+  await page.getByText(SUJETS.pansement).first().click();
+  expect(await readText()).toBe('Voici la mesure.');
+  expect(await button('Envoyer').isDisabled()).toBe(true);
+
+  await button('Supprimer mesure').waitFor();
+  await button('Envoyer').click();
+  await other.getByText('mesure.pdf', { exact: true }).waitFor();
+  expect(await other.getByText('La plaie est propre.', { exact: true }).count()).toBe(1);
+}, 60000);

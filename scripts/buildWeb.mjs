@@ -14,6 +14,7 @@ const SOURCES = [
   'babel.config.js',
   'index.js',
   'metro.config.js',
+  'package.json',
   'package-lock.json',
   'public',
   'tsconfig.json',

@@ -87,6 +87,8 @@ class App {
     const send = () => this.ask('GET', `${path}/Send?idDocumentTravail=${String(Id)}&typeMessagerie=Tchat`);
     // The first answer got lost.
     await send();
+    const again = { ...documentTravail, Id, Date: new Date().toISOString() };
+    await this.ask('POST', `${path}/UpdateDocumentTravail`, { documentTravail: again, ...acting });
     return send();
   }
 

@@ -1,6 +1,8 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { Id } from '@/core/ids';
+import { setterOf } from '@/core/store/setters';
+import { reinitAccount } from '@/core/store/userConnectionInfosSlice';
 
 /** The target of a tapped notification that waits to be opened. */
 export interface NotificationState {
@@ -35,23 +37,39 @@ function target<Field extends keyof NotificationState>() {
   ): NotificationState => ({ ...state, ...payload });
 }
 
+const set = setterOf<NotificationState>();
+
 export const notificationSlice = createSlice({
   name: 'notificationSlice',
   initialState,
   reducers: {
+    setNotificationType: set('notificationType'),
+    setPatientId: set('patientId'),
+    setEventId: set('eventId'),
+    setHospitalizationId: set('hospitalizationId'),
+    setConversationId: set('conversationId'),
+    setConversationType: set('conversationType'),
+    setConversationSource: set('conversationSource'),
     setPatientNotification: target<'patientId'>(),
     setEventNotification: target<'eventId'>(),
     setHospitalizationNotification: target<'hospitalizationId' | 'patientId'>(),
     setTaskNotification: target<'patientStepAlertId'>(),
     setConversationNotification: target<'conversationId' | 'conversationType' | 'conversationSource'>(),
-    setIsLoadingForRedirection: (state, { payload }: PayloadAction<boolean>) => {
-      state.isLoadingForRedirection = payload;
-    },
+    setIsLoadingForRedirection: set('isLoadingForRedirection'),
     cleanNotification: () => initialState,
   },
+  // Whoever pairs after a reset would be led to the former user's conversation or patient.
+  extraReducers: (builder) => builder.addCase(reinitAccount, () => initialState),
 });
 
 export const {
+  setNotificationType,
+  setPatientId,
+  setEventId,
+  setHospitalizationId,
+  setConversationId,
+  setConversationType,
+  setConversationSource,
   setPatientNotification,
   setEventNotification,
   setHospitalizationNotification,

@@ -16,7 +16,6 @@ import { enumTypeNotification, type PushNotificationData } from './notificationT
 
 /** The app needs this long to come to the front. */
 const CALL_DELAY = 100;
-const CALL_ROUTES = ['Jitsi', 'ReceivedCall'];
 
 function dataOf({ data, payload }: PushMessage): PushNotificationData {
   return data ?? (payload ? (JSON.parse(payload) as PushNotificationData) : {});
@@ -53,7 +52,7 @@ export function onNotification(message: PushMessage, isOpened: boolean): void {
     const { idConversation } = data;
     if (data.type === enumTypeNotification.visio && idConversation) {
       const { title, body } = message.notification ?? {};
-      if (!message.notification || CALL_ROUTES.includes(NavigationService.getCurrentRoute())) return;
+      if (!message.notification || NavigationService.getCurrentRoute() === 'ReceivedCall') return;
       const params = { message: isVorne ? `${title} ${body}` : body, idConversation, goToVisio: isOpened };
       setTimeout(() => NavigationService.navigate({ name: 'ReceivedCall', params }), CALL_DELAY);
       return;

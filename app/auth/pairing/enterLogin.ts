@@ -24,10 +24,11 @@ export const enterLogin = (login: string) =>
   plainAction({ name: 'enterLogin', failure: FAILURE, isBusy: true }, async (dispatch) => {
     const infos = await KalyraPublicService.getUserConnectionInfos(login);
     if (typeof infos !== 'object') throw new Error('The answer is not a record.');
-    const { HasMdpPortail = false, HasEmail = false, HasSms = false, HasCodeActivation = false } = infos ?? {};
-    dispatch(setUserConnectionInfos({ login, hasEmail: HasEmail, hasSms: HasSms }));
+    const { HasMdpPortail, HasEmail, HasSms, HasCodeActivation } = infos ?? {};
+    dispatch(setUserConnectionInfos({ login, hasEmail: HasEmail ?? false, hasSms: HasSms ?? false }));
 
-    if (!HasMdpPortail && !HasEmail && !HasSms && !HasCodeActivation) {
+    // Four times false describes an account, though an inactive one.
+    if ([HasMdpPortail, HasEmail, HasSms, HasCodeActivation].every((flag) => typeof flag !== 'boolean')) {
       alert('Identifiant inconnu', 'Cet identifiant utilisateur est inconnu.');
     } else if (HasMdpPortail) {
       NavigationService.navigate('PasswordStep');

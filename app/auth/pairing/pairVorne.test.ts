@@ -16,6 +16,7 @@ import { registerConnectionSteps } from '../connection/connectionSteps';
 import { disconnectUser } from '../connection/disconnectUser';
 import { globalConfigStep } from '../connection/globalConfigStep';
 import { liveConnectionStep } from '../connection/liveConnectionStep';
+import { setPatientNotification } from '../notifications/notificationSlice';
 import { associateDeviceOtp, autoPairAndConnectUser } from './associateDevice';
 import { enterLogin } from './enterLogin';
 import { readPairing } from './readPairing';
@@ -106,6 +107,11 @@ test.each([
   [{ HasMdpPortail: true, HasCodeActivation: true }, ['PasswordStep']],
   [{ HasMdpPortail: false, HasCodeActivation: true }, ['ActivationCodeStep']],
   [null, ['Identifiant inconnu : Cet identifiant utilisateur est inconnu.']],
+  [{}, [expect.stringMatching(/^Identifiant inconnu/)]],
+  [
+    { HasMdpPortail: false, HasEmail: false, HasSms: false, HasCodeActivation: false },
+    [expect.stringMatching(/^Accès inactif/)],
+  ],
   [{ HasEmail: true }, [expect.stringMatching(/^Accès inactif : Rendez-vous sur .* pour activer votre accès\.$/)]],
   [new Refusal(500, 'panne'), ['Une erreur est survenue lors de la récupération des informations de connexion.']],
 ])('an account described as %j', async (described, expected) => {
@@ -214,6 +220,7 @@ test('a reset leaves nothing of the former user, even while he is connecting', a
   backEnd.answers.connecte = () => HELD;
   await store.dispatch(connectUser('secret'));
   await settle();
+  store.dispatch(setPatientNotification({ notificationType: 'dossier', patientId: 12 }));
   await store.dispatch(reinitCompte());
   backEnd.take('connecte').answer(infos);
   await settle();
@@ -222,6 +229,7 @@ test('a reset leaves nothing of the former user, even while he is connecting', a
   expect(secrets.size).toBe(0);
   expect(networkLayer.certificate).toBeNull();
   expect(store.getState().userConnectionInfos.idTechPs).toBeNull();
+  expect(store.getState().notification).toMatchObject({ notificationType: '', patientId: 0 });
   expect(seen).toEqual(['UserPairing']);
 });
 

@@ -1,9 +1,10 @@
-import app from '../../../app.json';
+import { getConfig } from 'expo/config';
+
 import { BaseConfig } from './baseConfig';
 import { ENDPOINTS } from './endpoints';
 
-test('the version that servers are told is that of the package', () => {
-  expect(BaseConfig.version).toBe(app.expo.version);
+test('the version that servers are told is that of the native apps', () => {
+  expect(BaseConfig.version).toBe(getConfig(process.cwd(), { skipPlugins: true }).exp.version);
 });
 
 test('each of the 228 endpoint keys has a path of its own', () => {

@@ -1,9 +1,11 @@
 import { build } from '@/platform/build';
+import manifest from '../../../package.json';
 import { ENDPOINTS } from './endpoints';
 
 /** What is the same in every edition and environment. */
 export const BaseConfig = {
-  version: '2024.6.24',
+  /** Expo gives the native apps the same one, as long as app.json names none. */
+  version: manifest.version,
 
   constant: {
     CODE_ERREUR_TECHNIQUE: 'Brevane:Kalyra:Mobile:Erreurs:Technique',

@@ -98,6 +98,8 @@ export interface Brouillon {
   sujetConversation: string;
   typeMessagerie: TypeMessagerie;
   envoiEnCours: EtatEnvoi;
+  /** Stays once a sending has failed, whereas preparing a photo overwrites `envoiEnCours`. */
+  hasFailed: boolean;
   patientDetail: PatientBrouillon | null;
   patientIppr?: Id | null;
   patientLibelle: string;

@@ -10,6 +10,7 @@ import type {
   Brouillon,
   DestinataireBrouillon,
   EnvoiMessageState,
+  EtatEnvoi,
   FichierTravail,
   Importance,
   Mention,
@@ -43,6 +44,7 @@ const emptyBrouillon: Brouillon = {
   sujetConversation: '',
   typeMessagerie: enumTypeMessagerie.inconnu,
   envoiEnCours: false,
+  hasFailed: false,
   patientDetail: null,
   patientLibelle: '',
   workflowCurrentName: '',
@@ -63,13 +65,14 @@ const withoutDocument = {
   fichiersTravail: [],
   docIsFetching: false,
   nbEnvoisFichiers: 0,
+  hasFailed: false,
 };
 
 /** A message that the server hasn't taken yet waits in its conversation for the next visit. */
 function withNonEnvoye(kept: Record<string, Brouillon>, brouillon: Brouillon): Record<string, Brouillon> {
-  const { owner, envoiEnCours } = brouillon;
-  if (owner === null || !(isLeaving(brouillon) || envoiEnCours === 'echec')) return kept;
-  return { ...kept, [owner]: { ...brouillon, docIsFetching: false, nbEnvoisFichiers: 0 } };
+  const { owner, hasFailed } = brouillon;
+  if (owner === null || !(isLeaving(brouillon) || hasFailed)) return kept;
+  return { ...kept, [owner]: brouillon };
 }
 
 type Start = Pick<Brouillon, 'idConversation' | 'estPartage'> & Partial<Pick<Brouillon, 'owner'>>;
@@ -94,8 +97,8 @@ export const envoiMessageSlice = createSlice({
         const isSameConversation = left.owner !== null && left.owner === payload.owner;
         const waiting = isSameConversation ? kept : withNonEnvoye(kept, left);
         const { [payload.owner ?? '']: nonEnvoye, ...nonEnvoyes } = waiting;
-        // One that is still on its way keeps its mark: the answer is to find it here.
-        if (nonEnvoye) return { ...nonEnvoye, ...(!isLeaving(nonEnvoye) && meta), nonEnvoyes };
+        // It keeps its mark: the answers to its sending and to its uploads are to find it here.
+        if (nonEnvoye) return { ...nonEnvoye, nonEnvoyes };
 
         const { patientDetail, patientIppr, patientLibelle, initWithPatient } = state;
         return {
@@ -117,7 +120,11 @@ export const envoiMessageSlice = createSlice({
     /** Its sending has failed; the next try names the same document. */
     failNonEnvoye: ({ nonEnvoyes }, { payload }: PayloadAction<Pick<Brouillon, 'owner' | 'idDocumentTravail'>>) => {
       const nonEnvoye = nonEnvoyes[payload.owner ?? ''];
-      if (nonEnvoye) Object.assign(nonEnvoye, payload, { envoiEnCours: 'echec' });
+      if (nonEnvoye) Object.assign(nonEnvoye, payload, { envoiEnCours: 'echec', hasFailed: true });
+    },
+    /** Work on its attachments has gone on since its conversation was left. */
+    updateNonEnvoye: ({ nonEnvoyes }, { payload }: PayloadAction<Brouillon>) => {
+      if (payload.owner !== null) nonEnvoyes[payload.owner] = payload;
     },
 
     setCommentaire: set('commentaire'),
@@ -152,7 +159,10 @@ export const envoiMessageSlice = createSlice({
     },
     setSujetConversation: set('sujetConversation'),
     setTypeMessagerie: set('typeMessagerie'),
-    setStatutEnvoiMessage: set('envoiEnCours'),
+    setStatutEnvoiMessage: (state, { payload }: PayloadAction<EtatEnvoi>) => {
+      state.envoiEnCours = payload;
+      if (payload === 'echec') state.hasFailed = true;
+    },
 
     updateFichierTemporaire: (state, { payload }: PayloadAction<FichierTravail>) => {
       if (state.fichiersTemporaires.length > 0) state.fichiersTemporaires.splice(-1, 1, payload);
@@ -244,6 +254,7 @@ export const {
   initBrouillon,
   dropNonEnvoye,
   failNonEnvoye,
+  updateNonEnvoye,
   setCommentaire,
   setDestinataires,
   setDestinatairesOf,

@@ -16,6 +16,7 @@ import {
   updateFichierTravail,
 } from './envoiMessageSlice';
 import { FichierTravailService } from './FichierTravailService';
+import { inOwnBrouillon } from './inOwnBrouillon';
 import {
   choosePhotos,
   compressImage,
@@ -44,10 +45,12 @@ export interface FichierChoisi {
   height?: number;
 }
 
-/** Uploads a file and lists it. What arrives once the message is another one is nobody's any more. */
-export const createFichierTravailEnvoiMessage =
-  (fichier: FichierTravail, size = fichier.size): AppThunk<Promise<void>> =>
-  (dispatch, getState) => {
+/** Uploads a file and lists it. What arrives once its message was given up is nobody's any more. */
+export const createFichierTravailEnvoiMessage = (
+  fichier: FichierTravail,
+  size = fichier.size,
+): AppThunk<Promise<void>> =>
+  inOwnBrouillon((dispatch, getState) => {
     const { typeMessagerie } = getState().envoiMessage;
     const isCurrent = followBrouillon(getState);
     const upload = async () => {
@@ -69,7 +72,7 @@ export const createFichierTravailEnvoiMessage =
       }
     };
     return dispatch(whileFetchingDoc(uploadOrTell));
-  };
+  });
 
 export const createDocumentTravailFromImage = (type: string, base64: string, size: number): AppThunk<Promise<void>> =>
   createFichierTravailEnvoiMessage(
@@ -103,9 +106,8 @@ const measure =
   };
 
 /** Adds a chosen file to the message; `keepAsIs` spares a picture the compression. */
-export const documentSelected =
-  (file: FichierChoisi, isImage: boolean, keepAsIs = false): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+export const documentSelected = (file: FichierChoisi, isImage: boolean, keepAsIs = false): AppThunk<Promise<void>> =>
+  inOwnBrouillon(async (dispatch, getState) => {
     const isCurrent = followBrouillon(getState);
     const add = async () => {
       if (isImage && !keepAsIs) {
@@ -128,12 +130,15 @@ export const documentSelected =
       await dispatch(createFichierTravailEnvoiMessage(toFichierTravail(file, ID_TYPE_PIECE_AUTRE_DOCUMENT), size));
     };
     await dispatch(whileFetchingDoc(add));
-  };
+  });
 
 /** One after the other; the first that fails ends the run. All are for the message of this moment. */
-export const documentSelectedMultiple =
-  (chosen: FichierChoisi[], isImage: boolean, keepAsIs = false): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+export const documentSelectedMultiple = (
+  chosen: FichierChoisi[],
+  isImage: boolean,
+  keepAsIs = false,
+): AppThunk<Promise<void>> =>
+  inOwnBrouillon(async (dispatch, getState) => {
     const isCurrent = followBrouillon(getState);
     await dispatch(
       whileFetchingDoc(async () => {
@@ -142,7 +147,7 @@ export const documentSelectedMultiple =
         }
       }),
     );
-  };
+  });
 
 /** Lists a file that waits for its document type. */
 export const addFichierTemporaire =
@@ -177,28 +182,28 @@ const attach =
   };
 
 /** Chooses documents for the message; ends before they are uploaded. */
-export const addPJToMessage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const isCurrent = followBrouillon(getState);
-  dispatch(fetchRequestAction());
-  try {
-    const documents = await dispatch(openDocumentPickerMultiple());
-    dispatch(fetchSuccessAction());
-    if (documents && isCurrent()) void dispatch(attach(documents, false));
-  } catch (error) {
-    void dispatch(fetchFailureAction({ message: NOT_READ, error }));
-  }
-};
+export const addPJToMessage = (): AppThunk<Promise<void>> =>
+  inOwnBrouillon(async (dispatch, getState) => {
+    const isCurrent = followBrouillon(getState);
+    dispatch(fetchRequestAction());
+    try {
+      const documents = await dispatch(openDocumentPickerMultiple());
+      dispatch(fetchSuccessAction());
+      if (documents && isCurrent()) void dispatch(attach(documents, false));
+    } catch (error) {
+      void dispatch(fetchFailureAction({ message: NOT_READ, error }));
+    }
+  });
 
 /** Chooses or takes photos for the message; ends before they are uploaded. */
-export const addPhotosToMessage =
-  (source: PhotoSource): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+export const addPhotosToMessage = (source: PhotoSource): AppThunk<Promise<void>> =>
+  inOwnBrouillon(async (dispatch, getState) => {
     const isCurrent = followBrouillon(getState);
     // The content comes from the compression: that of the originals would only fill the memory.
     const photos = await choosePhotos(source, { ...optionImagePicker, base64: false });
     // A notification may have opened another conversation meanwhile.
     if (photos.length > 0 && isCurrent()) void dispatch(attach(photos, true));
-  };
+  });
 
 function confirmDeletion(onConfirmed: () => void): void {
   alert(
@@ -212,9 +217,8 @@ function confirmDeletion(onConfirmed: () => void): void {
   );
 }
 
-export const deleteFichierTravail =
-  ({ Id }: Pick<FichierTravail, 'Id'>): AppThunk =>
-  (dispatch, getState) => {
+export const deleteFichierTravail = ({ Id }: Pick<FichierTravail, 'Id'>): AppThunk =>
+  inOwnBrouillon((dispatch, getState) => {
     const remove = async () => {
       try {
         if (Id) await FichierTravailService.deleteFichierTravail(Id, getState().envoiMessage.typeMessagerie);
@@ -226,7 +230,7 @@ export const deleteFichierTravail =
     };
     // A message sent meanwhile would take the file along.
     confirmDeletion(() => void dispatch(whileFetchingDoc(remove)));
-  };
+  });
 
 export const deletePieceJointeMss =
   ({ IdLocalDoc, EtablissementId }: PieceJointeTransfert): AppThunk =>

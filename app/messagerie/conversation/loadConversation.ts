@@ -133,10 +133,10 @@ const showDetail =
 
 /**
  * Loads the conversation that is being visited; for any other one nothing happens. What is shown of it stays when the
- * load fails.
+ * load fails; `isQuiet` keeps that failure from covering a message that matters more.
  */
 export const loadConversationDetail =
-  (conversation: ConversationToLoad): AppThunk<Promise<void>> =>
+  (conversation: ConversationToLoad, { isQuiet = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const opening = getOpening();
     if (!opening || !isSameId(opening.idConversation, conversation.idConversation)) return;
@@ -163,7 +163,7 @@ export const loadConversationDetail =
       }
     } catch (error) {
       opening.isLoading = false;
-      void dispatch(fetchFailureAction({ message: FAILURE, error }));
+      void dispatch(fetchFailureAction({ message: isQuiet ? undefined : FAILURE, error }));
       if (!getState().messagerie.selectedConversation) dispatch(setConversationDetail(standBy(conversation)));
       return;
     }

@@ -3,6 +3,7 @@ import { Alert } from 'react-native';
 import type { DestinataireConversation } from '@/api/conversation.types';
 import type { AppStore } from '@/core/store/storeReference';
 import { files } from '@/platform/files';
+import { imageTools, type Jpeg } from '@/platform/imageTools';
 import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { press } from '@/testing/seen';
@@ -21,6 +22,7 @@ import { send } from './send';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 jest.mock('@/platform/files', () => ({ files: { readSize: jest.fn() } }));
+jest.mock('@/platform/imageTools', () => ({ imageTools: { toJpeg: jest.fn() } }));
 
 const LIMIT = 10 * 1024 * 1024;
 const TOO_LARGE =
@@ -154,6 +156,9 @@ test.each([
   expect(toast()).toBe(NOT_SENT);
   expect(draft()).toMatchObject({ ...written, envoiEnCours: 'echec' });
   expect(lastEntry()).toBe('ech-10');
+  // The conversation is asked for again, and that failure doesn't cover the first.
+  await answer('/Chat/1', NO_NETWORK);
+  expect(toast()).toBe(NOT_SENT);
 
   await open(2, [brume, sable]);
   expect(draft()).toMatchObject({ commentaire: '', fichiersTravail: [], idDocumentTravail: 0 });
@@ -186,6 +191,57 @@ test.each([
     destinataires: [brume, tisane],
   });
   expect(backEnd.isAsked('/Chat/1')).toBe(true);
+});
+
+describe('a message that waits after a failed sending', () => {
+  beforeEach(async () => {
+    await open(1, [brume, tisane]);
+    store.dispatch(setCommentaire('Bonjour'));
+    void outcomeOf(store.dispatch(send()));
+    await answer('CreateDocumentTravail', NO_NETWORK);
+    await answer('/Chat/1', NO_NETWORK);
+  });
+
+  test('cannot leave before its upload ends, also after a visit elsewhere', async () => {
+    await attach('un.pdf');
+    await answer('CreateDocumentTravail', { Id: 50 });
+    await open(2, [brume, sable]);
+    await open(1, [brume, tisane]);
+    expect(await outcomeOf(store.dispatch(send()))).toBe('Envoi échoué');
+    expect(backEnd.isAsked('UpdateDocumentTravail')).toBe(false);
+    await answer('CreateFichierTravail', 1);
+    expect(draft()).toMatchObject({ commentaire: 'Bonjour', docIsFetching: false, fichiersTravail: [{ Id: 1 }] });
+  });
+
+  test('gets the files that arrive while another one is written, which gets nothing of them', async () => {
+    await attach('un.pdf', 'deux.pdf');
+    await open(2, [brume, sable], { idTechPsDelegant: 8 });
+    const { nonEnvoyes: _, ...other } = draft();
+    await answer('CreateDocumentTravail', { Id: 50 });
+    await answer('CreateFichierTravail', 1);
+    expect(await answer('UpdateDocumentTravail', null)).toMatchObject({
+      documentTravail: { Id: 50, IdConversation: 1, Destinataires: [7, 8], AuteurReduit: { IdTechPs: '7' } },
+    });
+    await answer('CreateFichierTravail', 2);
+    expect(draft()).toMatchObject(other);
+
+    await open(1, [brume, tisane]);
+    expect(nameOfFiles()).toEqual(['un', 'deux']);
+    expect(draft()).toMatchObject({ commentaire: 'Bonjour', idDocumentTravail: 50, docIsFetching: false });
+  });
+
+  test('stays, and gets its photo, when it is left during the compression', async () => {
+    let finish = (_: Jpeg) => {};
+    jest.mocked(imageTools.toJpeg).mockReturnValue(new Promise((resolve) => (finish = resolve)));
+    void store.dispatch(documentSelected({ uri: 'file:///talon', width: 10, height: 10 }, true));
+    await open(2, [brume, sable]);
+    finish({ uri: 'file:///talon.jpg', base64: 'AAAA' } as Jpeg);
+    await answer('CreateDocumentTravail', { Id: 50 });
+    await answer('CreateFichierTravail', 1);
+    await open(1, [brume, tisane]);
+    expect(draft()).toMatchObject({ commentaire: 'Bonjour', fichiersTravail: [{ Id: 1 }], docIsFetching: false });
+    expect(draft().envoiEnCours).not.toBe('en cours');
+  });
 });
 
 test('a message sent on leaving touches nothing of the next conversation; if it fails, it waits for the next visit', async () => {
@@ -249,6 +305,7 @@ test.each([
   await write('Bonjour');
   void outcomeOf(store.dispatch(send()));
   await answer('UpdateDocumentTravail', NO_NETWORK);
+  await answer('/Chat/1', NO_NETWORK);
   await open(1, [brume, sable], other);
   expect(draft()).toMatchObject({ commentaire: '', fichiersTravail: [], destinataires: [brume, sable] });
   await open(1, [brume, tisane]);

@@ -94,13 +94,15 @@ const showSent =
     }
   };
 
-/** Takes the message out of the thread again: it stands where it was written. */
+/** Takes the message out of the thread again, and asks the server: perhaps only its answer was lost. */
 const withdrawProvisional = (): AppThunk => (dispatch, getState) => {
   const { selectedConversation: open } = getState().messagerie;
-  const entries = open?.echangesAndEvenements?.filter(({ _id }) => _id !== PROVISIONAL);
-  if (open && entries?.length !== open.echangesAndEvenements?.length) {
+  if (!open) return;
+  const entries = open.echangesAndEvenements?.filter(({ _id }) => _id !== PROVISIONAL);
+  if (entries?.length !== open.echangesAndEvenements?.length) {
     dispatch(setConversationDetail({ ...open, echangesAndEvenements: entries }));
   }
+  void dispatch(loadConversationDetail({ ...open, marquerCommeLu: false }, { isQuiet: true }));
 };
 
 /** The two steps by which a message reaches the server. */

@@ -24,7 +24,7 @@ test('each request names the account acted for at that moment', async () => {
   expect(first).toMatchObject({
     'x-claims-iddelegant': '12',
     'client-type': 'Mobile',
-    'client-version': '2024.6.24',
+    'client-version': expect.stringMatching(/^\d+\.\d+\.\d+$/),
     withcredentials: 'true',
   });
   expect(second['x-claims-iddelegant']).toBe('30');

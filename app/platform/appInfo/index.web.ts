@@ -1,7 +1,8 @@
 import description from '../../../app.json';
+import manifest from '../../../package.json';
 import type { AppInfo } from './types';
 
 export const appInfo: AppInfo = {
   getPackageName: () => description.expo.android.package,
-  getVersion: () => description.expo.version,
+  getVersion: () => manifest.version,
 };

@@ -12,9 +12,14 @@ export function WebView(props: WebViewProps) {
   const { ref, label, startAddress, isPrivate, onRequest, onAddressChange, onLoad, onFail, onMessage } = props;
   const view = useRef<NativeWebView>(null);
   const [visit, setVisit] = useState({ address: startAddress, number: 0 });
+  const shownAddress = useRef(startAddress);
 
   useImperativeHandle(ref, () => ({
-    load: (address) => setVisit(({ number }) => ({ address, number: number + 1 })),
+    load: (address) => {
+      // Android ignores a source that is the address it shows, even when that page has failed.
+      if (address === shownAddress.current) view.current?.reload();
+      setVisit(({ number }) => ({ address, number: number + 1 }));
+    },
     goBack: () => view.current?.goBack(),
     // The library wants a value at the end.
     runScript: (script) => view.current?.injectJavaScript(`${script};true;`),
@@ -28,12 +33,18 @@ export function WebView(props: WebViewProps) {
       source={{ uri: visit.address, baseUrl: String(visit.number) }}
       incognito={isPrivate}
       originWhitelist={['*']}
-      // What a page frames is its own matter.
-      onShouldStartLoadWithRequest={({ url, isTopFrame }) => !isTopFrame || (onRequest?.(url) ?? true)}
-      onNavigationStateChange={({ url }) => onAddressChange?.(url)}
+      // A new window would open out of sight: its address is asked for like any other.
+      setSupportMultipleWindows={false}
+      // What a page frames is its own matter. Android's event has no `isTopFrame`, whatever its type says.
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || (onRequest?.(url) ?? true)}
+      onNavigationStateChange={({ url }) => {
+        shownAddress.current = url;
+        onAddressChange?.(url);
+      }}
       onLoad={({ nativeEvent }) => onLoad?.(nativeEvent.url)}
       onError={(event) => {
         event.preventDefault();
+        shownAddress.current = event.nativeEvent.url;
         onFail?.();
       }}
       onHttpError={({ nativeEvent }) => nativeEvent.statusCode >= 500 && onFail?.()}

@@ -1,20 +1,22 @@
 import type { Middleware } from '@reduxjs/toolkit';
 
-import { log, logDevelopment } from '@/platform/log';
+import { describeError, log, logDevelopment } from '@/platform/log';
 
 const SECRETS = new Set(['password', 'codeActivation', 'kestralAuthToken', 'token']);
 /** Fields that hold the contents of files. */
 const CONTENTS = new Set(['ContenuFichierTravail', 'formulairePellowPDF', 'base64']);
 
 /** A copy that may be written to the log of a development build. */
-export function masked(value: unknown): unknown {
+function masked(value: unknown): unknown {
+  // An HTTP error holds its request, whose body is one text: no field name tells a password in it.
+  if (value instanceof Error) return describeError(value);
   if (Array.isArray(value)) return value.map(masked);
   if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(
     Object.entries(value).map(([name, entry]: [string, unknown]) => {
       if (SECRETS.has(name) && entry) return [name, '***'];
       if (CONTENTS.has(name) && entry) return [name, '(contents)'];
-      return [name, masked(entry)];
+      return [name, name === 'error' && entry ? describeError(entry) : masked(entry)];
     }),
   );
 }

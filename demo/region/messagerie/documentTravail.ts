@@ -17,16 +17,22 @@ export interface DocumentTravail {
   envoi?: { contenu: Contenu; conversation: NouvelleConversation };
 }
 
-const withoutDates = ({ Date: _date, DateCreation: _creation, ...contenu }: Contenu) => contenu;
+/** Each save renews the dates, and the first one can't know the identifier yet. */
+const whatIsSaid = ({ Id: _id, Date: _date, DateCreation: _creation, ...contenu }: Contenu) => contenu;
 
-/** Whoever sends the same again, for want of an answer, gets the answer: the message doesn't leave twice. */
+/**
+ * Whoever sends the same again, for want of an answer, gets the answer: the message doesn't leave twice. What he has
+ * changed or attached since is another message, or it would be lost.
+ */
 export function sendOnce(
   document: DocumentTravail,
   contenu: Contenu,
   send: (pieces: Piece[]) => NouvelleConversation,
 ): NouvelleConversation {
   const { envoi, fichiers } = document;
-  if (envoi && isDeepStrictEqual(withoutDates(envoi.contenu), withoutDates(contenu))) return envoi.conversation;
+  if (envoi && fichiers.length === 0 && isDeepStrictEqual(whatIsSaid(envoi.contenu), whatIsSaid(contenu))) {
+    return envoi.conversation;
+  }
   const conversation = send(fichiers);
   document.envoi = { contenu, conversation };
   document.fichiers = [];
