@@ -42,11 +42,10 @@ function CurrentNavigator({ isLoading, UserConnectedNavigator }: CurrentNavigato
   const mustValidateCGU = useCommonSelector(_isCGUStepValidation);
   const isConnected = useCommonSelector(({ userConnectionInfos }) => Boolean(userConnectionInfos.idTechPs));
   const hasValidatedCGU = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.hasValidatedCGU);
-  const homeMainTab = useCommonSelector(({ globalStatus }) => globalStatus.selectedMainTabRoute);
   const appairageRequired = useCommonSelector(({ globalStatus }) => globalStatus.appairageRequired);
 
   if (isConnected && (!mustValidateCGU || hasValidatedCGU)) {
-    return UserConnectedNavigator ? <UserConnectedNavigator homeMainTab={homeMainTab} /> : null;
+    return UserConnectedNavigator ? <UserConnectedNavigator /> : null;
   }
   // The splash screen is all that is seen until then.
   if (isLoading) return null;

@@ -34,8 +34,8 @@ function Start() {
   return (
     <View style={styles.start}>
       <Text onPress={() => void open(1)}>Ouvrir</Text>
-      <Text onPress={() => NavigationService.navigate('Vide')}>Vide</Text>
-      <Text onPress={() => NavigationService.navigate('Champ')}>Champ</Text>
+      <Text onPress={() => NavigationService.navigate('Vide' as never)}>Vide</Text>
+      <Text onPress={() => NavigationService.navigate('Champ' as never)}>Champ</Text>
     </View>
   );
 }
@@ -64,7 +64,7 @@ function Page() {
           <Stack.Screen
             name="Conversation"
             component={ConversationScreen}
-            options={conversationHeader('Conversation')}
+            options={({ route }) => conversationHeader('Conversation')({ ...route.params })}
           />
           <Stack.Screen name="Vide" component={Bare} options={{ title: 'Écran vide' }} />
           <Stack.Screen name="Champ" component={BareThread} options={{ title: 'Champ seul' }} />

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -33,7 +32,7 @@ const CAS_PATIENCE = 2000;
 /** Signs the professional in on the page of the region's identity provider, and takes the tokens that it hands over. */
 export function AuthenticationScreen() {
   const dispatch = useCommonDispatch();
-  const navigation = useNavigation<StackNavigationProp<Record<string, undefined>>>();
+  const navigation = useNavigation();
   const view = useRef<WebViewHandle>(null);
   const lastAddress = useRef(START);
   const hasSignInPage = useRef(false);

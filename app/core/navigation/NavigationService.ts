@@ -6,10 +6,9 @@ import {
   type PartialState,
 } from '@react-navigation/native';
 
-export type RouteParams = Record<string, unknown>;
-export type Target = string | { name: string; params?: RouteParams };
+import type { RouteName, RouteTarget, Target } from './routes';
 
-type Container = NavigationContainerRef<Record<string, RouteParams | undefined>>;
+export type Container = NavigationContainerRef<ReactNavigation.RootParamList>;
 type AnyState = NavigationState | PartialState<NavigationState>;
 
 let container: Container | null = null;
@@ -25,6 +24,9 @@ function navigatorOf(names: string[], state: AnyState | undefined): string | und
   return undefined;
 }
 
+const holdsRoute = (name: string, state: AnyState | undefined): boolean =>
+  state?.routes.some((route) => route.name === name || holdsRoute(name, route.state)) ?? false;
+
 /** Moves between screens for code that isn't one. Without a container there is nothing to move. */
 export const NavigationService = {
   setTopLevelNavigator(reference: Container | null): void {
@@ -34,6 +36,18 @@ export const NavigationService = {
   navigate(target: Target): void {
     const { name, params } = typeof target === 'string' ? { name: target, params: undefined } : target;
     container?.dispatch(CommonActions.navigate(name, params, { pop: true }));
+  },
+
+  /** Whether a route stands in the history of any stack, shown or not. */
+  isOpen(name: RouteName): boolean {
+    return holdsRoute(name, container?.getRootState());
+  },
+
+  /** Shows an open route again with the parameters that it has, closing what lies above it. False if it isn't open. */
+  returnTo(name: RouteName): boolean {
+    if (!NavigationService.isOpen(name)) return false;
+    container?.dispatch(CommonActions.navigate(name, undefined, { pop: true, merge: true }));
+    return true;
   },
 
   back(): void {
@@ -49,18 +63,18 @@ export const NavigationService = {
   },
 
   /** Replaces the history of the navigator that holds these routes; the last one is shown. */
-  resetStack(routes: { name: string; params?: RouteParams }[]): void {
+  resetStack(routes: RouteTarget[]): void {
     const target = navigatorOf(
       routes.map((route) => route.name),
       container?.getRootState(),
     );
     if (!target) return;
     // The stack may belong to a tab that isn't shown.
-    NavigationService.navigate(routes[0].name);
+    NavigationService.navigate(routes[0]);
     container?.dispatch({ ...CommonActions.reset({ index: routes.length - 1, routes }), target });
   },
 
-  getCurrentRoute(): string {
-    return container?.getCurrentRoute()?.name ?? '';
+  getCurrentRoute(): RouteName | '' {
+    return (container?.getCurrentRoute()?.name as RouteName | undefined) ?? '';
   },
 };

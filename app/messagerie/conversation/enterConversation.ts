@@ -17,7 +17,7 @@ import { WebSocketService } from '../live/WebSocketService';
 import { loadConversationDetail, loadCurrentConversationDetail, setConversationDetail } from './loadConversation';
 import { beginOpening, endOpening, getOpening, type Opening } from './opening';
 import { toDestinataire } from './people';
-import { routeForType } from './routeForType';
+import { routeForType, type ShownConversation } from './routeForType';
 import { openConversationHeaderSelector } from './threadSelectors';
 
 /** What is known of a conversation that isn't a row of the inbox. */
@@ -48,7 +48,7 @@ const forgetConversation = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Shows a thread on the inbox: two threads never share the one open conversation. */
-function showThread(type: string, conversation: object): void {
+function showThread(type: string, conversation: ShownConversation): void {
   // A reset would build the inbox again under the thread.
   NavigationService.navigate('BoiteReception');
   NavigationService.navigate({ name: routeForType(type), params: { conversation } });

@@ -33,7 +33,7 @@ const getServerAnswer = (error: unknown): unknown => (isAxiosError(error) ? erro
 
 /** Opens a patient's file in the patient area. */
 export const openPatientFile =
-  (ippr: Id, goBackToConv?: string): AppThunk<Promise<void>> =>
+  (ippr: Id, goBackToConv?: 'Conversation' | 'BoiteReception'): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!isNimbra || !_isAccessPatientFolder()) return;
     // Somebody who has gone on to another conversation would take the file for that of its patient.
@@ -70,7 +70,7 @@ export const showPatientRecord =
       NavigationService.back();
       dispatch(setResetPatientFile(true));
       dispatch(setInitWithPatient(false));
-      NavigationService.navigate('DetailPatient');
+      NavigationService.returnTo('DetailPatient');
     }
   };
 

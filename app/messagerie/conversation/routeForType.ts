@@ -1,4 +1,15 @@
+import type { ConversationDetail } from '@/api/conversation.types';
 import type { TypeConv } from '@/core/conversationTypes';
+import type { Id } from '@/core/ids';
+
+/** What a thread's route knows of its conversation: the tapped row at first, the loaded one later. */
+export interface ShownConversation extends Partial<Pick<ConversationDetail, 'listeDestinataires'>> {
+  idConversation?: Id | null;
+  idTechPsDelegant?: Id | null;
+  sujet?: string | null;
+  sousTitre?: string | null;
+  patientIppr?: string | null;
+}
 
 export type ConversationRoute = 'Conversation' | 'EchangePatient' | 'MSS';
 

@@ -1,16 +1,15 @@
-import { useFocusEffect, useNavigation, useRoute, type ParamListBase } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 
+import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { bindBrouillon, closeConversation } from './enterConversation';
 import { getPatientByIppr } from './getPatientByIppr';
 import { getOpening } from './opening';
+import type { ConversationRoute } from './routeForType';
 import { openConversationHeaderSelector } from './threadSelectors';
 
-interface ThreadParams {
-  conversation?: { patientIppr?: string | null };
-}
+type ThreadProps = ScreenProps<ConversationRoute>;
 
 /**
  * What every screen of a thread does with the open conversation: gives it its draft, keeps the header on it, loads its
@@ -18,12 +17,11 @@ interface ThreadParams {
  */
 export function useOpenConversation(): void {
   const dispatch = useCommonDispatch();
-  const navigation = useNavigation<StackNavigationProp<ParamListBase>>();
+  const navigation = useNavigation<ThreadProps['navigation']>();
   const [opening] = useState(getOpening);
   const conversation = useCommonSelector(openConversationHeaderSelector);
   // The row that was tapped knows him before the conversation is there.
-  const { params } = useRoute();
-  const patientIppr = (params as ThreadParams | undefined)?.conversation?.patientIppr;
+  const patientIppr = useRoute<ThreadProps['route']>().params?.conversation?.patientIppr;
 
   useFocusEffect(
     useCallback(() => {

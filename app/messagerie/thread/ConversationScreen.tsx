@@ -9,12 +9,10 @@ import { BasConversation } from './BasConversation';
 import { EnteteConversation } from './EnteteConversation';
 import { ListeEchanges } from './ListeEchanges';
 import { useLeaveQuestion } from './useLeaveQuestion';
-import { useReturnToTab } from './useReturnToTab';
 
 /** A conversation between professionals. Whoever navigates here has opened it. */
 export function ConversationScreen() {
   useOpenConversation();
-  useReturnToTab();
   useLeaveQuestion();
   const isKnown = useCommonSelector(
     ({ envoiMessage, messagerie }) => messagerie.selectedConversation !== null || envoiMessage.idConversation !== null,

@@ -1,6 +1,6 @@
-import { useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 
+import type { ScreenProps } from '@/core/navigation/routes';
 import { appStyles } from '@/ui/styles/appStyles';
 
 /** The message is a text, or the body of the server's refusal. */
@@ -12,8 +12,8 @@ function describe(message: unknown): string {
 }
 
 /** Says why something of the patient area can't be shown. */
-export function NotFoundScreen() {
-  const { message } = (useRoute().params ?? {}) as { message?: unknown };
+export function NotFoundScreen({ route }: ScreenProps<'NotFound'>) {
+  const message = route.params?.message;
   return (
     <View style={appStyles.container}>
       <Text style={styles.text}>{describe(message)}</Text>

@@ -7,11 +7,7 @@ import { HomeTab } from './HomeTab';
 
 const Drawer = createDrawerNavigator();
 
-interface Props {
-  homeMainTab: string;
-}
-
-export function HomeDrawerNavigator({ homeMainTab }: Props) {
+export function HomeDrawerNavigator() {
   return (
     <Drawer.Navigator
       drawerContent={() => (
@@ -25,7 +21,7 @@ export function HomeDrawerNavigator({ homeMainTab }: Props) {
         swipeEnabled: isDrawerSwipeable(navigation.getState()),
       })}
     >
-      <Drawer.Screen name="HomeTab">{() => <HomeTab homeMainTab={homeMainTab} />}</Drawer.Screen>
+      <Drawer.Screen name="HomeTab" component={HomeTab} />
     </Drawer.Navigator>
   );
 }

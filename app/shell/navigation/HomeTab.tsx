@@ -1,30 +1,54 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { NavigationState } from '@react-navigation/native';
+import { useRef, useState } from 'react';
 
 import { isNimbra } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { MainTab } from '@/core/store/globalStatusSlice';
+import { store } from '@/core/store/storeReference';
 import { MessagerieStack } from './MessagerieStack';
 import { PatientStack } from './PatientStack';
 import { PortailStack } from './PortailStack';
+import { followMove, type Origins, type TabsPlace } from './wayBack.rules';
 
 const Tab = createBottomTabNavigator();
 
-interface Props {
-  homeMainTab: string;
-}
+const getSelectedTab = () => store.getState().globalStatus.selectedMainTabRoute;
 
 /** The main tabs. All exist from the start, so that a route of any tab can be reached by its name. */
-export function HomeTab({ homeMainTab }: Props) {
-  const names = ['MessagerieTab', 'PortailTab', ...(isNimbra ? ['Patients'] : [])];
+export function HomeTab() {
+  const [homeMainTab] = useState(() => (isNimbra || getSelectedTab() !== 'Patients' ? getSelectedTab() : 'MessagerieTab'));
+  const follow = useWayBack(homeMainTab);
   return (
     <Tab.Navigator
-      initialRouteName={names.includes(homeMainTab) ? homeMainTab : names[0]}
+      initialRouteName={homeMainTab}
       backBehavior="none"
       // The visible bar belongs to the tabs' own screens.
       tabBar={() => null}
       screenOptions={{ headerShown: false, lazy: false }}
+      screenListeners={{ state: ({ data }) => follow(data.state) }}
     >
       <Tab.Screen name="MessagerieTab" getComponent={() => MessagerieStack} />
       <Tab.Screen name="PortailTab" getComponent={() => PortailStack} />
       {isNimbra && <Tab.Screen name="Patients" getComponent={() => PatientStack} />}
     </Tab.Navigator>
   );
+}
+
+function toPlace({ index, routes }: NavigationState): TabsPlace {
+  const screens = routes.map(({ name, state }) => [name, state?.routes.slice(1).map(({ key }) => key)]);
+  return { shown: routes[index].name, screens: Object.fromEntries(screens) };
+}
+
+/** The one way back to the tab from which a screen was opened: no screen has to do anything for it. */
+function useWayBack(firstTab: MainTab): (state: NavigationState) => void {
+  const last = useRef({ place: { shown: firstTab, screens: {} } as TabsPlace, origins: {} as Origins, selected: firstTab });
+  return (state) => {
+    const [place, selected] = [toPlace(state), getSelectedTab()];
+    // Choosing another tab begins a new walk.
+    const known = selected === last.current.selected ? last.current.origins : {};
+    const { origins, leadsTo } = followMove(last.current.place, place, known, selected);
+    last.current = { place, origins, selected };
+    if (leadsTo) NavigationService.navigate(leadsTo as MainTab);
+  };
 }

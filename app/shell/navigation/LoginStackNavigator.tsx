@@ -1,20 +1,14 @@
-import { createStackNavigator } from '@react-navigation/stack';
-
 import { CGUScreen } from '@/auth/cgu/CGUScreen';
 import { EnterCodePinScreen } from '@/auth/pin/EnterCodePinScreen';
+import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
 
-const Stack = createStackNavigator();
+const ROUTES: RouteTable = {
+  enterCodePinStep: { screen: () => EnterCodePinScreen, title: 'Code PIN' },
+  CGUStep: { screen: () => CGUScreen, title: 'Respect des CGU' },
+};
 
 /** Opens a paired device with its PIN. */
 export function LoginStackNavigator() {
-  return (
-    <Stack.Navigator
-      initialRouteName="enterCodePinStep"
-      screenOptions={{ ...standardHeader(), headerLeft: () => null }}
-    >
-      <Stack.Screen name="enterCodePinStep" getComponent={() => EnterCodePinScreen} options={{ title: 'Code PIN' }} />
-      <Stack.Screen name="CGUStep" getComponent={() => CGUScreen} options={{ title: 'Respect des CGU' }} />
-    </Stack.Navigator>
-  );
+  return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader(), headerLeft: () => null }} />;
 }

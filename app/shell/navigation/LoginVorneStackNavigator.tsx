@@ -1,14 +1,9 @@
-import { createStackNavigator } from '@react-navigation/stack';
-
 import { LoginScreen } from '@/auth/vorne/LoginScreen';
+import { RouteStack, type RouteTable } from './routeTable';
 
-const Stack = createStackNavigator();
+const ROUTES: RouteTable = { LoginScreen: { screen: () => LoginScreen } };
 
 /** Opens a paired device with the password. */
 export function LoginVorneStackNavigator() {
-  return (
-    <Stack.Navigator screenOptions={{ headerShown: false }}>
-      <Stack.Screen name="LoginScreen" getComponent={() => LoginScreen} />
-    </Stack.Navigator>
-  );
+  return <RouteStack routes={ROUTES} screenOptions={{ headerShown: false }} />;
 }

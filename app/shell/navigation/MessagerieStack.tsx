@@ -1,106 +1,41 @@
-import { createStackNavigator } from '@react-navigation/stack';
-
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
 import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
-import { getText } from '@/ui/header/getText';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { conversationHeader } from './conversationHeader';
-import {
-  createConversationStack,
-  createMSSStack,
-  fileActiveScreenStack,
-  moduleRecherchePSStack,
-} from './creationRoutes';
+import { createConversationStack, createMSSStack, fileActiveScreenStack, moduleRecherchePSStack } from './creationRoutes';
+import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
 
-const Stack = createStackNavigator();
+const ROUTES: RouteTable = {
+  BoiteReception: { screen: () => BoiteReceptionScreen, options: { headerTitle: () => <CustomNavigationBar tab="messagerie" />, headerTitleAlign: 'left' } },
+  Conversation: { screen: () => ConversationScreen, options: conversationHeader('Conversation') },
 
-const showConversation = conversationHeader('Conversation');
+  EchangePatient: { screen: () => PlaceholderScreen, options: conversationHeader('EchangePatient') },
+  MSS: { screen: () => PlaceholderScreen, options: conversationHeader('MSS') },
 
-const titled = (title: string) => ({ title: getText(title) });
+  VisionneuseDocument: { screen: () => PlaceholderScreen, title: ({ doc }) => doc?.nomDocument },
 
-/** A title that comes with the route's parameters. */
-const titleOf = (parameter: string, field: string, fallback: string) => {
-  return ({ route }: { route: { params?: object } }) => {
-    const record = (route.params as Record<string, Record<string, string> | undefined> | undefined)?.[parameter];
-    return { title: record?.[field] ?? fallback };
-  };
+  ChoixDestinataires: { screen: () => PlaceholderScreen, title: 'Destinataires' },
+
+  ...createConversationStack,
+  ...createMSSStack,
+  ...moduleRecherchePSStack,
+  ...fileActiveScreenStack,
+  CreateMssPatient: { screen: () => PlaceholderScreen, title: 'Nouvel échange avec un usager' },
+  ExistingConvs: { screen: () => PlaceholderScreen, title: 'Conversations existantes' },
+
+  CreateCourrierPS: { screen: () => PlaceholderScreen, title: 'Nouvel envoi de document' },
+  ChoixTypePiece: { screen: () => PlaceholderScreen, title: ({ parent }) => parent?.label ?? 'Type de document' },
+
+  CreateTeleexpertise: { screen: () => PlaceholderScreen, title: 'Nouvelle téléexpertise' },
+  CreateDemandeAppui: { screen: () => PlaceholderScreen, title: "Nouvelle demande d'appui" },
+  FinalisationExpertise: { screen: () => PlaceholderScreen, title: 'Finalisation de la téléexpertise' },
+
+  Preferences: { screen: () => PlaceholderScreen, title: 'Paramètres de la boîte de réception' },
+  Parameters: { screen: () => PlaceholderScreen, title: 'Paramètres' },
 };
 
 export function MessagerieStack() {
-  return (
-    <Stack.Navigator screenOptions={{ ...standardHeader(' '), gestureEnabled: false }}>
-      <Stack.Screen
-        name="BoiteReception"
-        getComponent={() => BoiteReceptionScreen}
-        options={{
-          headerTitle: () => <CustomNavigationBar tab="messagerie" />,
-          headerTitleAlign: 'left',
-        }}
-      />
-      <Stack.Screen
-        name="Preferences"
-        getComponent={() => PlaceholderScreen}
-        options={titled('Paramètres de la boîte de réception')}
-      />
-      <Stack.Screen name="Parameters" getComponent={() => PlaceholderScreen} options={titled('Paramètres')} />
-      {createConversationStack(Stack)}
-      <Stack.Screen
-        name="CreateTeleexpertise"
-        getComponent={() => PlaceholderScreen}
-        options={titled('Nouvelle téléexpertise')}
-      />
-      <Stack.Screen
-        name="CreateDemandeAppui"
-        getComponent={() => PlaceholderScreen}
-        options={titled("Nouvelle demande d'appui")}
-      />
-      <Stack.Screen
-        name="CreateCourrierPS"
-        getComponent={() => PlaceholderScreen}
-        options={titled('Nouvel envoi de document')}
-      />
-      {createMSSStack(Stack)}
-      <Stack.Screen
-        name="CreateMssPatient"
-        getComponent={() => PlaceholderScreen}
-        options={titled('Nouvel échange avec un usager')}
-      />
-      <Stack.Screen name="Conversation" getComponent={() => ConversationScreen} options={showConversation} />
-      <Stack.Screen
-        name="EchangePatient"
-        getComponent={() => PlaceholderScreen}
-        options={conversationHeader('EchangePatient')}
-      />
-      <Stack.Screen name="MSS" getComponent={() => PlaceholderScreen} options={conversationHeader('MSS')} />
-      <Stack.Screen
-        name="VisionneuseDocument"
-        getComponent={() => PlaceholderScreen}
-        options={titleOf('doc', 'nomDocument', '')}
-      />
-      <Stack.Screen
-        name="ChoixTypePiece"
-        getComponent={() => PlaceholderScreen}
-        options={titleOf('parent', 'label', 'Type de document')}
-      />
-      <Stack.Screen
-        name="ChoixDestinataires"
-        getComponent={() => PlaceholderScreen}
-        options={titled('Destinataires')}
-      />
-      {moduleRecherchePSStack(Stack)}
-      {fileActiveScreenStack(Stack)}
-      <Stack.Screen
-        name="ExistingConvs"
-        getComponent={() => PlaceholderScreen}
-        options={titled('Conversations existantes')}
-      />
-      <Stack.Screen
-        name="FinalisationExpertise"
-        getComponent={() => PlaceholderScreen}
-        options={titled('Finalisation de la téléexpertise')}
-      />
-    </Stack.Navigator>
-  );
+  return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader(' '), gestureEnabled: false }} />;
 }

@@ -1,22 +1,16 @@
-import { createStackNavigator } from '@react-navigation/stack';
-
 import { CGUScreen } from '@/auth/cgu/CGUScreen';
 import { CreateCodePinScreen } from '@/auth/pin/CreateCodePinScreen';
 import { AuthenticationScreen } from '@/auth/sso/AuthenticationScreen';
+import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
 
-const Stack = createStackNavigator();
+const ROUTES: RouteTable = {
+  AuthenticationStep: { screen: () => AuthenticationScreen },
+  PINCodeStep: { screen: () => CreateCodePinScreen },
+  CGUStep: { screen: () => CGUScreen, title: 'CGU' },
+};
 
 /** Pairs a device through the single sign-on and a PIN. */
 export function PairingStackNavigator() {
-  return (
-    <Stack.Navigator
-      initialRouteName="AuthenticationStep"
-      screenOptions={{ ...standardHeader('Retour'), title: 'Activation du compte mobile', headerLeft: () => null }}
-    >
-      <Stack.Screen name="AuthenticationStep" getComponent={() => AuthenticationScreen} />
-      <Stack.Screen name="PINCodeStep" getComponent={() => CreateCodePinScreen} />
-      <Stack.Screen name="CGUStep" getComponent={() => CGUScreen} options={{ title: 'CGU' }} />
-    </Stack.Navigator>
-  );
+  return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader('Retour'), title: 'Activation du compte mobile', headerLeft: () => null }} />;
 }

@@ -1,31 +1,15 @@
-import { createStackNavigator } from '@react-navigation/stack';
-
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
-import { getText } from '@/ui/header/getText';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { PlaceholderTabScreen } from '../PlaceholderTabScreen';
+import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
 
-const Stack = createStackNavigator();
+const ROUTES: RouteTable = {
+  Portail: { screen: () => PlaceholderTabScreen, options: { headerTitle: () => <CustomNavigationBar tab="portail" />, headerTitleAlign: 'left' } },
+  FileActive: { screen: () => PlaceholderScreen, title: 'Patient concerné' },
+  Parameters: { screen: () => PlaceholderScreen, title: 'Paramètres' },
+};
 
 export function PortailStack() {
-  return (
-    <Stack.Navigator screenOptions={standardHeader('Retour')}>
-      <Stack.Screen
-        name="Portail"
-        getComponent={() => PlaceholderTabScreen}
-        options={{ headerTitle: () => <CustomNavigationBar tab="portail" />, headerTitleAlign: 'left' }}
-      />
-      <Stack.Screen
-        name="FileActive"
-        getComponent={() => PlaceholderScreen}
-        options={{ title: getText('Patient concerné') }}
-      />
-      <Stack.Screen
-        name="Parameters"
-        getComponent={() => PlaceholderScreen}
-        options={{ title: getText('Paramètres') }}
-      />
-    </Stack.Navigator>
-  );
+  return <RouteStack routes={ROUTES} screenOptions={standardHeader('Retour')} />;
 }

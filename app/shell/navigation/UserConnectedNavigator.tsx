@@ -1,24 +1,15 @@
-import { createStackNavigator } from '@react-navigation/stack';
-
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { HomeDrawerNavigator } from './HomeDrawerNavigator';
+import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
 
-const Stack = createStackNavigator();
+const ROUTES: RouteTable = {
+  Home: { screen: () => HomeDrawerNavigator, options: { headerShown: false } },
+  ReceivedCall: { screen: () => PlaceholderScreen, options: { headerShown: false } },
 
-interface Props {
-  /** The main tab to open on. */
-  homeMainTab: string;
-}
+  Absence: { screen: () => PlaceholderScreen },
+};
 
-export function UserConnectedNavigator({ homeMainTab }: Props) {
-  return (
-    <Stack.Navigator initialRouteName="Home" screenOptions={{ ...standardHeader(' '), gestureEnabled: false }}>
-      <Stack.Screen name="Home" options={{ headerShown: false }}>
-        {() => <HomeDrawerNavigator homeMainTab={homeMainTab} />}
-      </Stack.Screen>
-      <Stack.Screen name="ReceivedCall" getComponent={() => PlaceholderScreen} options={{ headerShown: false }} />
-      <Stack.Screen name="Absence" getComponent={() => PlaceholderScreen} />
-    </Stack.Navigator>
-  );
+export function UserConnectedNavigator() {
+  return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader(' '), gestureEnabled: false }} />;
 }

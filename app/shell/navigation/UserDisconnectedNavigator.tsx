@@ -1,30 +1,21 @@
-import { createStackNavigator } from '@react-navigation/stack';
-
 import { isVorne } from '@/core/config/featureSwitchboard';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { LoginStackNavigator } from './LoginStackNavigator';
 import { LoginVorneStackNavigator } from './LoginVorneStackNavigator';
 import { PairingStackNavigator } from './PairingStackNavigator';
 import { PairingVorneStackNavigator } from './PairingVorneStackNavigator';
+import { RouteStack, type RouteTable } from './routeTable';
 
-const Stack = createStackNavigator();
+const ROUTES: RouteTable = {
+  Login: { screen: () => (isVorne ? LoginVorneStackNavigator : LoginStackNavigator) },
+  UserPairing: { screen: () => (isVorne ? PairingVorneStackNavigator : PairingStackNavigator) },
+  ReceivedCall: { screen: () => PlaceholderScreen },
+};
 
 interface Props {
   appairageRequired: boolean;
 }
 
 export function UserDisconnectedNavigator({ appairageRequired }: Props) {
-  return (
-    <Stack.Navigator
-      initialRouteName={appairageRequired ? 'UserPairing' : 'Login'}
-      screenOptions={{ headerShown: false }}
-    >
-      <Stack.Screen name="Login" getComponent={() => (isVorne ? LoginVorneStackNavigator : LoginStackNavigator)} />
-      <Stack.Screen
-        name="UserPairing"
-        getComponent={() => (isVorne ? PairingVorneStackNavigator : PairingStackNavigator)}
-      />
-      <Stack.Screen name="ReceivedCall" getComponent={() => PlaceholderScreen} />
-    </Stack.Navigator>
-  );
+  return <RouteStack routes={ROUTES} initialRouteName={appairageRequired ? 'UserPairing' : 'Login'} screenOptions={{ headerShown: false }} />;
 }

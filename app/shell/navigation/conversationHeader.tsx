@@ -1,7 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 
-import type { ConversationDetail } from '@/api/conversation.types';
+import type { ParamsOf } from '@/core/navigation/routes';
 import { ConversationNavBar } from '@/messagerie/thread/ConversationNavBar';
 import { ConvDotMenu } from '@/messagerie/thread/ConvDotMenu';
 import { findParticipant } from '@/messagerie/conversation/people';
@@ -19,13 +19,10 @@ const VARIANTS = {
   MSS: { subject: 'sousTitre', fallback: 'Email MSSanté', hasVisio: false, hasMembers: false },
 } as const;
 
-type ShownConversation = Partial<ConversationDetail> & { sousTitre?: string };
-
 /** The header of the three conversation screens, which follows the conversation that their route shows. */
 export function conversationHeader(variant: keyof typeof VARIANTS) {
   const { subject, fallback, hasVisio, hasMembers } = VARIANTS[variant];
-  return ({ route }: { route: { params?: object } }): StackNavigationOptions => {
-    const { conversation } = (route.params ?? {}) as { conversation?: ShownConversation };
+  return ({ conversation }: ParamsOf<'Conversation'>): StackNavigationOptions => {
     const participant = hasMembers ? findParticipant(conversation) : undefined;
     return {
       headerTitle: () => <ConversationNavBar titre={conversation?.[subject] || fallback} />,

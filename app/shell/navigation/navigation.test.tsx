@@ -1,21 +1,30 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
+import type { RouteTarget } from '@/core/navigation/routes';
+import { setMainTab } from '@/core/store/globalStatusSlice';
 import { renderWithStore } from '@/testing/renderWithStore';
+import { startStore } from '@/testing/startStore';
+import { openSelectableList } from '@/ui/list/openSelectableList';
 import { isDrawerSwipeable } from './drawerSwipe';
 import { UserConnectedNavigator } from './UserConnectedNavigator';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
+let store: ReturnType<typeof startStore>;
+
 beforeEach(() => {
+  store = startStore();
+  store.dispatch(setMainTab('PortailTab'));
   renderWithStore(
     <NavigationContainer
       ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
       navigationInChildEnabled
     >
-      <UserConnectedNavigator homeMainTab="PortailTab" />
+      <UserConnectedNavigator />
     </NavigationContainer>,
+    store,
   );
 });
 
@@ -30,25 +39,53 @@ function move(change: () => void): string {
 test('the service reaches routes of other tabs, returns to an open one and rebuilds the messaging stack', () => {
   expect(NavigationService.getCurrentRoute()).toBe('Portail');
 
+  const validateFunction = jest.fn();
   // A route of a tab that isn't shown.
-  expect(move(() => NavigationService.navigate({ name: 'SelectableList', params: { title: 'Structures' } }))).toBe(
-    'SelectableList',
-  );
+  expect(move(() => NavigationService.navigate({ name: 'SelectableList', params: { title: 'Structures', validateFunction } }))).toBe('SelectableList');
   expect(screen.getByText('Structures')).toBeTruthy();
 
   // A route below the shown one is returned to, not opened twice.
+  store.dispatch(setMainTab('Patients'));
   expect(move(() => NavigationService.navigate('PatientsList'))).toBe('PatientsList');
-  expect(move(() => NavigationService.navigate('ReceivedCall'))).toBe('ReceivedCall');
+  expect(move(() => NavigationService.navigate({ name: 'ReceivedCall', params: {} }))).toBe('ReceivedCall');
   expect(move(() => NavigationService.navigate('Home'))).toBe('PatientsList');
 
   // The messaging tab is shown, on exactly the given history.
   const conversation = { idConversation: 'c1', sujet: 'Pansement de M. Brume', idTechPsDelegant: 7 };
-  const routes = [{ name: 'BoiteReception' }, { name: 'Conversation', params: { conversation } }];
+  store.dispatch(setMainTab('MessagerieTab'));
+  const routes: RouteTarget[] = [{ name: 'BoiteReception' }, { name: 'Conversation', params: { conversation } }];
   expect(move(() => NavigationService.resetStack(routes))).toBe('Conversation');
   expect(screen.getByText('Pansement de M. Brume')).toBeTruthy();
   expect(move(() => NavigationService.back())).toBe('BoiteReception');
 
+  // @ts-expect-error An unknown route doesn't compile.
   expect(move(() => NavigationService.navigate('NoSuchRoute'))).toBe('BoiteReception');
+});
+
+test('closing a screen leads to the tab from which it was opened, step by step', () => {
+  const { navigate, back } = NavigationService;
+  const openThread = (sujet: string) => () => {
+    navigate('BoiteReception');
+    navigate({ name: 'Conversation', params: { conversation: { sujet } } });
+  };
+  move(openThread('Pansement'));
+  move(() => navigate({ name: 'NotFound', params: { message: 'Dossier fermé' } }));
+  move(() => navigate({ name: 'SelectableList', params: { validateFunction: jest.fn() } }));
+  expect([move(back), move(back)]).toEqual(['NotFound', 'Conversation']);
+
+  // A thread that takes the place of another inherits its way back.
+  move(openThread('Radio'));
+  expect(move(back)).toBe('Portail');
+});
+
+test("a header's button calls the screen's latest function, also after the route was opened again", () => {
+  const validateFunction = jest.fn();
+  const open = () => openSelectableList({ listToDisplay: [{ Id: 1, Name: 'Clinique' }], validateFunction });
+  move(open);
+  move(open);
+  fireEvent.press(screen.getByText('Clinique'));
+  move(() => fireEvent.press(screen.getByLabelText('Valider')));
+  expect(validateFunction.mock.calls).toEqual([[[{ Id: 1, Name: 'Clinique' }]]]);
 });
 
 test('a swipe opens the drawer only from the first screen of the shown tab', () => {

@@ -1,10 +1,7 @@
-import type { NavigationContainerRef } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
-import { NavigationService, type RouteParams } from '@/core/navigation/NavigationService';
+import { type Container, NavigationService } from '@/core/navigation/NavigationService';
 import { backButton } from '@/platform/backButton';
-
-type Container = NavigationContainerRef<Record<string, RouteParams | undefined>>;
 
 interface Place {
   index?: number;

@@ -1,19 +1,20 @@
 import { Pressable, StyleSheet } from 'react-native';
 
-import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
+import { Glyph, type GlyphName } from '../icons/Glyph';
 
 interface Props {
   name: GlyphName;
   label: string;
+  solid?: boolean;
   /** Absent until the screen has said what the button does. */
   onPress?: () => void;
 }
 
 /** A button of a stack's header. */
-export function HeaderGlyph({ name, label, onPress }: Props) {
+export function HeaderGlyph({ name, label, solid, onPress }: Props) {
   return (
     <Pressable accessibilityRole="button" accessibilityLabel={label} style={styles.button} onPress={() => onPress?.()}>
-      <Glyph name={name} size={20} color="white" />
+      <Glyph name={name} solid={solid} size={20} color="white" />
     </Pressable>
   );
 }

@@ -1,0 +1,49 @@
+import type { RouteProp } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+
+/** Every route with its parameters. Each area adds its own to this interface, in a file `routes.ts`. */
+export interface Routes {
+  Login: undefined;
+  UserPairing: undefined;
+  Home: undefined;
+  HomeTab: undefined;
+  MessagerieTab: undefined;
+  PortailTab: undefined;
+  Patients: undefined;
+}
+
+export type RouteName = keyof Routes;
+
+/** React Navigation takes a plain record type, which an open interface is not. */
+export type RouteList = { [Name in RouteName]: Routes[Name] };
+
+export type ParamsOf<Name extends RouteName> = NonNullable<Routes[Name]>;
+
+/** A route with its parameters; they can be left out only where the route needs none. */
+export type RouteTarget<Names extends RouteName = RouteName> = {
+  [Name in Names]: undefined extends Routes[Name]
+    ? { name: Name; params?: Routes[Name] }
+    : { name: Name; params: Routes[Name] };
+}[Names];
+
+export type Target = RouteTarget | { [Name in RouteName]: undefined extends Routes[Name] ? Name : never }[RouteName];
+
+/** The parameters under which a screen publishes what its header's buttons do (`useHeaderActions`). */
+export type Published<Names extends string> = Partial<Record<Names, () => void>>;
+
+export type ActionOf<Name extends RouteName> = {
+  [Key in keyof ParamsOf<Name> & string]: NonNullable<ParamsOf<Name>[Key]> extends () => unknown ? Key : never;
+}[keyof ParamsOf<Name> & string];
+
+export interface ScreenProps<Name extends RouteName> {
+  route: RouteProp<RouteList, Name>;
+  navigation: StackNavigationProp<RouteList, Name>;
+}
+
+declare global {
+  // eslint-disable-next-line @typescript-eslint/no-namespace -- React Navigation reads its routes from this namespace.
+  namespace ReactNavigation {
+    // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+    interface RootParamList extends RouteList {}
+  }
+}

@@ -1,0 +1,22 @@
+import type { Id } from '@/core/ids';
+import type { ShownConversation } from './conversation/routeForType';
+
+type ThreadParams = { conversation?: ShownConversation | null } | undefined;
+
+declare module '@/core/navigation/routes' { interface Routes {
+BoiteReception: undefined; Conversation: ThreadParams; EchangePatient: ThreadParams; MSS: ThreadParams;
+
+ChoixDestinataires: undefined;
+
+VisionneuseDocument: { doc?: { nomDocument?: string | null } } | undefined;
+
+ReceivedCall: { message?: string | null; idConversation?: Id; goToVisio?: boolean; roomName?: string | null };
+
+CreateConversation: undefined; CreateCourrierPS: undefined; CreateMSS: undefined; CreateMssPatient: undefined; ModuleRecherchePS: undefined; ExistingConvs: undefined;
+
+ChoixTypePiece: { parent?: { label?: string } } | undefined;
+
+CreateTeleexpertise: undefined; CreateDemandeAppui: undefined; FinalisationExpertise: undefined;
+
+Preferences: undefined; Parameters: undefined; Absence: undefined;
+} }

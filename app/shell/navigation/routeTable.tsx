@@ -1,0 +1,84 @@
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { ActionOf, ParamsOf, RouteName, ScreenProps } from '@/core/navigation/routes';
+import { getText } from '@/ui/header/getText';
+import { HeaderGlyph } from '@/ui/header/HeaderGlyph';
+import type { GlyphName } from '@/ui/icons/Glyph';
+
+export interface HeaderButton<Action extends string> {
+  glyph: GlyphName;
+  label: string;
+  /** The route parameter under which the screen publishes what the button does. */
+  calls: Action;
+  solid?: boolean;
+}
+
+interface Line<Params, Action extends string, Props> {
+  /** A function, so that the screen's file is evaluated when the route first opens. */
+  screen: () => ComponentType<Props>;
+  title?: string | ((params: Params) => string | null | undefined);
+  buttons?: Buttons<Action> | ((params: Params) => Buttons<Action>);
+  /** What the back arrow calls in place of going back. */
+  back?: Action;
+  options?: StackNavigationOptions | ((params: Params) => StackNavigationOptions);
+}
+
+/** A button that isn't offered stands in the list as false. */
+type Buttons<Action extends string> = (HeaderButton<Action> | false | null | undefined)[];
+
+/** The screens of a stack, one line each; the first is where the stack begins. */
+export type RouteTable = { [Name in RouteName]?: Line<ParamsOf<Name>, ActionOf<Name>, ScreenProps<Name>> };
+
+type AnyParams = Record<string, unknown>;
+type AnyLine = Line<AnyParams, string, object>;
+
+const button =
+  (glyph: GlyphName, usualLabel: string) =>
+  <Action extends string>(calls: Action, label = usualLabel): HeaderButton<Action> => ({ glyph, label, calls });
+
+export const check = button('check', 'Valider');
+export const save = button('save', 'Enregistrer');
+export const trash = button('trash', 'Supprimer');
+export const plus = button('plus', 'Ajouter');
+
+function optionsOf({ title, buttons = [], back, options }: AnyLine, params: AnyParams): StackNavigationOptions {
+  const draw = ({ glyph, label, calls, solid }: HeaderButton<string>) => (
+    <HeaderGlyph key={calls} name={glyph} label={label} solid={solid} onPress={params[calls] as () => void} />
+  );
+  const offered = (typeof buttons === 'function' ? buttons(params) : buttons).filter((entry) => !!entry);
+  return {
+    ...(title !== undefined && { title: typeof title === 'string' ? getText(title) : (title(params) ?? '') }),
+    ...(back && { headerLeft: () => draw({ glyph: 'arrow-left', label: 'Retour', calls: back }) }),
+    ...(offered.length > 0 && { headerRight: () => <View style={styles.buttons}>{offered.map(draw)}</View> }),
+    ...(typeof options === 'function' ? options(params) : options),
+  };
+}
+
+const Stack = createStackNavigator();
+
+interface RouteStackProps {
+  routes: RouteTable;
+  initialRouteName?: RouteName;
+  screenOptions: StackNavigationOptions;
+}
+
+/** A stack navigator made from a table. */
+export function RouteStack({ routes, initialRouteName, screenOptions }: RouteStackProps) {
+  return (
+    <Stack.Navigator initialRouteName={initialRouteName} screenOptions={screenOptions}>
+      {Object.entries(routes as Record<string, AnyLine>).map(([name, line]) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          getComponent={line.screen}
+          options={({ route }: { route: RouteProp<ParamListBase> }) => optionsOf(line, { ...route.params })}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { flexDirection: 'row' } });
