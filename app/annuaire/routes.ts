@@ -1,7 +1,10 @@
 export {};
 
-declare module '@/core/navigation/routes' { interface Routes {
-ChoixPatient: undefined; FileActive: undefined;
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    ChoixPatient: undefined;
+    FileActive: undefined;
 
-InvitationColleague: undefined;
-} }
+    InvitationColleague: undefined;
+  }
+}

@@ -3,20 +3,34 @@ import type { ShownConversation } from './conversation/routeForType';
 
 type ThreadParams = { conversation?: ShownConversation | null } | undefined;
 
-declare module '@/core/navigation/routes' { interface Routes {
-BoiteReception: undefined; Conversation: ThreadParams; EchangePatient: ThreadParams; MSS: ThreadParams;
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    BoiteReception: undefined;
+    Conversation: ThreadParams;
+    EchangePatient: ThreadParams;
+    MSS: ThreadParams;
 
-ChoixDestinataires: undefined;
+    ChoixDestinataires: undefined;
 
-VisionneuseDocument: { doc?: { nomDocument?: string | null } } | undefined;
+    VisionneuseDocument: { doc?: { nomDocument?: string | null } } | undefined;
 
-ReceivedCall: { message?: string | null; idConversation?: Id; goToVisio?: boolean; roomName?: string | null };
+    ReceivedCall: { message?: string | null; idConversation?: Id; goToVisio?: boolean; roomName?: string | null };
 
-CreateConversation: undefined; CreateCourrierPS: undefined; CreateMSS: undefined; CreateMssPatient: undefined; ModuleRecherchePS: undefined; ExistingConvs: undefined;
+    CreateConversation: undefined;
+    CreateCourrierPS: undefined;
+    CreateMSS: undefined;
+    CreateMssPatient: undefined;
+    ModuleRecherchePS: undefined;
+    ExistingConvs: undefined;
 
-ChoixTypePiece: { parent?: { label?: string } } | undefined;
+    ChoixTypePiece: { parent?: { label?: string } } | undefined;
 
-CreateTeleexpertise: undefined; CreateDemandeAppui: undefined; FinalisationExpertise: undefined;
+    CreateTeleexpertise: undefined;
+    CreateDemandeAppui: undefined;
+    FinalisationExpertise: undefined;
 
-Preferences: undefined; Parameters: undefined; Absence: undefined;
-} }
+    Preferences: undefined;
+    Parameters: undefined;
+    Absence: undefined;
+  }
+}

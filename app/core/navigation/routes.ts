@@ -31,9 +31,10 @@ export type Target = RouteTarget | { [Name in RouteName]: undefined extends Rout
 /** The parameters under which a screen publishes what its header's buttons do (`useHeaderActions`). */
 export type Published<Names extends string> = Partial<Record<Names, () => void>>;
 
-export type ActionOf<Name extends RouteName> = {
-  [Key in keyof ParamsOf<Name> & string]: NonNullable<ParamsOf<Name>[Key]> extends () => unknown ? Key : never;
-}[keyof ParamsOf<Name> & string];
+/** The names of the parameters that a header's button can call. */
+export type ActionOf<Params> = {
+  [Key in keyof Params & string]: NonNullable<Params[Key]> extends () => unknown ? Key : never;
+}[keyof Params & string];
 
 export interface ScreenProps<Name extends RouteName> {
   route: RouteProp<RouteList, Name>;

@@ -1,22 +1,23 @@
-import { type ParamListBase, type NavigationProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
-import type { ActionOf, RouteName } from './routes';
+import type { ActionOf } from './routes';
 
-type Actions = Partial<Record<string, () => unknown>>;
+/** What the hook needs of a screen's properties. */
+export interface HeaderHost<Params> {
+  route: { params?: Params };
+  navigation: { setParams(published: object): void };
+}
 
-/** Says what the header's buttons of a route do. A press calls the function of the screen's latest draw. */
-export function useHeaderActions<Name extends RouteName>(
-  _route: Name,
-  actions: Partial<Record<ActionOf<Name>, () => unknown>>,
+/** Says what the buttons of a screen's header do. A press calls the function of the screen's latest draw. */
+export function useHeaderActions<Params extends object>(
+  { route, navigation }: HeaderHost<Params>,
+  actions: Partial<Record<ActionOf<Params>, () => unknown>>,
 ): void {
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const published = useRoute().params ?? {};
-  const call = useEffectEvent((name: string) => void (actions as Actions)[name]?.());
+  const call = useEffectEvent((name: string) => void actions[name as ActionOf<Params>]?.());
 
   // Navigating to an open route replaces its parameters, and the published functions go with them.
   const missing = Object.keys(actions)
-    .filter((name) => !(name in published))
+    .filter((name) => !(name in (route.params ?? {})))
     .join(' ');
   useEffect(() => {
     if (missing) navigation.setParams(Object.fromEntries(missing.split(' ').map((name) => [name, () => call(name)])));

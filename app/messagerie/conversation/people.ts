@@ -22,7 +22,8 @@ export const findMembre = (
 
 /** The member in whose box the conversation lies; none once he has left it. */
 export const findParticipant = (
-  conversation: (Partial<Pick<ConversationDetail, 'listeDestinataires'>> & { idTechPsDelegant?: Id | null }) | null | undefined,
+  conversation:
+    (Partial<Pick<ConversationDetail, 'listeDestinataires'>> & { idTechPsDelegant?: Id | null }) | null | undefined,
 ): Membre | undefined => findMembre(conversation, conversation?.idTechPsDelegant);
 
 export function haveSamePeople(one: DestinataireConversation[], other: DestinataireConversation[]): boolean {

@@ -17,7 +17,9 @@ const getSelectedTab = () => store.getState().globalStatus.selectedMainTabRoute;
 
 /** The main tabs. All exist from the start, so that a route of any tab can be reached by its name. */
 export function HomeTab() {
-  const [homeMainTab] = useState(() => (isNimbra || getSelectedTab() !== 'Patients' ? getSelectedTab() : 'MessagerieTab'));
+  const [homeMainTab] = useState(() =>
+    isNimbra || getSelectedTab() !== 'Patients' ? getSelectedTab() : 'MessagerieTab',
+  );
   const follow = useWayBack(homeMainTab);
   return (
     <Tab.Navigator
@@ -42,12 +44,19 @@ function toPlace({ index, routes }: NavigationState): TabsPlace {
 
 /** The one way back to the tab from which a screen was opened: no screen has to do anything for it. */
 function useWayBack(firstTab: MainTab): (state: NavigationState) => void {
-  const last = useRef({ place: { shown: firstTab, screens: {} } as TabsPlace, origins: {} as Origins, selected: firstTab });
+  const last = useRef({
+    place: { shown: firstTab, screens: {} } as TabsPlace,
+    origins: {} as Origins,
+    selected: firstTab,
+  });
   return (state) => {
     const [place, selected] = [toPlace(state), getSelectedTab()];
-    // Choosing another tab begins a new walk.
-    const known = selected === last.current.selected ? last.current.origins : {};
-    const { origins, leadsTo } = followMove(last.current.place, place, known, selected);
+    // Choosing another tab forgets the ways back, and what opens next is opened from that tab.
+    const before =
+      selected === last.current.selected
+        ? last.current
+        : { place: { ...last.current.place, shown: selected }, origins: {} };
+    const { origins, leadsTo } = followMove(before.place, place, before.origins, selected);
     last.current = { place, origins, selected };
     if (leadsTo) NavigationService.navigate(leadsTo as MainTab);
   };

@@ -3,12 +3,20 @@ import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
 import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { conversationHeader } from './conversationHeader';
-import { createConversationStack, createMSSStack, fileActiveScreenStack, moduleRecherchePSStack } from './creationRoutes';
+import {
+  createConversationStack,
+  createMSSStack,
+  fileActiveScreenStack,
+  moduleRecherchePSStack,
+} from './creationRoutes';
 import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
 
 const ROUTES: RouteTable = {
-  BoiteReception: { screen: () => BoiteReceptionScreen, options: { headerTitle: () => <CustomNavigationBar tab="messagerie" />, headerTitleAlign: 'left' } },
+  BoiteReception: {
+    screen: () => BoiteReceptionScreen,
+    options: { headerTitle: () => <CustomNavigationBar tab="messagerie" />, headerTitleAlign: 'left' },
+  },
   Conversation: { screen: () => ConversationScreen, options: conversationHeader('Conversation') },
 
   EchangePatient: { screen: () => PlaceholderScreen, options: conversationHeader('EchangePatient') },

@@ -12,5 +12,10 @@ const ROUTES: RouteTable = {
 
 /** Pairs a device through the single sign-on and a PIN. */
 export function PairingStackNavigator() {
-  return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader('Retour'), title: 'Activation du compte mobile', headerLeft: () => null }} />;
+  return (
+    <RouteStack
+      routes={ROUTES}
+      screenOptions={{ ...standardHeader('Retour'), title: 'Activation du compte mobile', headerLeft: () => null }}
+    />
+  );
 }

@@ -16,5 +16,7 @@ const ROUTES: RouteTable = {
 
 /** Pairs a device with a login, a password and a one-time code. */
 export function PairingVorneStackNavigator() {
-  return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader('Retour'), title: 'Activation du compte mobile' }} />;
+  return (
+    <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader('Retour'), title: 'Activation du compte mobile' }} />
+  );
 }

@@ -1,11 +1,21 @@
-import { canOnlySeeCalendar, getFormLabel, getOrganisationLabel, getPatientHabilitationsLabel } from '@/core/config/featureSwitchboard';
+import {
+  canOnlySeeCalendar,
+  getFormLabel,
+  getOrganisationLabel,
+  getPatientHabilitationsLabel,
+} from '@/core/config/featureSwitchboard';
 import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { NotFoundScreen } from '@/nimbra/patient/NotFoundScreen';
 import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { PlaceholderTabScreen } from '../PlaceholderTabScreen';
-import { createConversationStack, createMSSStack, fileActiveScreenStack, moduleRecherchePSStack } from './creationRoutes';
+import {
+  createConversationStack,
+  createMSSStack,
+  fileActiveScreenStack,
+  moduleRecherchePSStack,
+} from './creationRoutes';
 import { check, plus, RouteStack, type RouteTable, save, trash } from './routeTable';
 import { standardHeader } from './standardHeader';
 
@@ -17,14 +27,37 @@ function ownedTitle(own: string, colleagues: string): string {
 
 const ROUTES: RouteTable = {
   // The record
-  PatientsList: { screen: () => PlaceholderTabScreen, options: { headerTitle: () => <CustomNavigationBar tab="patients" /> } },
-  DetailPatient: { screen: () => PlaceholderScreen, title: ({ patientName }) => patientName, buttons: ({ isFavourite }) => [{ glyph: 'star', solid: isFavourite, label: isFavourite ? 'Retirer des favoris' : 'Ajouter aux favoris', calls: 'putFavorite' }] },
+  PatientsList: {
+    screen: () => PlaceholderTabScreen,
+    options: { headerTitle: () => <CustomNavigationBar tab="patients" /> },
+  },
+  DetailPatient: {
+    screen: () => PlaceholderScreen,
+    title: ({ patientName }) => patientName,
+    buttons: ({ isFavourite }) => [
+      {
+        glyph: 'star',
+        solid: isFavourite,
+        label: isFavourite ? 'Retirer des favoris' : 'Ajouter aux favoris',
+        calls: 'putFavorite',
+      },
+    ],
+  },
   NotFound: { screen: () => NotFoundScreen, title: 'Erreur' },
 
   // Choosing from a list
   CategorySelectableList: { screen: () => SelectableListScreen, title: 'Type de document' },
-  SubCategorySelectableList: { screen: () => SelectableListScreen, title: 'Catégorie de document', back: 'goBackFunction', buttons: ({ validateOnPressItem }) => [!validateOnPressItem && check('sendData')] },
-  SelectableList: { screen: () => SelectableListScreen, title: ({ title }) => title ?? 'Recherche', buttons: [check('sendData')] },
+  SubCategorySelectableList: {
+    screen: () => SelectableListScreen,
+    title: 'Catégorie de document',
+    back: 'goBackFunction',
+    buttons: ({ validateOnPressItem }) => [!validateOnPressItem && check('sendData')],
+  },
+  SelectableList: {
+    screen: () => SelectableListScreen,
+    title: ({ title }) => title ?? 'Recherche',
+    buttons: [check('sendData')],
+  },
 
   // Finding and creating an identity
   SearchVigilance: { screen: () => PlaceholderScreen, title: ({ title }) => title || 'Recherche de patient existant' },
@@ -32,68 +65,179 @@ const ROUTES: RouteTable = {
   NewPatient: { screen: () => PlaceholderScreen, title: 'Créer un patient' },
 
   // Editing an identity
-  ChangeInformations: { screen: () => PlaceholderScreen, title: 'Modifier le dossier', buttons: [check('validateInfos')] },
-  ChangeAdress: { screen: () => PlaceholderScreen, title: ({ modify }) => (modify ? "Modifier l'adresse" : 'Ajouter une adresse'), buttons: ({ modify }) => [modify && trash('deleteAddress'), save('validateAddress')] },
-  ChangePhone: { screen: () => PlaceholderScreen, title: ({ modify }) => (modify ? 'Modifier le téléphone' : 'Ajouter un téléphone'), buttons: ({ modify }) => [modify && trash('deletePhone'), save('validatePhone')] },
+  ChangeInformations: {
+    screen: () => PlaceholderScreen,
+    title: 'Modifier le dossier',
+    buttons: [check('validateInfos')],
+  },
+  ChangeAdress: {
+    screen: () => PlaceholderScreen,
+    title: ({ modify }) => (modify ? "Modifier l'adresse" : 'Ajouter une adresse'),
+    buttons: ({ modify }) => [modify && trash('deleteAddress'), save('validateAddress')],
+  },
+  ChangePhone: {
+    screen: () => PlaceholderScreen,
+    title: ({ modify }) => (modify ? 'Modifier le téléphone' : 'Ajouter un téléphone'),
+    buttons: ({ modify }) => [modify && trash('deletePhone'), save('validatePhone')],
+  },
   ReportDeath: { screen: () => PlaceholderScreen, title: 'Déclarer le décès', buttons: [check('declareDeceased')] },
 
   // Forms
-  AddForm: { screen: () => PlaceholderScreen, title: () => `Nouveau ${getFormLabel().toLowerCase()}`, buttons: [check('createForm')] },
-  FormDisplay: { screen: () => PlaceholderScreen, title: () => getFormLabel(), buttons: ({ shareModeIcon, isGridview, canSaveForm, canIncrementStep, canCloseForm }) => [
-    shareModeIcon && { glyph: shareModeIcon, label: 'Mode de partage', calls: 'openPopupShareMode' },
-    !isGridview && canSaveForm && save('saveForm'),
-    !isGridview && canIncrementStep && { glyph: 'arrow-circle-right', label: 'Étape suivante', calls: 'incrementStep' },
-    !isGridview && canCloseForm && { glyph: 'check-circle', label: 'Clôturer', calls: 'closeForm' } ] },
+  AddForm: {
+    screen: () => PlaceholderScreen,
+    title: () => `Nouveau ${getFormLabel().toLowerCase()}`,
+    buttons: [check('createForm')],
+  },
+  FormDisplay: {
+    screen: () => PlaceholderScreen,
+    title: () => getFormLabel(),
+    buttons: ({ shareModeIcon, isGridview, canSaveForm, canIncrementStep, canCloseForm }) => [
+      shareModeIcon && { glyph: shareModeIcon, label: 'Mode de partage', calls: 'openPopupShareMode' },
+      !isGridview && canSaveForm && save('saveForm'),
+      !isGridview &&
+        canIncrementStep && { glyph: 'arrow-circle-right', label: 'Étape suivante', calls: 'incrementStep' },
+      !isGridview && canCloseForm && { glyph: 'check-circle', label: 'Clôturer', calls: 'closeForm' },
+    ],
+  },
 
   // Documents, notes and themes
-  AddDocument: { screen: () => PlaceholderScreen, title: ({ document }) => (document ? 'Modifier le document' : 'Ajouter un document'), buttons: [check('validate')] },
+  AddDocument: {
+    screen: () => PlaceholderScreen,
+    title: ({ document }) => (document ? 'Modifier le document' : 'Ajouter un document'),
+    buttons: [check('validate')],
+  },
   AddNote: { screen: () => PlaceholderScreen, title: 'Nouvelle note', buttons: [check('validate')] },
   ConsultNote: { screen: () => PlaceholderScreen, title: ({ title }) => title || 'Consulter une note' },
   AddMedicalTheme: { screen: () => PlaceholderScreen, title: 'Ajouter une thématique' },
 
   // Status and stays
-  PatientStatusDetail: { screen: () => PlaceholderScreen, title: ({ status }) => (status?.Id ? 'Modifier le statut' : 'Créer un statut'), buttons: [check('sendData')] },
+  PatientStatusDetail: {
+    screen: () => PlaceholderScreen,
+    title: ({ status }) => (status?.Id ? 'Modifier le statut' : 'Créer un statut'),
+    buttons: [check('sendData')],
+  },
   HistoryStatus: { screen: () => PlaceholderScreen, title: 'Historique du statut' },
-  AddHospit: { screen: () => PlaceholderScreen, title: ({ hospit }) => (hospit ? "Modifier l'hospitalisation" : 'Ajouter une hospitalisation'), buttons: [check('validate')] },
+  AddHospit: {
+    screen: () => PlaceholderScreen,
+    title: ({ hospit }) => (hospit ? "Modifier l'hospitalisation" : 'Ajouter une hospitalisation'),
+    buttons: [check('validate')],
+  },
 
   // Tasks
   Task: { screen: () => PlaceholderScreen, title: 'Tâches' },
-  AddTask: { screen: () => PlaceholderScreen, title: ({ task }) => (task?.Id ? 'Modifier une tâche' : 'Ajouter une tâche'), buttons: [check('validateTask')] },
-  TaskRecipientsList: { screen: () => PlaceholderScreen, title: ({ userListName }) => userListName, buttons: [check('updateUserList')] },
+  AddTask: {
+    screen: () => PlaceholderScreen,
+    title: ({ task }) => (task?.Id ? 'Modifier une tâche' : 'Ajouter une tâche'),
+    buttons: [check('validateTask')],
+  },
+  TaskRecipientsList: {
+    screen: () => PlaceholderScreen,
+    title: ({ userListName }) => userListName,
+    buttons: [check('updateUserList')],
+  },
 
   // Agenda
-  Agenda: { screen: () => PlaceholderScreen, title: () => ownedTitle('Mon agenda', 'Agenda de'), buttons: () => [!canOnlySeeCalendar() && plus('navigateNewEvent', 'Nouvel événement')] },
-  AgendaEvent: { screen: () => PlaceholderScreen, title: "Détails de l'événement", buttons: () => [!canOnlySeeCalendar() && { glyph: 'edit', label: 'Modifier', calls: 'editEvent' }] },
+  Agenda: {
+    screen: () => PlaceholderScreen,
+    title: () => ownedTitle('Mon agenda', 'Agenda de'),
+    buttons: () => [!canOnlySeeCalendar() && plus('navigateNewEvent', 'Nouvel événement')],
+  },
+  AgendaEvent: {
+    screen: () => PlaceholderScreen,
+    title: "Détails de l'événement",
+    buttons: () => [!canOnlySeeCalendar() && { glyph: 'edit', label: 'Modifier', calls: 'editEvent' }],
+  },
   AgendaNewEvent: { screen: () => PlaceholderScreen, title: 'Nouvel événement', buttons: [check('createEvent')] },
   AgendaEditEvent: { screen: () => PlaceholderScreen, title: "Modifier l'événement", buttons: [check('updateEvent')] },
-  CreateReccurence: { screen: () => PlaceholderScreen, title: 'Options de récurrence', buttons: [plus('validateRecurrence', 'Valider')] },
+  CreateReccurence: {
+    screen: () => PlaceholderScreen,
+    title: 'Options de récurrence',
+    buttons: [plus('validateRecurrence', 'Valider')],
+  },
   PatientInEvent: { screen: () => PlaceholderScreen, title: ({ name }) => name || 'Patient' },
 
   // Care circle
-  ChangeHabilitations: { screen: () => PlaceholderScreen, title: () => `Modifier le ${getPatientHabilitationsLabel()}`, back: 'goBackFunction' },
-  AddManuallyUser: { screen: () => PlaceholderScreen, title: ({ habilitation }) => (habilitation ? 'Modification des détails' : 'Ajout manuel de personne'), buttons: ({ habilitation }) => [habilitation && trash('deleteHab'), check('sendData')] },
-  AddManuallyOrganization: { screen: () => PlaceholderScreen, title: ({ habilitation }) => (habilitation ? 'Modification des détails' : `Ajout manuel de ${getOrganisationLabel()}`), buttons: ({ habilitation, mode }) => [habilitation && mode === 'HABILITATIONS' && trash('deleteHab'), check('sendData')] },
-  PopupEditHabilitation: { screen: () => PlaceholderScreen, title: 'Modifier les détails', buttons: [check('sendData')] },
+  ChangeHabilitations: {
+    screen: () => PlaceholderScreen,
+    title: () => `Modifier le ${getPatientHabilitationsLabel()}`,
+    back: 'goBackFunction',
+  },
+  AddManuallyUser: {
+    screen: () => PlaceholderScreen,
+    title: ({ habilitation }) => (habilitation ? 'Modification des détails' : 'Ajout manuel de personne'),
+    buttons: ({ habilitation }) => [habilitation && trash('deleteHab'), check('sendData')],
+  },
+  AddManuallyOrganization: {
+    screen: () => PlaceholderScreen,
+    title: ({ habilitation }) =>
+      habilitation ? 'Modification des détails' : `Ajout manuel de ${getOrganisationLabel()}`,
+    buttons: ({ habilitation, mode }) => [
+      habilitation && mode === 'HABILITATIONS' && trash('deleteHab'),
+      check('sendData'),
+    ],
+  },
+  PopupEditHabilitation: {
+    screen: () => PlaceholderScreen,
+    title: 'Modifier les détails',
+    buttons: [check('sendData')],
+  },
   StructureHabilitation: { screen: () => PlaceholderScreen, title: "Détails d'une Structure" },
   AddUserGroup: { screen: () => PlaceholderScreen, title: 'Ajout du groupe', buttons: [check('addUserGroup')] },
 
   // Favourite groups
-  UserGroups: { screen: () => PlaceholderScreen, title: () => ownedTitle('Mes groupes', 'Groupes de'), buttons: [plus('navigateNewUserGroup', 'Créer un groupe')] },
-  UserGroupEdit: { screen: () => PlaceholderScreen, title: ({ userGroup }) => (userGroup?.Id ? 'Modifier le groupe' : 'Créer le groupe'), buttons: ({ userGroup }) => (userGroup?.Id ? [trash('deleteUserGroup'), check('updateUserGroup')] : [check('createUserGroup')]) },
-  UserGroupUserList: { screen: () => PlaceholderScreen, title: ({ userListName }) => userListName, buttons: [check('updateUserList')] },
+  UserGroups: {
+    screen: () => PlaceholderScreen,
+    title: () => ownedTitle('Mes groupes', 'Groupes de'),
+    buttons: [plus('navigateNewUserGroup', 'Créer un groupe')],
+  },
+  UserGroupEdit: {
+    screen: () => PlaceholderScreen,
+    title: ({ userGroup }) => (userGroup?.Id ? 'Modifier le groupe' : 'Créer le groupe'),
+    buttons: ({ userGroup }) =>
+      userGroup?.Id ? [trash('deleteUserGroup'), check('updateUserGroup')] : [check('createUserGroup')],
+  },
+  UserGroupUserList: {
+    screen: () => PlaceholderScreen,
+    title: ({ userListName }) => userListName,
+    buttons: [check('updateUserList')],
+  },
 
   // Work lists
   WorkList: { screen: () => PlaceholderScreen, title: ({ title }) => title || 'Mes listes de travail' },
-  WorkListEdit: { screen: () => PlaceholderScreen, title: ({ workList }) => (workList ? 'Modifier une liste' : 'Créer une liste'), buttons: ({ workList, canEdit }) => (workList ? [canEdit && trash('deleteList'), canEdit && save('sendData')] : [check('sendData')]) },
-  WorkListMembers: { screen: () => PlaceholderScreen, title: 'Membres', buttons: ({ canEdit }) => [canEdit && check('updateUserList')] },
-  PatientWorkList: { screen: () => PlaceholderScreen, title: ({ title }) => title || 'Listes de patient', buttons: [plus('goToPatientSelection', 'Ajouter un patient')] },
+  WorkListEdit: {
+    screen: () => PlaceholderScreen,
+    title: ({ workList }) => (workList ? 'Modifier une liste' : 'Créer une liste'),
+    buttons: ({ workList, canEdit }) =>
+      workList ? [canEdit && trash('deleteList'), canEdit && save('sendData')] : [check('sendData')],
+  },
+  WorkListMembers: {
+    screen: () => PlaceholderScreen,
+    title: 'Membres',
+    buttons: ({ canEdit }) => [canEdit && check('updateUserList')],
+  },
+  PatientWorkList: {
+    screen: () => PlaceholderScreen,
+    title: ({ title }) => title || 'Listes de patient',
+    buttons: [plus('goToPatientSelection', 'Ajouter un patient')],
+  },
 
   // The professional's account
   Profil: { screen: () => PlaceholderScreen },
-  NotificationCategory: { screen: () => PlaceholderScreen, title: ({ FromList }) => `Notifications : ${FromList.AlertLabel ?? ''}` },
+  NotificationCategory: {
+    screen: () => PlaceholderScreen,
+    title: ({ FromList }) => `Notifications : ${FromList.AlertLabel ?? ''}`,
+  },
   ProfilContactEdit: { screen: () => PlaceholderScreen, title: 'Modifier les coordonnées' },
-  ProfilContactEditPhone: { screen: () => PlaceholderScreen, title: ({ phone }) => (phone?.Id ? 'Modifier le téléphone' : 'Ajouter un téléphone'), buttons: ({ phone }) => [!!phone?.Id && trash('deleteUserPhone'), save('createOrUpdateUserPhone')] },
-  ProfilContactEditAdress: { screen: () => PlaceholderScreen, title: ({ adress }) => (adress?.Id ? "Modifier l'adresse" : 'Ajouter une adresse'), buttons: ({ adress }) => [!!adress?.Id && trash('deleteUserAddress'), save('validateAddress')] },
+  ProfilContactEditPhone: {
+    screen: () => PlaceholderScreen,
+    title: ({ phone }) => (phone?.Id ? 'Modifier le téléphone' : 'Ajouter un téléphone'),
+    buttons: ({ phone }) => [!!phone?.Id && trash('deleteUserPhone'), save('createOrUpdateUserPhone')],
+  },
+  ProfilContactEditAdress: {
+    screen: () => PlaceholderScreen,
+    title: ({ adress }) => (adress?.Id ? "Modifier l'adresse" : 'Ajouter une adresse'),
+    buttons: ({ adress }) => [!!adress?.Id && trash('deleteUserAddress'), save('validateAddress')],
+  },
 
   // Messaging
   InvitationColleague: { screen: () => PlaceholderScreen, title: 'Inviter un confrère' },

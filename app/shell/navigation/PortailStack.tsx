@@ -5,7 +5,10 @@ import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
 
 const ROUTES: RouteTable = {
-  Portail: { screen: () => PlaceholderTabScreen, options: { headerTitle: () => <CustomNavigationBar tab="portail" />, headerTitleAlign: 'left' } },
+  Portail: {
+    screen: () => PlaceholderTabScreen,
+    options: { headerTitle: () => <CustomNavigationBar tab="portail" />, headerTitleAlign: 'left' },
+  },
   FileActive: { screen: () => PlaceholderScreen, title: 'Patient concerné' },
   Parameters: { screen: () => PlaceholderScreen, title: 'Paramètres' },
 };

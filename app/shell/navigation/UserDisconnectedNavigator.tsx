@@ -17,5 +17,11 @@ interface Props {
 }
 
 export function UserDisconnectedNavigator({ appairageRequired }: Props) {
-  return <RouteStack routes={ROUTES} initialRouteName={appairageRequired ? 'UserPairing' : 'Login'} screenOptions={{ headerShown: false }} />;
+  return (
+    <RouteStack
+      routes={ROUTES}
+      initialRouteName={appairageRequired ? 'UserPairing' : 'Login'}
+      screenOptions={{ headerShown: false }}
+    />
+  );
 }

@@ -41,18 +41,22 @@ test('the service reaches routes of other tabs, returns to an open one and rebui
 
   const validateFunction = jest.fn();
   // A route of a tab that isn't shown.
-  expect(move(() => NavigationService.navigate({ name: 'SelectableList', params: { title: 'Structures', validateFunction } }))).toBe('SelectableList');
+  expect(
+    move(() =>
+      NavigationService.navigate({ name: 'SelectableList', params: { title: 'Structures', validateFunction } }),
+    ),
+  ).toBe('SelectableList');
   expect(screen.getByText('Structures')).toBeTruthy();
 
   // A route below the shown one is returned to, not opened twice.
-  store.dispatch(setMainTab('Patients'));
+  move(() => store.dispatch(setMainTab('Patients')));
   expect(move(() => NavigationService.navigate('PatientsList'))).toBe('PatientsList');
   expect(move(() => NavigationService.navigate({ name: 'ReceivedCall', params: {} }))).toBe('ReceivedCall');
   expect(move(() => NavigationService.navigate('Home'))).toBe('PatientsList');
 
   // The messaging tab is shown, on exactly the given history.
   const conversation = { idConversation: 'c1', sujet: 'Pansement de M. Brume', idTechPsDelegant: 7 };
-  store.dispatch(setMainTab('MessagerieTab'));
+  move(() => store.dispatch(setMainTab('MessagerieTab')));
   const routes: RouteTarget[] = [{ name: 'BoiteReception' }, { name: 'Conversation', params: { conversation } }];
   expect(move(() => NavigationService.resetStack(routes))).toBe('Conversation');
   expect(screen.getByText('Pansement de M. Brume')).toBeTruthy();

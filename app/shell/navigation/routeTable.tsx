@@ -30,7 +30,7 @@ interface Line<Params, Action extends string, Props> {
 type Buttons<Action extends string> = (HeaderButton<Action> | false | null | undefined)[];
 
 /** The screens of a stack, one line each; the first is where the stack begins. */
-export type RouteTable = { [Name in RouteName]?: Line<ParamsOf<Name>, ActionOf<Name>, ScreenProps<Name>> };
+export type RouteTable = { [Name in RouteName]?: Line<ParamsOf<Name>, ActionOf<ParamsOf<Name>>, ScreenProps<Name>> };
 
 type AnyParams = Record<string, unknown>;
 type AnyLine = Line<AnyParams, string, object>;

@@ -1,7 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import type { ParamsOf } from '@/core/navigation/routes';
+import { useHeaderActions } from '@/core/navigation/useHeaderActions';
 import { Touchable } from '../buttons/Touchable';
 import type { GlyphName } from '../icons/Glyph';
 import { BLACK, fill, middle, TOUCH_SIZE, WHITE } from '../styles/shared';
@@ -38,7 +40,7 @@ interface SelectableListScreenProps {
 }
 
 export function SelectableListScreen({ route, navigation }: SelectableListScreenProps) {
-  const parameters = route.params as SelectableListParameters;
+  const parameters = route.params as ParamsOf<'SelectableList'>;
   const { alreadySelectedList = [], searchCriterias = [], multiselect = false } = parameters;
   const { leftIcon, rightIcon, openedRender, searchFunction } = parameters;
 
@@ -65,15 +67,10 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
     if (parameters.validateOnPressItem && isSelected(chosen, element)) sendData(chosen);
   };
 
-  const sendCurrent = useEffectEvent((chosen?: SelectableElement[]) => sendData(chosen));
-  const leave = useEffectEvent(() => (parameters.goBack ?? navigation.goBack)());
-  useEffect(() => {
-    // The header's buttons call these.
-    navigation.setParams({
-      sendData: (chosen?: SelectableElement[]) => sendCurrent(chosen),
-      goBackFunction: () => leave(),
-    });
-  }, [navigation]);
+  useHeaderActions(
+    { route: { params: parameters }, navigation },
+    { sendData, goBackFunction: () => (parameters.goBack ?? navigation.goBack)() },
+  );
 
   return (
     <View style={styles.screen}>

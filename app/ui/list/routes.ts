@@ -3,6 +3,10 @@ import type { SelectableListParameters } from './SelectableListScreen';
 
 type SelectableListRoute = SelectableListParameters & Published<'sendData' | 'goBackFunction'>;
 
-declare module '@/core/navigation/routes' { interface Routes {
-SelectableList: SelectableListRoute; CategorySelectableList: SelectableListRoute; SubCategorySelectableList: SelectableListRoute;
-} }
+declare module '@/core/navigation/routes' {
+  interface Routes {
+    SelectableList: SelectableListRoute;
+    CategorySelectableList: SelectableListRoute;
+    SubCategorySelectableList: SelectableListRoute;
+  }
+}
