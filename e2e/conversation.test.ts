@@ -48,6 +48,37 @@ beforeAll(async () => {
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
+test('a colleague reads doses as they were typed, and no message stops his app', async () => {
+  await openRow(page, SUJETS.astreinte);
+  await openRow(other, SUJETS.astreinte);
+  await fieldOf(other).waitFor();
+  const doses = ['2*500 mg le matin, 3*250 mg', '5~10 mg, sinon 15~20 mg', '> 38,5', 'TA < 10 & 10**9/L, 10**12/L'];
+  const hostile = ['>'.repeat(5000), `[${'``a'.repeat(50)}`];
+  for (const text of hostile) {
+    await write(page, text);
+    await message(other, text).last().waitFor();
+  }
+  await write(page, [...doses, '+ 2 kg', '- 3 kg'].join('\n'));
+  for (const text of [...doses, '+2 kg', '-3 kg']) await message(other, text).waitFor();
+
+  await choose(other, doses[0], 'Répondre');
+  await write(other, 'Bien lu.');
+  await message(page, 'Bien lu.').waitFor();
+  await page.getByText(doses.join(' ')).last().waitFor();
+
+  const name = 'compte_rendu_de_consultation_'.repeat(4);
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Joindre un fichier');
+  await (await chooser).setFiles({ name: `${name}.pdf`, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') });
+  await page.getByRole('button', { name: `Supprimer ${name}` }).waitFor();
+  await write(page, 'Le compte rendu.');
+  const box = await other.getByText(name).last().boundingBox();
+  expect(box && box.x + box.width).toBeLessThan(other.viewportSize()?.width ?? 0);
+  await other.screenshot({ path: '/tmp/shots/text/a.png' });
+  await goBack(page);
+  await goBack(other);
+});
+
 test('two professionals talk; one copies and deletes a message, renames the conversation and leaves it', async () => {
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await openRow(page, SUJETS.pansement);
@@ -70,8 +101,17 @@ test('two professionals talk; one copies and deletes a message, renames the conv
   await message(page, 'Merci, je transmets.').waitFor({ state: 'detached' });
   await message(page, 'Ce message a été supprimé').waitFor();
 
+  const sujet = page.getByRole('textbox', { name: 'Sujet de la conversation' });
   await chooseForConversation(page, 'Renommer cette conversation');
-  await page.getByRole('textbox', { name: 'Sujet de la conversation' }).fill('Marche et pansement');
+  await sujet.fill('Abandonné');
+  await fieldOf(page).click();
+  await titleOf(page, SUJETS.pansement).waitFor();
+  await chooseForConversation(page, 'Renommer cette conversation');
+  await sujet.fill('Marche');
+  await page.getByRole('button', { name: 'Valider' }).click({ delay: 200 });
+  await titleOf(other, 'Marche').waitFor();
+  await chooseForConversation(page, 'Renommer cette conversation');
+  await sujet.fill('Marche et pansement');
   await page.keyboard.press('Enter');
   await titleOf(page, 'Marche et pansement').waitFor();
   await titleOf(other, 'Marche et pansement').waitFor();

@@ -7,7 +7,7 @@ import { backButton } from '@/platform/backButton';
 import { biometrics } from '@/platform/biometrics';
 import { clipboard } from '@/platform/clipboard';
 import { deviceInfo } from '@/platform/deviceInfo';
-import { HtmlText } from '@/ui/html';
+import { HtmlText } from '@/ui/html/HtmlText';
 import { keychain } from '@/platform/keychain';
 import { links } from '@/platform/links';
 import { network } from '@/platform/network';

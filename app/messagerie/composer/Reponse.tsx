@@ -1,13 +1,12 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { FilterDatePatientSlash, FilterTimePatient } from '@/core/dates';
-import type { Id } from '@/core/ids';
-import { replaceMentions } from '@/core/mentions';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { setRepondreAEchange } from '../brouillon/envoiMessageSlice';
+import { parseQuote, type UserForMention } from '../markdown/markdown.rules';
 
 interface DocumentCite {
   typeMime?: string | null;
@@ -25,12 +24,6 @@ export interface EchangeRepondu {
   pieceJointes?: DocumentCite[] | null;
 }
 
-interface UserForMention {
-  idTechPs?: Id | null;
-  nom?: string | null;
-  libelle?: string | null;
-}
-
 interface ReponseProps {
   repondreAEchange: EchangeRepondu;
   style?: StyleProp<ViewStyle>;
@@ -40,9 +33,6 @@ interface ReponseProps {
   usersForMentions?: readonly UserForMention[] | null;
 }
 
-/** Bold is all that a quote keeps of its form: every second piece. */
-const STRONG = /\*\*(.+?)\*\*/s;
-
 const toIcon = ({ typeMime }: DocumentCite) => (typeMime?.startsWith('image/') ? 'image' : 'file');
 
 /** The message that is answered, in short. */
@@ -51,11 +41,7 @@ export function Reponse({ repondreAEchange, style, deleteDisabled = false, users
   const { auteur, commentaire } = repondreAEchange;
   const date = repondreAEchange.date || repondreAEchange.dateHeure;
   const documents = repondreAEchange.listeDocuments ?? repondreAEchange.pieceJointes ?? [];
-  const text = replaceMentions(
-    commentaire ?? '',
-    usersForMentions ?? [],
-    ({ nom, libelle }) => `**${nom || libelle}**\u200B`,
-  );
+  const runs = parseQuote(commentaire ?? '', usersForMentions ?? []);
 
   return (
     <View style={[styles.container, deleteDisabled && styles.sent, style]}>
@@ -67,9 +53,9 @@ export function Reponse({ repondreAEchange, style, deleteDisabled = false, users
           <Text style={styles.date}>{date ? `${FilterDatePatientSlash(date)} ${FilterTimePatient(date)}` : ''}</Text>
         </View>
         <Text numberOfLines={2}>
-          {text.split(STRONG).map((piece, index) => (
-            <Text key={index} style={index % 2 ? styles.strong : undefined}>
-              {piece}
+          {runs.map(({ text, isBold }, index) => (
+            <Text key={index} style={isBold ? styles.strong : undefined}>
+              {text}
             </Text>
           ))}
         </Text>

@@ -10,7 +10,7 @@ export interface PsInitiales {
   nom?: string | null;
 }
 
-const TITLE = /^(Dr\.?|M\.|Mlle|Mme|Pr\.?)\s/;
+const TITLE = /^(Dr\.|M\.|Mlle|Mme|Pr\.)\s/;
 const MOST = 5;
 
 export function getInitialesFromPs(ps: PsInitiales): string {

@@ -2,7 +2,8 @@ import { getInitialesFromPs } from './initiales.rules';
 
 test.each([
   [{ Libelle: 'Dr. Anne Marie Martin' }, 'AMM'],
-  [{ libelle: 'Dr Zoé Algue' }, 'ZA'],
+  [{ libelle: 'Dr Zoé Algue' }, 'DZA'],
+  [{ libelle: 'Pr. Zoé Algue' }, 'ZA'],
   [{ libelle: 'Mme Léa Roux' }, 'LR'],
   [{ Libelle: 'M.Lune' }, 'M'],
   [{ Prenom: 'léa', NomUsuel: 'roux  noir' }, 'lrn'],

@@ -1,5 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { useContext, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
 
 import { getTitleFromWorkflow } from '@/core/conversationTypes';
@@ -41,6 +41,15 @@ function SujetField({ sujet }: { sujet: string }) {
   const dispatch = useCommonDispatch();
   const { width } = useWindowDimensions();
   const [text, setText] = useState(sujet);
+  const [hasFocus, setHasFocus] = useState(true);
+
+  // In a browser a press on "Valider" takes the focus from the field first: only leaving all three ends the renaming.
+  const focus = { onFocus: () => setHasFocus(true), onBlur: () => setHasFocus(false) };
+  useEffect(() => {
+    if (hasFocus) return;
+    const timer = setTimeout(() => dispatch(setEditionSujet(false)));
+    return () => clearTimeout(timer);
+  }, [dispatch, hasFocus]);
 
   const close = () => dispatch(setEditionSujet(false));
   const validate = () => {
@@ -50,6 +59,7 @@ function SujetField({ sujet }: { sujet: string }) {
   return (
     <View style={[styles.editor, { width: width - 120 }]}>
       <TextInput
+        {...focus}
         autoFocus
         accessibilityLabel="Sujet de la conversation"
         value={text}
@@ -58,10 +68,10 @@ function SujetField({ sujet }: { sujet: string }) {
         onSubmitEditing={validate}
         style={styles.field}
       />
-      <Touchable label="Valider" onPress={validate} style={styles.button}>
+      <Touchable {...focus} label="Valider" onPress={validate} style={styles.button}>
         <Glyph name="check" size={20} color={BLACK} />
       </Touchable>
-      <Touchable label="Annuler" onPress={close} style={styles.button}>
+      <Touchable {...focus} label="Annuler" onPress={close} style={styles.button}>
         <Glyph name="times" size={20} color={BLACK} />
       </Touchable>
     </View>

@@ -6,7 +6,7 @@ import { backEnd } from '@/testing/backEnd';
 import { aDetail, aMessage } from '@/testing/records';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
-import * as markdown from './bubbles/markdown.rules';
+import * as markdown from '../markdown/markdown.rules';
 import { enterConversation } from '../conversation/enterConversation';
 import { loadCurrentConversationDetail } from '../conversation/loadConversation';
 import { ListeEchanges } from './ListeEchanges';
@@ -49,6 +49,16 @@ test('a reload draws again only what it changed', async () => {
   screen.getByText('Supprimé');
   screen.getByText('Le pansement tient.');
   expect(draw.mock.calls.map(([text]) => text)).toEqual(['_Supprimé_']);
+});
+
+test('a message that cannot be drawn shows its bare words, alone', async () => {
+  const logged = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const listeDocuments = [{ idLocalDoc: 1, nomDocument: {} as string }];
+  answer([...messages.slice(0, 2), { ...messages[2], commentaire: '**2*500 mg**', listeDocuments }]);
+  await run(loadCurrentConversationDetail());
+  screen.getByText('**2*500 mg**');
+  screen.getByText('Le pansement tient.');
+  logged.mockRestore();
 });
 
 test('holding a message offers what can be done with it; its deletion by somebody closes the menu', async () => {

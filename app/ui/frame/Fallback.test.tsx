@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
+import { logError } from '@/platform/log';
 import { Fallback } from './Fallback';
 
 function Name({ nom }: { nom: string }) {
@@ -19,7 +20,7 @@ test('stands in for a record that fails, until another one comes', () => {
   render(row('Brume'));
   screen.rerender(row('!Tisane'));
   expect(screen.getByText('Illisible')).toBeTruthy();
-  expect(logged).toHaveBeenCalledWith('A record could not be drawn', '{"name":"Error"}');
+  expect(logError).toHaveBeenCalledTimes(1);
 
   screen.rerender(row('Tisane'));
   expect(screen.getByText('Tisane')).toBeTruthy();

@@ -1,101 +1,124 @@
+import { Parser } from 'htmlparser2';
+
 import { openableAddress } from '@/platform/links/openableAddress';
-import { decodeEntities } from './decodeEntities';
-import type { Block, Run } from './types';
+import { type Script, writeScript } from './writeScript';
 
-// A comment, a tag with its attributes, or the text between two of them.
-const TOKENS = /<!--[\s\S]*?(?:-->|$)|<(\/?)([a-z][a-z0-9]*)\b((?:"[^"]*"|'[^']*'|[^'">])*)>|<[!?][^>]*>|[^<]+|</gi;
+interface Look {
+  isBold?: boolean;
+  isItalic?: boolean;
+  isUnderlined?: boolean;
+  isStruck?: boolean;
+  /** An address that may be opened. */
+  href?: string;
+  script?: Script;
+  isUnseen?: boolean;
+}
 
-/** What stands inside these is no text for people. */
-const UNSEEN =
-  /<(script|style|head|title|template|iframe|object|noscript|textarea|svg|math)\b[\s\S]*?(?:<\/\1\s*>|$)/gi;
+export interface Run extends Look {
+  text: string;
+}
+
+export interface Block {
+  kind: 'paragraph' | 'heading' | 'item';
+  /** The bullet or the number of an item. */
+  marker?: string;
+  runs: Run[];
+}
+
+const give = (look: Look, tags: string) => tags.split(' ').map((tag) => [tag, look] as const);
+
+const LOOKS = new Map([
+  ...give({ isBold: true }, 'b strong th dt'),
+  ...give({ isItalic: true }, 'i em cite'),
+  ...give({ isUnderlined: true }, 'u ins'),
+  ...give({ isStruck: true }, 's strike del'),
+  ...give({ script: 'sup' }, 'sup'),
+  ...give({ script: 'sub' }, 'sub'),
+  // What stands inside these is no text for people.
+  ...give({ isUnseen: true }, 'script style head title template iframe object noscript textarea svg math'),
+]);
 
 const BLOCKS = /^(p|div|h[1-6]|ul|ol|li|dl|dt|dd|blockquote|pre|table|tr|hr|section|article|header|footer|address)$/;
 
-const BOLD = ['b', 'strong', 'th', 'dt'];
-const ITALIC = ['i', 'em', 'cite'];
-const UNDERLINED = ['u', 'ins'];
-const STRUCK = ['s', 'strike', 'del'];
-const INLINE = [...BOLD, ...ITALIC, ...UNDERLINED, ...STRUCK, 'a'];
-
-function readHref(attributes: string): string | undefined {
-  const [, , quoted, bare] = /(?:^|\s)href\s*=\s*(?:(["'])(.*?)\1|([^\s"']+))/is.exec(attributes) ?? [];
-  return openableAddress(decodeEntities(quoted ?? bare ?? '').trim()) ?? undefined;
-}
-
 /** White space counts once, and not at all where a line begins or ends. */
 function tidy(runs: Run[]): Run[] {
-  let before = '\n';
-  const tidied = runs.map((run) => {
-    let text = '';
-    for (const character of run.text) {
-      if (character === ' ' && /[ \n]/.test(before)) continue;
-      if (character === '\n' && before === ' ') text = text.replace(/ $/, '');
-      text += character;
-      before = character;
-    }
-    return { ...run, text };
+  let isAfterBlank = true;
+  const tidied = runs.flatMap((run) => {
+    let text = run.text.replace(/ +/g, ' ').replace(/ ?\n ?/g, '\n');
+    if (isAfterBlank) text = text.replace(/^ /, '');
+    if (text === '') return [];
+    isAfterBlank = /[ \n]$/.test(text);
+    return [{ ...run, text: run.script ? writeScript(run.script, text) : text }];
   });
   const last = tidied.at(-1);
-  if (last) last.text = last.text.replace(/ ?\n?$/, '');
+  if (last) last.text = last.text.replace(/[ \n]$/, '');
   return tidied.filter(({ text }) => text !== '');
+}
+
+/** The parser drops a tag that nothing ends, with all that follows it: "dose <b" is text. */
+function escapeOpenEnd(html: string): string {
+  const end = html.lastIndexOf('>') + 1;
+  return html.slice(0, end) + html.slice(end).replace(/<(?!!)/g, '&lt;');
 }
 
 /** Reads a server's HTML as texts with their looks: only what is named here comes through, whatever it held. */
 export function parseHtml(html: string): Block[] {
   const blocks: Block[] = [];
-  const open: { tag: string; href?: string }[] = [];
   const lists: { isOrdered: boolean; count: number }[] = [];
+  const outerLooks: Look[] = [];
+  let look: Look = {};
+  let lookOfLastRun: Look | undefined;
   let block: Block = { kind: 'paragraph', runs: [] };
+  let hasWords = false;
 
   const startBlock = (next: Omit<Block, 'runs'>) => {
     const runs = tidy(block.runs);
     if (runs.length > 0) blocks.push({ ...block, runs });
     block = { ...next, runs: [] };
+    hasWords = false;
   };
-  const isIn = (tags: string[]) => open.some(({ tag }) => tags.includes(tag));
-  const addText = (text: string) =>
-    block.runs.push({
-      text,
-      isBold: isIn(BOLD),
-      isItalic: isIn(ITALIC),
-      isUnderlined: isIn(UNDERLINED),
-      isStruck: isIn(STRUCK),
-      href: open.findLast(({ tag }) => tag === 'a')?.href,
-    });
-
+  // The parser hands a text over in pieces, cut at each entity.
+  const addText = (text: string) => {
+    const last = block.runs.at(-1);
+    if (last && lookOfLastRun === look) last.text += text;
+    else block.runs.push({ ...look, text });
+    lookOfLastRun = look;
+    hasWords ||= text !== ' ';
+  };
   const openBlock = (tag: string) => {
+    // A paragraph inside an item stands beside the item's mark.
+    if (/^(p|div)$/.test(tag) && block.kind === 'item' && !hasWords) return;
     if (tag === 'ul' || tag === 'ol') lists.push({ isOrdered: tag === 'ol', count: 0 });
     const list = lists.at(-1);
     if (tag !== 'li' || !list) return startBlock({ kind: /^h\d/.test(tag) ? 'heading' : 'paragraph' });
     list.count += 1;
     startBlock({ kind: 'item', marker: list.isOrdered ? `${list.count}.` : '•' });
   };
-  const closeBlock = (tag: string) => {
-    if (tag === 'ul' || tag === 'ol') lists.pop();
-    startBlock({ kind: 'paragraph' });
-  };
 
-  for (const [token, slash, name, attributes] of html.replace(UNSEEN, '').matchAll(TOKENS)) {
-    const tag = name?.toLowerCase();
-    if (!tag) {
+  // Every opened tag is closed by the parser, in order, whatever the source forgot.
+  const parser = new Parser({
+    onopentag(tag, { href = '' }) {
+      outerLooks.push(look);
+      const own = tag === 'a' ? { href: openableAddress(href.trim()) ?? undefined } : LOOKS.get(tag);
+      if (own) look = { ...look, ...own };
+      if (look.isUnseen) return;
+      if (tag === 'br') addText('\n');
+      else if (tag === 'td' || tag === 'th') addText(' ');
+      else if (BLOCKS.test(tag)) openBlock(tag);
+    },
+    ontext(text) {
       // Line breaks of the source are blanks; only "br" makes a line.
-      if (!/^<[!?]/.test(token)) addText(decodeEntities(token.replace(/[ \t\r\n\f]+/g, ' ')));
-    } else if (tag === 'br') addText('\n');
-    else if (tag === 'td' || tag === 'th') addText(' ');
-    else if (BLOCKS.test(tag)) {
-      // A paragraph inside an item stands beside the item's mark.
-      const isBesideMark = /^(p|div)$/.test(tag) && block.kind === 'item' && tidy(block.runs).length === 0;
-      if (slash) closeBlock(tag);
-      else if (!isBesideMark) openBlock(tag);
-    }
-    if (tag && INLINE.includes(tag)) {
-      if (!slash) open.push({ tag, href: tag === 'a' ? readHref(attributes) : undefined });
-      else {
-        const index = open.findLastIndex((entry) => entry.tag === tag);
-        if (index >= 0) open.splice(index, 1);
+      if (!look.isUnseen) addText(text.replace(/[ \t\r\n\f]+/g, ' '));
+    },
+    onclosetag(tag) {
+      if (!look.isUnseen && BLOCKS.test(tag)) {
+        if (tag === 'ul' || tag === 'ol') lists.pop();
+        startBlock({ kind: 'paragraph' });
       }
-    }
-  }
+      look = outerLooks.pop() ?? {};
+    },
+  });
+  parser.end(escapeOpenEnd(html));
   startBlock({ kind: 'paragraph' });
   return blocks;
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { type GlobalAlert as Alert, setIsModalAlertVisible } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
-import { HtmlText } from '../html';
+import { HtmlText } from '../html/HtmlText';
 import { Touchable } from '../buttons/Touchable';
 import { Glyph } from '../icons/Glyph';
 import { fill, row } from '../styles/shared';

@@ -19,6 +19,7 @@ export function DocumentLine({ document: { nomDocument } }: { document: Conversa
 const styles = StyleSheet.create({
   line: { ...row, alignItems: 'center', gap: 8, minHeight: 30 },
   icon: { flexShrink: 0 },
-  name: { flexShrink: 1, fontSize: 15, fontWeight: '500', color: BLACK },
+  // A name without blanks breaks rather than leave the bubble.
+  name: { flexShrink: 1, minWidth: 0, fontSize: 15, fontWeight: '500', color: BLACK },
   pending: { fontWeight: 'normal', fontStyle: 'italic' },
 });

@@ -14,9 +14,18 @@ import { EchangeContent } from './EchangeContent';
 import { ImportanceIcon, isMarked } from './ImportanceIcon';
 import { openMenuEchange } from './menuEchange';
 import { patientAuteurSelector } from './patientAuteurSelector';
+import { PlainFallback } from './PlainFallback';
 
 /** One message. It reads its own record: what happens to the others doesn't draw it again. */
 export const EchangeBulle = memo(function EchangeBulle({ id }: { id: string }) {
+  return (
+    <PlainFallback id={id}>
+      <Bulle id={id} />
+    </PlainFallback>
+  );
+});
+
+function Bulle({ id }: { id: string }) {
   const dispatch = useCommonDispatch();
   const echange = useCommonSelector((state) => entrySelector(state, id));
   const idTechPsDelegant = useCommonSelector(
@@ -89,7 +98,7 @@ export const EchangeBulle = memo(function EchangeBulle({ id }: { id: string }) {
       )}
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   onItsWay: { opacity: 0.6 },

@@ -6,6 +6,7 @@ import { evenementMarkdownStyles } from '@/ui/styles/markdownStyles';
 import { entrySelector } from '../../conversation/threadSelectors';
 import { MervilMarkdown } from './MervilMarkdown';
 import { openThreadLink } from './openThreadLink';
+import { PlainFallback } from './PlainFallback';
 
 /** What happened between two messages. */
 export const Evenement = memo(function Evenement({ id }: { id: string }) {
@@ -13,11 +14,13 @@ export const Evenement = memo(function Evenement({ id }: { id: string }) {
   const evenement = useCommonSelector((state) => entrySelector(state, id));
   if (evenement?._type !== 'evt' || !evenement.commentaire) return null;
   return (
-    <MervilMarkdown
-      commentaire={evenement.commentaire}
-      styles={styles}
-      onLinkPress={(url) => dispatch(openThreadLink(url))}
-    />
+    <PlainFallback id={id}>
+      <MervilMarkdown
+        commentaire={evenement.commentaire}
+        styles={styles}
+        onLinkPress={(url) => dispatch(openThreadLink(url))}
+      />
+    </PlainFallback>
   );
 });
 

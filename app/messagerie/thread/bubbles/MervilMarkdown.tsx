@@ -6,7 +6,8 @@ import { EVERYONE } from '@/core/mentions';
 import { useCommonSelector } from '@/core/store/hooks';
 import { BLACK, row } from '@/ui/styles/shared';
 import { LinkText } from './LinkText';
-import { type MessageBlock, type MessageRun, parseMessage } from './markdown.rules';
+import { type MessageBlock, parseMessage } from '../../markdown/markdown.rules';
+import type { MessageRun } from '../../markdown/readMarks';
 
 export interface MarkdownStyles {
   inlineCode?: StyleProp<TextStyle>;
@@ -44,9 +45,9 @@ interface BlockProps extends Pick<MervilMarkdownProps, 'styles' | 'onLinkPress'>
   block: MessageBlock;
 }
 
-function Block({ block: { kind, marker, runs }, styles, onLinkPress }: BlockProps) {
+function Block({ block: { marker, runs }, styles, onLinkPress }: BlockProps) {
   const words = (
-    <Text style={[ownStyles.text, ownStyles.words, styles.text, kind === 'heading' && ownStyles.bold]}>
+    <Text style={[ownStyles.text, ownStyles.words, styles.text]}>
       {runs.map((run, index) =>
         run.href ? (
           <LinkText key={index} href={run.href} onPress={onLinkPress} style={lookOf(run, styles)}>
@@ -60,7 +61,6 @@ function Block({ block: { kind, marker, runs }, styles, onLinkPress }: BlockProp
       )}
     </Text>
   );
-  if (kind === 'quote') return <View style={ownStyles.quote}>{words}</View>;
   if (!marker) return words;
   return (
     <View style={row}>
@@ -70,21 +70,18 @@ function Block({ block: { kind, marker, runs }, styles, onLinkPress }: BlockProp
   );
 }
 
-const lookOf = ({ isBold, isItalic, isStruck, isCode }: MessageRun, { inlineCode }: MarkdownStyles) => [
+const lookOf = ({ isBold, isItalic, isCode }: MessageRun, { inlineCode }: MarkdownStyles) => [
   isBold && ownStyles.bold,
   isItalic && ownStyles.italic,
-  isStruck && ownStyles.struck,
   isCode && inlineCode,
 ];
 
 const ownStyles = StyleSheet.create({
   view: { gap: 4 },
-  quote: { paddingLeft: 8, borderLeftWidth: 3, borderLeftColor: '#90a4ae' },
-  marker: { minWidth: 18, marginRight: 4 },
+  marker: { flexShrink: 0, minWidth: 10, marginRight: 4 },
   text: { fontSize: 15, lineHeight: 20, color: BLACK },
   // A long address breaks rather than leave the bubble.
   words: { flexShrink: 1, minWidth: 0 },
   bold: { fontWeight: 'bold' },
   italic: { fontStyle: 'italic' },
-  struck: { textDecorationLine: 'line-through' },
 });

@@ -2,8 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
-import { parseHtml } from './parseHtml';
-import type { Block, Run } from './types';
+import { type Block, parseHtml, type Run } from './parseHtml';
 
 export interface HtmlTextProps {
   html: string;
