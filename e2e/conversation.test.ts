@@ -74,7 +74,6 @@ test('a colleague reads doses as they were typed, and no message stops his app',
   await write(page, 'Le compte rendu.');
   const box = await other.getByText(name).last().boundingBox();
   expect(box && box.x + box.width).toBeLessThan(other.viewportSize()?.width ?? 0);
-  await other.screenshot({ path: '/tmp/shots/text/a.png' });
   await goBack(page);
   await goBack(other);
 });

@@ -1,5 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { useContext, useEffect, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
 
 import { getTitleFromWorkflow } from '@/core/conversationTypes';
@@ -42,6 +42,10 @@ function SujetField({ sujet }: { sujet: string }) {
   const { width } = useWindowDimensions();
   const [text, setText] = useState(sujet);
   const [hasFocus, setHasFocus] = useState(true);
+  const field = useRef<TextInput>(null);
+
+  // With `autoFocus` the menu, as it closes, would take the focus back to its button.
+  useEffect(() => field.current?.focus(), []);
 
   // In a browser a press on "Valider" takes the focus from the field first: only leaving all three ends the renaming.
   const focus = { onFocus: () => setHasFocus(true), onBlur: () => setHasFocus(false) };
@@ -60,7 +64,7 @@ function SujetField({ sujet }: { sujet: string }) {
     <View style={[styles.editor, { width: width - 120 }]}>
       <TextInput
         {...focus}
-        autoFocus
+        ref={field}
         accessibilityLabel="Sujet de la conversation"
         value={text}
         onChangeText={setText}
