@@ -4,6 +4,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 
 import type {} from './platform';
 import { CLIENT, openServers, type Servers } from './platform/servers';
+import { SCREEN } from './support/screen';
 
 let servers: Servers;
 let browser: Browser;
@@ -37,7 +38,7 @@ afterAll(async () => {
 });
 
 beforeEach(async () => {
-  context = await browser.newContext();
+  context = await browser.newContext({ viewport: SCREEN });
   page = await context.newPage();
   await page.goto(`${origin()}/installer?edition=VORNE`);
 });
@@ -46,7 +47,7 @@ afterEach(() => context.close());
 test('the start page opens an edition; its button cuts the road to the region and opens it again', async () => {
   const start = await context.newPage();
   await start.goto(`http://localhost:${servers.port}/`);
-  const phone = start.getByRole('region', { name: 'Téléphone 1' });
+  const phone = start.getByRole('region', { name: 'Téléphone 1', exact: true });
 
   await page.evaluate(() => device.network.addListener((isConnected) => heard.push(isConnected)));
   await expectHeard([true]);
@@ -55,9 +56,11 @@ test('the start page opens an edition; its button cuts the road to the region an
   await phone.getByRole('button', { name: 'Rétablir le réseau' }).click();
   await expectHeard([true]);
 
-  await phone.getByRole('link', { name: 'MIRVO' }).click();
-  await start.getByText('Voir l’aide').waitFor();
-  expect(await start.evaluate(() => globalThis.__KALYRA_BUILD__?.edition)).toBe('MIRVO');
+  const opened = context.waitForEvent('page');
+  await start.getByRole('article', { name: 'MIRVO' }).getByRole('link').first().click();
+  const mirvo = await opened;
+  await mirvo.getByText('Voir l’aide').waitFor();
+  expect(await mirvo.evaluate(() => globalThis.__KALYRA_BUILD__?.edition)).toBe('MIRVO');
 });
 
 test('secrets survive a reload, stand nowhere in the clear, and belong to one edition', async () => {

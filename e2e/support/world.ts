@@ -5,6 +5,7 @@ import { createInterface } from 'node:readline';
 import { type Browser, chromium, type Page } from 'playwright-core';
 
 import type { Fault } from '../../demo/region/faults';
+import type { Sizes } from '../../demo/region/seed/seed';
 import { openScreen } from './screen';
 
 const ROOT = join(__dirname, '../..');
@@ -31,6 +32,9 @@ export interface Sent {
 }
 
 export interface World {
+  browser: Browser;
+  /** The address of the page that `npm start` names. */
+  firstPage: string;
   /** The address of a phone. */
   phone(number: number): string;
   /** Opens a phone with an edition of the app. */
@@ -46,9 +50,10 @@ export interface World {
 }
 
 /** A region, its phones and a browser of their own, on free ports. */
-export async function openWorld(): Promise<World> {
+export async function openWorld(sizes: Partial<Sizes> = {}): Promise<World> {
   const region = await start<{ control: string }>('demo/region/main.ts', [
     ...['--secured', '0', '--public', '0', '--control', '0'],
+    ...Object.entries(sizes).flatMap(([name, size]) => [`--${name}`, String(size)]),
   ]);
   const phones = await start<{ port: number }>(
     'demo/phone/main.ts',
@@ -66,6 +71,8 @@ export async function openWorld(): Promise<World> {
   const phone = (number: number) => `http://telephone-${number}.localhost:${phones.said.port}`;
 
   return {
+    browser,
+    firstPage: `http://localhost:${phones.said.port}/`,
     phone,
     async openPhone(number, edition, path = '/') {
       const page = await openScreen(browser);
