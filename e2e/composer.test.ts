@@ -48,7 +48,7 @@ afterAll(() => world.close());
 
 test('a mention is typed, kept and deleted as a whole, and the cursor stays where one writes', async () => {
   await fieldOf(page).click();
-  await page.keyboard.type('Bonjour @berc');
+  await page.keyboard.type('Bonjour @mouf');
   await button('Mentionner Apolline MOUFY').click();
   await page.keyboard.type(', merci');
   expect(await readText()).toBe('Bonjour @Apolline MOUFY, merci');
