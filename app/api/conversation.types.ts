@@ -63,6 +63,7 @@ export interface AuteurConversation {
   libelle?: string;
   email?: string;
   emailMSS?: string;
+  initiales?: string | null;
 }
 
 export interface IndicateursNonLu {

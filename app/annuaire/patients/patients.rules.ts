@@ -79,6 +79,6 @@ export const convertConvToPatientMS = (patient: PatientMessagerie): PatientMS =>
 export function toPatientMS(patient: PatientDetail | PatientMessagerie): PatientMS {
   if ('birthName' in patient && patient.birthName) return convertDetailToPatientMS(patient);
   if ('nomNaissance' in patient && patient.nomNaissance) return convertConvToPatientMS(patient);
-  const { sexe, codeSexe }: Pick<PatientMessagerie, 'sexe' | 'codeSexe'> = { sexe: undefined, ...patient };
-  return { ...patient, ippr: ipprOf(patient), ...(!sexe && codeSexe ? { sexe: codeSexe } : {}) };
+  const own: PatientMS = { ...patient, ippr: ipprOf(patient) };
+  return !own.sexe && 'codeSexe' in patient ? { ...own, sexe: patient.codeSexe } : own;
 }

@@ -20,8 +20,8 @@ export const listPieces = (boite: Boite, conversation: Conversation): Conversati
   visibleTo(boite, conversation).flatMap(({ pieces }) => pieces.map(describePiece));
 
 export const describeAuthor = ({ contacts }: Region, id: string): AuteurConversation => {
-  const { idTechPs, libelle, email, emailMSS } = contacts.describe(id);
-  return { idTechPs, libelle, email, emailMSS };
+  const { idTechPs, libelle, email, emailMSS, initiales } = contacts.describe(id);
+  return { idTechPs, libelle, email, emailMSS, initiales };
 };
 
 export const hasInactiveMembers = ({ people, presence }: Region, { membres }: Conversation): boolean =>
