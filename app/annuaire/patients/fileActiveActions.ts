@@ -1,7 +1,6 @@
 import { ApiException } from '@/api/engine/ApiException';
 import { _isFileActiveDistancePatientTab } from '@/core/config/featureSwitchboard';
 import { createLatest } from '@/core/latest';
-import { fetchFailureAction } from '@/core/store/failureActions';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
@@ -37,12 +36,9 @@ const loadDistances = ({ latitude, longitude }: Position) =>
 /** Ends once the device may be located, and fails when it may not; the distances come later. */
 export const getListeDistancePatients = (): AppThunk<Promise<void>> => async (dispatch) => {
   await askPermissionPositionHelper();
-  readPosition().then(
-    (position) => dispatch(loadDistances(position)),
-    (error: unknown) => {
-      const message = "Une erreur est survenue durant la géolocalisation de l'appareil";
-      return dispatch(fetchFailureAction({ message, error }));
-    },
+  const failure = "Une erreur est survenue durant la géolocalisation de l'appareil";
+  void dispatch(
+    plainAction({ name: 'readPosition', failure }, async () => dispatch(loadDistances(await readPosition()))),
   );
 };
 

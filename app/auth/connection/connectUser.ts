@@ -2,8 +2,8 @@ import { getAppConfig } from '@/core/config/appConfig';
 import { isVorne } from '@/core/config/featureSwitchboard';
 import { endsWithinADay, readCertificateEnd } from '@/core/certificate/certificateEnd';
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
-import { fetchFailureAction } from '@/core/store/failureActions';
 import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import { pairingRecord } from './pairingRecord';
@@ -15,13 +15,8 @@ import { getInformationsPsConnecte } from './getInformationsPsConnecte';
 export const INVALID_CREDENTIALS = 'INVALID_CREDENTIALS';
 
 const { constant, messages } = getAppConfig();
-
-const refuse =
-  (message: string, error: unknown): AppThunk<Promise<never>> =>
-  async (dispatch) => {
-    await dispatch(fetchFailureAction({ message, error }));
-    return Promise.reject(INVALID_CREDENTIALS);
-  };
+const WRONG_PASSWORD = 'Connexion impossible, le mot de passe renseigné est incorrect.';
+const FAILURE = "Une erreur s'est produite avec le certificat.";
 
 /** Only the editions with a PIN have the device paired anew in time. */
 async function isExpiring(certificateData: string, password: string): Promise<boolean> {
@@ -38,14 +33,10 @@ export const connectUser =
   async (dispatch) => {
     dispatch(fetchRequestAction());
     const isCurrent = beginConnection();
-    let certificateData: string | undefined;
-    try {
-      ({ certificateData } = await pairingRecord.read());
-    } catch (error) {
-      return dispatch(refuse('Connexion impossible, le mot de passe renseigné est incorrect.', error));
-    }
-
-    try {
+    const unlock = async () => {
+      const { certificateData } = await pairingRecord.read().catch((cause: unknown) => {
+        throw new ShownError(WRONG_PASSWORD, { cause });
+      });
       if (!certificateData) throw new Error('This device holds no certificate.');
       const password = constant.PREFIX + code;
       if (await isExpiring(certificateData, password)) {
@@ -55,8 +46,8 @@ export const connectUser =
         return;
       }
       await ClientCertificate.setCertificate(certificateData, password);
-    } catch (error) {
-      return dispatch(refuse("Une erreur s'est produite avec le certificat.", error));
-    }
-    if (isCurrent()) void dispatch(getInformationsPsConnecte(isCurrent));
+      if (isCurrent()) void dispatch(getInformationsPsConnecte(isCurrent));
+    };
+    const { ok } = await dispatch(plainAction({ name: 'connectUser', failure: FAILURE }, unlock));
+    if (!ok) return Promise.reject(INVALID_CREDENTIALS);
   };

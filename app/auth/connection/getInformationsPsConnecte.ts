@@ -2,14 +2,17 @@ import { kalyraApis_V2 } from '@/api/ApiFactory';
 import type { InfosPsConnecte } from '@/api/v2/ProfessionnelClient.types';
 import { _isCGUStepValidation } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { fetchFailureAction } from '@/core/store/failureActions';
 import { fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setHasValidatedCGU, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { log, logError } from '@/platform/log';
 import { pairingRecord } from './pairingRecord';
 import { type Connection, runConnectionSteps } from './connectionSteps';
 import { setPsIdentifie } from './setPsIdentifie';
+
+const FAILURE =
+  "Une erreur s'est produite lors de la récupération des données liés à votre compte. Il est conseillé de redémarrer l'application.";
 
 async function askServer(): Promise<InfosPsConnecte> {
   const infos = await kalyraApis_V2.professionnel.getInformationsPSConnecte();
@@ -43,7 +46,7 @@ export const getInformationsPsConnecte =
     const { globalStatus, notification } = getState();
     const isOnline = globalStatus.hasInternetConnection;
     const hasNotification = notification.notificationType !== '';
-    try {
+    const connect = async () => {
       const infos = isOnline ? await askServer() : await pairingRecord.readIdentity();
       if (!isCurrent()) return;
       if (infos) {
@@ -53,12 +56,9 @@ export const getInformationsPsConnecte =
       } else {
         log('offline, and nobody known yet');
       }
-      if (isCurrent()) dispatch(fetchSuccessAction());
-    } catch (error) {
-      if (!isCurrent()) return;
-      const message = isOnline
-        ? "Une erreur s'est produite lors de la récupération des données liés à votre compte. Il est conseillé de redémarrer l'application."
-        : undefined;
-      await dispatch(fetchFailureAction({ message, error }));
-    }
+    };
+    const failure = () => (isOnline && isCurrent() ? FAILURE : undefined);
+    await dispatch(plainAction({ name: 'getInformationsPsConnecte', failure }, connect));
+    // The connection raised the flag, and ends here.
+    if (isCurrent()) dispatch(fetchSuccessAction());
   };

@@ -2,7 +2,8 @@ import { getAppConfig } from '@/core/config/appConfig';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { fetchFailureAction } from '@/core/store/failureActions';
-import { fetchRequestAction, fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { fetchSuccessAction } from '@/core/store/globalStatusSlice';
+import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import { files } from '@/platform/files';
@@ -62,15 +63,11 @@ export const createFichierTravailEnvoiMessage = (
       if (!isSameId(idDocumentTravail, IdDocumentTravail)) return;
       dispatch(setFichiersTravail([...fichiersTravail, { ...fichier, Id, size }]));
     };
-    const uploadOrTell = async () => {
-      try {
-        await upload();
-      } catch (error) {
-        const message = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_UPLOADED;
-        if (isCurrent()) void dispatch(fetchFailureAction({ message, error }));
-        throw error;
-      }
+    const failure = (error: unknown) => {
+      if (!isCurrent()) return undefined;
+      return error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_UPLOADED;
     };
+    const uploadOrTell = async () => valueOrThrow(await dispatch(plainAction({ name: 'upload', failure }, upload)));
     return dispatch(whileFetchingDoc(uploadOrTell));
   });
 
@@ -96,14 +93,8 @@ const toFichierTravail = (file: FichierChoisi, IdTypePiece: number): FichierTrav
 
 const measure =
   (uri: string): AppThunk<Promise<number>> =>
-  async (dispatch) => {
-    try {
-      return await files.readSize(uri);
-    } catch (error) {
-      void dispatch(fetchFailureAction({ message: NOT_READ, error }));
-      throw error;
-    }
-  };
+  async (dispatch) =>
+    valueOrThrow(await dispatch(plainAction({ name: 'measure', failure: NOT_READ }, () => files.readSize(uri))));
 
 /** Adds a chosen file to the message; `keepAsIs` spares a picture the compression. */
 export const documentSelected = (file: FichierChoisi, isImage: boolean, keepAsIs = false): AppThunk<Promise<void>> =>
@@ -158,42 +149,28 @@ export const addFichierTemporaire =
   };
 
 /** Chooses one file, then its document type. */
-export const addPJ = (): AppThunk<Promise<void>> => async (dispatch) => {
-  try {
+export const addPJ = () =>
+  plainAction({ name: 'addPJ', failure: NOT_READ }, async (dispatch) => {
     const document = await dispatch(openDocumentPicker());
     if (!document) return;
     dispatch(fetchSuccessAction());
     await dispatch(addFichierTemporaire(document));
     NavigationService.navigate('ChoixTypePiece');
-  } catch (error) {
-    void dispatch(fetchFailureAction({ message: NOT_READ, error }));
-  }
-};
+  });
 
 /** For files that were chosen while the message was being written: failures are shown where they happen. */
-const attach =
-  (chosen: FichierChoisi[], isImage: boolean): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    try {
-      await dispatch(documentSelectedMultiple(chosen, isImage));
-    } catch (error) {
-      logError('documentSelectedMultiple', error);
-    }
-  };
+const attach = (chosen: FichierChoisi[], isImage: boolean) =>
+  plainAction({ name: 'attach' }, documentSelectedMultiple(chosen, isImage));
 
 /** Chooses documents for the message; ends before they are uploaded. */
-export const addPJToMessage = (): AppThunk<Promise<void>> =>
-  inOwnBrouillon(async (dispatch, getState) => {
-    const isCurrent = followBrouillon(getState);
-    dispatch(fetchRequestAction());
-    try {
+export const addPJToMessage = () =>
+  inOwnBrouillon(
+    plainAction({ name: 'addPJToMessage', failure: NOT_READ, isBusy: true }, async (dispatch, getState) => {
+      const isCurrent = followBrouillon(getState);
       const documents = await dispatch(openDocumentPickerMultiple());
-      dispatch(fetchSuccessAction());
       if (documents && isCurrent()) void dispatch(attach(documents, false));
-    } catch (error) {
-      void dispatch(fetchFailureAction({ message: NOT_READ, error }));
-    }
-  });
+    }),
+  );
 
 /** Chooses or takes photos for the message; ends before they are uploaded. */
 export const addPhotosToMessage = (source: PhotoSource): AppThunk<Promise<void>> =>

@@ -1,4 +1,4 @@
-import { fetchFailureAction } from '@/core/store/failureActions';
+import { plainAction, ShownError, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import { filePicker, type PickedFile, type PickedPhoto, type PhotoOptions } from '@/platform/filePicker';
@@ -21,18 +21,14 @@ const OPENING_FAILED = "Erreur à l'ouverture du document";
 const readDocument =
   (file: PickedFile): AppThunk<Promise<PickedDocument | undefined>> =>
   async (dispatch) => {
-    try {
+    const read = async () => {
       const size = file.size ?? (await files.readSize(file.uri));
-      if (isTooLargeToPick(size)) {
-        void dispatch(fetchFailureAction({ message: DOCUMENT_TOO_LARGE }));
-        return undefined;
-      }
+      if (isTooLargeToPick(size)) throw new ShownError(DOCUMENT_TOO_LARGE);
       const type = file.type ?? 'application/octet-stream';
       return { ...file, size, data: `data:${type};base64,${await files.readBase64(file.uri)}` };
-    } catch (error) {
-      void dispatch(fetchFailureAction({ message: OPENING_FAILED, error }));
-      throw error;
-    }
+    };
+    const outcome = await dispatch(plainAction({ name: 'readDocument', failure: OPENING_FAILED }, read));
+    return !outcome.ok && outcome.error instanceof ShownError ? undefined : valueOrThrow(outcome);
   };
 
 async function pick(isMultiple: boolean): Promise<PickedFile[]> {
@@ -77,16 +73,13 @@ export const compressImage =
   async (dispatch, getState) => {
     const isCurrent = followBrouillon(getState);
     dispatch(setStatutEnvoiMessage('en cours'));
-    try {
-      const { width, quality } = compressionOf(photo);
-      const picture = await imageTools.toJpeg(photo.uri, width, quality);
-      if (isCurrent()) dispatch(setStatutEnvoiMessage('envoye'));
-      return picture;
-    } catch (error) {
-      if (isCurrent()) dispatch(setStatutEnvoiMessage('echec'));
-      void dispatch(fetchFailureAction({ message: "Une erreur est survenur lors du traitement de l'image.", error }));
-      throw new Error('erreur lors de la compression', { cause: error });
-    }
+    const { width, quality } = compressionOf(photo);
+    const failure = "Une erreur est survenur lors du traitement de l'image.";
+    const compress = () => imageTools.toJpeg(photo.uri, width, quality);
+    const outcome = await dispatch(plainAction({ name: 'compressImage', failure }, compress));
+    if (isCurrent()) dispatch(setStatutEnvoiMessage(outcome.ok ? 'envoye' : 'echec'));
+    if (!outcome.ok) throw new Error('erreur lors de la compression', { cause: outcome.error });
+    return outcome.value;
   };
 
 export const optionImagePicker: PhotoOptions = { base64: true, quality: 0.8, allowsMultipleSelection: true };
