@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
+import { expectInView } from './support/expectInView';
 import { expectInbox, pairWithPassword, press } from './support/people';
 import { openWorld, type World } from './support/world';
 
@@ -150,27 +151,28 @@ test('a long thread loads as one scrolls, keeps its place, and leads back to wha
   await openRow(page, SUJETS.historique);
   await fieldOf(page).waitFor();
   const texts = page.getByText(/\(\d+\)$/);
-  await texts.last().hover();
-  const readNumbers = async () => (await texts.allTextContents()).map((text) => Number(/(\d+)\)$/.exec(text)?.[1]));
-  const newest = Math.max(...(await readNumbers()));
-  for (let count = 0; count < 30; count += 1) {
+  await page.getByText('(149)').hover();
+
+  // Two pages further up.
+  const read = page.getByText('(105)');
+  for (let count = 0; count < 100 && (await read.count()) === 0; count += 1) {
     await page.mouse.wheel(0, -200);
     await page.waitForTimeout(50);
   }
-  expect(Math.min(...(await readNumbers()))).toBeLessThan(newest - 40);
-
-  const read = page.getByText(`(${newest - 45})`);
+  expect(await texts.count()).toBeLessThan(40);
   await read.scrollIntoViewIfNeeded();
   await page.waitForTimeout(300);
   const before = await read.boundingBox();
+  const reloaded = page.waitForResponse(/conversations\/Chat\/.*pageIndex=2/);
   await write(other, 'Le carnet est à jour.');
   const back = page.getByRole('button', { name: 'Aller au dernier message' });
   await back.getByText('+1').waitFor();
-  await message(page, 'Le carnet est à jour.').waitFor({ state: 'attached' });
+  await reloaded;
+  await message(other, 'Le carnet est à jour.').waitFor();
   expect(await read.boundingBox()).toEqual(before);
   await back.click();
   await back.waitFor({ state: 'detached' });
-  expect((await message(page, 'Le carnet est à jour.').boundingBox())?.y).toBeLessThan(780);
+  await expectInView(message(page, 'Le carnet est à jour.'));
 });
 
 test('a reload that fails keeps the thread; a thread that never came can be asked for again', async () => {
@@ -188,4 +190,21 @@ test('a reload that fails keeps the thread; a thread that never came can be aske
   await world.calm();
   await press(page, 'Réessayer');
   await message(page, 'Premier essai.').waitFor();
+});
+
+test('a search opens on the message that it found, and an answer leads through the newer ones to the end', async () => {
+  await goBack(page);
+  await press(page, 'Rechercher');
+  await page.getByRole('textbox', { name: 'Rechercher' }).fill('(90)');
+  await page.keyboard.press('Enter');
+  await page.getByText(SUJETS.astreinte).waitFor({ state: 'detached' });
+  await openRow(page, SUJETS.historique);
+  const found = page.getByText(/\(90\)$/);
+  await page.getByText('(94)').waitFor();
+  await expectInView(found);
+
+  await write(page, 'Je reprends ce point.');
+  await message(other, 'Je reprends ce point.').waitFor();
+  await message(page, 'Premier essai.').waitFor();
+  await expectInView(message(page, 'Je reprends ce point.'));
 });

@@ -4,6 +4,7 @@ import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } f
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { isSameId } from '@/core/ids';
 import { appState } from '@/platform/appState';
+import { List } from '@/ui/list/List';
 import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 import { fill, middle } from '@/ui/styles/shared';
 import { LOCAL } from '../boites/conversation.rules';
@@ -14,7 +15,6 @@ import { isStandBySelector, loadCurrentConversationDetail } from '../conversatio
 import { entryIdsSelector } from '../conversation/threadSelectors';
 import { ScrollDownButton } from './ScrollDownButton';
 import { ThreadFailure } from './ThreadFailure';
-import { ThreadList } from './ThreadList';
 import { usePages } from './usePages';
 import { useThreadScroll } from './useThreadScroll';
 
@@ -48,36 +48,55 @@ export function ListeEchanges({ style }: ListeEchangesProps) {
   );
 }
 
+const TEXTS = { empty: '' };
+
 const renderItem = (id: string) => (id.startsWith('evt-') ? <Evenement id={id} /> : <EchangeBulle id={id} />);
 
 function Thread() {
-  const ids = useCommonSelector(entryIdsSelector);
+  const newestFirst = useCommonSelector(entryIdsSelector);
   const menuOpened = useCommonSelector(({ conversation }) => conversation.menuOpened);
   // A request that isn't sent yet begins with what the expert asks to know.
   const isTopDown = useCommonSelector(({ messagerie }) =>
     isSameId(messagerie.selectedConversation?.idConversation, LOCAL),
   );
-  const { isLoading, loadPage } = usePages();
-  const { list, isAtBottom, onMove, onTouch, scrollToNewest } = useThreadScroll(ids, loadPage);
 
   return (
     <>
-      {isLoading && <ActivityIndicator color={ACCENT_COLOR} />}
-      <ThreadList
-        ref={list}
-        ids={ids}
-        isTopDown={isTopDown}
-        renderItem={renderItem}
-        onMove={onMove}
-        onTouch={onTouch}
-        onEndReached={() => void loadPage('older')}
-      />
-      {!isAtBottom && <ScrollDownButton onPress={scrollToNewest} />}
+      {isTopDown ? (
+        <List items={newestFirst} renderItem={renderItem} texts={TEXTS} contentContainerStyle={styles.content} />
+      ) : (
+        <BottomUp ids={[...newestFirst].reverse()} />
+      )}
       {menuOpened && <MenuEchange id={String(menuOpened)} />}
+    </>
+  );
+}
+
+function BottomUp({ ids }: { ids: string[] }) {
+  const { isLoading, loadPage } = usePages();
+  const { listProps, hasButton, scrollToNewest } = useThreadScroll(ids, loadPage);
+
+  return (
+    <>
+      <List
+        {...listProps}
+        startsAtBottom
+        items={ids}
+        renderItem={renderItem}
+        texts={TEXTS}
+        onStartReached={() => void loadPage('older')}
+        onEndReached={() => void loadPage('newer')}
+        contentContainerStyle={styles.content}
+      />
+      {isLoading && <ActivityIndicator color={ACCENT_COLOR} style={styles.pageLoader} />}
+      {hasButton && <ScrollDownButton onPress={scrollToNewest} />}
     </>
   );
 }
 
 const styles = StyleSheet.create({
   loader: { ...fill, ...middle },
+  content: { paddingBottom: 8 },
+  // Over the messages: above them it would push what is being read.
+  pageLoader: { position: 'absolute', top: 8, alignSelf: 'center' },
 });

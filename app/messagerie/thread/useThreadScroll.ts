@@ -1,71 +1,110 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import type { ListHandle } from '@/ui/list/List';
 import { setNewEchangeReceived } from '../boites/messagerieSlice';
-import type { ThreadListHandle } from './ThreadListProps';
+import { PROVISIONAL } from '../boites/conversation.rules';
+import { getDistanceToBottom, hasScrolledUp, isAtBottom, type Viewport } from './scroll.rules';
 import type { LoadPage } from './usePages';
 
 /** Further away than this from the newest message, a button leads back to it. */
 const FAR = 800;
-const TOUCHING = 50;
 const PAUSE = 300;
 
-/** Follows and moves the view of a thread. */
+/** Follows and moves the view of a thread whose `ids` run from the oldest to the newest. */
 export function useThreadScroll(ids: string[], loadPage: LoadPage) {
   const dispatch = useCommonDispatch();
-  const list = useRef<ThreadListHandle>(null);
-  const [isAtBottom, setIsAtBottom] = useState(true);
-  const distance = useRef(0);
-  const hasScrolled = useRef(false);
+  const list = useRef<ListHandle<string>>(null);
+  const hasNewestPage = useCommonSelector(({ messagerie }) => messagerie.pageIndexEchangeLoaded.includes(0));
+  const hasNews = useCommonSelector(({ messagerie }) => messagerie.newEchangeReceived > 0);
 
-  // A search opens on what it found, also when more messages join in.
+  // A search opens on what it found.
   const idSearched = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.idEchangeSearched);
-  useEffect(() => {
-    const id = `ech-${idSearched}`;
-    if (ids.includes(id) && !hasScrolled.current) list.current?.scrollTo(id, 'middle');
-  }, [ids, idSearched]);
+  const found = ids.indexOf(`ech-${idSearched}`);
 
-  // A newer page comes below what is being read.
-  const newestPage = useCommonSelector(({ messagerie }) => Math.min(...messagerie.pageIndexEchangeLoaded));
-  const before = useRef({ newestPage, newest: ids[0] });
-  useEffect(() => {
-    const { newest, newestPage: pageBefore } = before.current;
-    before.current = { newestPage, newest: ids[0] };
-    const isBelow = newestPage < pageBefore && ids.indexOf(newest) > 0;
-    if (isBelow && hasScrolled.current && distance.current < TOUCHING) list.current?.scrollTo(newest, 'bottom');
-  }, [ids, newestPage]);
+  const [place, setPlace] = useState<'bottom' | 'near' | 'far'>(found < 0 ? 'bottom' : 'near');
+  /** The view keeps to the bottom until the reader himself scrolls away. */
+  const isFollowing = useRef(found < 0);
+  const lastScroll = useRef<Viewport>({ offset: 0, contentHeight: 0, visibleHeight: 0 });
+  /** The list throws when it is asked for its measures before it has any. */
+  const isLoaded = useRef(false);
 
-  // What was found may end its page: then nothing is left to scroll, and nothing would ask for more.
-  const loadNewer = useEffectEvent(() => {
-    if (distance.current < TOUCHING) void loadPage('newer');
+  const follow = () => {
+    isFollowing.current = true;
+    setPlace('bottom');
+  };
+  const keepToBottom = () => {
+    if (isFollowing.current) list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false });
+  };
+  const scrollToNewest = () => {
+    isFollowing.current = true;
+    list.current?.getNativeScrollRef()?.scrollToEnd({ animated: true });
+    dispatch(setNewEchangeReceived(0));
+  };
+
+  // One sees what one has just sent.
+  const isSending = ids.at(-1) === PROVISIONAL;
+  const showOwnMessage = useEffectEvent(() => {
+    isFollowing.current = true;
+    keepToBottom();
   });
   useEffect(() => {
-    const timer = setTimeout(() => loadNewer(), PAUSE);
+    if (isSending) showOwnMessage();
+  }, [isSending]);
+
+  // The list tells of an end only once: a page that leaves the view there would never be followed by the next.
+  const loadBeyondView = useEffectEvent(async () => {
+    if (!isLoaded.current) return;
+    const { startIndex, endIndex } = list.current?.computeVisibleIndices() ?? {};
+    if (endIndex === ids.length - 1) await loadPage('newer');
+    if (startIndex === 0) await loadPage('older');
+  });
+  useEffect(() => {
+    const timer = setTimeout(() => void loadBeyondView(), PAUSE);
     return () => clearTimeout(timer);
   }, [ids]);
 
-  // One sees what one has just sent.
-  const isSending = ids.length > 0 && !/^(ech|evt)-/.test(ids[0]);
-  useEffect(() => {
-    if (isSending) list.current?.scrollToNewest();
-  }, [isSending]);
-
-  const onTouch = () => {
-    hasScrolled.current = true;
-  };
-  const onMove = (pixels: number, visibleHeight: number) => {
-    distance.current = pixels;
-    if (isAtBottom && pixels > FAR) {
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const viewport = {
+      offset: nativeEvent.contentOffset.y,
+      contentHeight: nativeEvent.contentSize.height,
+      visibleHeight: nativeEvent.layoutMeasurement.height,
+    };
+    if (isFollowing.current && hasScrolledUp(lastScroll.current, viewport)) {
+      isFollowing.current = false;
+      setPlace('near');
       // From here on the button counts what comes.
       dispatch(setNewEchangeReceived(0));
-      setIsAtBottom(false);
     }
-    if (!isAtBottom && pixels < 1) setIsAtBottom(true);
-    if (pixels < visibleHeight / 2) void loadPage('newer');
+    lastScroll.current = viewport;
+    // A newer page comes below what is being read, and must not move it.
+    if (isAtBottom(viewport) && hasNewestPage) follow();
+    else if (!isFollowing.current && getDistanceToBottom(viewport) > FAR) setPlace('far');
   };
-  const scrollToNewest = () => {
-    list.current?.scrollToNewest();
-    dispatch(setNewEchangeReceived(0));
+  const onResize = () => {
+    // A thread that fits its view never scrolls.
+    const { current } = list;
+    const isShort =
+      current && isLoaded.current && current.getChildContainerDimensions().height <= current.getWindowSize().height;
+    if (isShort && hasNewestPage) follow();
+    keepToBottom();
   };
-  return { list, isAtBottom, onMove, onTouch, scrollToNewest };
+  const onLoad = () => {
+    isLoaded.current = true;
+    onResize();
+  };
+
+  return {
+    listProps: {
+      ref: list,
+      initialScrollIndex: found < 0 ? undefined : found,
+      onLoad,
+      onScroll,
+      onLayout: onResize,
+      onContentSizeChange: onResize,
+    },
+    hasButton: place === 'far' || (place === 'near' && hasNews),
+    scrollToNewest,
+  };
 }

@@ -10,7 +10,13 @@ export type ListHandle<Item> = FlashListRef<Item>;
 
 type Handed<Item> = Pick<
   FlashListProps<Item>,
-  'contentContainerStyle' | 'onLayout' | 'onLoad' | 'onScroll' | 'onScrollBeginDrag' | 'onContentSizeChange'
+  | 'contentContainerStyle'
+  | 'initialScrollIndex'
+  | 'onLayout'
+  | 'onLoad'
+  | 'onScroll'
+  | 'onScrollBeginDrag'
+  | 'onContentSizeChange'
 >;
 
 export interface ListProps<Item> extends Handed<Item> {

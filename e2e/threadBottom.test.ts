@@ -1,0 +1,75 @@
+import type { Page } from 'playwright-core';
+
+import { COMPTES } from '../demo/region/seed/accounts';
+import { SUJETS } from '../demo/region/seed/knownConversations';
+import { expectInView } from './support/expectInView';
+import { pairWithPin, press } from './support/people';
+import { openWorld, type World } from './support/world';
+
+let world: World;
+let page: Page;
+let other: Page;
+
+const fieldOf = (phone: Page) => phone.getByRole('textbox', { name: 'Rédiger un message...' });
+const backButton = () => page.getByRole('button', { name: 'Aller au dernier message' });
+const message = (text: string) => page.getByText(text, { exact: true });
+
+async function write(phone: Page, text: string): Promise<void> {
+  await fieldOf(phone).fill(text);
+  await press(phone, 'Envoyer');
+}
+
+/** Waits until the message has arrived and left the composer. */
+async function expectSent(text: string): Promise<void> {
+  await other.getByText(text).last().waitFor();
+  await page.waitForFunction(
+    (field) => field?.value === '',
+    await fieldOf(page).evaluateHandle((field: HTMLTextAreaElement) => field),
+  );
+}
+
+beforeAll(async () => {
+  world = await openWorld();
+  page = await pairWithPin(world, 1, COMPTES.ZOLVA.infirmiere, 'ZOLVA');
+  other = await pairWithPin(world, 2, COMPTES.ZOLVA.medecin, 'ZOLVA');
+  for (const phone of [page, other]) {
+    await phone.getByText(SUJETS.historique).first().tap();
+    await fieldOf(phone).waitFor();
+  }
+}, 90000);
+afterAll(() => world.close());
+
+test('a thread stays at the bottom whatever the composer does, until its reader scrolls away', async () => {
+  await fieldOf(page).tap();
+  await page.keyboard.type('Bonjour @');
+  await page.getByRole('button', { name: /^Mentionner .*RANBUL/i }).tap();
+  await page.keyboard.insertText(', pouvez-vous passer voir le pansement avant ce soir, ou bien demain matin ?');
+  await press(page, 'Envoyer');
+  await expectSent('ou bien demain matin');
+  await write(other, 'Je passe à midi.');
+  await expectInView(message('Je passe à midi.'));
+
+  await fieldOf(page).fill('Une\nligne\naprès\nune\nautre');
+  await write(other, 'Ou à une heure.');
+  await expectInView(message('Ou à une heure.'));
+  expect(await backButton().count()).toBe(0);
+
+  await message('Je passe à midi.').hover();
+  const { y: start } = (await message('Je passe à midi.').boundingBox()) ?? { y: 0 };
+  await page.mouse.wheel(0, -150);
+  await page.waitForFunction(({ element, y }) => (element?.getBoundingClientRect().y ?? 0) >= y + 149, {
+    element: await message('Je passe à midi.').elementHandle(),
+    y: start,
+  });
+  const before = await message('Je passe à midi.').boundingBox();
+  await write(other, 'Avec le matériel.');
+  await backButton().getByText('+1').waitFor();
+  await message('Avec le matériel.').waitFor({ state: 'attached' });
+  expect(await message('Je passe à midi.').boundingBox()).toEqual(before);
+
+  await write(page, 'Merci beaucoup.');
+  await expectSent('Merci beaucoup.');
+  await backButton().waitFor({ state: 'detached' });
+  await write(other, 'De rien.');
+  await expectInView(message('De rien.'));
+});
