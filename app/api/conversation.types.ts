@@ -26,15 +26,15 @@ export interface ConversationsQuery {
 
 export interface ConversationDocument {
   idLocalDoc: Id;
-  etablissementId?: Id;
+  etablissementId?: Id | null;
   /** Some answers name the establishment this way. */
-  idEts?: Id;
+  idEts?: Id | null;
   /** Absent while the server still works on the document. */
-  nomDocument?: string;
-  libelleTypePiece?: string;
-  idTypePiece?: Id;
-  typeMime?: string;
-  date?: string;
+  nomDocument?: string | null;
+  libelleTypePiece?: string | null;
+  idTypePiece?: Id | null;
+  typeMime?: string | null;
+  date?: string | null;
 }
 
 /** The forms that an expert or a resource team carries; only whether there are any is read. */
@@ -45,33 +45,33 @@ interface PorteurDeFormulaires {
 
 export interface DestinataireConversation extends PorteurDeFormulaires {
   /** Absent for a plain mail address. */
-  idTechPs?: Id;
-  email?: string;
-  emailMSS?: string;
-  libelle?: string;
-  nom?: string;
-  prenom?: string;
-  profession?: string;
-  specialite?: string;
-  initiales?: string;
+  idTechPs?: Id | null;
+  email?: string | null;
+  emailMSS?: string | null;
+  libelle?: string | null;
+  nom?: string | null;
+  prenom?: string | null;
+  profession?: string | null;
+  specialite?: string | null;
+  initiales?: string | null;
   dateDerniereLecture?: string | null;
   formulairesTeleExpertise?: unknown[] | null;
 }
 
 export interface AuteurConversation {
-  idTechPs?: Id;
-  libelle?: string;
-  email?: string;
-  emailMSS?: string;
   initiales?: string | null;
+  idTechPs?: Id | null;
+  libelle?: string | null;
+  email?: string | null;
+  emailMSS?: string | null;
 }
 
 export interface IndicateursNonLu {
-  important?: boolean;
-  question?: boolean;
+  important?: boolean | null;
+  question?: boolean | null;
   /** The rows of letters, results and appointments carry capitals. */
-  Important?: boolean;
-  Question?: boolean;
+  Important?: boolean | null;
+  Question?: boolean | null;
 }
 
 /** A row of the inbox. */
@@ -81,41 +81,41 @@ export interface ConversationLight {
   source: string;
   type: string;
   idTechPsDelegant: Id;
-  titre: string;
-  sousTitre?: string;
+  titre: string | null;
+  sousTitre?: string | null;
   date: string;
   dateLecture?: string | null;
   estLue: boolean;
-  archivee?: boolean;
-  favorite?: boolean;
-  aTraiter?: boolean;
-  mutee?: boolean;
+  archivee?: boolean | null;
+  favorite?: boolean | null;
+  aTraiter?: boolean | null;
+  mutee?: boolean | null;
   indicateursNonLu?: IndicateursNonLu | null;
   patientIppr?: string | null;
   patientLibelle?: string | null;
-  destinataires?: DestinataireConversation[];
-  areMembersInactive?: boolean;
+  destinataires?: DestinataireConversation[] | null;
+  areMembersInactive?: boolean | null;
   webmailDocs?: ConversationDocument[] | null;
-  DernierMessageId?: Id;
+  DernierMessageId?: Id | null;
   dernierAuteur?: AuteurConversation | null;
 }
 
 /** What both listings answer. */
 export interface ConversationsList {
-  data: ConversationLight[];
+  data: ConversationLight[] | null;
 }
 
 export interface MentionEchange {
   idTechPs: Id;
-  nom: string;
+  nom: string | null;
 }
 
 /** The message that another one answers; without an `id`, or with 0, there is none. */
 export interface EchangeCite {
-  id?: Id;
-  commentaire?: string;
-  dateHeure?: string;
-  auteur?: AuteurConversation;
+  id?: Id | null;
+  commentaire?: string | null;
+  dateHeure?: string | null;
+  auteur?: AuteurConversation | null;
 }
 
 export interface Echange {
@@ -123,24 +123,24 @@ export interface Echange {
   commentaire?: string | null;
   /** The body of a mail whose `commentaire` is empty. */
   commentaireHtml?: string | null;
-  auteur: AuteurConversation;
+  auteur: AuteurConversation | null;
   /** The sending account: another one than the author's when somebody acts for him. */
-  expediteur?: AuteurConversation & PorteurDeFormulaires;
+  expediteur?: (AuteurConversation & PorteurDeFormulaires) | null;
   dateHeure: string;
-  importance?: string;
+  importance?: string | null;
   mentions?: MentionEchange[] | null;
   destinataireLu?: DestinataireConversation[] | null;
   replyToEchange?: EchangeCite | null;
   listeDocuments?: ConversationDocument[] | null;
-  isDeleted?: boolean;
-  premierNonLu?: boolean;
+  isDeleted?: boolean | null;
+  premierNonLu?: boolean | null;
   formulaires?: { idInstanceFormulaire: Id }[] | null;
 }
 
 export interface EvenementConversation {
   idEvenement: Id;
   dateHeure: string;
-  commentaire: string;
+  commentaire: string | null;
 }
 
 export type EtatSollicitation = 'Initialisee' | 'EnCours' | 'Cloturee';
@@ -167,27 +167,27 @@ export interface ConversationDetail {
   source: string;
   type: string;
   idTechPsDelegant: Id;
-  sujet?: string;
-  estLue?: boolean;
-  archivee?: boolean;
-  favorite?: boolean;
-  aTraiter?: boolean;
-  mutee?: boolean;
+  sujet?: string | null;
+  estLue?: boolean | null;
+  archivee?: boolean | null;
+  favorite?: boolean | null;
+  aTraiter?: boolean | null;
+  mutee?: boolean | null;
   dateLecture?: string | null;
   patient?: PatientConversation | null;
   patientIppr?: string | null;
-  estPartagee?: boolean;
-  areMembersInactive?: boolean;
-  isVisioStarted?: boolean;
+  estPartagee?: boolean | null;
+  areMembersInactive?: boolean | null;
+  isVisioStarted?: boolean | null;
   /** Not a conversation of the server yet. */
-  fictive?: boolean;
+  fictive?: boolean | null;
   donneesSollicitation?: DonneesSollicitation | null;
-  idConvPS?: Id;
+  idConvPS?: Id | null;
   adresseMSSPatient?: string | null;
   /** The page asked for, oldest first. */
   listeEchanges: Echange[];
   /** The messages of the whole conversation. */
-  listeEchangesCount?: number;
+  listeEchangesCount?: number | null;
   listeEvenements?: EvenementConversation[] | null;
   listeDestinataires?: DestinataireConversation[] | null;
   webmailDocs?: ConversationDocument[] | null;

@@ -17,7 +17,7 @@ import { getCountConversationNonLusByMenu, loadConversations } from './inboxActi
 import {
   conversationKeysSelector,
   conversationSelector,
-  conversationsListStateSelector as getListState,
+  conversationsStatusSelector as getListState,
 } from './messagerieSelectors';
 import {
   changeBoite,
@@ -27,7 +27,7 @@ import {
   setNbConvNonLus,
   setSearchEmpty,
 } from './messagerieSlice';
-import { loadMore } from '../inbox/loadMore';
+import { loadMore } from './loadMore';
 import { changeStatutArchiverConversation, changeStatutMutedConversation, marquerCommeLuNonLu } from './statutActions';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -193,7 +193,7 @@ test('a list loaded again keeps the record of every row that did not change', as
   expect(conversationSelector(after, keys[1])?.sousTitre).toBe('nouveau');
 });
 
-test('the list tells loading, failed, empty and filled apart', async () => {
+test('a failure shows only where there are no rows to keep', async () => {
   const states = [getListState(store.getState())];
   const load = async (answer: unknown) => {
     backEnd.answers[CHATS] = () => answer;
@@ -205,7 +205,7 @@ test('the list tells loading, failed, empty and filled apart', async () => {
   await load(new Refusal());
   await load({ data: [aRow()] });
   await load(new Refusal());
-  expect(states).toEqual(['loading', 'failed', 'empty', 'failed', 'filled', 'filled']);
+  expect(states).toEqual(['loading', 'failed', 'ready', 'failed', 'ready', 'ready']);
 
   backEnd.received = [];
   store.dispatch(setCanAccessRSP(false));

@@ -2,6 +2,7 @@ import type { ConversationLight } from '@/api/conversation.types';
 import { isEqualData } from '@/core/keepUnchanged';
 import { createAppSelector } from '@/core/store/selectors';
 import type { RootState } from '@/shell/store/RootState';
+import type { ListStatus } from '@/ui/list/ListState';
 import { getConversationKey } from './inbox.rules';
 
 const rowsByKeySelector = createAppSelector(
@@ -18,12 +19,11 @@ export const conversationKeysSelector = createAppSelector([rowsByKeySelector], (
 export const conversationSelector = (state: RootState, key: string): ConversationLight | undefined =>
   rowsByKeySelector(state).get(key);
 
-export type ConversationsListState = 'loading' | 'failed' | 'empty' | 'filled';
-
-/** After a failure without rows nobody can say that there are no messages. */
-export function conversationsListStateSelector({ messagerie }: RootState): ConversationsListState {
-  const { conversations, hasConversationsFailed, isConversationsFetching } = messagerie;
-  if (conversations?.length) return 'filled';
+/** Rows outlast a failure; without any, only an answer says that there are no messages. */
+export function conversationsStatusSelector({ messagerie }: RootState): ListStatus {
+  const { conversations, hasConversationsFailed, isConversationsFetching, loadingMore } = messagerie;
+  // When the list only grows, its foot says so.
+  if (conversations?.length) return isConversationsFetching && !loadingMore ? 'loading' : 'ready';
   if (hasConversationsFailed) return isConversationsFetching ? 'loading' : 'failed';
-  return conversations ? 'empty' : 'loading';
+  return conversations ? 'ready' : 'loading';
 }

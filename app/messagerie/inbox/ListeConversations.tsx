@@ -4,15 +4,18 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { getAppConfig } from '@/core/config/appConfig';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { appState } from '@/platform/appState';
+import { List } from '@/ui/list/List';
 import { fill } from '@/ui/styles/shared';
 import { loadConversations } from '../boites/inboxActions';
+import { loadMore } from '../boites/loadMore';
+import { conversationKeysSelector, conversationsStatusSelector } from '../boites/messagerieSelectors';
+import { ApercuConversation } from './rows/ApercuConversation';
 import { RowMenu } from './rows/RowMenu';
-import { createSwipe } from './rows/swipe';
-import { SwipeArea } from './rows/SwipeArea';
+import { ListFooter } from './ListFooter';
 import { ListNotice } from './ListNotice';
-import { Rows } from './Rows';
 
 const { mssPopupTitle, mssPopupMessage } = getAppConfig().labels;
+const TEXTS = { loading: 'Chargement des messages…', failed: 'Les messages n’ont pas pu être chargés.' };
 
 interface ListeConversationsProps {
   style?: StyleProp<ViewStyle>;
@@ -22,12 +25,14 @@ interface ListeConversationsProps {
 
 /** The conversations of the selected box, or why there are none to see. */
 export function ListeConversations({ style, triDateDerniereActivite = false }: ListeConversationsProps) {
+  const dispatch = useCommonDispatch();
+  const keys = useCommonSelector(conversationKeysSelector);
+  const status = useCommonSelector(conversationsStatusSelector);
   const canAccessRSP = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.canAccessRSP);
   const isWithoutMss = useCommonSelector(
     ({ messagerie, userConnectionInfos }) =>
       messagerie.selectedBoite.menu === 'MSS' && !userConnectionInfos.emailMssPsIdentifie,
   );
-  const [swipe] = useState(createSwipe);
   const [held, setHeld] = useState<string | null>(null);
   useFreshRows();
 
@@ -37,9 +42,18 @@ export function ListeConversations({ style, triDateDerniereActivite = false }: L
   if (isWithoutMss) return <ListNotice title={` ${mssPopupTitle}`} text={` ${mssPopupMessage}`} />;
   return (
     <View style={[fill, style]}>
-      <SwipeArea swipe={swipe}>
-        <Rows triDateDerniereActivite={triDateDerniereActivite} swipe={swipe} onHold={setHeld} />
-      </SwipeArea>
+      <List
+        items={keys}
+        renderItem={(key) => (
+          <ApercuConversation conversationKey={key} triDateDerniereActivite={triDateDerniereActivite} onHold={setHeld} />
+        )}
+        isRecycled
+        status={status}
+        texts={TEXTS}
+        onRefresh={() => void dispatch(loadConversations())}
+        onEndReached={() => dispatch(loadMore())}
+        footer={<ListFooter />}
+      />
       {held && <RowMenu conversationKey={held} onClose={() => setHeld(null)} />}
     </View>
   );

@@ -1,8 +1,9 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { Fragment, type ReactElement, type Ref } from 'react';
-import { View } from 'react-native';
+import type { ReactElement, Ref } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { fill } from '../styles/shared';
+import { Fallback } from '../frame/Fallback';
+import { fill, TEXT_GREY } from '../styles/shared';
 import { ListState, type ListStatus, type ListTexts } from './ListState';
 import { RefreshButton } from './RefreshButton';
 
@@ -59,6 +60,9 @@ export function List<Item>(props: ListProps<Item>) {
 
   return (
     <View style={fill}>
+      {status === 'failed' && items.length > 0 && (
+        <ListState isAboveRows status={status} texts={texts} onRetry={onRetry} />
+      )}
       <FlashList
         {...handed}
         data={items}
@@ -66,7 +70,9 @@ export function List<Item>(props: ListProps<Item>) {
         getItemType={getKind}
         stickyHeaderIndices={isSticky && items.flatMap((item, index) => (isSticky(item) ? index : []))}
         renderItem={({ item, index }) => (
-          <Fragment key={isRecycled ? undefined : getKey(item, index)}>{renderItem(item, index)}</Fragment>
+          <Fallback key={isRecycled ? undefined : getKey(item, index)} record={item} fallback={<Unreadable />}>
+<Row item={item} index={index} renderItem={renderItem} />
+</Fallback>
         )}
         maintainVisibleContentPosition={startsAtBottom ? FROM_BOTTOM : FROM_TOP}
         onStartReachedThreshold={0.5}
@@ -86,3 +92,14 @@ export function List<Item>(props: ListProps<Item>) {
     </View>
   );
 }
+
+/** A component of its own, so that a failure of `renderItem` stays inside the row's boundary. */
+function Row<Item>({ item, index, renderItem }: { item: Item; index: number } & Pick<ListProps<Item>, 'renderItem'>) {
+  return renderItem(item, index);
+}
+
+function Unreadable() {
+  return <Text style={styles.unreadable}>Cet élément ne peut pas être affiché.</Text>;
+}
+
+const styles = StyleSheet.create({ unreadable: { padding: 16, fontStyle: 'italic', color: TEXT_GREY } });

@@ -11,6 +11,8 @@ interface ListStateProps {
   status: ListStatus;
   texts?: Partial<ListTexts>;
   onRetry?: () => void;
+  /** A strip above the rows of an earlier answer. */
+  isAboveRows?: boolean;
 }
 
 const TEXTS: ListTexts = {
@@ -20,10 +22,10 @@ const TEXTS: ListTexts = {
 };
 
 /** In place of rows. Only an answer says that there are none. */
-export function ListState({ status, texts, onRetry }: ListStateProps) {
+export function ListState({ status, texts, onRetry, isAboveRows }: ListStateProps) {
   const state = status === 'ready' ? 'empty' : status;
   return (
-    <View accessibilityLiveRegion="polite" style={styles.state}>
+    <View role={state === 'failed' ? 'alert' : undefined} accessibilityLiveRegion="polite" style={isAboveRows ? styles.strip : styles.state}>
       {state === 'loading' && <ActivityIndicator aria-hidden color={TEXT_GREY} />}
       <Text style={styles.text}>{texts?.[state] ?? TEXTS[state]}</Text>
       {state === 'failed' && onRetry && (
@@ -37,6 +39,7 @@ export function ListState({ status, texts, onRetry }: ListStateProps) {
 
 const styles = StyleSheet.create({
   state: { ...middle, gap: 15, paddingVertical: 60, paddingHorizontal: 20 },
+  strip: { ...middle, gap: 10, padding: 10 },
   text: { fontSize: 16, textAlign: 'center', color: BLACK },
   button: {
     ...middle,

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { FlatList } from 'react-native';
+import { RefreshControl } from 'react-native';
 
 import type { SearchCriteria } from './criterias';
 import { SelectableListScreen, type SelectableListParameters } from './SelectableListScreen';
@@ -65,7 +65,7 @@ test.each([
 
 test('pulling down a list without search leaves it as it is', () => {
   open({ listToDisplay: [ALINE] });
-  expect(screen.UNSAFE_getByType(FlatList).props.onRefresh).toBeUndefined();
+  expect(screen.UNSAFE_queryByType(RefreshControl)).toBeNull();
 });
 
 describe('with a search', () => {

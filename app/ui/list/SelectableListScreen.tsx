@@ -1,15 +1,13 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import { COLORS } from '@/core/config/colors';
 import type { ParamsOf } from '@/core/navigation/routes';
 import { useHeaderActions } from '@/core/navigation/useHeaderActions';
-import { Touchable } from '../buttons/Touchable';
 import type { GlyphName } from '../icons/Glyph';
-import { BLACK, fill, middle, TOUCH_SIZE, WHITE } from '../styles/shared';
+import { fill, WHITE } from '../styles/shared';
 import type { SearchCriteria } from './criterias';
+import { List } from './List';
 import { SearchPanel } from './SearchPanel';
-import { SearchSpinner } from './SearchSpinner';
 import { SelectableListeLineComponent } from './SelectableListeLineComponent';
 import { isSelected, press, type SelectableElement } from './selection';
 import { type SearchFunction, useSearch } from './useSearch';
@@ -39,6 +37,8 @@ interface SelectableListScreenProps {
   navigation: { goBack: () => void; setParams: (parameters: object) => void };
 }
 
+const TEXTS = { loading: 'Recherche en cours', failed: 'La recherche a échoué.', empty: "Il n'y a rien à afficher." };
+
 export function SelectableListScreen({ route, navigation }: SelectableListScreenProps) {
   const parameters = route.params as ParamsOf<'SelectableList'>;
   const { alreadySelectedList = [], searchCriterias = [], multiselect = false } = parameters;
@@ -46,7 +46,7 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
 
   const [selection, setSelection] = useState([...alreadySelectedList]);
   const isSent = useRef(false);
-  const { shown, isBusy, hasFailed, search, isExpanded, setIsExpanded, setCriterias } = useSearch({
+  const { shown, status, search, isExpanded, setIsExpanded, setCriterias } = useSearch({
     listToDisplay: parameters.listToDisplay ?? [],
     searchFunction,
     searchCriterias,
@@ -80,24 +80,16 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
           onChange={setCriterias}
           isExpanded={isExpanded}
           setIsExpanded={setIsExpanded}
-          isBusy={isBusy}
+          isBusy={status === 'loading'}
           onSearch={search}
         />
       )}
-      {hasFailed && (
-        <View role="alert" style={styles.failure}>
-          <Text style={styles.message}>La recherche a échoué.</Text>
-          <Touchable label="Réessayer" onPress={search} style={styles.retry}>
-            <Text style={styles.retryText}>Réessayer</Text>
-          </Touchable>
-        </View>
-      )}
-      <FlatList
+      <List
         // Another list starts at its top, with all its lines closed.
         key={shown.number}
-        data={shown.elements}
-        keyExtractor={(_, index) => String(index)}
-        renderItem={({ item, index }) => (
+        items={shown.elements}
+        getKey={(_, index) => String(index)}
+        renderItem={(item, index) => (
           <SelectableListeLineComponent
             item={{ item, index }}
             isSelected={isSelected(selection, item)}
@@ -108,14 +100,9 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
             openedRender={openedRender}
           />
         )}
-        ListEmptyComponent={
-          isBusy ? <SearchSpinner /> : <Text style={styles.empty}>{hasFailed ? '' : "Il n'y a rien à afficher."}</Text>
-        }
-        refreshing={isBusy}
+        status={status}
+        texts={TEXTS}
         onRefresh={searchFunction && search}
-        windowSize={7}
-        keyboardShouldPersistTaps="handled"
-        style={fill}
       />
     </View>
   );
@@ -123,15 +110,4 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
 
 const styles = StyleSheet.create({
   screen: { ...fill, backgroundColor: WHITE },
-  empty: { margin: '10%', textAlign: 'center', color: BLACK },
-  failure: { ...middle, padding: 10 },
-  message: { color: BLACK },
-  retry: {
-    ...middle,
-    minHeight: TOUCH_SIZE,
-    marginTop: 10,
-    paddingHorizontal: 20,
-    backgroundColor: COLORS.PRIMARY_COLOR,
-  },
-  retryText: { color: WHITE },
 });

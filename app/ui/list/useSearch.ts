@@ -4,6 +4,7 @@ import { type Latest, useLatest } from '@/core/latest';
 import { keyboard } from '@/platform/keyboard';
 import { logError } from '@/platform/log';
 import type { SearchCriteria } from './criterias';
+import type { ListStatus } from './ListState';
 import type { SelectableElement } from './selection';
 
 /** Receives the one criterion itself when there is exactly one, else the list of them. */
@@ -39,12 +40,12 @@ export function useSearch<Element extends SelectableElement>(settings: Search<El
   const latest = useLatest();
   const entered = useRef(searchCriterias);
   const [shown, setShown] = useState({ elements: listToDisplay, number: 0 });
-  const [status, setStatus] = useState<'idle' | 'busy' | 'failed'>('idle');
+  const [status, setStatus] = useState<ListStatus>('ready');
   const [isExpanded, setIsExpanded] = useState(false);
 
   const search = async () => {
     if (!searchFunction) return;
-    setStatus('busy');
+    setStatus('loading');
     setIsExpanded(false);
     keyboard.dismiss();
     const answer = await ask(latest, searchFunction, entered.current);
@@ -55,13 +56,12 @@ export function useSearch<Element extends SelectableElement>(settings: Search<El
     }
     onFound();
     setShown(({ number }) => ({ elements: answer.found, number: number + 1 }));
-    setStatus('idle');
+    setStatus('ready');
   };
 
   return {
     shown,
-    isBusy: status === 'busy',
-    hasFailed: status === 'failed',
+    status,
     search: () => void search(),
     isExpanded,
     setIsExpanded,

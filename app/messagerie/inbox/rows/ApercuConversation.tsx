@@ -1,75 +1,110 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
+import { Pressable, Text } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
 
+import type { ConversationLight } from '@/api/conversation.types';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useRelativeDate } from '@/core/useRelativeDate';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Fallback } from '@/ui/frame/Fallback';
 import { conversationSelector } from '../../boites/messagerieSelectors';
-import { getLook } from './conversationRowStyles';
-import { openConversationFromRow } from './openRow';
+import { enterConversation } from '../../conversation/enterConversation';
+import { conversationRowStyles as styles, getLook } from './conversationRowStyles';
 import { PatientFollow } from './PatientFollow';
 import { describeRow, getRowView } from './row.rules';
 import { RowContent } from './RowContent';
-import { RowFrame } from './RowFrame';
 import { getRowGesture } from './rowGestures';
-import type { ListSettings } from './rowSettings';
-import type { Swipe } from './swipe';
+import { RowMenuButton } from './RowMenuButton';
+import { rowSettingsSelector } from './rowSettings';
 import { SwipePanel } from './SwipePanel';
-import { useRelativeDate } from './useRelativeDate';
+import { usePointing } from './usePointing';
+import { useSwipe } from './useSwipe';
 
 interface ApercuConversationProps {
   conversationKey: string;
   /** Rows show their last activity; otherwise when they were read. */
   triDateDerniereActivite: boolean;
-  settings: ListSettings;
-  swipe: Swipe;
   /** Opens the menu of a row. */
   onHold: (conversationKey: string) => void;
 }
 
+/** How long a row is held before its menu opens, in milliseconds. */
+const HOLD = 1000;
+
 /** Kept as it is while the list around it changes: a live event draws the row that it touches. */
 export const ApercuConversation = memo(function ApercuConversation(props: ApercuConversationProps) {
-  const { conversationKey, triDateDerniereActivite, settings, swipe, onHold } = props;
-  const dispatch = useCommonDispatch();
-  const row = useCommonSelector((state) => conversationSelector(state, conversationKey));
-  const documents = useCommonSelector(
-    ({ messagerie }) => row && messagerie.listeDocumentsConversations[row.idConversation],
-  );
-  const date = useRelativeDate(triDateDerniereActivite ? row?.date : row?.dateLecture);
-  const [offset, setOffset] = useState(0);
+  const row = useCommonSelector((state) => conversationSelector(state, props.conversationKey));
   if (!row) return null;
+  return (
+    <Fallback record={row} fallback={<PlainRow row={row} />}>
+      <Row {...props} row={row} />
+    </Fallback>
+  );
+});
+
+function Row(props: ApercuConversationProps & { row: ConversationLight }) {
+  const { row, conversationKey, triDateDerniereActivite, onHold } = props;
+  const dispatch = useCommonDispatch();
+  const settings = useCommonSelector(rowSettingsSelector);
+  const documents = useCommonSelector(({ messagerie }) => messagerie.listeDocumentsConversations[row.idConversation]);
+  const date = useRelativeDate(triDateDerniereActivite ? row.date : row.dateLecture, 'hour');
+
+  const openMenu = () => onHold(conversationKey);
+  const act = (name: string) =>
+    name === 'left' || name === 'right' ? dispatch(getRowGesture(row, name).run()) : openMenu();
+  const { gesture, style, offset, isAside } = useSwipe(conversationKey, act);
+  const { isPointed, handlers } = usePointing(openMenu);
 
   const view = getRowView(row, documents, settings);
   const isFollowable = settings.isFollowable && Boolean(row.patientIppr);
   const look = getLook(row);
-  const isAside = offset !== 0;
-
-  const act = (name: string) =>
-    name === 'menu' ? onHold(conversationKey) : dispatch(getRowGesture(row, name === 'right' ? name : 'left').run());
 
   return (
-    <>
-      {isAside && <SwipePanel offset={offset} {...getRowGesture(row, offset > 0 ? 'right' : 'left')} />}
-      <RowFrame
-        label={describeRow(row, view, date)}
-        actions={[
-          { name: 'right', label: getRowGesture(row, 'right').lines.join(' ') },
-          { name: 'left', label: getRowGesture(row, 'left').lines.join(' ') },
-          { name: 'menu', label: 'Autres actions' },
-        ]}
-        onAction={act}
-        onTouch={() => swipe.touch({ setOffset, onSwipe: act })}
-        onPress={() => void (swipe.isRecent() || dispatch(openConversationFromRow(row)))}
-        onHold={() => onHold(conversationKey)}
-        style={isAside ? [look.frame, { transform: [{ translateX: offset }] }] : look.frame}
-      >
-        <RowContent
-          row={row}
-          view={view}
-          look={look}
-          date={date}
-          isFolder={settings.isFolder}
-          isFollowable={isFollowable}
-        />
-      </RowFrame>
-      {isFollowable && !isAside && <PatientFollow key={row.patientIppr} row={row} />}
-    </>
+    <GestureDetector gesture={gesture} touchAction="pan-y" enableContextMenu>
+      <Animated.View style={style} {...handlers}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={describeRow(row, view, date)}
+          accessibilityActions={[
+            { name: 'right', label: getRowGesture(row, 'right').lines.join(' ') },
+            { name: 'left', label: getRowGesture(row, 'left').lines.join(' ') },
+            { name: 'menu', label: 'Autres actions' },
+          ]}
+          onAccessibilityAction={({ nativeEvent }) => act(nativeEvent.actionName)}
+          // A browser takes the end of a swipe for a click too.
+          onPress={() => void (isAside || dispatch(enterConversation(row)))}
+          onLongPress={openMenu}
+          delayLongPress={HOLD}
+          style={({ pressed }) => [look.frame, pressed && !isAside && styles.pressed]}
+        >
+          <RowContent
+            row={row}
+            view={view}
+            look={look}
+            date={date}
+            isFolder={settings.isFolder}
+            isFollowable={isFollowable}
+          />
+        </Pressable>
+        {isPointed && !isAside && <RowMenuButton onPress={openMenu} />}
+        {isFollowable && <PatientFollow key={row.patientIppr} row={row} isDisabled={isAside} />}
+        {isAside && <SwipePanel row={row} direction="right" offset={offset} />}
+        {isAside && <SwipePanel row={row} direction="left" offset={offset} />}
+      </Animated.View>
+    </GestureDetector>
   );
-});
+}
+
+/** A row that can't be drawn still shows its texts as they came, and still opens. */
+function PlainRow({ row }: { row: ConversationLight }) {
+  const dispatch = useCommonDispatch();
+  const text = [row.titre, row.sousTitre].filter((part) => part && typeof part === 'string').join('\n') || 'Message';
+  return (
+    <Touchable label={text} onPress={() => void dispatch(enterConversation(row))} style={styles.row}>
+      <Text numberOfLines={3} style={styles.sousTitre}>
+        {text}
+      </Text>
+    </Touchable>
+  );
+}

@@ -11,10 +11,11 @@ import { middle, TOUCH_SIZE } from '@/ui/styles/shared';
 
 interface PatientFollowProps {
   row: ConversationLight;
+  isDisabled: boolean;
 }
 
 /** Follows the patient, or leaves him; it turns over at once, and back when the server refuses. */
-export function PatientFollow({ row }: PatientFollowProps) {
+export function PatientFollow({ row, isDisabled }: PatientFollowProps) {
   const { estLue, patientIppr, patientLibelle } = row;
   const ippr = patientIppr ?? '';
   const dispatch = useCommonDispatch();
@@ -33,6 +34,7 @@ export function PatientFollow({ row }: PatientFollowProps) {
   return (
     <Touchable
       label={`${isFollowed ? 'Ne plus suivre' : 'Suivre'} ${patientLibelle || 'ce patient'}`}
+      disabled={isDisabled}
       onPress={() => void toggle()}
       style={styles.button}
     >

@@ -1,11 +1,11 @@
+import { type StyleProp, Text, type TextStyle, View } from 'react-native';
+
 import type { ConversationLight } from '@/api/conversation.types';
 import { _chooseIconTypeConv } from '@/core/conversationTypes';
-import type { GlyphName } from '@/ui/icons/Glyph';
-import { conversationRowStyles as styles, MARKER_COLOR, type RowLook } from './conversationRowStyles';
-import { Box, Line } from './Plain';
+import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
+import { Picture } from '@/ui/icons/Picture';
+import { conversationRowStyles as styles, ICON_SIZE, MARKER_COLOR, type RowLook } from './conversationRowStyles';
 import { isImportant, isQuestion, type RowView } from './row.rules';
-import { RowGlyph } from './RowGlyph';
-import { RowPicture } from './RowPicture';
 
 interface RowContentProps {
   row: ConversationLight;
@@ -23,7 +23,7 @@ const getMarkers = ({ indicateursNonLu }: ConversationLight): GlyphName[] => [
 ];
 
 function getMarks({ aTraiter, favorite, areMembersInactive }: ConversationLight): GlyphName[] {
-  const marks: [GlyphName, boolean | undefined][] = [
+  const marks: [GlyphName, boolean | null | undefined][] = [
     ['check', aTraiter],
     ['star', favorite],
     ['clock', areMembersInactive],
@@ -34,6 +34,7 @@ function getMarks({ aTraiter, favorite, areMembersInactive }: ConversationLight)
 /** Who, what, when; then the patient and what is to be done. Each text keeps to its line. */
 export function RowContent({ row, view, look, date, isFolder, isFollowable }: RowContentProps) {
   const { estLue, patientIppr, patientLibelle } = row;
+  const hasPatient = Boolean(patientIppr);
   const marks = getMarks(row);
 
   const titres = view.titres.map((titre, index) => (
@@ -45,35 +46,43 @@ export function RowContent({ row, view, look, date, isFolder, isFollowable }: Ro
 
   return (
     <>
-      <Box style={styles.firstLine}>
-        <RowPicture name={_chooseIconTypeConv(row, () => isFolder)} style={look.picture} />
-        {titres.length > 1 ? <Box style={styles.titres}>{titres}</Box> : titres}
-        {view.isMuted && <RowGlyph name="bell-slash" size={16} color="#9e9e9e" />}
+      <View style={styles.firstLine}>
+        <Picture size={ICON_SIZE} color={look.color} name={_chooseIconTypeConv(row, () => isFolder)} />
+        {titres.length > 1 ? <View style={styles.titres}>{titres}</View> : titres}
+        {view.isMuted && <Glyph solid name="bell-slash" size={16} color="#9e9e9e" />}
         <Line style={look.date}>{date}</Line>
-      </Box>
+      </View>
       {view.isDelegated || markers.length > 0 ? (
-        <Box style={styles.line}>
-          {view.isDelegated && <RowPicture name="icon-delegant-reception.png" style={look.indented} />}
+        <View style={styles.line}>
+          {view.isDelegated && <Picture size={ICON_SIZE} color={look.color} name="icon-delegant-reception.png" style={styles.indented} />}
           <Line style={look.besideMarkers}>{view.sousTitre}</Line>
           {markers.map((name) => (
-            <RowGlyph key={name} name={name} size={20} color={look.picture.color} />
+            <Glyph solid key={name} name={name} size={20} color={look.color} />
           ))}
-        </Box>
+        </View>
       ) : (
         <Line style={look.sousTitre}>{view.sousTitre}</Line>
       )}
       {marks.length > 0 && (
-        <Box style={styles.marks}>
+        <View style={styles.marks}>
           {marks.map((name) => (
-            <RowGlyph key={name} name={name} size={16} color={MARKER_COLOR} />
+            <Glyph solid key={name} name={name} size={16} color={MARKER_COLOR} />
           ))}
-          {patientIppr && <Line style={look.besideMarks}>{patientLibelle}</Line>}
-        </Box>
+          {hasPatient && <Line style={look.besideMarks}>{patientLibelle}</Line>}
+        </View>
       )}
-      {patientIppr && marks.length === 0 && <Line style={look.patient}>{patientLibelle}</Line>}
-      {patientIppr && !isFollowable && (
-        <RowPicture name={`boiteReception/icon-ZERV-${estLue ? 'lue' : 'non-lue'}.png`} style={look.folder} />
+      {hasPatient && marks.length === 0 && <Line style={look.patient}>{patientLibelle}</Line>}
+      {hasPatient && !isFollowable && (
+        <Picture size={ICON_SIZE} color={look.color} name={`boiteReception/icon-ZERV-${estLue ? 'lue' : 'non-lue'}.png`} style={styles.folder} />
       )}
     </>
+  );
+}
+
+function Line({ style, children }: { style: StyleProp<TextStyle>; children?: string | null }) {
+  return (
+    <Text numberOfLines={1} style={style}>
+      {children}
+    </Text>
   );
 }

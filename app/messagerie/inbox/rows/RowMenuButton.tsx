@@ -6,18 +6,14 @@ import { middle, TOUCH_SIZE } from '@/ui/styles/shared';
 
 interface RowMenuButtonProps {
   onPress: () => void;
-  onPointedChange: (isPointed: boolean) => void;
 }
 
 /** Where there is a mouse or a keyboard: opens what a finger opens by holding the row. */
-export function RowMenuButton({ onPress, onPointedChange }: RowMenuButtonProps) {
+export function RowMenuButton({ onPress }: RowMenuButtonProps) {
   return (
     <Touchable
       label="Actions"
       onPress={onPress}
-      onPointerEnter={() => onPointedChange(true)}
-      onPointerLeave={() => onPointedChange(false)}
-      onBlur={() => onPointedChange(false)}
       style={styles.button}
     >
       <Glyph name="ellipsis-v" size={18} color="#333" />

@@ -1,37 +1,36 @@
 import { StyleSheet, Text, View } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
+import type { ConversationLight } from '@/api/conversation.types';
+import { Glyph } from '@/ui/icons/Glyph';
 import { middle, WHITE } from '@/ui/styles/shared';
-import { REACH } from './swipe';
+import { getRowGesture } from './rowGestures';
+import { type Direction, REACH } from './useSwipe';
 
 interface SwipePanelProps {
-  offset: number;
-  icon: GlyphName;
-  lines: readonly string[];
+  row: ConversationLight;
+  direction: Direction;
+  offset: SharedValue<number>;
 }
 
-/** What letting go will do, on the side that the row uncovers; it stands out once the row is far enough. */
-export function SwipePanel({ offset, icon, lines }: SwipePanelProps) {
-  const isReached = Math.abs(offset) >= REACH;
+/** What letting go will do. It lies beside the row, comes in with it, and stands out once the row is far enough. */
+export function SwipePanel({ row, direction, offset }: SwipePanelProps) {
+  const { icon, lines } = getRowGesture(row, direction);
+  const emphasis = useAnimatedStyle(() => ({ opacity: Math.abs(offset.get()) >= REACH ? 1 : 0.5 }));
   return (
-    <View aria-hidden style={[styles.panel, offset > 0 ? styles.left : styles.right, { width: Math.abs(offset) }]}>
-      <View style={[styles.content, !isReached && styles.faint]}>
+    <View aria-hidden style={[styles.panel, direction === 'right' ? styles.before : styles.after]}>
+      <Animated.View style={[styles.content, emphasis]}>
         <Glyph name={icon} solid size={28} color={WHITE} />
-        {lines.map((line) => (
-          <Text key={line} numberOfLines={1} style={styles.text}>
-            {line}
-          </Text>
-        ))}
-      </View>
+        <Text style={styles.text}>{lines.join('\n')}</Text>
+      </Animated.View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  panel: { ...middle, position: 'absolute', top: 0, bottom: 0, overflow: 'hidden', backgroundColor: '#4b2c4c' },
-  left: { left: 0 },
-  right: { right: 0 },
-  content: { ...middle, width: 140 },
-  faint: { opacity: 0.5 },
-  text: { fontSize: 15, lineHeight: 18, color: WHITE },
+  panel: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center', width: '100%', backgroundColor: '#4b2c4c' },
+  before: { right: '100%', alignItems: 'flex-end' },
+  after: { left: '100%', alignItems: 'flex-start' },
+  content: { ...middle, minWidth: REACH, paddingHorizontal: 8 },
+  text: { fontSize: 15, lineHeight: 18, textAlign: 'center', color: WHITE },
 });

@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native';
 import type { ConversationLight } from '@/api/conversation.types';
 import { COLORS } from '@/core/config/colors';
 import { BLACK, row, WHITE } from '@/ui/styles/shared';
-import { ICON_SIZE } from './RowPictureProps';
 
+export const ICON_SIZE = 22;
 const GREY = '#6d6d6d';
 export const MARKER_COLOR = '#df6c4c';
 /** Secure mails wear their colour, deep enough to be read. */
@@ -41,6 +41,9 @@ export const conversationRowStyles = StyleSheet.create({
   /** Keeps clear of the folder, or of the button that follows the patient. */
   patient: { marginLeft: INDENT, marginRight: 30, ...text(13, 24), fontStyle: 'italic', textAlign: 'right' },
   besideMarks: { flexGrow: 1, flexShrink: 1, marginLeft: 0 },
+  /** Before a text that leaves room for it. */
+  indented: { marginRight: -ICON_SIZE },
+  folder: { position: 'absolute', right: 10, bottom: 7 },
 
   unreadText: { fontWeight: 'bold', color: BLACK },
   inactiveText: { fontStyle: 'italic' },
@@ -52,14 +55,8 @@ function createLook(isUnread: boolean, isInactive: boolean, isMss: boolean) {
   const { row: frame, unread, inactive, titre, sousTitre, date, patient, ...others } = conversationRowStyles;
   const color = (isMss && MSS_TEXT) || (isUnread ? BLACK : GREY);
   const texts = [isUnread && others.unreadText, isInactive && others.inactiveText, isMss && others.mssText];
-  const pictures = StyleSheet.create({
-    picture: { color },
-    /** Before a text that leaves room for it. */
-    indented: { color, marginRight: -ICON_SIZE },
-    folder: { color, position: 'absolute', right: 10, bottom: 7 },
-  });
   return {
-    ...pictures,
+    color,
     frame: [frame, isUnread && unread, isInactive && inactive],
     titre: [titre, ...texts],
     sousTitre: [sousTitre, ...texts],
@@ -75,8 +72,8 @@ export type RowLook = ReturnType<typeof createLook>;
 
 const looks = new Map<string, RowLook>();
 
-export function getLook({ estLue, areMembersInactive = false, type }: ConversationLight): RowLook {
-  const kind = [!estLue, areMembersInactive, type === 'MSS' || type === 'MSSPatient'] as const;
+export function getLook({ estLue, areMembersInactive, type }: ConversationLight): RowLook {
+  const kind = [!estLue, Boolean(areMembersInactive), type === 'MSS' || type === 'MSSPatient'] as const;
   const key = kind.join();
   const look = looks.get(key) ?? createLook(...kind);
   looks.set(key, look);

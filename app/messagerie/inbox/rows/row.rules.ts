@@ -1,4 +1,4 @@
-import type { ConversationDocument, ConversationLight, IndicateursNonLu } from '@/api/conversation.types';
+import type { ConversationDocument, ConversationLight, DestinataireConversation, IndicateursNonLu } from '@/api/conversation.types';
 import { type Id, isSameId } from '@/core/ids';
 import { EVERYONE, replaceMentions } from '@/core/mentions';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
@@ -28,12 +28,12 @@ export const isImportant = (markers: IndicateursNonLu | null | undefined): boole
 export const isQuestion = (markers: IndicateursNonLu | null | undefined): boolean =>
   Boolean(markers?.question || markers?.Question);
 
-export function getSousTitre({ sousTitre = '', destinataires = [] }: ConversationLight): string {
-  const members = [{ idTechPs: EVERYONE, libelle: 'tous' }, ...destinataires];
+export function getSousTitre({ sousTitre, destinataires }: ConversationLight): string {
+  const members: DestinataireConversation[] = [{ idTechPs: EVERYONE, libelle: 'tous' }, ...(destinataires ?? [])];
   return replaceMentions(
-    sousTitre,
+    sousTitre ?? '',
     members,
-    ({ libelle, prenom, nom }: (typeof destinataires)[number]) => libelle || [prenom, nom].filter(Boolean).join(' '),
+    ({ libelle, prenom, nom }) => libelle || [prenom, nom].filter(Boolean).join(' '),
   );
 }
 
@@ -43,11 +43,11 @@ const nameDocument = ({ nomDocument, libelleTypePiece }: ConversationDocument, i
 /** The first line: the documents of a letter, a result or an event once they are known, the title of any other row. */
 export function getTitres(
   { type, titre }: ConversationLight,
-  documents: readonly ConversationDocument[] = [],
+  documents?: readonly ConversationDocument[] | null,
   isByType = false,
 ): string[] {
   if (type === 'Brouillon') return ['Brouillon'];
-  if (!WITH_DOCUMENTS.includes(type) || documents.length === 0) return [titre];
+  if (!WITH_DOCUMENTS.includes(type) || !documents?.length) return [titre ?? ''];
   const names = documents.slice(0, MAX_DOCUMENTS).map((document) => nameDocument(document, isByType));
   const left = documents.length - names.length;
   if (left === 0) return names;

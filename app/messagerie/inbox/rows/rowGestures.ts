@@ -3,7 +3,7 @@ import { showToast } from '@/core/GenericFunctions';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import { changeStatutArchiverConversation, marquerCommeLuNonLu } from '../../boites/statutActions';
-import type { Direction } from './swipe';
+import type { Direction } from './useSwipe';
 
 export interface RowGesture {
   icon: GlyphName;
@@ -14,7 +14,7 @@ export interface RowGesture {
 
 /** What drawing a row aside does. The list changes at once; whether the server agrees is told later. */
 export function getRowGesture(row: ConversationLight, direction: Direction): RowGesture {
-  const { archivee = false, estLue } = row;
+  const { archivee, estLue } = row;
   if (direction === 'right') {
     return {
       icon: archivee ? 'inbox' : 'archive',

@@ -6,7 +6,7 @@ import {
 } from '@/core/config/featureSwitchboard';
 import { createAppSelector, getFeaturesSelector } from '@/core/store/selectors';
 
-/** Read once for the whole list. */
+/** Computed once for all rows. */
 export const rowSettingsSelector = createAppSelector(
   [
     ({ userConnectionInfos }) => userConnectionInfos.idTechPs,
@@ -25,5 +25,3 @@ export const rowSettingsSelector = createAppSelector(
     isFollowable: areSuivisKnown && _isChangePatientHabilitationAvailable(),
   }),
 );
-
-export type ListSettings = ReturnType<typeof rowSettingsSelector>;

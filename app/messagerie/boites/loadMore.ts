@@ -1,7 +1,7 @@
 import { getAppConfig } from '@/core/config/appConfig';
 import type { AppThunk } from '@/core/store/storeReference';
-import { loadConversations } from '../boites/inboxActions';
-import { setCantPrintMoreMessage, setLoadMoreConversations } from '../boites/messagerieSlice';
+import { loadConversations } from './inboxActions';
+import { setCantPrintMoreMessage, setLoadMoreConversations } from './messagerieSlice';
 
 const { NB_MAX_MESSAGES_IN_SEARCH, NB_MESSAGES_MORE } = getAppConfig().constant.messagerie;
 

@@ -1,6 +1,6 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 
-import { useRelativeDate } from './useRelativeDate';
+import { useRelativeDate } from '@/core/useRelativeDate';
 
 interface DateFromNowProps {
   date?: string | null;
@@ -8,5 +8,5 @@ interface DateFromNowProps {
 }
 
 export function DateFromNow({ date, style }: DateFromNowProps) {
-  return <Text style={style}>{useRelativeDate(date)}</Text>;
+  return <Text style={style}>{useRelativeDate(date, 'hour')}</Text>;
 }

@@ -1,0 +1,18 @@
+import { type FocusEvent, type MouseEvent, type PointerEvent, useState } from 'react';
+
+/** A browser knows no accessibility actions: a row under the mouse or the keyboard's focus shows a menu button. */
+export function usePointing(openMenu: () => void) {
+  const [isPointed, setIsPointed] = useState(false);
+  const handlers = {
+    onPointerEnter: ({ pointerType }: PointerEvent) => setIsPointed(pointerType === 'mouse'),
+    onPointerLeave: () => setIsPointed(false),
+    onFocus: ({ target }: FocusEvent) => target.matches(':focus-visible') && setIsPointed(true),
+    onBlur: ({ currentTarget, relatedTarget }: FocusEvent) =>
+      currentTarget.contains(relatedTarget) || setIsPointed(currentTarget.matches(':hover') && isPointed),
+    onContextMenu: (event: MouseEvent) => {
+      event.preventDefault();
+      openMenu();
+    },
+  };
+  return { isPointed, handlers };
+}

@@ -1,4 +1,0 @@
-/** The pull-down indicator turns already. */
-export function SearchSpinner() {
-  return null;
-}
