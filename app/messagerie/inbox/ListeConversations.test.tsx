@@ -1,4 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { State } from 'react-native-gesture-handler';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 
 import type { ConversationLight } from '@/api/conversation.types';
 import { setListActeursPatient } from '@/annuaire/lists/professionnelsSlice';
@@ -8,6 +10,7 @@ import { aRow } from '@/testing/records';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { loadConversations } from '../boites/inboxActions';
+import { getConversationKey } from '../boites/inbox.rules';
 import * as rules from './rows/row.rules';
 import { ListeConversations } from './ListeConversations';
 
@@ -52,7 +55,47 @@ test('a live event draws the row that has changed, and no other', async () => {
   });
   expect(getRows()[1]).toMatch(/^non lu, Radio, La radio est arrivée/);
   expect(drawn.mock.calls.map(([{ titre }]) => titre)).toEqual(['Radio']);
+
+  // The newest comes to the top, and the rows that it passes only move.
+  drawn.mockClear();
+  rows[2] = { ...rows[2], date: new Date().toISOString() };
+  await act(async () => {
+    void store.dispatch(loadConversations());
+    await settle();
+  });
+  expect(store.getState().messagerie.conversations?.[0].titre).toBe('Vaccin');
+  expect([...new Set(drawn.mock.calls.map(([{ titre }]) => titre))]).toEqual(['Vaccin']);
   drawn.mockRestore();
+});
+
+test('nulls are drawn as nothing, and a row that can’t be drawn falls back to its texts, alone', async () => {
+  const nulls = { sousTitre: null, destinataires: null, archivee: null, areMembersInactive: null };
+  const unreadable = aRow(3, { titre: 'Vaccin', sousTitre: 'Rappel', destinataires: 7 as never });
+  const silence = jest.spyOn(console, 'error').mockImplementation();
+  await open(() => listing(aRow(1, { ...nulls, titre: 'Radio' }), aRow(2, { ...nulls, titre: null }), unreadable));
+  silence.mockRestore();
+  expect(screen.getAllByRole('button').filter(({ props }) => props.accessibilityActions)).toHaveLength(2);
+  expect(getRows()).toContainEqual(expect.stringMatching(/^Radio, \d/));
+  expect(getRows()).toContain('Vaccin\nRappel');
+});
+
+test.each([
+  [130, State.END, 'Archivée'],
+  [-130, State.END, 'Marquée comme non lue'],
+  [60, State.END, null],
+  [130, State.CANCELLED, null],
+])('a swipe of %i points that ends in state %i says %p', async (translationX, state, toast) => {
+  const store = await open(() => listing(aRow(1)));
+  await act(async () => {
+    fireGestureHandler(getByGestureTestId(`swipe ${getConversationKey(aRow(1))}`), [
+      { state: State.BEGAN },
+      { state: State.ACTIVE, translationX: 20 },
+      { translationX },
+      { state, translationX },
+    ]);
+    await settle();
+  });
+  expect(store.getState().event.toastMessage || null).toBe(toast);
 });
 
 test('whoever can’t swipe archives by an action of the row, or opens its menu', async () => {
