@@ -19,3 +19,8 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
   measureFirstChildLayout: () => ({ x: 0, y: 0, width: 400, height: 0 }),
   measureItemLayout: () => ({ x: 0, y: 0, width: 400, height: 50 }),
 }));
+// A list notes that it is loaded one frame later, when a test no longer waits for it: tell it at once.
+jest.mock('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad', () => {
+  const { useOnLoad } = jest.requireActual('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad');
+  return { useOnLoad, useOnListLoad: (list, onLoad) => useOnLoad(list, () => onLoad?.({ elapsedTimeInMs: 0 })) };
+});

@@ -110,7 +110,12 @@ test('a long list grows as one scrolls, draws only what is near, and keeps its p
   await scroll(16, 250);
   await gone(SUJETS.astreinte);
 
-  await page.waitForTimeout(500);
+  await page.waitForTimeout(1000);
+  // The keyboard meets the recycled rows from top to bottom.
+  const tops = await rowThatSays(page, ', .*, ').evaluateAll((rows) => rows.map((one) => one.getBoundingClientRect().y));
+  expect(tops.length).toBeGreaterThan(5);
+  expect(tops).toEqual([...tops].sort((one, other) => one - other));
+
   const before = (await readMiddle())?.replace(/^non lu, (important, )?(question posée, )?/, '');
   await page.mouse.click(200, 400);
   await page.getByRole('link', { name: 'Retour', exact: true }).click();
@@ -128,7 +133,7 @@ test('a patient’s record and the other tabs lead back to where one was; a refu
   await row(SUJETS.pansement).click();
   await field.fill('Je regarde son dossier.');
   await page.getByRole('button', { name: /^Ouvrir le dossier/ }).click();
-  await page.getByRole('heading', { name: 'MIREBISCOTTE Octave' }).waitFor();
+  await page.getByRole('heading', { name: 'MIRBISC Noé' }).waitFor();
   await goBack(page);
   await page.getByRole('button', { name: 'Actions de la conversation' }).waitFor();
   expect(await field.inputValue()).toBe('Je regarde son dossier.');

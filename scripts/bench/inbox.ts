@@ -33,7 +33,7 @@ async function openRegion() {
     async changeOne(): Promise<void> {
       const infoPsIdentifie = { idTechPs };
       const answer = await ask('POST', '/api/v2/conversations', { pageSize: 15, infoPsCibles: [infoPsIdentifie] });
-      const row = answer.json<ConversationsList>().data.find(({ titre }) => titre === SUJETS.pansement);
+      const row = answer.json<ConversationsList>().data?.find(({ titre }) => titre === SUJETS.pansement);
       const path = `/api/v2/conversations/Chat/${row?.idConversation}/status`;
       await ask('PUT', path, { infoPsIdentifie, aTraiter: !row?.aTraiter });
     },

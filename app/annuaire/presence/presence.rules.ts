@@ -8,7 +8,7 @@ import { STATUT_CONNECTION, type StatutConnection } from '../constants';
 /** The answers spell the identifier of a professional in three ways. */
 export interface PsIdentifie {
   idTechPS?: Id;
-  idTechPs?: Id;
+  idTechPs?: Id | null;
   IdTechPS?: Id;
 }
 

@@ -8,19 +8,19 @@ export type Importance = 'Normale' | 'Haute' | 'Question';
 export type EtatEnvoi = false | 'en cours' | 'envoye' | 'echec';
 
 export interface DestinataireBrouillon {
-  idTechPs?: Id;
+  idTechPs?: Id | null;
   /** Some records write the identifier so. */
   idTechPS?: Id;
   email?: string | null;
   adresseMSS?: string | null;
-  libelle?: string;
+  libelle?: string | null;
   libelleProfession?: string;
-  specialite?: string;
+  specialite?: string | null;
   preferencesExpert?: unknown;
   equipeRessource?: unknown;
   isMSUser?: boolean;
-  prenom?: string;
-  nom?: string;
+  prenom?: string | null;
+  nom?: string | null;
   /** What an expert asks to know first; texts of the directory. */
   echangeBullePrerequisTeleExpertise?: string | null;
   EchangeBullePrerequisTeleExpertise?: string | null;

@@ -60,8 +60,8 @@ export interface DocumentTravail extends Recipients {
 interface ReplyToEchange {
   Id: Id;
   Commentaire?: string | null;
-  PieceJointes: { TypeMime?: string; NomDocument?: string }[];
-  Auteur?: string;
+  PieceJointes: { TypeMime?: string | null; NomDocument?: string | null }[];
+  Auteur?: string | null;
   Date: string;
   Mentions?: MentionEchange[] | null;
 }
@@ -120,7 +120,7 @@ const toReply = (echange: Echange): ReplyToEchange => ({
     TypeMime: typeMime,
     NomDocument: nomDocument,
   })),
-  Auteur: echange.auteur.libelle,
+  Auteur: echange.auteur?.libelle,
   Date: echange.dateHeure,
   Mentions: echange.mentions,
 });

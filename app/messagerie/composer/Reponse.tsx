@@ -17,7 +17,7 @@ interface DocumentCite {
 /** A message of the thread, or what a stored answer says of it. */
 export interface EchangeRepondu {
   commentaire?: string | null;
-  auteur?: string | { libelle?: string } | null;
+  auteur?: string | { libelle?: string | null } | null;
   date?: string | null;
   dateHeure?: string | null;
   listeDocuments?: DocumentCite[] | null;

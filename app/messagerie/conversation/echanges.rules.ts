@@ -18,14 +18,14 @@ export interface Pages {
  * beyond the end of the conversation that is loaded.
  */
 export function concatEchangesAndEvenements(
-  { listeEchanges, listeEvenements, listeEchangesCount = 0 }: ConversationDetail,
+  { listeEchanges, listeEvenements, listeEchangesCount }: ConversationDetail,
   { loaded, size }: Pages,
 ): EntreeConversation[] {
   const isEmpty = listeEchanges.length === 0;
   const start = isEmpty ? Infinity : timeOf(listeEchanges[0]);
   const end = isEmpty ? Infinity : timeOf(listeEchanges[listeEchanges.length - 1]);
   const hasNewest = size === 0 || loaded.includes(0);
-  const hasOldest = isEmpty || size === 0 || loaded.includes(Math.ceil(listeEchangesCount / size) - 1);
+  const hasOldest = isEmpty || size === 0 || loaded.includes(Math.ceil((listeEchangesCount ?? 0) / size) - 1);
 
   const evenements = (listeEvenements ?? []).filter((evenement) => {
     const time = timeOf(evenement);

@@ -45,7 +45,11 @@ export function ListeConversations({ style, triDateDerniereActivite = false }: L
       <List
         items={keys}
         renderItem={(key) => (
-          <ApercuConversation conversationKey={key} triDateDerniereActivite={triDateDerniereActivite} onHold={setHeld} />
+          <ApercuConversation
+            conversationKey={key}
+            triDateDerniereActivite={triDateDerniereActivite}
+            onHold={setHeld}
+          />
         )}
         isRecycled
         status={status}

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Fallback } from '../frame/Fallback';
 import { fill, TEXT_GREY } from '../styles/shared';
+import { Cell } from './Cell';
 import { ListState, type ListStatus, type ListTexts } from './ListState';
 import { RefreshButton } from './RefreshButton';
 
@@ -71,8 +72,8 @@ export function List<Item>(props: ListProps<Item>) {
         stickyHeaderIndices={isSticky && items.flatMap((item, index) => (isSticky(item) ? index : []))}
         renderItem={({ item, index }) => (
           <Fallback key={isRecycled ? undefined : getKey(item, index)} record={item} fallback={<Unreadable />}>
-<Row item={item} index={index} renderItem={renderItem} />
-</Fallback>
+            <Row item={item} index={index} renderItem={renderItem} />
+          </Fallback>
         )}
         maintainVisibleContentPosition={startsAtBottom ? FROM_BOTTOM : FROM_TOP}
         onStartReachedThreshold={0.5}
@@ -85,6 +86,7 @@ export function List<Item>(props: ListProps<Item>) {
             {header}
           </>
         }
+        CellRendererComponent={Cell}
         ListEmptyComponent={<ListState status={status} texts={texts} onRetry={onRetry} />}
         ListFooterComponent={footer}
         keyboardShouldPersistTaps="handled"

@@ -25,7 +25,11 @@ const TEXTS: ListTexts = {
 export function ListState({ status, texts, onRetry, isAboveRows }: ListStateProps) {
   const state = status === 'ready' ? 'empty' : status;
   return (
-    <View role={state === 'failed' ? 'alert' : undefined} accessibilityLiveRegion="polite" style={isAboveRows ? styles.strip : styles.state}>
+    <View
+      role={state === 'failed' ? 'alert' : undefined}
+      accessibilityLiveRegion="polite"
+      style={isAboveRows ? styles.strip : styles.state}
+    >
       {state === 'loading' && <ActivityIndicator aria-hidden color={TEXT_GREY} />}
       <Text style={styles.text}>{texts?.[state] ?? TEXTS[state]}</Text>
       {state === 'failed' && onRetry && (

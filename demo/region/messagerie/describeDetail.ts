@@ -19,7 +19,7 @@ function describeQuote(region: Region, { idEchange, auteur, date, pieces, ...mes
   return {
     id: idEchange,
     commentaire: message.estSupprime ? SUPPRIME : message.texte,
-    auteur: describeAuthor(region, auteur).libelle,
+    auteur: describeAuthor(region, auteur).libelle ?? undefined,
     date: toIso(date),
     pieceJointes: pieces.map(({ typeMime, libelle, extension }) => ({ typeMime, nomDocument: libelle + extension })),
     mentions: message.mentions,

@@ -54,7 +54,9 @@ export function RowContent({ row, view, look, date, isFolder, isFollowable }: Ro
       </View>
       {view.isDelegated || markers.length > 0 ? (
         <View style={styles.line}>
-          {view.isDelegated && <Picture size={ICON_SIZE} color={look.color} name="icon-delegant-reception.png" style={styles.indented} />}
+          {view.isDelegated && (
+            <Picture size={ICON_SIZE} color={look.color} name="icon-delegant-reception.png" style={styles.indented} />
+          )}
           <Line style={look.besideMarkers}>{view.sousTitre}</Line>
           {markers.map((name) => (
             <Glyph solid key={name} name={name} size={20} color={look.color} />
@@ -73,7 +75,12 @@ export function RowContent({ row, view, look, date, isFolder, isFollowable }: Ro
       )}
       {hasPatient && marks.length === 0 && <Line style={look.patient}>{patientLibelle}</Line>}
       {hasPatient && !isFollowable && (
-        <Picture size={ICON_SIZE} color={look.color} name={`boiteReception/icon-ZERV-${estLue ? 'lue' : 'non-lue'}.png`} style={styles.folder} />
+        <Picture
+          size={ICON_SIZE}
+          color={look.color}
+          name={`boiteReception/icon-ZERV-${estLue ? 'lue' : 'non-lue'}.png`}
+          style={styles.folder}
+        />
       )}
     </>
   );

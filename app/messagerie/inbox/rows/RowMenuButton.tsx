@@ -11,11 +11,7 @@ interface RowMenuButtonProps {
 /** Where there is a mouse or a keyboard: opens what a finger opens by holding the row. */
 export function RowMenuButton({ onPress }: RowMenuButtonProps) {
   return (
-    <Touchable
-      label="Actions"
-      onPress={onPress}
-      style={styles.button}
-    >
+    <Touchable label="Actions" onPress={onPress} style={styles.button}>
       <Glyph name="ellipsis-v" size={18} color="#333" />
     </Touchable>
   );

@@ -28,7 +28,14 @@ export function SwipePanel({ row, direction, offset }: SwipePanelProps) {
 }
 
 const styles = StyleSheet.create({
-  panel: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center', width: '100%', backgroundColor: '#4b2c4c' },
+  panel: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    justifyContent: 'center',
+    width: '100%',
+    backgroundColor: '#4b2c4c',
+  },
   before: { right: '100%', alignItems: 'flex-end' },
   after: { left: '100%', alignItems: 'flex-start' },
   content: { ...middle, minWidth: REACH, paddingHorizontal: 8 },

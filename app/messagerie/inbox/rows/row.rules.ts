@@ -1,4 +1,9 @@
-import type { ConversationDocument, ConversationLight, DestinataireConversation, IndicateursNonLu } from '@/api/conversation.types';
+import type {
+  ConversationDocument,
+  ConversationLight,
+  DestinataireConversation,
+  IndicateursNonLu,
+} from '@/api/conversation.types';
 import { type Id, isSameId } from '@/core/ids';
 import { EVERYONE, replaceMentions } from '@/core/mentions';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';

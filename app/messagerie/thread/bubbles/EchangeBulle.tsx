@@ -38,7 +38,7 @@ function Bulle({ id }: { id: string }) {
 
   const { importance, destinataireLu, expediteur, premierNonLu, dateHeure } = echange;
   const isMine = isOwn(echange, { idTechPsDelegant });
-  const auteur = nameAuteur(echange.auteur, patient);
+  const auteur = nameAuteur(echange.auteur ?? {}, patient);
 
   return (
     <View

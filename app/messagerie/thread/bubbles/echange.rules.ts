@@ -14,14 +14,14 @@ type Conversation = Pick<ConversationDetail, 'idTechPsDelegant' | 'listeDestinat
 
 /** Written in the name of the account in whose box the conversation lies. */
 export const isOwn = ({ auteur }: Echange, { idTechPsDelegant }: Pick<Conversation, 'idTechPsDelegant'>): boolean =>
-  isSameId(auteur.idTechPs, idTechPsDelegant);
+  isSameId(auteur?.idTechPs, idTechPsDelegant);
 
 /** It is still on its way to the server. */
 export const isOnItsWay = ({ _id, idEchange }: Echange & { _id: string }): boolean => _id !== `ech-${idEchange}`;
 
 /** A colleague wrote it for the author. */
 export const isDelegated = ({ auteur, expediteur }: Echange): boolean =>
-  Boolean(expediteur?.idTechPs) && !isSameId(auteur.idTechPs, expediteur?.idTechPs);
+  Boolean(expediteur?.idTechPs) && !isSameId(auteur?.idTechPs, expediteur?.idTechPs);
 
 export const isTagged = ({ mentions }: Echange, reader: Id | null): boolean =>
   Boolean(mentions?.some(({ idTechPs }) => isSameId(idTechPs, reader)));
@@ -58,7 +58,7 @@ interface Deletion {
 export function canDelete(echange: Echange, conversation: Conversation, { accounts, minutes, now }: Deletion): boolean {
   const age = Math.trunc((now - Date.parse(echange.dateHeure)) / 60_000);
   if (minutes !== 0 && age > minutes) return false;
-  const { idTechPs } = echange.auteur;
+  const idTechPs = echange.auteur?.idTechPs;
   const isHis = accounts.some((account) => isSameId(account, idTechPs));
   return isOwn(echange, conversation) || (isHis && findMembre(conversation, idTechPs) !== undefined);
 }
