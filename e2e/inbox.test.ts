@@ -112,7 +112,9 @@ test('a long list grows as one scrolls, draws only what is near, and keeps its p
 
   await page.waitForTimeout(1000);
   // The keyboard meets the recycled rows from top to bottom.
-  const tops = await rowThatSays(page, ', .*, ').evaluateAll((rows) => rows.map((one) => one.getBoundingClientRect().y));
+  const tops = await rowThatSays(page, ', .*, ').evaluateAll((rows) =>
+    rows.map((one) => one.getBoundingClientRect().y),
+  );
   expect(tops.length).toBeGreaterThan(5);
   expect(tops).toEqual([...tops].sort((one, other) => one - other));
 

@@ -32,7 +32,6 @@ export function Cell({ ref, index, ...props }: ViewProps & { ref: Ref<View | nul
     const cell: unknown = view.current;
     const parent = cell instanceof HTMLElement && cell.parentElement;
     if (parent) sortSoon(parent);
-    timers.set(parent, setTimeout(sortCells, PAUSE, parent));
   }, [index]);
   return <View ref={view} {...props} />;
 }

@@ -8,7 +8,8 @@ const LABELS = { Haute: 'Important', Question: 'Question' };
 type Importance = keyof typeof LABELS;
 
 /** An ordinary message has no icon. */
-export const isMarked = (importance?: string | null): importance is Importance => Boolean(importance && importance in LABELS);
+export const isMarked = (importance?: string | null): importance is Importance =>
+  Boolean(importance && importance in LABELS);
 
 export function ImportanceIcon({ importance }: { importance: Importance }) {
   return (
