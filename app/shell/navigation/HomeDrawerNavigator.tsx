@@ -1,7 +1,9 @@
-import { createDrawerNavigator } from '@react-navigation/drawer';
+import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
+import type { ReactNode } from 'react';
 
 import { MenuDrawer } from '@/messagerie/home/MenuDrawer';
 import { OnceDrawn } from '@/ui/frame/OnceDrawn';
+import { Reachable } from '@/ui/frame/Reachable';
 import { isDrawerSwipeable } from './drawerSwipe';
 import { HomeTab } from './HomeTab';
 
@@ -10,18 +12,26 @@ const Drawer = createDrawerNavigator();
 export function HomeDrawerNavigator() {
   return (
     <Drawer.Navigator
+      screenLayout={({ children }) => <WhileDrawer is="closed">{children}</WhileDrawer>}
       drawerContent={() => (
-        <OnceDrawn>
-          <MenuDrawer />
-        </OnceDrawn>
+        <WhileDrawer is="open">
+          <OnceDrawn>
+            <MenuDrawer />
+          </OnceDrawn>
+        </WhileDrawer>
       )}
       screenOptions={({ navigation }) => ({
         headerShown: false,
         drawerStyle: { width: 300 },
+        overlayAccessibilityLabel: 'Fermer le menu',
         swipeEnabled: isDrawerSwipeable(navigation.getState()),
       })}
     >
       <Drawer.Screen name="HomeTab" component={HomeTab} />
     </Drawer.Navigator>
   );
+}
+
+function WhileDrawer({ is, children }: { is: 'open' | 'closed'; children: ReactNode }) {
+  return <Reachable when={useDrawerStatus() === is}>{children}</Reachable>;
 }

@@ -9,6 +9,7 @@ import { store } from '@/core/store/storeReference';
 import { MessagerieStack } from './MessagerieStack';
 import { PatientStack } from './PatientStack';
 import { PortailStack } from './PortailStack';
+import { screenLayout } from './screenLayout';
 import { followMove, type Origins, type TabsPlace } from './wayBack.rules';
 
 const Tab = createBottomTabNavigator();
@@ -28,6 +29,7 @@ export function HomeTab() {
       // The visible bar belongs to the tabs' own screens.
       tabBar={() => null}
       screenOptions={{ headerShown: false, lazy: false }}
+      screenLayout={screenLayout}
       screenListeners={{ state: ({ data }) => follow(data.state) }}
     >
       <Tab.Screen name="MessagerieTab" getComponent={() => MessagerieStack} />
