@@ -8,7 +8,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { BORDER_GREY, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import type { Mentionne } from './displayedParts.rules';
 import { useIsCramped } from './useIsCramped';
-import { VignettePsConversation } from './VignettePsConversation';
+import { VignettePsConversation } from '@/annuaire/vignette/VignettePsConversation';
 
 interface MenuTagPsProps {
   menuPsFilter: string;

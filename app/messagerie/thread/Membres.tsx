@@ -4,8 +4,8 @@ import { _isStatut } from '@/core/config/featureSwitchboard';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Glyph } from '@/ui/icons/Glyph';
 import { row } from '@/ui/styles/shared';
-import { VignettePsOnline } from './bubbles/VignettePsOnline';
-import { VignettePsConversation } from '../composer/VignettePsConversation';
+import { VignettePsOnline } from '@/annuaire/vignette/VignettePsOnline';
+import { VignettePsConversation } from '@/annuaire/vignette/VignettePsConversation';
 import { getKey, type Membre } from '../conversation/people';
 import { openConversationHeaderSelector } from '../conversation/threadSelectors';
 

@@ -5,7 +5,7 @@ import { COLORS } from '@/core/config/colors';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Picture } from '@/ui/icons/Picture';
 import { row, WHITE } from '@/ui/styles/shared';
-import { VignettePsConversation } from '../../composer/VignettePsConversation';
+import { VignettePsConversation } from '@/annuaire/vignette/VignettePsConversation';
 import { entrySelector } from '../../conversation/threadSelectors';
 import { BulleMenuButton } from './BulleMenuButton';
 import { DateHourFromNow } from './DateHourFromNow';

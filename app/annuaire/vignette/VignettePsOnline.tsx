@@ -1,16 +1,16 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { STATUT_CONNECTION, type StatutConnection } from '@/annuaire/constants';
-import { calculStatut, getIdTechPs, type PsIdentifie } from '@/annuaire/presence/presence.rules';
+import { STATUT_CONNECTION, type StatutConnection } from '../constants';
+import { calculStatut, getIdTechPs, type PsIdentifie } from '../presence/presence.rules';
 import type { InfosStatutPs } from '@/api/professionnel.types';
 import { _isStatut } from '@/core/config/featureSwitchboard';
 import { isSameId } from '@/core/ids';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Glyph } from '@/ui/icons/Glyph';
 import { middle, WHITE } from '@/ui/styles/shared';
-import { getInitialesFromPs } from '../../composer/initiales.rules';
-import { VignettePsConversation } from '../../composer/VignettePsConversation';
+import { getInitialesFromPs } from './initiales.rules';
+import { VignettePsConversation } from './VignettePsConversation';
 
 type VignetteProps = ComponentProps<typeof VignettePsConversation>;
 type Ps = PsIdentifie &

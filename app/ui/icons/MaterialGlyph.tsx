@@ -1,0 +1,16 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import type { ColorValue, StyleProp, TextStyle } from 'react-native';
+
+export type MaterialGlyphName = keyof typeof MaterialIcons.glyphMap;
+
+interface MaterialGlyphProps {
+  name: MaterialGlyphName;
+  size: number;
+  color?: ColorValue;
+  style?: StyleProp<TextStyle>;
+}
+
+/** A drawing of the Material set: what it means is said by the label of the control around it. */
+export function MaterialGlyph(props: MaterialGlyphProps) {
+  return <MaterialIcons {...props} aria-hidden accessible={false} />;
+}
