@@ -46,9 +46,9 @@ function drawSwitches(name: string, { road: { isConnected }, sensor, displayed }
 function drawPhone({ number, edition, compte, isColleague }: Owner, { port, phoneOf }: Surroundings): string {
   const name = `telephone-${number}`;
   const address = `http://${name}.localhost:${port}/installer?edition=${edition}`;
-  const role = isColleague ? 'sa collègue, pour une seconde fenêtre' : 'des messages non lus l’attendent';
+  const role = isColleague ? 'Sa collègue, pour une seconde fenêtre' : 'Médecin, avec des messages non lus';
   return `<section aria-label="Téléphone ${number}"><h3>${nameOf(compte)}</h3>
-<small>${compte.profession} : ${role}</small>${credentials(compte)}
+<small>${role}</small>${credentials(compte)}
 <a class="open" href="${address}" target="_blank">Ouvrir son téléphone</a>${drawSwitches(name, phoneOf(name))}</section>`;
 }
 

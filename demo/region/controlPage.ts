@@ -4,7 +4,8 @@ import type { Section } from './sections/section';
 import { SECTIONS } from './sections/sections';
 
 const STYLE = `
-  body { font: 16px/1.5 system-ui, sans-serif; max-width: 60rem; margin: 2rem auto; padding: 0 1rem; color: #223 }
+  body { font: 16px/1.5 system-ui, sans-serif; max-width: 60rem; margin: 2rem auto; padding: 0 1rem; color: #223;
+  overflow-anchor: none }
   h2 { margin: 2rem 0 .5rem; font-size: 1.25rem } h3 { margin: 1.5rem 0 0; font-size: 1rem } li { margin: .3rem 0 }
   nav a { display: inline-block; margin: 0 .4rem .4rem 0; padding: .4rem .8rem; border-radius: 1rem; background: #e8eff6;
   color: #1d4a75; text-decoration: none } .wide { overflow-x: auto } table { border-collapse: collapse; width: 100% }

@@ -1,21 +1,13 @@
-// `npm run bench` measures everything, `npm run bench startUp` one thing. Each figure stands beside a bare neighbour
-// measured in the same run, on production builds and a slowed processor.
+// `npm run bench` measures everything, `npm run bench startUp` one thing. Each figure stands beside a neighbour
+// measured in the same run, on production builds and a slowed processor, and ends when the content can be read.
 import { findChromium, installChromium, installPackages } from '../setup.mjs';
 
 installPackages();
 installChromium();
+process.env.CHROMIUM = findChromium();
 
 const { buildWeb } = await import('../buildWeb.mjs');
-const { chromium } = await import('playwright-core');
+const { runBenches } = await import('./benches.ts');
 
-const BENCHES = ['startUp', 'unlock', 'selectableList', 'inbox', 'conversation', 'androidSize'];
-const wanted = process.argv.slice(2);
-
-await buildWeb();
-const browser = await chromium.launch({ executablePath: findChromium() });
-for (const name of BENCHES) {
-  if (wanted.length > 0 && !wanted.includes(name)) continue;
-  const { run } = await import(`./${name}.ts`);
-  await run(browser);
-}
-await browser.close();
+await runBenches(process.argv.slice(2), buildWeb);
+console.log(`The bench took ${Math.round(process.uptime())} s.`);

@@ -1,24 +1,99 @@
-import type { Browser, Page } from 'playwright-core';
+import type { CDPSession, Locator, Page } from 'playwright-core';
+
+/** How many times slower than this machine a phone is taken to be. */
+export const PHONE_PACE = 4;
 
 export const median = (values: number[]): number =>
   [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)];
 
+/** The machine's own pace changes, so the measures take turns. Gives the median of each. */
+export async function inTurns(rounds: number, measures: (() => Promise<number>)[]): Promise<number[]> {
+  const values = measures.map((): number[] => []);
+  for (let round = 0; round < rounds; round += 1) {
+    for (const [index, measure] of measures.entries()) values[index].push(await measure());
+  }
+  return values.map(median);
+}
+
 /** A figure is worth something beside its neighbour of the same run. */
-export function report(name: string, value: number, neighbour: number, unit = 'ms'): void {
-  const ratio = (value / neighbour).toFixed(2);
-  console.log(`${name}: ${Math.round(value)} ${unit}, neighbour ${Math.round(neighbour)} ${unit}, ratio ${ratio}`);
+export function report(name: string, value: number, neighbourName: string, neighbour: number): void {
+  const ratio = neighbour > 0 ? (value / neighbour).toFixed(2) : 'none';
+  console.log(`${name}: ${value.toFixed(0)} ms; ${neighbourName}: ${neighbour.toFixed(0)} ms; ratio ${ratio}`);
 }
 
-/** A page at phone size in a fresh profile, on a processor four times slowed. */
-export async function openSlowPage(browser: Browser): Promise<Page> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 780 }, locale: 'fr-FR' });
-  const page = await context.newPage();
-  await slowDown(page);
-  return page;
+const sessions = new WeakMap<Page, CDPSession>();
+
+export async function sessionOf(page: Page): Promise<CDPSession> {
+  const session = sessions.get(page) ?? (await page.context().newCDPSession(page));
+  sessions.set(page, session);
+  return session;
 }
 
-/** Makes the page's processor four times slower. */
-export async function slowDown(page: Page): Promise<void> {
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+/** Slows the page's processor for the measure alone: what leads up to it runs at full speed. */
+export async function slowly<T>(page: Page, measure: () => Promise<T>): Promise<T> {
+  const session = await sessionOf(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: PHONE_PACE });
+  const result = await measure();
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  return result;
+}
+
+declare global {
+  /** The moment at which the frame that is being made has been painted. */
+  function whenPainted(): Promise<number>;
+  /** The moment at which a text can be read: painted, on the screen, and not transparent. */
+  function whenReadable(text: string): Promise<number>;
+}
+
+// As text: the compiler of these scripts adds helpers to named functions, which a page doesn't have.
+const STOPWATCH = `
+  // The debugger that drives the page makes a log line dearer than any device does.
+  console.log = console.warn = () => undefined;
+  const afterFrame = (resolve) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => resolve(performance.now());
+    port2.postMessage(null);
+  };
+  globalThis.whenPainted = () => new Promise((resolve) => requestAnimationFrame(() => afterFrame(resolve)));
+  const isReadable = (text) => {
+    const texts = document.createTreeWalker(document, NodeFilter.SHOW_TEXT);
+    while (texts.nextNode()) {
+      const { data, parentElement: element } = texts.currentNode;
+      if (!data.includes(text) || !element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
+      const { top, bottom, left, right } = element.getBoundingClientRect();
+      if (bottom > 0 && top < innerHeight && right > 0 && left < innerWidth) return true;
+    }
+    return false;
+  };
+  globalThis.whenReadable = (text) => new Promise((resolve, reject) => {
+    const end = performance.now() + 30000;
+    requestAnimationFrame(function look() {
+      if (isReadable(text)) afterFrame(resolve);
+      else if (performance.now() > end) reject(new Error('Never readable: ' + text));
+      else requestAnimationFrame(look);
+    });
+  });
+`;
+
+/** From its next load on. */
+export const addStopwatch = (page: Page) => page.addInitScript(`{${STOPWATCH}}`);
+
+/** Milliseconds from the finger's leaving the target to the moment at which the text can be read. */
+export async function timeTap(target: Locator, text: string): Promise<number> {
+  const page = target.page();
+  await target.tap({ trial: true });
+  const box = await target.boundingBox();
+  if (!box) throw new Error(`${String(target)} is not on the screen`);
+  const watch = await page.evaluateHandle(
+    (wanted) => ({
+      time: new Promise<Event>((resolve) => addEventListener('touchend', resolve, { once: true, capture: true })).then(
+        async ({ timeStamp }) => (await whenReadable(wanted)) - timeStamp,
+      ),
+    }),
+    text,
+  );
+  return slowly(page, async () => {
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    return watch.evaluate(({ time }) => time);
+  });
 }

@@ -1,0 +1,69 @@
+import type { Page, Response } from 'playwright-core';
+
+import type { ConversationsQuery } from '@/api/conversation.types';
+import { report, slowly } from './measure';
+import { record } from './neighbour';
+import { FIRST_ROW, INBOX, pause, type Stage } from './stage';
+
+const ROWS = 1000;
+/** A task of more milliseconds than this is noticed. */
+const NOTICED = 50;
+/** Points, as in one frame of a strong fling. */
+const STEP = 600;
+
+const findList = (page: Page) =>
+  page.evaluateHandle(() => {
+    let element = document.elementFromPoint(200, 400);
+    while (element && element.scrollHeight < 1.2 * element.clientHeight + 200) element = element.parentElement;
+    if (!element) throw new Error('Nothing scrolls in the middle of the screen');
+    return element;
+  });
+
+/** Pulls the list to its end until it asks for more; gives how many rows it asked for. */
+async function loadMore(page: Page): Promise<number> {
+  const list = await findList(page);
+  const isListing = (response: Response) => INBOX.paths[0].test(response.url());
+  const answer = page.waitForResponse(isListing);
+  const timer = await list.evaluate((element) => window.setInterval(() => (element.scrollTop = 1e7), 30));
+  const { pageSize = 0 } = (await answer).request().postDataJSON() as Partial<ConversationsQuery>;
+  await page.evaluate((id) => clearInterval(id), timer);
+  return pageSize;
+}
+
+/** Scrolls from the top to just before the end, where the inbox would load more; gives the blocked milliseconds. */
+async function scroll(page: Page): Promise<number> {
+  const list = await findList(page);
+  await list.evaluate((element) => (element.scrollTop = 0));
+  await pause(page);
+  return slowly(page, () =>
+    list.evaluate(
+      async (element, [step, noticed]) => {
+        let blocked = 0;
+        new PerformanceObserver((tasks) => {
+          for (const { duration } of tasks.getEntries()) blocked += duration - noticed;
+        }).observe({ type: 'longtask' });
+        // A list that doesn't know its rows' heights grows while it is scrolled.
+        for (let waits = 0; waits < 10; ) {
+          const hasRoom = element.scrollHeight - element.scrollTop > 4 * element.clientHeight;
+          if (hasRoom) element.scrollTop += step;
+          waits = hasRoom ? 0 : waits + 1;
+          await whenPainted();
+          if (!hasRoom) await new Promise((resolve) => setTimeout(resolve, 50));
+        }
+        if (element.scrollTop < 50000) throw new Error(`The list ended after ${element.scrollTop} points`);
+        return blocked;
+      },
+      [STEP, NOTICED],
+    ),
+  );
+}
+
+export async function run({ large: { page, neighbour, restart } }: Stage): Promise<void> {
+  await restart();
+  while ((await loadMore(page)) < ROWS - 15);
+  const { rows } = await record(page, INBOX, () => loadMore(page).then(() => pause(page)));
+  await neighbour.load();
+  await neighbour.time('Entrer', { steps: [], rows }, FIRST_ROW);
+  const app = await scroll(page);
+  report(`blocked while scrolling ${rows.length} rows`, app, 'bare list', await scroll(neighbour.page));
+}

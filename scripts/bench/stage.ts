@@ -1,0 +1,84 @@
+import type { Locator, Page } from 'playwright-core';
+
+import type { ConversationsList } from '@/api/conversation.types';
+import { COMPTES } from '../../demo/region/seed/accounts';
+import { SUJETS } from '../../demo/region/seed/knownConversations';
+import { expectInbox, pairWithPin, PIN, typePin } from '../../e2e/support/people';
+import { openWorld } from '../../e2e/support/world';
+import { addStopwatch, timeTap } from './measure';
+import { type Content, openNeighbour } from './neighbour';
+
+/** The edition that loads all the messages of a conversation at once. */
+const EDITION = 'MIRVO';
+
+/** Two services answer for the inbox. */
+export const INBOX: Content<ConversationsList> = {
+  paths: [/\/api\/v2\/conversations$/, /\/api\/v2\/mails$/],
+  toRows: (answers) =>
+    answers
+      .flatMap(({ data }) => data)
+      .sort((one, other) => String(other.date).localeCompare(String(one.date)))
+      .slice(0, Math.max(...answers.map(({ data }) => data.length)))
+      .map(({ titre, date, sousTitre, patientLibelle }) =>
+        [titre, date, sousTitre, patientLibelle].flatMap((text) => text ?? []),
+      ),
+};
+
+export const FIRST_ROW = SUJETS.pansement;
+
+/** Somebody takes a moment between two gestures, and the app may use it. */
+export const pause = (page: Page) => page.waitForTimeout(600);
+
+export const goBack = (page: Page) => page.getByLabel('Retour', { exact: true }).last().tap();
+
+export interface Size {
+  conversations: number;
+  messages: number;
+}
+
+/** A region of the given size, the app paired as its doctor, and the bare page beside it. */
+export async function openSide(size: Size, bareList: string) {
+  const world = await openWorld(size);
+  const page = await pairWithPin(world, 1, COMPTES[EDITION].medecin, EDITION);
+  await addStopwatch(page);
+
+  /** Starts the app again, and types all digits but the last. */
+  async function lock(): Promise<void> {
+    await page.reload();
+    await typePin(page, 'Veuillez entrer votre code secret', PIN.slice(0, -1));
+    await pause(page);
+  }
+  const unlock = () => timeTap(page.getByRole('button', { name: PIN.slice(-1), exact: true }), FIRST_ROW);
+
+  return {
+    ...{ size, world, page, lock, unlock },
+    neighbour: await openNeighbour(world, bareList),
+    /** The last message stands in the inbox's row too; the one before only in the conversation. */
+    message: `(${size.messages - 1})`,
+    async restart(): Promise<void> {
+      await lock();
+      await unlock();
+    },
+    /** Scrolls to the row of the long conversation. */
+    async findRow(): Promise<Locator> {
+      await expectInbox(page);
+      const row = page.getByText(SUJETS.historique).filter({ visible: true });
+      await page.mouse.move(200, 400);
+      for (let step = 0; step < 200 && (await row.count()) === 0; step += 1) {
+        await page.mouse.wheel(0, 400);
+        await page.waitForTimeout(80);
+      }
+      return row;
+    },
+  };
+}
+
+export type Side = Awaited<ReturnType<typeof openSide>>;
+
+/** What every measure is given. */
+export interface Stage {
+  small: Side;
+  large: Side;
+  /** The address of the page with bare navigators. */
+  navigators: string;
+}
