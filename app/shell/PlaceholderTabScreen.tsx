@@ -1,13 +1,12 @@
 import { HomeMainTabs } from '@/messagerie/home/HomeMainTabs';
-import { OnceDrawn } from '@/ui/frame/OnceDrawn';
 import { PlaceholderScreen } from './PlaceholderScreen';
 
 /** Stands for the first screen of a main tab, from which only the bar leads away. */
 export function PlaceholderTabScreen() {
   return (
-    <OnceDrawn>
+    <>
       <PlaceholderScreen />
       <HomeMainTabs />
-    </OnceDrawn>
+    </>
   );
 }

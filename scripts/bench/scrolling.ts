@@ -43,7 +43,7 @@ async function scroll(page: Page): Promise<number> {
           for (const { duration } of tasks.getEntries()) blocked += duration - noticed;
         }).observe({ type: 'longtask' });
         // A list that doesn't know its rows' heights grows while it is scrolled.
-        for (let waits = 0; waits < 10; ) {
+        for (let waits = 0; waits < 10;) {
           const hasRoom = element.scrollHeight - element.scrollTop > 4 * element.clientHeight;
           if (hasRoom) element.scrollTop += step;
           waits = hasRoom ? 0 : waits + 1;

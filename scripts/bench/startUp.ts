@@ -20,7 +20,7 @@ export async function run({ small: { world }, navigators }: Stage): Promise<void
   }
 
   const [app, bare] = await inTurns(ROUNDS, [
-    () => timeStart(world.phone(2), 'Saisissez votre identifiant'),
+    () => timeStart(world.phone(2), 'Suivant'),
     () => timeStart(navigators, 'Prêt'),
   ]);
   report('start to the first screen', app, 'bare navigators', bare);

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
-import { OnceDrawn } from '@/ui/frame/OnceDrawn';
 import { fill, middle, WHITE } from '@/ui/styles/shared';
 import { HomeMainTabs } from '../home/HomeMainTabs';
 import { loadConversations } from '../boites/inboxActions';
@@ -24,18 +23,16 @@ export function BoiteReceptionScreen() {
 
   return (
     <View style={styles.screen}>
-      <OnceDrawn>
-        <AbsenceBanner />
-        {isOnline ? (
-          <ListeConversations triDateDerniereActivite />
-        ) : (
-          <View style={styles.offline}>
-            <Text>Non disponible hors-connexion</Text>
-          </View>
-        )}
-        <HomeMainTabs />
-        <BlockScreenWithLoaderComponent isLoading={isRedirecting} />
-      </OnceDrawn>
+      <AbsenceBanner />
+      {isOnline ? (
+        <ListeConversations triDateDerniereActivite />
+      ) : (
+        <View style={styles.offline}>
+          <Text>Non disponible hors-connexion</Text>
+        </View>
+      )}
+      <HomeMainTabs />
+      <BlockScreenWithLoaderComponent isLoading={isRedirecting} />
     </View>
   );
 }

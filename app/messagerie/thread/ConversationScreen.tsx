@@ -1,4 +1,3 @@
-import { useDeferredValue } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { useCommonSelector } from '@/core/store/hooks';
@@ -19,10 +18,6 @@ export function ConversationScreen() {
   );
   const isLoadingVisio = useCommonSelector(({ visio }) => visio.isLoadingVisio);
 
-  // The screen and its header are there at once; the rest follows in the next frames.
-  const isShown = useDeferredValue(true, false);
-
-  if (!isShown) return <View style={styles.thread} />;
   if (!isKnown) {
     return (
       <View style={appStyles.centeredContainer}>

@@ -2,7 +2,6 @@ import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer
 import type { ReactNode } from 'react';
 
 import { MenuDrawer } from '@/messagerie/home/MenuDrawer';
-import { OnceDrawn } from '@/ui/frame/OnceDrawn';
 import { Reachable } from '@/ui/frame/Reachable';
 import { isDrawerSwipeable } from './drawerSwipe';
 import { HomeTab } from './HomeTab';
@@ -15,9 +14,7 @@ export function HomeDrawerNavigator() {
       screenLayout={({ children }) => <WhileDrawer is="closed">{children}</WhileDrawer>}
       drawerContent={() => (
         <WhileDrawer is="open">
-          <OnceDrawn>
-            <MenuDrawer />
-          </OnceDrawn>
+          <MenuDrawer />
         </WhileDrawer>
       )}
       screenOptions={({ navigation }) => ({

@@ -6,7 +6,6 @@ import { ConversationNavBar } from '@/messagerie/thread/ConversationNavBar';
 import { ConvDotMenu } from '@/messagerie/thread/ConvDotMenu';
 import { findParticipant } from '@/messagerie/conversation/people';
 import { VisioButton } from '@/messagerie/thread/VisioButton';
-import { OnceDrawn } from '@/ui/frame/OnceDrawn';
 
 const VARIANTS = {
   Conversation: { subject: 'sujet', fallback: undefined, hasVisio: true, hasMembers: true },
@@ -28,12 +27,10 @@ export function conversationHeader(variant: keyof typeof VARIANTS) {
       headerTitle: () => <ConversationNavBar titre={conversation?.[subject] || fallback} />,
       headerRight: conversation?.idConversation
         ? () => (
-            <OnceDrawn>
-              <View style={styles.buttons}>
-                {hasVisio && participant && <VisioButton />}
-                <ConvDotMenu participateToThisConversation={hasMembers ? participant : false} />
-              </View>
-            </OnceDrawn>
+            <View style={styles.buttons}>
+              {hasVisio && participant && <VisioButton />}
+              <ConvDotMenu participateToThisConversation={hasMembers ? participant : false} />
+            </View>
           )
         : undefined,
     };
