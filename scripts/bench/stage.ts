@@ -16,9 +16,10 @@ export const INBOX: Content<ConversationsList> = {
   paths: [/\/api\/v2\/conversations$/, /\/api\/v2\/mails$/],
   toRows: (answers) =>
     answers
-      .flatMap(({ data }) => data)
+      .flatMap(({ data }) => data ?? [])
+      .filter((row) => row !== null)
       .sort((one, other) => String(other.date).localeCompare(String(one.date)))
-      .slice(0, Math.max(...answers.map(({ data }) => data.length)))
+      .slice(0, Math.max(...answers.map(({ data }) => data?.length ?? 0)))
       .map(({ titre, date, sousTitre, patientLibelle }) =>
         [titre, date, sousTitre, patientLibelle].flatMap((text) => text ?? []),
       ),
