@@ -19,8 +19,18 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
   measureFirstChildLayout: () => ({ x: 0, y: 0, width: 400, height: 0 }),
   measureItemLayout: () => ({ x: 0, y: 0, width: 400, height: 50 }),
 }));
-// A list notes that it is loaded one frame later, when a test no longer waits for it: tell it at once.
+// A list draws the rest of its rows one frame after the first, when a test no longer waits: let it do so at once.
 jest.mock('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad', () => {
+  const { useState } = jest.requireActual('react');
   const { useOnLoad } = jest.requireActual('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad');
-  return { useOnLoad, useOnListLoad: (list, onLoad) => useOnLoad(list, () => onLoad?.({ elapsedTimeInMs: 0 })) };
+  function useOnListLoad(list, onLoad) {
+    'use no memo';
+    const [isLoaded, setIsLoaded] = useState(false);
+    useOnLoad(list, () => {
+      onLoad?.({ elapsedTimeInMs: 0 });
+      setIsLoaded(true);
+    });
+    return { isLoaded };
+  }
+  return { useOnLoad, useOnListLoad };
 });
