@@ -100,3 +100,22 @@ test('a small button answers as far as a finger reaches, and a disabled one not 
   await button('Ajouter').click();
   await page.getByText('2 appuis').waitFor();
 });
+
+test('a form keeps its input when refused, sends once, and its list shows the result', async () => {
+  await page.getByText('Aucune note').waitFor();
+  await button('Écrire une note').click();
+  const field = page.getByRole('textbox', { name: 'Texte de la note' });
+  const refusal = page.getByRole('switch', { name: 'Le serveur refuse' });
+  await field.fill('TA < 10');
+  await refusal.click();
+  await button('Valider la note').click();
+  await page.getByText('Ce dossier est fermé.').waitFor();
+  expect(await field.inputValue()).toBe('TA < 10');
+
+  await refusal.click();
+  await field.fill('TA < 11');
+  await button('Valider la note').dblclick();
+  await page.getByText('Note ajoutée').waitFor();
+  await page.getByText('Note : TA < 11').waitFor();
+  expect(await page.getByText('Note : ').count()).toBe(1);
+});

@@ -13,6 +13,7 @@ import { CARDS } from './samples/cards';
 import { CHOICES } from './samples/choices';
 import { FIELDS } from './samples/fields';
 import { FRAME } from './samples/frame';
+import { LOAD_AND_SUBMIT } from './samples/loadAndSubmit';
 import { OVERLAYS } from './samples/overlays';
 import { PICKERS } from './samples/pickers';
 import { PICTURE_SAMPLES } from './samples/pictures';
@@ -20,7 +21,18 @@ import { SELECTABLE_LIST } from './samples/selectableList';
 import type { Samples } from './samples/Samples';
 
 /** One line for each group of components. */
-const GROUPS: Samples[] = [OVERLAYS, FRAME, BUTTONS, FIELDS, CHOICES, CARDS, PICTURE_SAMPLES, PICKERS, SELECTABLE_LIST];
+const GROUPS: Samples[] = [
+  OVERLAYS,
+  FRAME,
+  BUTTONS,
+  FIELDS,
+  CHOICES,
+  CARDS,
+  PICTURE_SAMPLES,
+  PICKERS,
+  SELECTABLE_LIST,
+  LOAD_AND_SUBMIT,
+];
 
 export function Kit() {
   return (

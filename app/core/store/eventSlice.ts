@@ -1,4 +1,4 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { setterOf } from './setters';
 
@@ -42,6 +42,8 @@ const refreshFlags = {
   fabClose: false,
 };
 
+export type RefreshFlag = Extract<keyof typeof refreshFlags, `${string}Refresh`>;
+
 export interface EventState extends Record<keyof typeof refreshFlags, boolean> {
   toastMessage: string | null;
   toastErrorMessage: string | null;
@@ -65,6 +67,9 @@ export const eventSlice = createSlice({
   name: 'eventSlice',
   initialState,
   reducers: {
+    lowerRefreshFlag: (state, { payload }: PayloadAction<RefreshFlag>) => {
+      state[payload] = false;
+    },
     setDocumentRefresh: set('documentRefresh'),
     setTaskRefresh: set('taskRefresh'),
     setPatientRefresh: set('patientRefresh'),
@@ -96,6 +101,7 @@ export const eventSlice = createSlice({
 });
 
 export const {
+  lowerRefreshFlag,
   setDocumentRefresh,
   setTaskRefresh,
   setPatientRefresh,

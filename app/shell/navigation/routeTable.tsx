@@ -7,7 +7,7 @@ import type { ActionOf, ParamsOf, RouteName, ScreenProps } from '@/core/navigati
 import { getText } from '@/ui/header/getText';
 import { HeaderGlyph } from '@/ui/header/HeaderGlyph';
 import type { GlyphName } from '@/ui/icons/Glyph';
-import { screenLayout } from './screenLayout';
+import { stackScreenLayout } from './screenLayout';
 
 export interface HeaderButton<Action extends string> {
   glyph: GlyphName;
@@ -69,7 +69,7 @@ interface RouteStackProps {
 /** A stack navigator made from a table. */
 export function RouteStack({ routes, initialRouteName, screenOptions }: RouteStackProps) {
   return (
-    <Stack.Navigator initialRouteName={initialRouteName} screenOptions={screenOptions} screenLayout={screenLayout}>
+    <Stack.Navigator initialRouteName={initialRouteName} screenOptions={screenOptions} screenLayout={stackScreenLayout}>
       {Object.entries(routes as Record<string, AnyLine>).map(([name, line]) => (
         <Stack.Screen
           key={name}

@@ -1,9 +1,10 @@
 import type { ComponentType } from 'react';
-import { StyleSheet, Switch, Text, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 
 import { createSlot } from '@/core/slot';
+import { SwitchRow } from '../checkbox/SwitchRow';
 import { PickerComponent } from '../pickers/PickerComponent';
-import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+import { BLACK, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 import type { SearchCriteria } from './criterias';
 
 export interface CriteriaFieldProps {
@@ -48,23 +49,9 @@ function PickerCriteria({ criteria, onChange }: CriteriaFieldProps) {
 }
 
 function SwitchCriteria({ criteria, onChange }: CriteriaFieldProps) {
-  const label = criteria.label ?? '';
   return (
-    <View style={[styles.centred, styles.switch]}>
-      {/* The switch is small for a finger: its label answers too. */}
-      <View
-        onStartShouldSetResponder={() => true}
-        onResponderRelease={() => onChange(!criteria.data)}
-        style={styles.label}
-      >
-        <Text style={styles.text}>{label}</Text>
-      </View>
-      <Switch
-        accessibilityLabel={label}
-        trackColor={{ false: 'grey', true: 'green' }}
-        value={Boolean(criteria.data)}
-        onValueChange={onChange}
-      />
+    <View style={styles.centred}>
+      <SwitchRow label={criteria.label ?? ''} value={Boolean(criteria.data)} onChange={onChange} />
     </View>
   );
 }
@@ -97,7 +84,4 @@ const styles = StyleSheet.create({
     color: BLACK,
   },
   centred: { alignSelf: 'center', width: '95%' },
-  switch: { ...row, alignItems: 'center', paddingHorizontal: 10 },
-  label: { ...fill, justifyContent: 'center', minHeight: TOUCH_SIZE },
-  text: { fontSize: 16, color: BLACK },
 });

@@ -1,0 +1,20 @@
+/** Anything but `void`: a work that gives nothing back would always count as failed. */
+export type Answer = NonNullable<unknown> | null;
+
+/** Some services tell of a failure by resolving nothing. */
+export function answered<Value>(value: Value | undefined): Value {
+  if (value === undefined) throw new Error('The service gave no answer.');
+  return value;
+}
+
+interface Refusal {
+  response?: Refusal;
+  data?: { Message?: unknown } | null;
+}
+
+/** The French text of the coordination platform's refusal, from the client's error or from its response. */
+export function getServerMessage(error: unknown): string | undefined {
+  const refusal = error as Refusal | null | undefined;
+  const message = (refusal?.response ?? refusal)?.data?.Message;
+  return typeof message === 'string' && message.trim() ? message : undefined;
+}

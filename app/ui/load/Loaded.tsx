@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+
+import { OfflineComponent } from '../frame/OfflineComponent';
+import { ListState } from '../list/ListState';
+import { RetryNotice } from './RetryNotice';
+import type { Load } from './useLoad';
+
+interface LoadedProps<Value> {
+  load: Load<Value>;
+  /** Said in place of the content when the first load fails. */
+  failed?: string;
+  children: (value: Value) => ReactNode;
+}
+
+/** Draws what is no list once it has come. From then on it stays, offline too: it may hold a form. */
+export function Loaded<Value>({ load, failed = 'Le chargement a échoué.', children }: LoadedProps<Value>) {
+  const { value, status, isOffline, reload } = load;
+  if (value === undefined) {
+    return isOffline ? <OfflineComponent /> : <ListState status={status} texts={{ failed }} onRetry={reload} />;
+  }
+  return (
+    <>
+      {status === 'failed' && <RetryNotice onRetry={reload} />}
+      {children(value)}
+    </>
+  );
+}

@@ -1,0 +1,28 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Touchable } from '../buttons/Touchable';
+import { BLACK, fill, middle, row, TOUCH_SIZE } from '../styles/shared';
+
+interface RetryNoticeProps {
+  text?: string;
+  onRetry: () => void;
+}
+
+/** A line that tells of a failed load, beside what is still shown. */
+export function RetryNotice({ text = 'L’actualisation a échoué.', onRetry }: RetryNoticeProps) {
+  return (
+    <View accessibilityLiveRegion="polite" style={styles.notice}>
+      <Text style={styles.text}>{text}</Text>
+      <Touchable label="Réessayer" onPress={() => onRetry()} style={styles.button}>
+        <Text style={styles.retry}>Réessayer</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { ...row, alignItems: 'center', paddingLeft: 15, backgroundColor: '#fff3cd' },
+  text: { ...fill, paddingVertical: 6, color: BLACK },
+  button: { ...middle, minHeight: TOUCH_SIZE, paddingHorizontal: 15 },
+  retry: { fontWeight: 'bold', color: BLACK },
+});

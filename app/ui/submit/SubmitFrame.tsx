@@ -1,0 +1,41 @@
+import { createContext, type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+
+import { BlockScreenWithLoaderComponent } from '../frame/BlockScreenWithLoaderComponent';
+import { fill } from '../styles/shared';
+
+export interface Lock {
+  isTaken: () => boolean;
+  set: (isTaken: boolean) => void;
+}
+
+/** The lock answers at once; the state, which follows a draw later, is for display. */
+export function useLock(): [Lock, boolean] {
+  const [isShown, setIsShown] = useState(false);
+  const [lock] = useState(() => createLock(setIsShown));
+  return [lock, isShown];
+}
+
+function createLock(onChange: (isTaken: boolean) => void): Lock {
+  let isTaken = false;
+  return {
+    isTaken: () => isTaken,
+    set(next) {
+      isTaken = next;
+      onChange(next);
+    },
+  };
+}
+
+export const ScreenLock = createContext<Lock | null>(null);
+
+/** Stands around every screen of a stack, and covers it while anything in it submits. */
+export function SubmitFrame({ children }: { children: ReactNode }) {
+  const [lock, isTaken] = useLock();
+  return (
+    <View style={fill}>
+      <ScreenLock value={lock}>{children}</ScreenLock>
+      <BlockScreenWithLoaderComponent isLoading={isTaken} />
+    </View>
+  );
+}
