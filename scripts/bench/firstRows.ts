@@ -1,13 +1,12 @@
-import type { Recording } from '../../e2e/bench/bareList';
 import { inTurns, report } from './measure';
 import { record } from './neighbour';
 import { FIRST_ROW, INBOX, type Side, type Stage } from './stage';
 
-const ROUNDS = 7;
+const ROUNDS = 5;
 
 export async function run({ small, large }: Stage): Promise<void> {
   await small.lock();
-  const recording: Recording = await record(small.page, INBOX, small.unlock);
+  const recording = await record(small.page, INBOX, small.unlock);
 
   const timeApp = (side: Side) => () => side.lock().then(side.unlock);
   const [few, many, bare] = await inTurns(ROUNDS, [

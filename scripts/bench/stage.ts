@@ -17,7 +17,6 @@ export const INBOX: Content<ConversationsList> = {
   toRows: (answers) =>
     answers
       .flatMap(({ data }) => data ?? [])
-      .filter((row) => row !== null)
       .sort((one, other) => String(other.date).localeCompare(String(one.date)))
       .slice(0, Math.max(...answers.map(({ data }) => data?.length ?? 0)))
       .map(({ titre, date, sousTitre, patientLibelle }) =>

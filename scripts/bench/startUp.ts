@@ -2,7 +2,7 @@ import { openScreen } from '../../e2e/support/screen';
 import { addStopwatch, inTurns, report, slowly } from './measure';
 import type { Stage } from './stage';
 
-const ROUNDS = 7;
+const ROUNDS = 5;
 
 export async function run({ small: { world }, navigators }: Stage): Promise<void> {
   /** Milliseconds from the request of a page to its first text, in a fresh profile. */
