@@ -49,14 +49,16 @@ export interface CreateMssRequest extends MessageRequest {
 export interface CreateCourrierRequest {
   idTechPsAuteur: Id;
   destinataires: Id[];
-  patient: { ippr: Id };
+  /** The patient's `ippr`. */
+  patient: Id;
   idDocumentTravail?: Id;
   share?: { toPsSoftware?: boolean; sendToQsl?: boolean; toPatientFolder?: boolean };
 }
 
 export interface CreateSollicitationRequest extends MessageRequest {
   idTechPsCible: Id;
-  patient?: { ippr?: Id };
+  /** The patient's `ippr`. */
+  patient?: Id;
   nir?: string;
   typeSollicitation: TypeSollicitation;
 }

@@ -77,9 +77,10 @@ export const deleteDocumentTravail = generate<Workflow>(
   },
 );
 
-/** The message being written is given up, or has been sent. */
-export const closeWorkflow = generate('close-workflow', (_: void, { dispatch, getState }) => {
+/** The message being written is given up. Given a mark, it spares a workflow that was started in that one's place. */
+export const closeWorkflow = generate<string | void>('close-workflow', (idWorkflow, { dispatch, getState }) => {
   const workflow = workflowSelectors.current(getState());
+  if (idWorkflow && idWorkflow !== workflow.idWorkflow) return;
   dispatch(resetWorkflow());
   // A message that is leaving takes its working document with it.
   if (workflow.documentTravail && workflow.sendStatus !== 'pending') void dispatch(deleteDocumentTravail(workflow));

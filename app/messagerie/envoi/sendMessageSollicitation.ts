@@ -4,6 +4,7 @@ import { workflowsGuards } from '../workflow/workflow.rules';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
 import { resetWorkflow } from '../workflow/workflowSlice';
+import { getWorkflowVisit } from '../workflow/workflowVisit';
 
 /** Sends the first message of a request, and opens the conversation that it creates. */
 export const sendMessageSollicitation = createAsyncActionGenerator('workflow/states')<string>(
@@ -12,6 +13,7 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
     const workflow = workflowSelectors.current(getState());
     const { auteur, documentTravail, expert, facturation, patient, type } = workflow;
     if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
+    const visit = getWorkflowVisit(getState);
     const isTeleExpertise = workflowsGuards.is.create.teleExpertise(workflow);
 
     const prepare = async () => {
@@ -29,7 +31,7 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
             idTechPsAuteur: auteur,
             idDocumentTravail,
             idTechPsCible: expert.idTechPs,
-            patient: patient && { ippr: patient.ippr },
+            patient: patient?.ippr,
             nir: isTeleExpertise ? facturation?.ins : undefined,
             typeSollicitation: isTeleExpertise ? 'TeleExpertise' : 'DemandeAppui',
             message,
@@ -37,6 +39,6 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
       }),
     );
     // Another message may have been begun meanwhile.
-    if (workflowSelectors.current(getState()).expert === expert) dispatch(resetWorkflow());
+    if (visit.isCurrent()) dispatch(resetWorkflow());
   },
 );

@@ -8,7 +8,6 @@ import { createFichierTravailEnvoiMessage } from '../brouillon/fichiersActions';
 import { closeWorkflow } from '../conversation/conversationActions';
 import { sendCommentaire } from '../thread/composerActions';
 import { enterConversation } from '../conversation/enterConversation';
-import { validators } from '../workflow/validators';
 import { isCreateWorkflow, workflowsGuards } from '../workflow/workflow.rules';
 import type { Workflow, WorkflowStart } from '../workflow/workflow.types';
 import { getSuggestedConversations, validateWorkflow } from '../workflow/workflowActions';
@@ -34,7 +33,7 @@ function start(given: WorkflowStart): Workflow {
   return getWorkflow();
 }
 
-const common = { valide: false, documents: [] };
+const common = { idWorkflow: expect.any(String), valide: false, documents: [] };
 const editing = { sujet: false, synthese: { enable: false, selectedEchanges: [] } };
 
 test.each<[WorkflowStart, Workflow]>([
@@ -91,7 +90,6 @@ test('a type is told from the others', () => {
 });
 
 test('what comes after a reset finds nothing, and the patient is no longer selected', async () => {
-  validators['create-conversation'] = { validate: () => true };
   start({ type: 'create-conversation' });
   store.dispatch(setSelectedPatient({ ippr: 'P1' }));
   const validation = store.dispatch(validateWorkflow());
@@ -207,7 +205,7 @@ test('the first message of a request stays until the server has it, then opens i
     idTechPsAuteur: '7',
     idDocumentTravail: 40,
     idTechPsCible: 30,
-    patient: { ippr: 'P1' },
+    patient: 'P1',
     nir: '2',
     typeSollicitation: 'TeleExpertise',
     message: 'Votre avis ?',

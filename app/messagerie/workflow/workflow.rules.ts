@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Workflow, WorkflowDestinataire, WorkflowEditing, WorkflowStart } from './workflow.types';
 
@@ -71,6 +71,22 @@ export const getIdDestinataire = ({ idTechPS, idTechPs }: WorkflowDestinataire):
 export const getAdresseMSS = ({ adresseMSS, email }: WorkflowDestinataire): string =>
   (adresseMSS === undefined ? email : adresseMSS) ?? '';
 
+/** One person may have several secure-mail addresses, and an address may belong to nobody of the directory. */
+export function isSameDestinataire(one: WorkflowDestinataire, other: WorkflowDestinataire, type?: WorkflowType) {
+  const address = type === 'create-mss' ? getAdresseMSS(one).toLowerCase() : '';
+  if (address && getAdresseMSS(other)) return address === getAdresseMSS(other).toLowerCase();
+  return isSameId(getIdDestinataire(one), getIdDestinataire(other));
+}
+
+export const withoutDoubles = (destinataires: WorkflowDestinataire[], type?: WorkflowType) =>
+  destinataires.filter((one, index) => !destinataires.slice(0, index).some((o) => isSameDestinataire(one, o, type)));
+
+/** Names a conversation in the inbox of one account. */
+export function parseIdConvPs(idConvPs: string) {
+  const [idConversation, idTechPs, source] = idConvPs.split('_');
+  return { idConversation, idTechPs, source };
+}
+
 const NOT_EDITING: WorkflowEditing = { sujet: false, synthese: { enable: false, selectedEchanges: [] } };
 
 const REQUEST: Workflow = { etape: 'configure', message: '', editing: NOT_EDITING };
@@ -106,12 +122,13 @@ const getDefaults = (toPatientFolder: boolean): Record<WorkflowType, Workflow> =
 
 /** The record of a message that somebody begins to write. */
 export function beginWorkflow(start: WorkflowStart, idTechPsConnecte: Id | null, toPatientFolder: boolean): Workflow {
-  const auteur = isCreateWorkflow(start.type) ? idTechPsConnecte : start.idConvPs?.split('_')[1];
+  const auteur = isCreateWorkflow(start.type) ? idTechPsConnecte : parseIdConvPs(start.idConvPs ?? '').idTechPs;
   return {
     auteur: auteur ?? undefined,
     valide: false,
     documents: [],
     ...getDefaults(toPatientFolder)[start.type],
     ...start,
+    ...(start.destinataires && { destinataires: withoutDoubles(start.destinataires, start.type) }),
   };
 }

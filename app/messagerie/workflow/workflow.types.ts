@@ -26,10 +26,10 @@ export interface WorkflowDestinataire {
   idTechPS?: Id;
   /** Of a participant. */
   idTechPs?: Id;
-  libelle?: string;
-  titre?: string;
-  prenom?: string;
-  nom?: string;
+  libelle?: string | null;
+  titre?: string | null;
+  prenom?: string | null;
+  nom?: string | null;
   adresseMSS?: string | null;
   email?: string | null;
 }
@@ -86,6 +86,8 @@ export interface WorkflowReponse {
 
 /** A message that is being written. Which fields it has depends on its type; without a type there is none. */
 export interface Workflow {
+  /** Tells it from the workflows before and after it. */
+  idWorkflow?: string;
   type?: WorkflowType;
   /** The account as which it is sent. */
   auteur?: Id;

@@ -1,32 +1,78 @@
+import { setSearchText } from '@/annuaire/patients/fileActiveSlice';
 import { isSameId } from '@/core/ids';
-import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { WorkflowType } from '@/core/workflowTypes';
 import { MessagerieService } from '../boites/MessagerieService';
 import { getValidator } from './validators';
 import { getIdDestinataire } from './workflow.rules';
+import type { Workflow, WorkflowStart } from './workflow.types';
 import { workflowSelectors } from './workflowSelectors';
-
-const generate = createAsyncActionGenerator('workflow/states/common');
+import {
+  resetWorkflow,
+  setExistingConvs,
+  setValide,
+  type SimpleField,
+  updateSimpleWorkflowFieldSync,
+  workflowStarted,
+} from './workflowSlice';
+import { getWorkflowVisit } from './workflowVisit';
 
 const SUGGESTIONS = 10;
 
-/** Ends as rejected while no message is being written: there is nothing to judge. */
-export const validateWorkflow = generate('validate', (_: void, { getState }) => {
+const SCREENS = {
+  'create-conversation': 'CreateConversation',
+  'create-courrier-ps': 'CreateCourrierPS',
+  'create-mss': 'CreateMSS',
+  'create-mss-patient': 'CreateMssPatient',
+  'create-teleexpertise': 'CreateTeleexpertise',
+  'create-demande-appui': 'CreateDemandeAppui',
+} as const;
+
+function showScreen(type: WorkflowType): void {
+  if (!(type in SCREENS)) return;
+  // A request goes on in a conversation, which only the inbox may lie under.
+  if (type === 'create-teleexpertise' || type === 'create-demande-appui') NavigationService.navigate('BoiteReception');
+  NavigationService.navigate(SCREENS[type as keyof typeof SCREENS]);
+}
+
+/** Drops the message being written, begins another one and shows its screen. The record is there when it returns. */
+export const startWorkflow =
+  (start: WorkflowStart): AppThunk =>
+  (dispatch, getState) => {
+    const { globalStatus, userConnectionInfos } = getState();
+    const facts = { idTechPsConnecte: userConnectionInfos.idTechPs, features: globalStatus.toggleFeatureFromServeur };
+    dispatch(setSearchText(''));
+    dispatch(resetWorkflow());
+    dispatch(workflowStarted(facts, start));
+    showScreen(start.type);
+  };
+
+export const updateWorkflowField = {
+  simple: <Key extends keyof Workflow>(type: WorkflowType | undefined, key: Key, val: Workflow[Key]) =>
+    updateSimpleWorkflowFieldSync({ type, key, val } as SimpleField),
+};
+
+/** Has `valide` say whether the message may leave as it stands. */
+export const validateWorkflow = (): AppThunk => (dispatch, getState) => {
   const workflow = workflowSelectors.current(getState());
-  const validator = workflow.type ? getValidator(workflow.type) : undefined;
-  if (!validator) throw new Error('No workflow is under way.');
-  return { validated: validator.validate(workflow) };
-});
+  if (!workflow.type) return;
+  const isValid = getValidator(workflow.type).validate(workflow, getState().userConnectionInfos.listeDelegants);
+  if (isValid !== workflow.valide) dispatch(setValide(isValid));
+};
 
-/** Conversations that exist already with the people, or about the patient, of the message being written. */
-export const getSuggestedConversations = generate('get-suggested-convs', async (_: void, { getState }) => {
-  const { destinataires, patient, auteur } = workflowSelectors.current(getState());
-  if (!destinataires?.length && !patient) return [];
-  const ids = (destinataires ?? []).flatMap((entry) => getIdDestinataire(entry) ?? []);
-  const others = ids.filter((id) => !isSameId(id, auteur));
-  const found = await MessagerieService.getSuggestedConversations(others, SUGGESTIONS, auteur, patient?.ippr);
-
-  const now = workflowSelectors.current(getState());
-  // Somebody was added or removed meanwhile: the answer is about other people.
-  const isOutdated = now.destinataires !== destinataires || now.patient !== patient || now.auteur !== auteur;
-  return (isOutdated ? now.existingConvs : found) ?? [];
-});
+/** Looks for conversations that exist already with the people, or about the patient, of the message being written. */
+export const getSuggestedConversations = () =>
+  plainAction({ name: 'getSuggestedConversations' }, async (dispatch, getState) => {
+    const { destinataires = [], patient, auteur } = workflowSelectors.current(getState());
+    const others = destinataires
+      .flatMap((entry) => getIdDestinataire(entry) ?? [])
+      .filter((id) => !isSameId(id, auteur));
+    const question =
+      destinataires.length > 0 || patient
+        ? MessagerieService.getSuggestedConversations(others, SUGGESTIONS, auteur, patient?.ippr)
+        : Promise.resolve([]);
+    const found = await getWorkflowVisit(getState).ask('suggestions', question);
+    if (found) dispatch(setExistingConvs(found.value ?? []));
+  });

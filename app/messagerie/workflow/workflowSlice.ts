@@ -1,10 +1,21 @@
-import { createAction, createSlice } from '@reduxjs/toolkit';
+import { createAction, createSlice, nanoid, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { ConversationLight } from '@/api/conversation.types';
+import type { ConversationLight, MentionEchange } from '@/api/conversation.types';
+import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import type { FeatureToggle } from '@/core/config/types';
-import type { Id } from '@/core/ids';
-import { beginWorkflow, isCreateWorkflow } from './workflow.rules';
-import type { Workflow, WorkflowStart } from './workflow.types';
+import { type Id, isSameId } from '@/core/ids';
+import type { WorkflowType } from '@/core/workflowTypes';
+import { type PatientRow, toWorkflowPatient } from './conversions.rules';
+import { beginWorkflow, getIdDestinataire, isCreateWorkflow, isSameDestinataire } from './workflow.rules';
+import type {
+  Workflow,
+  WorkflowDestinataire,
+  WorkflowDocument,
+  WorkflowExpert,
+  WorkflowFacturation,
+  WorkflowShare,
+  WorkflowStart,
+} from './workflow.types';
 
 /** While a message is being written, one of the two holds it and the other is absent. */
 export interface WorkflowState {
@@ -20,42 +31,156 @@ interface StartFacts {
   features: FeatureToggle | null;
 }
 
-export const workflowStarted = createAction(
-  'workflow/states/start/fulfilled',
-  (payload: StartFacts, arg: WorkflowStart) => ({ payload, meta: { arg } }),
-);
-const validated = createAction<{ validated: boolean }>('workflow/states/common/validate/fulfilled');
-const suggested = createAction<ConversationLight[]>('workflow/states/common/get-suggested-convs/fulfilled');
+export type SimpleField = {
+  [Key in keyof Workflow]-?: { type?: WorkflowType; key: Key; val: Workflow[Key] };
+}[keyof Workflow];
+
+export const workflowStarted = createAction('workflow/states/start', (facts: StartFacts, start: WorkflowStart) => ({
+  payload: { ...facts, start: { ...start, idWorkflow: nanoid() } },
+}));
 
 const initialState: WorkflowState = { creating: {}, editing: {} };
 
-/** None after a reset: an answer that comes later is nobody's. */
-function getLive({ creating, editing }: WorkflowState): Workflow | null {
-  const current = creating ?? editing;
-  return current?.type ? current : null;
+/** A change of the message being written. After a reset there is none, and nothing changes. */
+const change =
+  <Payload = void>(apply: (workflow: Workflow, payload: Payload) => unknown) =>
+  ({ creating, editing }: WorkflowState, { payload }: PayloadAction<Payload>): void => {
+    const current = creating ?? editing;
+    if (current?.type) apply(current, payload);
+  };
+
+const set = <Key extends keyof Workflow>(key: Key) =>
+  change<Workflow[Key]>((workflow, value) => (workflow[key] = value));
+
+/** An attachment that was removed meanwhile stays removed. */
+const changeDocument = <Fields extends Partial<WorkflowDocument>>() =>
+  change<Fields & { idTemp: string }>(({ documents }, fields) => {
+    const document = documents?.find(({ idTemp }) => idTemp === fields.idTemp);
+    if (document) Object.assign(document, fields);
+  });
+
+const changeShare = change<{ field: keyof WorkflowShare; value: boolean }>(({ share }, { field, value }) => {
+  if (share) share[field] = value;
+});
+
+/** The portal account that was checked is the former patient's. */
+function forgetPortal({ type, share }: Workflow): void {
+  if (type === 'create-courrier-ps' && share) share.sendToQsl = false;
 }
+
+const fields = {
+  updateSimpleWorkflowFieldSync: change<SimpleField>((workflow, { key, val }) =>
+    Object.assign(workflow, { [key]: val }),
+  ),
+  setAuteur: change<{ auteur: Id }>((workflow, { auteur }) => (workflow.auteur = auteur)),
+  updateCourrierShareField: changeShare,
+  updateConversationShareField: changeShare,
+  setValide: set('valide'),
+  setExistingConvs: change<ConversationLight[]>((workflow, found) => (workflow.existingConvs = found)),
+  startSending: change((workflow) => (workflow.sendStatus = 'pending')),
+  resetSendStatus: change((workflow) => delete workflow.sendStatus),
+};
+
+const people = {
+  addWorkflowDestinataire: change<WorkflowDestinataire>((workflow, added) => {
+    const { destinataires = [], type } = workflow;
+    if (destinataires.some((present) => isSameDestinataire(present, added, type))) return;
+    workflow.destinataires = [...destinataires, added];
+  }),
+  /** By identifier, or by entry for a recipient of a mail who is only an address. */
+  deleteWorkflowDestinataires: change<Id | WorkflowDestinataire>((workflow, removed) => {
+    workflow.destinataires = workflow.destinataires?.filter((present) =>
+      typeof removed === 'object'
+        ? !isSameDestinataire(present, removed, workflow.type)
+        : !isSameId(getIdDestinataire(present), removed),
+    );
+    if (workflow.existingConvs && !workflow.destinataires?.length) workflow.existingConvs = [];
+  }),
+  setWorkflowPatient: change<PatientRow>((workflow, row) => {
+    workflow.patient = toWorkflowPatient(row);
+    if (workflow.type === 'create-conversation') workflow.objet = workflow.patient.libelle;
+    forgetPortal(workflow);
+  }),
+  setPatient: change<{ ippr: Id }>(({ patient }, { ippr }) => patient && (patient.ippr = ippr)),
+  removeWorkflowPatient: change((workflow) => {
+    if (workflow.type === 'create-conversation' && workflow.objet === workflow.patient?.libelle) workflow.objet = '';
+    forgetPortal(workflow);
+    delete workflow.patient;
+  }),
+};
+
+const attachments = {
+  setDocumentTravail: change<DocumentTravailRef>((workflow, reference) => (workflow.documentTravail = reference)),
+  addFichier: change<{ libelle: string; idTemp: string; idType?: Id }>((workflow, { idTemp, idType, ...file }) => {
+    const libelle = file.libelle.replace(/\.[^.]*$/, '');
+    const type = idType ? { id: idType, libelle } : undefined;
+    (workflow.documents ??= []).push({ libelle, idTemp, status: 'pending', progress: 0, type });
+  }),
+  updateProgress: changeDocument<{ progress: number }>(),
+  updateDateFichierFromStore: changeDocument<{ date: string | undefined }>(),
+  updateFichierFromStore: changeDocument(),
+  deleteFichierFromStore: change<{ idTemp: string }>((workflow, { idTemp }) => {
+    workflow.documents = workflow.documents?.filter((document) => document.idTemp !== idTemp);
+  }),
+};
+
+const requests = {
+  updateChatWorkflowStep: set('etape'),
+  setWorkflowExpert: change<WorkflowExpert | undefined>((workflow, expert) => (workflow.expert = expert)),
+  resetWorkflowExpert: change((workflow) => delete workflow.expert),
+  setFacturation: change<{ prop: keyof WorkflowFacturation; value: string }>(({ facturation }, { prop, value }) => {
+    if (facturation) facturation[prop] = value;
+  }),
+  setFormulaireProp: change<{ prop: 'urlFormulaire'; value: string }>(({ formulaire }, { prop, value }) => {
+    if (formulaire) formulaire[prop] = value;
+  }),
+};
+
+const addedMessages = {
+  setMentions: change<{ mentions: MentionEchange[] }>((workflow, { mentions }) => (workflow.mentions = mentions)),
+  deleteMention: change<{ mentionIndex: number }>(({ mentions }, { mentionIndex }) =>
+    mentions?.splice(mentionIndex, 1),
+  ),
+};
 
 export const workflowSlice = createSlice({
   name: 'workflows',
   initialState,
-  reducers: {
-    reset: () => initialState,
-  },
+  reducers: { reset: () => initialState, ...fields, ...people, ...attachments, ...requests, ...addedMessages },
   extraReducers: (builder) => {
-    builder.addCase(workflowStarted, (_, { payload, meta }) => {
-      const { idTechPsConnecte, features } = payload;
-      const workflow = beginWorkflow(meta.arg, idTechPsConnecte, Boolean(features?.isShareDocumentToPatientFolder));
-      return isCreateWorkflow(meta.arg.type) ? { creating: workflow } : { editing: workflow };
-    });
-    builder.addCase(validated, (state, { payload }) => {
-      const workflow = getLive(state);
-      if (workflow) workflow.valide = payload.validated;
-    });
-    builder.addCase(suggested, (state, { payload }) => {
-      const workflow = getLive(state);
-      if (workflow) workflow.existingConvs = payload;
+    builder.addCase(workflowStarted, (_, { payload: { idTechPsConnecte, features, start } }) => {
+      const workflow = beginWorkflow(start, idTechPsConnecte, Boolean(features?.isShareDocumentToPatientFolder));
+      return isCreateWorkflow(start.type) ? { creating: workflow } : { editing: workflow };
     });
   },
 });
 
-export const { reset: resetWorkflow } = workflowSlice.actions;
+export const {
+  reset: resetWorkflow,
+  updateSimpleWorkflowFieldSync,
+  setAuteur,
+  updateCourrierShareField,
+  updateConversationShareField,
+  setValide,
+  setExistingConvs,
+  startSending,
+  resetSendStatus,
+  addWorkflowDestinataire,
+  deleteWorkflowDestinataires,
+  setWorkflowPatient,
+  setPatient,
+  removeWorkflowPatient,
+  setDocumentTravail,
+  addFichier,
+  updateProgress,
+  updateDateFichierFromStore,
+  updateFichierFromStore,
+  deleteFichierFromStore,
+  updateChatWorkflowStep,
+  setWorkflowExpert,
+  resetWorkflowExpert,
+  setFacturation,
+  setFormulaireProp,
+  setMentions,
+  deleteMention,
+} = workflowSlice.actions;

@@ -124,7 +124,7 @@ function createSollicitation(request: RegionRequest): NouvelleConversation {
       type,
       sujet: type === 'TeleExpertise' ? 'Téléexpertise' : 'Demande d’appui',
       destinataires: [idTechPsCible],
-      ippr: (patient as { ippr?: unknown } | undefined)?.ippr,
+      ippr: patient,
       sollicitation: { requerant: auteur.idTechPs, receveur: String(idTechPsCible), etat: 'EnCours' },
     }),
   );

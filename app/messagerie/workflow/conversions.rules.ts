@@ -1,0 +1,51 @@
+import type { Id } from '@/core/ids';
+import type { WorkflowDestinataire, WorkflowPatient } from './workflow.types';
+
+type Text = string | null;
+
+const join = (...words: (Text | undefined)[]) => words.filter(Boolean).join(' ');
+
+interface DirectoryEntry {
+  idTechPS: Id;
+  type?: Text;
+  titre?: Text;
+  prenom?: Text;
+  nom?: Text;
+  idNatList?: string[] | null;
+  idNatPs?: Text;
+}
+
+export function convertPSToWorkflowDestinataire(ps: DirectoryEntry) {
+  const idNatPs = Array.isArray(ps.idNatList) ? ps.idNatList[0] : ps.idNatPs;
+  return {
+    libelle: join(ps.titre && `${ps.titre}.`, ps.prenom, ps.nom),
+    idTechPs: ps.idTechPS,
+    idNatPs: (ps.type === 'EXERCICE' && idNatPs) || '',
+  };
+}
+
+interface Participant {
+  idTechPs?: Id | null;
+  libelle?: Text;
+  prenom?: Text;
+  nom?: Text;
+  email?: Text;
+}
+
+export const convertDestReduitToWorkflowDest = (participant: Participant): WorkflowDestinataire => ({
+  idTechPs: participant.idTechPs ?? undefined,
+  libelle: participant.libelle || join(participant.prenom, participant.nom),
+  email: participant.email,
+});
+
+type FirstNames = 'prenom' | 'firstName' | 'prenomNaissance' | 'birthFirstName';
+type LastNames = 'nom' | 'lastName' | 'nomNaissance' | 'birthName';
+
+/** A patient as the messaging side or the coordination side gives him. */
+export type PatientRow = { ippr: Id } & { [Name in FirstNames | LastNames]?: Text };
+
+export function toWorkflowPatient(row: PatientRow): Required<WorkflowPatient> {
+  const firstName = row.prenom || row.firstName || row.prenomNaissance || row.birthFirstName;
+  const lastName = row.nom || row.lastName || row.nomNaissance || row.birthName;
+  return { ippr: row.ippr, libelle: join(firstName, lastName) || 'Patient sans nom' };
+}

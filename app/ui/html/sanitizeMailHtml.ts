@@ -1,0 +1,68 @@
+import sanitizeHtml from 'sanitize-html';
+
+import { openableAddress } from '@/platform/links/openableAddress';
+
+const words = (text: string) => text.trim().split(/\s+/);
+
+const TAGS = words(`
+  a abbr address article aside b bdi bdo big blockquote br caption center cite code col colgroup dd del dfn div dl dt em
+  figcaption figure font footer h1 h2 h3 h4 h5 h6 header hr i img ins kbd li main mark ol p pre q s samp section small
+  span strike strong sub sup table tbody td tfoot th thead time tr tt u ul var wbr`);
+
+/** What stands inside these is no text for people. */
+const UNSEEN = words('script style title template textarea select option iframe object noscript svg math xmp');
+
+// No class and no id: in a browser they would pick up the app's own styles.
+const ATTRIBUTES = words(`
+  style title dir lang align valign width height bgcolor color face size border cellpadding cellspacing colspan rowspan
+  span nowrap start type`);
+
+/** Words, lengths and colours: no other function, as `url()` has several spellings. */
+const PLAIN = /^(?:[\w\s#%.,'"/-]|(?:rgb|hsl)a?\([\d\s.,%/]*\))*$/i;
+/** A negative length would lay a box over its neighbours. */
+const NOT_NEGATIVE = /^[\w\s%.]*$/;
+
+const sides = (name: string) => ['', '-top', '-right', '-bottom', '-left'].map((side) => name + side);
+
+const PLAIN_STYLES = [
+  ...words(`
+    color background background-color font font-family font-size font-style font-variant font-weight line-height
+    letter-spacing text-align text-decoration text-decoration-line text-transform vertical-align white-space direction
+    width min-width max-width height display list-style-type border-collapse border-spacing border-radius table-layout`),
+  ...sides('padding'),
+  ...sides('border').flatMap((border) => ['', '-width', '-style', '-color'].map((part) => border + part)),
+];
+
+const STYLES = Object.fromEntries([
+  ...PLAIN_STYLES.map((name) => [name, [PLAIN]]),
+  ...[...sides('margin'), 'text-indent'].map((name) => [name, [NOT_NEGATIVE]]),
+]) as Record<string, RegExp[]>;
+
+/** A relative address is none: in a browser it would lead to the app's own server, with the user's certificate. */
+const toLink: sanitizeHtml.Transformer = (tagName, { href = '', ...attribs }) => {
+  const address = openableAddress(href.trim());
+  return { tagName, attribs: address ? { ...attribs, href: address } : attribs };
+};
+
+/** Fetching a picture would tell its sender that the mail is being read: a link stands in its place. */
+const toPicture: sanitizeHtml.Transformer = (tagName, attribs): sanitizeHtml.Tag => {
+  const source = attribs.src?.trim() ?? '';
+  if (/^data:image\//i.test(source)) return { tagName, attribs };
+  const href = openableAddress(source);
+  if (!href) return { tagName: 'span', attribs: {}, text: attribs.alt ?? '' };
+  return { tagName: 'a', attribs: { href }, text: attribs.alt?.trim() || 'Image' };
+};
+
+const OPTIONS: sanitizeHtml.IOptions = {
+  allowedTags: TAGS,
+  nonTextTags: UNSEEN,
+  allowedAttributes: { '*': ATTRIBUTES, a: ['href'], img: ['src', 'alt'] },
+  allowedStyles: { '*': STYLES },
+  allowedSchemes: ['http', 'https', 'mailto', 'tel'],
+  allowedSchemesByTag: { img: ['data'] },
+  allowProtocolRelative: false,
+  transformTags: { a: toLink, img: toPicture },
+};
+
+/** A stranger's HTML without whatever runs, fetches or leaves its place. The rest stays as it was written. */
+export const sanitizeMailHtml = (html: string | null | undefined): string => sanitizeHtml(html ?? '', OPTIONS);
