@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { openDrawer, pairWithPin, press } from './support/people';
+import { swipe } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const { medecin, infirmiere, secretaire } = COMPTES.KESTRAL;
@@ -17,8 +18,8 @@ const row = (subject: string, phone = page) => phone.getByRole('button', { name:
 const gone = (subject: string, phone = page) => row(subject, phone).waitFor({ state: 'detached' });
 const rowThatSays = (phone: Page, sentence: string) => phone.getByRole('button', { name: new RegExp(sentence) });
 
-/** Draws a row aside with a finger or a mouse. */
-async function swipe(subject: string, distance: number): Promise<void> {
+/** Draws a row aside with a mouse. */
+async function drag(subject: string, distance: number): Promise<void> {
   const { x, y } = (await row(subject).boundingBox()) ?? { x: 0, y: 0 };
   await page.mouse.move(x + 180, y + 30);
   await page.mouse.down();
@@ -48,17 +49,17 @@ test('what a colleague writes comes to the top by itself; what is read is read i
 
   // The secretary sees the doctor's rows among her own.
   await rowThatSays(secretary, `^non lu.*Je prends la nuit.*boîte de Dr`).waitFor();
-  await swipe(SUJETS.astreinte, -130);
+  await drag(SUJETS.astreinte, -130);
   await page.getByText('Marquée comme lue').waitFor();
   await rowThatSays(secretary, `^(?!non lu).*Je prends la nuit.*boîte de Dr`).waitFor({ timeout: 1000 });
 });
 
 test('a row is archived by a swipe and found again in its box, not by a short or a broken one', async () => {
-  await swipe('Vaccination', 60);
+  await drag('Vaccination', 60);
   await row('Vaccination').waitFor();
   expect(await page.getByRole('heading', { name: 'Boîte de réception' }).count()).toBe(1);
 
-  await swipe('Vaccination', 130);
+  await swipe(row('Vaccination'), { x: 130 });
   await page.getByText('Archivée').waitFor();
   await gone('Vaccination');
 

@@ -38,6 +38,8 @@ async function touch(target: Locator, act: (moveBy: (move: Move) => Promise<unkn
 export const swipe = (target: Locator, { x = 0, y = 0 }: Move) =>
   touch(target, async (moveBy) => {
     for (let step = 1; step <= STEPS; step += 1) await moveBy({ x: (x * step) / STEPS, y: (y * step) / STEPS });
+    // The finger rests before it lifts: after a fling, Chromium takes the next tap for the wish to stop it.
+    await target.page().waitForTimeout(150);
   });
 
 /** A long press. */

@@ -61,7 +61,7 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
   const look = getLook(row);
 
   return (
-    <GestureDetector gesture={gesture} touchAction="pan-y" enableContextMenu>
+    <GestureDetector gesture={gesture} touchAction="pan-y">
       <Animated.View style={style} {...handlers}>
         <Pressable
           accessibilityRole="button"
