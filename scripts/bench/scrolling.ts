@@ -30,8 +30,8 @@ async function loadMore(page: Page): Promise<number> {
   return pageSize;
 }
 
-/** Scrolls from the top to just before the end, where the inbox would load more; gives the blocked milliseconds. */
-async function scroll(page: Page): Promise<number> {
+/** Scrolls from the top to just before the end, where the inbox would load more; a list may save time by drawing nothing. */
+async function scroll(page: Page): Promise<{ blocked: number; blankPercent: number }> {
   const list = await findList(page);
   await list.evaluate((element) => (element.scrollTop = 0));
   await pause(page);
@@ -39,6 +39,8 @@ async function scroll(page: Page): Promise<number> {
     list.evaluate(
       async (element, [step, noticed]) => {
         let blocked = 0;
+        let frames = 0;
+        const blanks: boolean[] = [];
         new PerformanceObserver((tasks) => {
           for (const { duration } of tasks.getEntries()) blocked += duration - noticed;
         }).observe({ type: 'longtask' });
@@ -48,10 +50,15 @@ async function scroll(page: Page): Promise<number> {
           if (hasRoom) element.scrollTop += step;
           waits = hasRoom ? 0 : waits + 1;
           await whenPainted();
+          frames += 1;
+          if (frames % 10 === 0) {
+            const tops = Array.from(element.querySelectorAll('[dir=auto]'), (text) => text.getBoundingClientRect().top);
+            blanks.push(!tops.some((top) => top > 300 && top < 500));
+          }
           if (!hasRoom) await new Promise((resolve) => setTimeout(resolve, 50));
         }
         if (element.scrollTop < 50000) throw new Error(`The list ended after ${element.scrollTop} points`);
-        return blocked;
+        return { blocked, blankPercent: Math.round((100 * blanks.filter(Boolean).length) / blanks.length) };
       },
       [STEP, NOTICED],
     ),
@@ -64,6 +71,7 @@ export async function run({ large: { page, neighbour, restart } }: Stage): Promi
   const { rows } = await record(page, INBOX, () => loadMore(page).then(() => pause(page)));
   await neighbour.load();
   await neighbour.time('Entrer', { steps: [], rows }, FIRST_ROW);
-  const app = await scroll(page);
-  report(`blocked while scrolling ${rows.length} rows`, app, 'bare list', await scroll(neighbour.page));
+  const [app, bare] = [await scroll(page), await scroll(neighbour.page)];
+  report(`blocked while scrolling ${rows.length} rows`, app.blocked, 'bare list', bare.blocked);
+  console.log(`frames without rows on the way: ${app.blankPercent} %; bare list: ${bare.blankPercent} %`);
 }
