@@ -1,5 +1,5 @@
 const LET_THROUGH =
-  '(jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@react-navigation/.*|@shopify/.*|immer|@reduxjs|react-redux|react-native-.*';
+  '(jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@react-navigation/.*|@shopify/.*|immer|mime/|@reduxjs|react-redux|react-native-.*';
 
 const ALIASES = { '^@/treviaform$': '<rootDir>/packages/treviaform/index.ts', '^@/(.*)$': '<rootDir>/app/$1' };
 

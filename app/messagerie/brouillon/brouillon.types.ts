@@ -2,6 +2,7 @@ import type { Echange } from '@/api/conversation.types';
 import type { TypeMessagerie } from '@/core/conversationTypes';
 import type { PatientNames } from '@/core/helpers/patients';
 import type { Id } from '@/core/ids';
+import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 
 export type Importance = 'Normale' | 'Haute' | 'Question';
 /** What `SENDING_MESSAGE_STATE` names; false before any sending. */
@@ -26,21 +27,6 @@ export interface DestinataireBrouillon {
   EchangeBullePrerequisTeleExpertise?: string | null;
   echangeBullePrerequisEquipeResource?: string | null;
   EchangeBullePrerequisEquipeResource?: string | null;
-}
-
-/** An attachment, with the server's field names. */
-export interface FichierTravail {
-  NomFichierTravail: string;
-  MimeType: string;
-  Date: string;
-  IdTypePiece: number;
-  /** Base64. */
-  ContenuFichierTravail?: string;
-  IdDocumentTravail?: Id;
-  /** Absent before the upload. */
-  Id?: Id;
-  /** In bytes, kept on the device only. */
-  size?: number;
 }
 
 export interface Mention {

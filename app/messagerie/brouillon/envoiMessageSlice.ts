@@ -5,13 +5,13 @@ import { enumTypeMessagerie, getTypeMessagerieByWorkflow } from '@/core/conversa
 import { getPatientDisplayName } from '@/core/helpers/patients';
 import { isSameId, type Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
+import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 import { isLeaving } from './brouillon.rules';
 import type {
   Brouillon,
   DestinataireBrouillon,
   EnvoiMessageState,
   EtatEnvoi,
-  FichierTravail,
   Importance,
   Mention,
   PatientBrouillon,

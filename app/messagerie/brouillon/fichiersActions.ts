@@ -8,25 +8,27 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import { files } from '@/platform/files';
 import { logError } from '@/platform/log';
-import type { FichierTravail, PieceJointeTransfert } from './brouillon.types';
+import { choosePhotos, optionImagePicker, type PhotoSource } from '../piecesJointes/pickers';
+import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
+import type { PieceJointeTransfert } from './brouillon.types';
 import { followBrouillon, whileFetchingDoc } from './currentBrouillon';
 import {
   pushFichierTemporaire,
   setFichiersTravail,
   setTransfertPiecesJointesList,
+  setTypePieceTransfertDoc,
   updateFichierTravail,
 } from './envoiMessageSlice';
-import { FichierTravailService } from './FichierTravailService';
+import { FichierTravailService } from '../piecesJointes/FichierTravailService';
 import { inOwnBrouillon } from './inOwnBrouillon';
+import { compressImage, openDocumentPicker, openDocumentPickerMultiple } from './prepareFichiers';
 import {
-  choosePhotos,
-  compressImage,
-  openDocumentPicker,
-  openDocumentPickerMultiple,
-  optionImagePicker,
-  type PhotoSource,
-} from './pickers';
-import { ATTACHMENTS_TOO_LARGE, contentOf, isTooLargeToAttach, nameOf, NAMELESS } from './piecesJointes.rules';
+  ATTACHMENTS_TOO_LARGE,
+  contentOf,
+  isTooLargeToAttach,
+  nameOf,
+  NAMELESS,
+} from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from './saveDocumentTravail';
 
 const { ID_TYPE_PIECE_AUTRE_DOCUMENT, ID_TYPE_PIECE_IMAGE } = getAppConfig().envConstant;
@@ -208,6 +210,10 @@ export const deleteFichierTravail = ({ Id }: Pick<FichierTravail, 'Id'>): AppThu
     // A message sent meanwhile would take the file along.
     confirmDeletion(() => void dispatch(whileFetchingDoc(remove)));
   });
+
+/** Takes the forwarded document, shown by its type, off the message. */
+export const deleteTypePiece = (): AppThunk =>
+  inOwnBrouillon((dispatch) => confirmDeletion(() => dispatch(setTypePieceTransfertDoc(null))));
 
 export const deletePieceJointeMss =
   ({ IdLocalDoc, EtablissementId }: PieceJointeTransfert): AppThunk =>

@@ -5,7 +5,7 @@ import { followBrouillon } from './currentBrouillon';
 import { getCreationType, isSollicitation, toDocumentTravail, type DocumentTravail } from './documentTravail.rules';
 import { DocumentTravailService } from './DocumentTravailService';
 import { setIdDocumentTravail } from './envoiMessageSlice';
-import { areTooLargeTogether } from './piecesJointes.rules';
+import { areTooLargeTogether } from '../piecesJointes/piecesJointes.rules';
 
 /** The attachments exceed together what a message may carry. */
 export class TooLargeError extends Error {

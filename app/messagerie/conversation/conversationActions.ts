@@ -1,10 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { kalyraApis_V2 } from '@/api/ApiFactory';
 import { getTypeMessagerieFromSource } from '@/core/conversationTypes';
 import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
 import type { AppThunk } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
 import { loadConversations } from '../boites/inboxActions';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setShowPopupLeave } from '../boites/messagerieSlice';
@@ -14,10 +12,8 @@ import type { Workflow } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
 import { resetWorkflow } from '../workflow/workflowSlice';
-import { setEditionSynthese, setSelectedEchanges, type TypePiece } from './conversationSlice';
+import { setEditionSynthese, setSelectedEchanges } from './conversationSlice';
 import { getSelectableSyntheseMessages } from './synthese.rules';
-
-const RECENTS = 'Recents';
 
 const generate = createAsyncActionGenerator('conversation');
 
@@ -52,21 +48,6 @@ export const editerSynthese = (): AppThunk => (dispatch, getState) => {
     setSelectedEchanges(getSelectableSyntheseMessages(messagerie.selectedConversation?.listeEchanges ?? [], types)),
   );
 };
-
-/** The kinds of document, by category and name; those used lately come first. */
-export const getTypesPiece = generate<void, { types: TypePiece[] }>('get-types-piece', async () => {
-  try {
-    const types = (await kalyraApis_V2.config.getAllTypesPieces()) ?? [];
-    const sorted = [...types]
-      .sort((one, other) => one.categorie.localeCompare(other.categorie) || one.nom.localeCompare(other.nom))
-      .map(({ id, nom, categorie }) => ({ id, libelle: nom, categorie }));
-    const isRecent = ({ categorie }: TypePiece) => categorie === RECENTS;
-    return { types: [...sorted.filter(isRecent), ...sorted.filter((type) => !isRecent(type))] };
-  } catch (error) {
-    logError('Erreur getTypesPiece', error);
-    throw error;
-  }
-});
 
 /** Deletes on the server what was prepared for a message that isn't sent. */
 export const deleteDocumentTravail = generate<Workflow>(

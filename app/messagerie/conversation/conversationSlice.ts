@@ -2,12 +2,7 @@ import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit'
 
 import type { Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
-
-export interface TypePiece {
-  id: Id;
-  libelle: string;
-  categorie: string;
-}
+import type { TypePiece } from '../piecesJointes/piecesJointes.types';
 
 /** What the open conversation's screen needs beside the conversation itself. */
 export interface ConversationState {

@@ -27,7 +27,7 @@ import {
   setIdDocumentTravail,
   setStatutEnvoiMessage,
 } from '../brouillon/envoiMessageSlice';
-import { ATTACHMENTS_TOO_LARGE } from '../brouillon/piecesJointes.rules';
+import { ATTACHMENTS_TOO_LARGE } from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
 
 const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";

@@ -3,8 +3,13 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { isLeaving } from '../brouillon/brouillon.rules';
 import type { Brouillon } from '../brouillon/brouillon.types';
-import { setImportance, setTypePieceTransfertDoc } from '../brouillon/envoiMessageSlice';
-import { addPhotosToMessage, deleteFichierTravail, deletePieceJointeMss } from '../brouillon/fichiersActions';
+import { setImportance } from '../brouillon/envoiMessageSlice';
+import {
+  addPhotosToMessage,
+  deleteFichierTravail,
+  deletePieceJointeMss,
+  deleteTypePiece,
+} from '../brouillon/fichiersActions';
 import { Composer } from '../composer/Composer';
 import { addFiles, sendCommentaire, setCommentaireMessage } from './composerActions';
 import type { PieceJointe } from '../composer/PieceJointeChips';
@@ -24,7 +29,7 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
             key: 'typePiece',
             nom: typePiece.nom,
             isSaved: Boolean(typePiece.id),
-            onRemove: () => dispatch(setTypePieceTransfertDoc(null)),
+            onRemove: () => dispatch(deleteTypePiece()),
           },
         ]
       : fichiersTravail.map((fichier) => ({

@@ -1,12 +1,12 @@
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
-import { permissions } from '@/platform/permissions';
 import { getCreationType, isSollicitation } from '../brouillon/documentTravail.rules';
 import { setCommentaire, setMentionsEnvoiMessage } from '../brouillon/envoiMessageSlice';
 import { addPJToMessage } from '../brouillon/fichiersActions';
 import { send } from '../envoi/send';
 import { sendMessageSollicitation } from '../envoi/sendMessageSollicitation';
 import { addEchangeToConv } from '../conversation/echangeActions';
+import { canReadFiles } from '../piecesJointes/pickers';
 import type { Texte } from '../composer/useTexteMessage';
 
 /** Gives the draft its text. What was written for another conversation never gets into this one. */
@@ -35,11 +35,5 @@ export const sendCommentaire = (): AppThunk<Promise<void>> => async (dispatch, g
 };
 
 export const addFiles = (): AppThunk<Promise<void>> => async (dispatch) => {
-  try {
-    await permissions.getReadPermission();
-  } catch (error) {
-    logError('getReadPermission', error);
-    return;
-  }
-  await dispatch(addPJToMessage());
+  if (await canReadFiles()) await dispatch(addPJToMessage());
 };

@@ -97,6 +97,8 @@ export interface Workflow {
   /** Holds the attachments on the server; created when it is first needed. */
   documentTravail?: DocumentTravailRef;
   documents?: WorkflowDocument[];
+  /** Additions, changes and deletions of attachments that the server hasn't answered: the message waits for them. */
+  nbTravauxFichiers?: number;
   destinataires?: WorkflowDestinataire[];
   objet?: string;
   /** HTML in a secure mail. */

@@ -58,7 +58,9 @@ export const updateWorkflowField = {
 export const validateWorkflow = (): AppThunk => (dispatch, getState) => {
   const workflow = workflowSelectors.current(getState());
   if (!workflow.type) return;
-  const isValid = getValidator(workflow.type).validate(workflow, getState().userConnectionInfos.listeDelegants);
+  const isValid =
+    !workflow.nbTravauxFichiers &&
+    getValidator(workflow.type).validate(workflow, getState().userConnectionInfos.listeDelegants);
   if (isValid !== workflow.valide) dispatch(setValide(isValid));
 };
 

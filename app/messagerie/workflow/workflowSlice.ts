@@ -119,6 +119,10 @@ const attachments = {
   updateProgress: changeDocument<{ progress: number }>(),
   updateDateFichierFromStore: changeDocument<{ date: string | undefined }>(),
   updateFichierFromStore: changeDocument(),
+  restoreFichier: change<WorkflowDocument>((workflow, document) => (workflow.documents ??= []).push(document)),
+  countTravauxFichiers: change<1 | -1>((workflow, step) => {
+    workflow.nbTravauxFichiers = (workflow.nbTravauxFichiers ?? 0) + step;
+  }),
   deleteFichierFromStore: change<{ idTemp: string }>((workflow, { idTemp }) => {
     workflow.documents = workflow.documents?.filter((document) => document.idTemp !== idTemp);
   }),
@@ -175,6 +179,8 @@ export const {
   updateProgress,
   updateDateFichierFromStore,
   updateFichierFromStore,
+  restoreFichier,
+  countTravauxFichiers,
   deleteFichierFromStore,
   updateChatWorkflowStep,
   setWorkflowExpert,

@@ -4,7 +4,7 @@ import { filePicker } from '@/platform/filePicker';
 import { files } from '@/platform/files';
 import { imageTools } from '@/platform/imageTools';
 import { startConnected } from '@/testing/startStore';
-import { compressImage, openDocumentPickerMultiple } from './pickers';
+import { compressImage, openDocumentPickerMultiple } from './prepareFichiers';
 
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
 jest.mock('@/platform/filePicker', () => ({ filePicker: { pickDocuments: jest.fn() } }));

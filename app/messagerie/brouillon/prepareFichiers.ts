@@ -1,21 +1,18 @@
 import { plainAction, ShownError, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
-import { filePicker, type PickedFile, type PickedPhoto, type PhotoOptions } from '@/platform/filePicker';
+import type { PickedFile, PickedPhoto } from '@/platform/filePicker';
 import { files } from '@/platform/files';
 import { imageTools, type Jpeg } from '@/platform/imageTools';
-import { logError } from '@/platform/log';
-import { permissions } from '@/platform/permissions';
+import { chooseDocuments, OPENING_FAILED } from '../piecesJointes/pickers';
 import { followBrouillon, whileFetchingDoc } from './currentBrouillon';
 import { setStatutEnvoiMessage } from './envoiMessageSlice';
-import { compressionOf, DOCUMENT_TOO_LARGE, isTooLargeToPick } from './piecesJointes.rules';
+import { compressionOf, DOCUMENT_TOO_LARGE, isTooLargeToPick } from '../piecesJointes/piecesJointes.rules';
 
 export interface PickedDocument extends PickedFile {
   /** The whole content, as a data URL. */
   data: string;
 }
-
-const OPENING_FAILED = "Erreur à l'ouverture du document";
 
 /** Gives nothing for a document over the limit; its refusal is shown here. */
 const readDocument =
@@ -31,25 +28,15 @@ const readDocument =
     return !outcome.ok && outcome.error instanceof ShownError ? undefined : valueOrThrow(outcome);
   };
 
-async function pick(isMultiple: boolean): Promise<PickedFile[]> {
-  try {
-    return await filePicker.pickDocuments({ isMultiple });
-  } catch (error) {
-    logError('pickDocuments', error);
-    alert(OPENING_FAILED);
-    return [];
-  }
-}
-
 /** One document of the device; nothing when none was chosen or it is too large. Fails when it can't be read. */
 export const openDocumentPicker = (): AppThunk<Promise<PickedDocument | undefined>> => async (dispatch) => {
-  const [file] = await pick(false);
+  const [file] = await chooseDocuments(false);
   return file && dispatch(whileFetchingDoc(() => dispatch(readDocument(file))));
 };
 
 /** Several of them, without those that are too large; nothing when none was chosen or one can't be read. */
 export const openDocumentPickerMultiple = (): AppThunk<Promise<PickedDocument[] | undefined>> => async (dispatch) => {
-  const chosen = await pick(true);
+  const chosen = await chooseDocuments(true);
   if (chosen.length === 0) return undefined;
   const readAll = async () => {
     const documents: PickedDocument[] = [];
@@ -81,22 +68,3 @@ export const compressImage =
     if (!outcome.ok) throw new Error('erreur lors de la compression', { cause: outcome.error });
     return outcome.value;
   };
-
-export const optionImagePicker: PhotoOptions = { base64: true, quality: 0.8, allowsMultipleSelection: true };
-
-export type PhotoSource = 'library' | 'camera';
-
-/** Photos of the library, or a new one; none when the person cancels, or refuses the camera. */
-export async function choosePhotos(source: PhotoSource, options?: PhotoOptions): Promise<PickedPhoto[]> {
-  try {
-    if (source === 'library') return await filePicker.pickPhotos(options);
-    if (await permissions.askCamera()) return await filePicker.takePhoto(options);
-    alert(
-      'Attention',
-      "Vous devez autoriser l'application à utiliser la caméra pour pouvoir utiliser cette fonctionnalité. Merci de vous rendre dans les réglages du téléphone.",
-    );
-  } catch (error) {
-    logError(source === 'library' ? 'error openPicker' : 'error openCamera', error);
-  }
-  return [];
-}

@@ -1,5 +1,8 @@
+import mime from 'mime';
+
 import { getAppConfig } from '@/core/config/appConfig';
-import type { FichierTravail } from './brouillon.types';
+import type { PickedFile, PickedPhoto } from '@/platform/filePicker/types';
+import type { FichierTravail, LocalFile } from './piecesJointes.types';
 
 const { SIZE_PIECE_JOINTES_MAX, TAILLE_IMAGE_MAX } = getAppConfig().constant;
 const LARGEST_SIDE = 2000;
@@ -17,6 +20,22 @@ export const areTooLargeTogether = (fichiers: Pick<FichierTravail, 'size'>[], ad
 
 /** Without its last extension. */
 export const nameOf = (fileName: string | undefined): string => fileName?.replace(/\.[^./]+$/, '') || NAMELESS;
+
+export const convertDocumentToFile = ({ uri, name, type, size }: PickedFile): LocalFile => ({ uri, name, type, size });
+
+export const convertImageToFile = ({ uri, fileName, type, fileSize }: PickedPhoto): LocalFile => ({
+  uri,
+  name: fileName ? nameOf(fileName) : undefined,
+  type,
+  size: fileSize,
+});
+
+// Given a whole name, the library would take a photo called "map" for a file of that extension.
+const typeByExtension = (path = '') => mime.getType(/\.(\w+)$/.exec(path)?.[1] ?? '');
+
+/** A photo's name has lost its extension and a browser's address has none: the picker's word counts then. */
+export const mimeTypeOf = ({ name, uri, type }: LocalFile): string =>
+  typeByExtension(name) ?? typeByExtension(uri) ?? (type || 'application/octet-stream');
 
 /** The base64 of a data URL, or the text itself. */
 export const contentOf = (data: string): string => data.slice(data.indexOf(',') + 1);

@@ -1,0 +1,66 @@
+import { kalyraApis_V2 } from '@/api/ApiFactory';
+import type { RequestOptions } from '@/api/engine/client';
+import type { UploadFile } from '@/api/engine/fileForm/types';
+import { Api } from '@/api/legacy/Api';
+import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
+import { getAppConfig } from '@/core/config/appConfig';
+import type { Id } from '@/core/ids';
+import type { FichierTravail } from './piecesJointes.types';
+
+const { baseAddress, servicesEndpoint } = getAppConfig();
+const SERVICE = baseAddress.securedServices + servicesEndpoint.fichierTravailService;
+
+/** The attachments of working documents. Failures reach the caller. */
+export class FichierTravailService {
+  /** Uploads a file from where it lies, and gives its identifier. */
+  static send(
+    { id, source }: DocumentTravailRef,
+    file: UploadFile,
+    onUploadProgress?: RequestOptions['onUploadProgress'],
+  ) {
+    return kalyraApis_V2.fichierTravail.createFichierTravail(id, source, undefined, undefined, undefined, file, {
+      onUploadProgress,
+    });
+  }
+
+  /** Attaches a document that the server holds already, and gives the identifier of the new file. */
+  static sendExistingFichier(
+    { id, source }: DocumentTravailRef,
+    idLocalDoc: Id,
+    idEtablissement: Id | undefined,
+    idType: Id | undefined,
+    libelle: string,
+  ) {
+    const piece = { idDocumentTravail: id, source, idEtablissement, idLocalDoc, idType, libelle };
+    return kalyraApis_V2.fichierTravail.createFichierTravailWithExistingPiece(piece);
+  }
+
+  static updateType(source: Id, { id }: { id: Id }, idType: Id) {
+    return kalyraApis_V2.fichierTravail.updateFichierTravailType(source, id, idType);
+  }
+
+  static updateDate(source: Id, { id }: { id: Id }, date: string) {
+    return kalyraApis_V2.fichierTravail.updateFichierTravailDate(source, id, date);
+  }
+
+  static delete(idFichierTravail: Id, source: Id) {
+    return kalyraApis_V2.fichierTravail.deleteFichierTravail(idFichierTravail, source);
+  }
+
+  static getAllTypesPieces() {
+    return kalyraApis_V2.config.getAllTypesPieces();
+  }
+
+  /** Gives the identifier of the new file. */
+  static createFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string) {
+    return Api.post<Id>(SERVICE, 'CreateFichierTravail', { fichierTravail, typeMessagerie });
+  }
+
+  static updateFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string) {
+    return Api.post<unknown>(SERVICE, 'UpdateFichierTravail', { fichierTravail, typeMessagerie });
+  }
+
+  static deleteFichierTravail(idFichierTravail: Id, typeMessagerie: string) {
+    return Api.post<unknown>(SERVICE, 'DeleteFichierTravail', { idFichierTravail, typeMessagerie });
+  }
+}

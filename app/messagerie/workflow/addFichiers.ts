@@ -1,0 +1,172 @@
+import { nanoid } from '@reduxjs/toolkit';
+import dayjs from 'dayjs';
+
+import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
+import { showToast } from '@/core/GenericFunctions';
+import { type Id, isSameId } from '@/core/ids';
+import { showErrorToast } from '@/core/store/failureActions';
+import { plainAction } from '@/core/store/plainAction';
+import { getConfigurationFrontSelector } from '@/core/store/selectors';
+import type { AppThunk } from '@/core/store/storeReference';
+import { files } from '@/platform/files';
+import { FichierTravailService } from '../piecesJointes/FichierTravailService';
+import {
+  canReadFiles,
+  chooseDocuments,
+  choosePhotos,
+  optionImagePicker,
+  type PhotoSource,
+} from '../piecesJointes/pickers';
+import {
+  convertDocumentToFile,
+  convertImageToFile,
+  DOCUMENT_TOO_LARGE,
+  isTooLargeToPick,
+  mimeTypeOf,
+  NAMELESS,
+} from '../piecesJointes/piecesJointes.rules';
+import type { LocalFile } from '../piecesJointes/piecesJointes.types';
+import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
+import { updateFichierDate, updateFichierType } from './changeFichiers';
+import { ensureDocumentTravail } from './ensureDocumentTravail';
+import { findFichier, holdMessage, inTurn } from './travauxFichiers';
+import { updateWorkflowField } from './workflowActions';
+import { workflowSelectors } from './workflowSelectors';
+import { addFichier, updateFichierFromStore, updateProgress } from './workflowSlice';
+import { getWorkflowVisit } from './workflowVisit';
+
+/** A document that the server holds already. */
+export interface ExistingPiece {
+  libelle: string;
+  idLocalDoc: Id;
+  date?: string | null;
+  idTypePiece?: Id | null;
+  idEtablissement?: Id | null;
+}
+
+/** Stands for the type of a forwarded document that had none. */
+export const NO_TYPE = -1;
+
+const MEGABYTE = 1024 * 1024;
+const WITH_SUBJECT = ['create-conversation', 'create-mss', 'create-mss-patient'];
+
+/** Lists an attachment, and has `send` bring it to the working document. */
+const attach =
+  (
+    entry: { idTemp: string; libelle: string; idType?: Id },
+    send: (documentTravail: DocumentTravailRef) => Promise<string | null>,
+  ): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const { idTemp } = entry;
+    dispatch(addFichier(entry));
+    return dispatch(
+      inTurn(idTemp, async (saved, visit) => {
+        const upload = async () => {
+          const documentTravail = await dispatch(ensureDocumentTravail());
+          if (!visit.isCurrent() || !findFichier(getState(), idTemp)) return;
+          const id = await send(documentTravail);
+          if (!id) throw new Error('The server gives the file no identifier.');
+          saved.id = id;
+        };
+        const { ok } = await dispatch(plainAction({ name: 'attach' }, upload));
+        const listed = findFichier(getState(), idTemp);
+        if (!listed) return;
+        dispatch(updateFichierFromStore({ idTemp, id: saved.id, status: ok ? 'fulfilled' : 'rejected' }));
+        if (!ok) showToast(`Impossible d'ajouter le fichier ${listed.libelle}`);
+      }),
+    );
+  };
+
+const sendFichierTravail =
+  (file: LocalFile): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const idTemp = nanoid();
+    const upload = { uri: file.uri, name: file.name || NAMELESS, type: mimeTypeOf(file) };
+    await dispatch(
+      attach({ idTemp, libelle: upload.name }, (documentTravail) =>
+        FichierTravailService.send(documentTravail, upload, ({ progress }) => {
+          if (progress) dispatch(updateProgress({ idTemp, progress: progress * 100 }));
+        }),
+      ),
+    );
+    // An entry is found only in its own workflow.
+    const uploaded = findFichier(getState(), idTemp);
+    if (!uploaded?.id) return;
+    const { type, objet } = workflowSelectors.current(getState());
+    if (objet === '' && WITH_SUBJECT.includes(type ?? '')) {
+      dispatch(updateWorkflowField.simple(type, 'objet', 'Document en pièce jointe'));
+    }
+    if (!uploaded.date) await dispatch(updateFichierDate({ idTemp, date: new Date().toISOString() }));
+  };
+
+/** Uploads files of the device, all at once, for the message of this moment. Failures are shown. */
+export const createFichierTravail =
+  (chosen: LocalFile[]): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const visit = getWorkflowVisit(getState);
+    const limit = getConfigurationFrontSelector(getState())?.documents?.documentTailleMaxEnMo ?? Infinity;
+    const addAll = async () => {
+      // A file that can't be measured is left to its upload, which says when it can't be read either.
+      const sizes = await Promise.all(chosen.map(({ uri, size }) => files.readSize(uri).catch(() => size ?? 0)));
+      if (!visit.isCurrent()) return;
+      const add = (file: LocalFile, index: number) =>
+        sizes[index] > limit * MEGABYTE
+          ? dispatch(showErrorToast(`"${file.name ?? NAMELESS}" est trop volumineux (${limit}Mo max)`))
+          : dispatch(sendFichierTravail(file));
+      await Promise.all(chosen.map(add));
+    };
+    return dispatch(holdMessage(addAll));
+  };
+
+/** Attaches a document of a conversation, with its date and its type. Failures are shown. */
+export const addExistingFichierTravail =
+  ({ libelle, idLocalDoc, date, idTypePiece, idEtablissement }: ExistingPiece): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const idTemp = nanoid();
+    const idType = idTypePiece ?? undefined;
+    const add = async () => {
+      await Promise.all([
+        documentsSelectors.typesPiece(getState()).length === 0 && dispatch(getTypesPiece()),
+        dispatch(
+          attach({ idTemp, libelle, idType: idType ?? NO_TYPE }, (documentTravail) =>
+            FichierTravailService.sendExistingFichier(
+              documentTravail,
+              idLocalDoc,
+              idEtablissement ?? undefined,
+              idType,
+              libelle,
+            ),
+          ),
+        ),
+      ]);
+      const attached = findFichier(getState(), idTemp);
+      if (!attached?.id) return;
+      // What the person has chosen meanwhile stays.
+      const isDated = !attached.date && date && dayjs(date).isValid();
+      const type = documentsSelectors.typesPiece(getState()).find(({ id }) => isSameId(id, idType));
+      await Promise.all([
+        isDated && dispatch(updateFichierDate({ idTemp, date: dayjs(date).toISOString() })),
+        type && isSameId(attached.type?.id, type.id) && dispatch(updateFichierType({ idTemp, type })),
+      ]);
+    };
+    return dispatch(holdMessage(add));
+  };
+
+/** Chooses documents for the message; ends before they are uploaded. */
+export const pickAndSelectDocuments = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const visit = getWorkflowVisit(getState);
+  const chosen = (await canReadFiles()) ? await chooseDocuments(true) : [];
+  const documents = chosen.filter(({ size = 0 }) => !isTooLargeToPick(size));
+  if (!visit.isCurrent()) return;
+  if (documents.length < chosen.length) void dispatch(showErrorToast(DOCUMENT_TOO_LARGE));
+  if (documents.length > 0) void dispatch(createFichierTravail(documents.map(convertDocumentToFile)));
+};
+
+/** Chooses or takes photos for the message; ends before they are uploaded. */
+export const pickAndSelectPhotos =
+  (source: PhotoSource): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const visit = getWorkflowVisit(getState);
+    const photos = await choosePhotos(source, { ...optionImagePicker, base64: false });
+    if (photos.length > 0 && visit.isCurrent()) void dispatch(createFichierTravail(photos.map(convertImageToFile)));
+  };

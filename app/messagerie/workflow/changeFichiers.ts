@@ -1,0 +1,80 @@
+import { showToast } from '@/core/GenericFunctions';
+import type { Id } from '@/core/ids';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import { FichierTravailService } from '../piecesJointes/FichierTravailService';
+import type { TypePiece } from '../piecesJointes/piecesJointes.types';
+import { findFichier, inTurn, type Saved } from './travauxFichiers';
+import { isStorableDate } from './validators';
+import { workflowSelectors } from './workflowSelectors';
+import { deleteFichierFromStore, restoreFichier, updateFichierFromStore } from './workflowSlice';
+
+const NOT_UPDATED = {
+  type: 'Impossible de mettre à jour le type du fichier',
+  date: 'Impossible de mettre à jour la date du fichier',
+};
+
+/** Shows the value at once, and the server's own again when it refuses. */
+const updateField =
+  <Field extends 'type' | 'date'>(
+    idTemp: string,
+    field: Field,
+    value: Saved[Field],
+    send: (source: Id, fichier: { id: Id }) => Promise<unknown> | undefined,
+  ): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const getShown = () => findFichier(getState(), idTemp);
+    const update = async (saved: Saved) => {
+      const { id } = saved;
+      const { documentTravail } = workflowSelectors.current(getState());
+      // A value that was replaced while it waited isn't worth a request.
+      if (!id || !documentTravail || getShown()?.[field] !== value) return;
+      const request = async () => send(documentTravail.source, { id });
+      const { ok } = await dispatch(plainAction({ name: `updateFichier ${field}` }, request));
+      if (ok) saved[field] = value;
+      const shown = getShown();
+      if (ok || !shown || shown[field] !== value) return;
+      dispatch(updateFichierFromStore({ idTemp, [field]: saved[field] }));
+      showToast(`${NOT_UPDATED[field]} ${shown.libelle}`);
+    };
+    const updated = dispatch(inTurn(idTemp, update));
+    dispatch(updateFichierFromStore({ idTemp, [field]: value }));
+    return updated;
+  };
+
+export const updateFichierType = ({ idTemp, type }: { idTemp: string; type: Pick<TypePiece, 'id' | 'libelle'> }) =>
+  updateField(idTemp, 'type', { id: type.id, libelle: type.libelle }, (source, fichier) =>
+    FichierTravailService.updateType(source, fichier, type.id),
+  );
+
+/** A date that the server can't store stays on the device, and keeps a letter from leaving. */
+export const updateFichierDate = ({ idTemp, date }: { idTemp: string; date: string }) =>
+  updateField(idTemp, 'date', date, (source, fichier) =>
+    isStorableDate(date) ? FichierTravailService.updateDate(source, fichier, date) : undefined,
+  );
+
+/** A file that is still on its way leaves the list at once, and the server once it has arrived there. */
+export const deleteFichier =
+  (idTemp: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const removed = findFichier(getState(), idTemp);
+    if (!removed) return;
+    const deletion = dispatch(
+      inTurn(idTemp, async (saved, visit) => {
+        const { id } = saved;
+        const { documentTravail } = workflowSelectors.current(getState());
+        if (!id || !documentTravail) return;
+        const failure = () => (visit.isCurrent() ? 'Impossible de supprimer le fichier' : undefined);
+        const request = () => FichierTravailService.delete(id, documentTravail.source);
+        const { ok } = await dispatch(plainAction({ name: 'deleteFichier', failure }, request));
+        if (ok) {
+          delete saved.id;
+          dispatch(deleteFichierFromStore({ idTemp }));
+        } else if (visit.isCurrent() && !findFichier(getState(), idTemp)) {
+          dispatch(restoreFichier({ ...removed, ...saved, status: 'fulfilled', progress: 100 }));
+        }
+      }),
+    );
+    if (!removed.id) dispatch(deleteFichierFromStore({ idTemp }));
+    await deletion;
+  };

@@ -1,0 +1,46 @@
+import type { AppThunk } from '@/core/store/storeReference';
+import type { Visit } from '@/core/visit';
+import type { RootState } from '@/shell/store/RootState';
+import type { WorkflowDocument } from './workflow.types';
+import { workflowSelectors } from './workflowSelectors';
+import { countTravauxFichiers } from './workflowSlice';
+import { getWorkflowVisit } from './workflowVisit';
+
+/** An attachment as the server has it; the screen may be ahead. */
+export type Saved = Pick<WorkflowDocument, 'id' | 'type' | 'date'>;
+
+const queues = new WeakMap<Visit, Map<string, { saved: Saved; last: Promise<unknown> }>>();
+
+export const findFichier = (state: RootState, idTemp: string): WorkflowDocument | undefined =>
+  workflowSelectors.current(state).documents?.find((document) => document.idTemp === idTemp);
+
+/** The message can't leave while this work goes on. */
+export const holdMessage =
+  (work: () => Promise<unknown>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const visit = getWorkflowVisit(getState);
+    dispatch(countTravauxFichiers(1));
+    try {
+      await work();
+    } finally {
+      if (visit.isCurrent()) dispatch(countTravauxFichiers(-1));
+    }
+  };
+
+/**
+ * The requests about one attachment go one after the other: what is chosen during its upload is sent after it.
+ * Those that still wait when their workflow ends are dropped.
+ */
+export const inTurn =
+  (idTemp: string, work: (saved: Saved, visit: Visit) => Promise<unknown>): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const visit = getWorkflowVisit(getState);
+    const byFichier = queues.get(visit) ?? new Map<string, { saved: Saved; last: Promise<unknown> }>();
+    queues.set(visit, byFichier);
+    const { id, type, date } = findFichier(getState(), idTemp) ?? {};
+    const { saved, last } = byFichier.get(idTemp) ?? { saved: { id, type, date }, last: Promise.resolve() };
+    const run = () => (visit.isCurrent() ? work(saved, visit) : undefined);
+    const turn = last.then(run, run);
+    byFichier.set(idTemp, { saved, last: turn });
+    return dispatch(holdMessage(() => turn));
+  };
