@@ -8,6 +8,7 @@ import {
 } from './displayedParts.rules';
 import { TextInputWithTagPs } from './TextInputWithTagPs';
 import type { Focusable } from './TextInputWithTagPsProps';
+import { PAUSE } from './useDelayedWrite';
 import { type Texte, type TexteGarde, useTexteMessage } from './useTexteMessage';
 
 export interface ChampMessageHandle {
@@ -25,6 +26,8 @@ interface ChampMessageProps {
   /** What has been typed of a member's name behind an "@"; null when nobody is being mentioned. */
   onMentioning: (filter: string | null) => void;
   isSending: boolean;
+  /** The message gets the text at each pause in the typing too. */
+  isKeptAtPauses?: boolean;
 }
 
 /** A burst of letters is looked at once. */
@@ -61,12 +64,19 @@ function useMentioning(parts: DisplayedPart[], onMentioning: ChampMessageProps['
 
 /** The only part of the composer that works on each letter. */
 export function ChampMessage(props: ChampMessageProps) {
-  const { ref, texte, onKeepTexte, onEmptyChange, onMentioning, isSending } = props;
+  const { ref, texte, onKeepTexte, onEmptyChange, onMentioning, isSending, isKeptAtPauses } = props;
   const { parts, setParts, keep } = useTexteMessage(texte, onKeepTexte);
   const field = useRef<Focusable>(null);
 
   const isEmpty = parts.length === 0;
   useEffect(() => onEmptyChange(isEmpty), [isEmpty, onEmptyChange]);
+
+  const onPause = useEffectEvent(keep);
+  useEffect(() => {
+    if (!isKeptAtPauses) return;
+    const timer = setTimeout(() => onPause(), PAUSE);
+    return () => clearTimeout(timer);
+  }, [isKeptAtPauses, parts]);
 
   const { cursor, setCursorPosition } = useMentioning(parts, onMentioning);
 

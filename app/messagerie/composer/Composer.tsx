@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import type { DestinataireConversation } from '@/api/conversation.types';
 import { COLORS } from '@/core/config/colors';
 import { _isMentionAvailable } from '@/core/config/featureSwitchboard';
 import { useCommonSelector } from '@/core/store/hooks';
@@ -14,19 +15,28 @@ import { ImportanceButtons } from './ImportanceButtons';
 import { MenuTagPs } from './MenuTagPs';
 import { PieceJointeButtons, type PieceJointeSource } from './PieceJointeButtons';
 import { type PieceJointe, PieceJointeChips } from './PieceJointeChips';
+import { RichTextInput, type RichTextInputHandle } from './RichTextInput';
 import { useIsCramped } from './useIsCramped';
 import type { Texte, TexteGarde } from './useTexteMessage';
 
 interface ComposerProps {
   texte: TexteGarde;
   onKeepTexte: (idMessage: string, texte: Texte) => void;
+  isKeptAtPauses?: boolean;
+  /** A mail is written in HTML, without importance or mentions. */
+  isMail?: boolean;
+  /** Who can be mentioned. */
+  membres?: readonly DestinataireConversation[] | null;
   importance: Importance;
   onChooseImportance: (importance: Importance) => void;
   piecesJointes: PieceJointe[];
   /** Without all its files the message can't leave. */
-  isFetchingFile: boolean;
+  isFetchingFile?: boolean;
+  canAttach?: boolean;
   onAddPieceJointe: (source: PieceJointeSource) => void;
   isSending: boolean;
+  /** By default, once it has a text or a file. */
+  canSend?: boolean;
   onSend: () => void;
   /** What is answered. */
   quote?: ReactNode;
@@ -35,15 +45,18 @@ interface ComposerProps {
 
 /** Where a message is written, whatever it belongs to: the owner hands in what it holds and what happens to it. */
 export function Composer(props: ComposerProps) {
-  const { piecesJointes, isFetchingFile, isSending } = props;
+  const { piecesJointes, isFetchingFile = false, canAttach = true, isSending } = props;
   const field = useRef<ChampMessageHandle>(null);
+  const editor = useRef<RichTextInputHandle>(null);
   const [isEmpty, setIsEmpty] = useState(true);
   const [menuPsFilter, setMenuPsFilter] = useState<string | null>(null);
   const isMentioning = useCommonSelector(_isMentionAvailable) && menuPsFilter !== null && !isSending;
   // Somebody who is choosing a name needs the room of everything else.
   const isShort = useIsCramped() && isMentioning;
-  const isDisabled = isSending || isFetchingFile || (isEmpty && piecesJointes.length === 0);
+  const canSend = props.canSend ?? (!isEmpty || piecesJointes.length > 0);
+  const isDisabled = isSending || isFetchingFile || !canSend;
 
+  const keep = () => (editor.current ?? field.current)?.keep();
   const mention = (membre: Mentionne) => {
     field.current?.mention(membre);
     setMenuPsFilter(null);
@@ -52,29 +65,44 @@ export function Composer(props: ComposerProps) {
   return (
     <View style={styles.whole}>
       {isMentioning && (
-        <MenuTagPs menuPsFilter={menuPsFilter} onSelection={mention} onSelectAll={() => mention(TOUS)} />
+        <MenuTagPs
+          membres={props.membres ?? []}
+          menuPsFilter={menuPsFilter}
+          onSelection={mention}
+          onSelectAll={() => mention(TOUS)}
+        />
       )}
       <View style={[styles.container, props.style]}>
         {!isShort && props.quote}
-        <View style={styles.line}>
-          <ImportanceButtons importance={props.importance} onChoose={props.onChooseImportance} disabled={isSending} />
-          <ChampMessage
-            ref={field}
-            texte={props.texte}
-            onKeepTexte={props.onKeepTexte}
-            onEmptyChange={setIsEmpty}
-            onMentioning={setMenuPsFilter}
-            isSending={isSending}
+        {props.isMail ? (
+          <RichTextInput
+            ref={editor}
+            message={props.texte.commentaire}
+            envoiEnCours={isSending}
+            onChange={(commentaire) => props.onKeepTexte(props.texte.idMessage, { commentaire, mentions: [] })}
           />
-        </View>
+        ) : (
+          <View style={styles.line}>
+            <ImportanceButtons importance={props.importance} onChoose={props.onChooseImportance} disabled={isSending} />
+            <ChampMessage
+              ref={field}
+              texte={props.texte}
+              onKeepTexte={props.onKeepTexte}
+              onEmptyChange={setIsEmpty}
+              onMentioning={setMenuPsFilter}
+              isSending={isSending}
+              isKeptAtPauses={props.isKeptAtPauses}
+            />
+          </View>
+        )}
         {!isShort && <PieceJointeChips pieces={piecesJointes} isFetching={isFetchingFile} disabled={isSending} />}
         <View style={styles.bottom}>
           <PieceJointeButtons
             onChoose={(source) => {
-              field.current?.keep();
+              keep();
               props.onAddPieceJointe(source);
             }}
-            disabled={isSending}
+            disabled={isSending || !canAttach}
           />
           <View style={styles.end}>
             {isSending && <ActivityIndicator role="progressbar" accessibilityLabel="Envoi en cours" />}
@@ -82,7 +110,7 @@ export function Composer(props: ComposerProps) {
               label="Envoyer"
               disabled={isDisabled}
               onPress={() => {
-                field.current?.keep();
+                keep();
                 props.onSend();
               }}
               style={styles.send}

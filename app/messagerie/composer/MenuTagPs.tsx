@@ -11,6 +11,7 @@ import { useIsCramped } from './useIsCramped';
 import { VignettePsConversation } from '@/annuaire/vignette/VignettePsConversation';
 
 interface MenuTagPsProps {
+  membres: readonly DestinataireConversation[];
   menuPsFilter: string;
   onSelection: (membre: Mentionne) => void;
   onSelectAll: () => void;
@@ -32,15 +33,12 @@ function getProfession({ profession }: { profession?: string | { nom?: string } 
   return typeof profession === 'string' ? profession : profession?.nom;
 }
 
-/** The members of the open conversation whose name holds what was typed. */
-export function MenuTagPs({ menuPsFilter, onSelection, onSelectAll }: MenuTagPsProps) {
-  const isOpen = useCommonSelector(({ messagerie }) => messagerie.selectedConversation !== null);
-  const membres = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.listeDestinataires);
+/** The members whose name holds what was typed. */
+export function MenuTagPs({ membres, menuPsFilter, onSelection, onSelectAll }: MenuTagPsProps) {
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
   const isCramped = useIsCramped();
-  if (!isOpen) return <View />;
 
-  const shown = (membres ?? [])
+  const shown = membres
     .filter(isMentionnable)
     .filter((membre) => !isSameId(membre.idTechPs, idTechPs) && fold(membre.libelle).includes(fold(menuPsFilter)));
 

@@ -61,8 +61,10 @@ export function useTexteMessage(garde: TexteGarde, onKeep: (idMessage: string, t
     const { garde: before, parts } = latest.current;
     const texte = { commentaire: generateCommentaireFromDisplayedParts(parts), mentions: getMentions(parts) };
     if (texte.commentaire === before.commentaire) return;
-    latest.current = { garde: { ...before, ...texte }, parts };
-    setSaisie(latest.current);
+    const kept = { ...before, ...texte };
+    latest.current = { garde: kept, parts };
+    // A letter may be on its way to the next drawing.
+    setSaisie((now) => ({ ...now, garde: kept }));
     onKeep(before.idMessage, texte);
   };
 

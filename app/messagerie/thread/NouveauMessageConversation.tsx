@@ -20,6 +20,7 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
   const dispatch = useCommonDispatch();
   const brouillon = useCommonSelector(({ envoiMessage }) => envoiMessage);
   const { idBrouillon, owner, commentaire, mentions, repondreAEchange, docIsFetching } = brouillon;
+  const membres = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.listeDestinataires);
   const isSending = isLeaving(brouillon);
 
   const listPiecesJointes = ({ typePiece, fichiersTravail, piecesJointesTransfertList }: Brouillon): PieceJointe[] => [
@@ -50,6 +51,7 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
     <Composer
       texte={{ idMessage: idBrouillon, owner, commentaire, mentions }}
       onKeepTexte={(idMessage, texte) => dispatch(setCommentaireMessage(idMessage, texte))}
+      membres={membres}
       importance={brouillon.importance}
       onChooseImportance={(importance) => dispatch(setImportance(importance))}
       piecesJointes={listPiecesJointes(brouillon)}

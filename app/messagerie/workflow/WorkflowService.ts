@@ -3,7 +3,17 @@ import type { CreateSollicitationRequest, InitSollicitationFormulaireRequest } f
 import { getTypeMessagerieFromWorkflowType } from '@/core/conversationTypes';
 import type { Id } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
-import { SERVER_NAMES } from './workflow.rules';
+import { getAdresseMSS, getIdDestinataire, SERVER_NAMES } from './workflow.rules';
+import type { Workflow } from './workflow.types';
+
+function toEnvelope({ auteur, documentTravail }: Workflow) {
+  if (!auteur || !documentTravail) throw new Error('The message has no author or no working document.');
+  return { idTechPsAuteur: auteur, idDocumentTravail: documentTravail.id };
+}
+
+const toMessage = (workflow: Workflow) => ({ ...toEnvelope(workflow), message: workflow.message ?? '' });
+
+const toIds = ({ destinataires = [] }: Workflow) => destinataires.flatMap((entry) => getIdDestinataire(entry) ?? []);
 
 /** What the server does for the messages being written. Failures reach the caller. */
 export class WorkflowService {
@@ -16,6 +26,45 @@ export class WorkflowService {
   static delete(idDocumentTravail: Id, idTechPsIdentifie: Id, type: WorkflowType) {
     const typeMessagerie = getTypeMessagerieFromWorkflowType(type);
     return kalyraApis.documentTravail.deleteDocumentTravail({ idDocumentTravail, idTechPsIdentifie, typeMessagerie });
+  }
+
+  static sendMessageNewConv(workflow: Workflow) {
+    const { importance = 'Normale', objet = '', patient, share } = workflow;
+    return kalyraApis_V2.workflow.sendCreateConversation({
+      ...toMessage(workflow),
+      mentions: [],
+      importance,
+      sujet: objet,
+      destinataires: toIds(workflow),
+      ippr: patient?.ippr,
+      share,
+    });
+  }
+
+  static sendCourrierMSS(workflow: Workflow) {
+    const { destinataires = [], objet = '' } = workflow;
+    const addresses = destinataires.map(getAdresseMSS);
+    return kalyraApis_V2.workflow.sendCreateMss({ ...toMessage(workflow), sujet: objet, destinataires: addresses });
+  }
+
+  static sendMssPatient(workflow: Workflow) {
+    const { ins = '', objet = '' } = workflow;
+    return kalyraApis_V2.workflow.sendCreateMssPatient({ ...toMessage(workflow), sujet: objet, ins: ins.trim() });
+  }
+
+  static async sendCourrierPs(workflow: Workflow) {
+    const { patient, share } = workflow;
+    if (!patient) throw new Error('Le patient est obligatoire pour un courrier PS');
+    const request = { ...toEnvelope(workflow), destinataires: toIds(workflow), patient: patient.ippr, share };
+    return kalyraApis_V2.workflow.sendCreateCourrier(request);
+  }
+
+  /** Adds a message to a conversation. */
+  static sendMessageConv(workflow: Workflow, idConversation: Id) {
+    const { importance = 'Normale', mentions = [], reponse } = workflow;
+    const replyToEchange = reponse && String(reponse.id);
+    const request = { ...toMessage(workflow), idConversation, importance, mentions, replyToEchange };
+    return kalyraApis_V2.workflow.sendMessage(request);
   }
 
   /** Creates the conversation of a request with its first message. */

@@ -25,6 +25,9 @@ const isEdition = (type: string): boolean => EDITIONS.some((edition) => edition 
 /** True also for what is no type at all. */
 export const isCreateWorkflow = (type: string): boolean => !isEdition(type);
 
+export const isMailType = (type: WorkflowType | undefined): boolean =>
+  type === 'create-mss' || type === 'create-mss-patient';
+
 const isOf =
   (...types: WorkflowType[]) =>
   ({ type }: Workflow): boolean =>

@@ -6,4 +6,5 @@ export const DEFAULT_BUILD: BuildSettings = {
   hosts: {},
   certificatePrefix: 'TqrW7',
   autoLogin: '',
+  patientMailDomain: 'patient.mssante.example',
 };

@@ -14,4 +14,5 @@ export const build: BuildSettings = {
   hosts: readHosts(process.env.EXPO_PUBLIC_HOSTS),
   certificatePrefix: process.env.EXPO_PUBLIC_CERTIFICATE_PREFIX || DEFAULT_BUILD.certificatePrefix,
   autoLogin: process.env.EXPO_PUBLIC_AUTO_LOGIN || DEFAULT_BUILD.autoLogin,
+  patientMailDomain: process.env.EXPO_PUBLIC_PATIENT_MAIL_DOMAIN || DEFAULT_BUILD.patientMailDomain,
 };

@@ -10,4 +10,6 @@ export interface BuildSettings {
   certificatePrefix: string;
   /** Password that a development build of VORNE types by itself; empty everywhere else. */
   autoLogin: string;
+  /** What follows the INS in a patient's secure-mail address. */
+  patientMailDomain: string;
 }

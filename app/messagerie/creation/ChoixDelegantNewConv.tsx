@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { isSameId } from '@/core/ids';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Choice } from '@/ui/checkbox/Choice';
+import { Glyph } from '@/ui/icons/Glyph';
+import { Picture } from '@/ui/icons/Picture';
+import { TEXT_GREY } from '@/ui/styles/shared';
+import { isMailType } from '../workflow/workflow.rules';
+import { setAuteur } from '../workflow/workflowSlice';
+import { blockStyles } from './blockStyles';
+import { useWorkflow } from './useWorkflow';
+
+/** In whose name the message leaves. */
+export function ChoixDelegantNewConv() {
+  const dispatch = useCommonDispatch();
+  const delegants = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.listeDelegants);
+  const auteur = useWorkflow('auteur');
+  const isMail = isMailType(useWorkflow('type'));
+  const [isOpen, setIsOpen] = useState(false);
+  if (!auteur) return null;
+
+  const name = delegants.find(({ idTechPs }) => isSameId(idTechPs, auteur))?.libelle ?? '';
+  const sorted = [...delegants].sort((one, other) => (one.libelle ?? '').localeCompare(other.libelle));
+
+  return (
+    <>
+      <Touchable
+        label={`De : ${name}`}
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={blockStyles.line}
+      >
+        <Text style={blockStyles.name}>De : </Text>
+        <Text numberOfLines={1} style={blockStyles.value}>
+          {name}
+        </Text>
+        <Glyph name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={TEXT_GREY} />
+      </Touchable>
+      {isOpen && (
+        <View role="radiogroup">
+          <View style={blockStyles.line}>
+            <Picture name="icon-delegant-reception.png" size={20} />
+            <Text style={[blockStyles.value, styles.title]}>Envoyer au nom de :</Text>
+          </View>
+          {sorted.map(({ idTechPs, libelle, emailMSS }) => (
+            <Choice
+              key={idTechPs}
+              role="radio"
+              label={libelle}
+              isOn={isSameId(idTechPs, auteur)}
+              disabled={isMail && !emailMSS}
+              onPress={() => {
+                dispatch(setAuteur({ auteur: idTechPs }));
+                setIsOpen(false);
+              }}
+              style={[blockStyles.line, styles.entry]}
+            >
+              <Text style={[blockStyles.value, isMail && !emailMSS && styles.refused]}>{libelle}</Text>
+            </Choice>
+          ))}
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontWeight: 'bold' },
+  entry: { paddingLeft: 38 },
+  refused: { textDecorationLine: 'line-through', opacity: 0.5 },
+});

@@ -1,0 +1,61 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { type ReactNode, useCallback, useEffect, useEffectEvent, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { useCommonDispatch } from '@/core/store/hooks';
+import type { WorkflowType } from '@/core/workflowTypes';
+import { fill, PALE_GREY } from '@/ui/styles/shared';
+import { closeWorkflow } from '../conversation/conversationActions';
+import type { Workflow } from '../workflow/workflow.types';
+import { workflowSelectors } from '../workflow/workflowSelectors';
+import { useWorkflow } from './useWorkflow';
+
+interface CreationFrameProps {
+  type: WorkflowType;
+  /** The blocks, which scroll. */
+  children: ReactNode;
+  /** The composer or the end button. */
+  bottom: ReactNode;
+  /** Asked when the screen closes: a workflow that goes on in another screen stays open. */
+  isContinued?: (workflow: Workflow) => boolean;
+}
+
+/** Around every creation screen. It shows a workflow of its type only, and closes the one that it showed. */
+export function CreationFrame({ type, children, bottom, isContinued }: CreationFrameProps) {
+  const dispatch = useCommonDispatch();
+  const idWorkflow = useWorkflow('idWorkflow');
+  const isOwn = useWorkflow('type') === type;
+  const isSending = useWorkflow('sendStatus') === 'pending';
+
+  // A screen that is sliding away has lost the focus: it takes on no workflow that starts meanwhile.
+  const shown = useRef<string>(undefined);
+  useFocusEffect(
+    useCallback(() => {
+      if (isOwn) shown.current = idWorkflow;
+    }, [idWorkflow, isOwn]),
+  );
+  const close = useEffectEvent(() =>
+    dispatch((_, getState) => {
+      if (!shown.current || isContinued?.(workflowSelectors.current(getState()))) return;
+      void dispatch(closeWorkflow(shown.current));
+    }),
+  );
+  useEffect(() => () => close(), []);
+
+  if (!isOwn) return <View style={styles.screen} />;
+  return (
+    <View key={idWorkflow} style={styles.screen}>
+      <ScrollView keyboardShouldPersistTaps="always" style={styles.blocks}>
+        <View style={isSending && styles.leaving}>{children}</View>
+      </ScrollView>
+      {bottom}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { ...fill, backgroundColor: PALE_GREY },
+  blocks: { ...fill, minHeight: 50 },
+  // What is changed now would be shown, and not sent.
+  leaving: { pointerEvents: 'none', opacity: 0.6 },
+});
