@@ -1,4 +1,4 @@
-// Installs what a machine with Node alone lacks: the packages, and for the browser tests a Chromium and a phone's font.
+// Installs what a machine with Node alone lacks: the packages, and for the tests a Chromium, a phone's font and Java.
 import { execFileSync, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -33,19 +33,34 @@ export function findChromium() {
 
 const hasRoboto = () => Boolean(spawnSync('fc-list', ['Roboto'], { encoding: 'utf8' }).stdout?.trim());
 
+/** False where this machine doesn't let the set-up install anything. */
+function installSystemPackages(names) {
+  if (process.getuid?.() !== 0 || spawnSync('which', ['apt-get']).status !== 0) return false;
+  run('apt-get', ['-qq', 'update']);
+  run('apt-get', ['-qq', '-y', 'install', '--no-install-recommends', ...names]);
+  return true;
+}
+
 /** Roboto is Android's font: with a wider one, texts wrap where they don't on a phone. */
 export function installChromium() {
   const missing = [
     ...(findChromium() ? [] : ['chromium']),
     ...(hasRoboto() ? [] : ['fontconfig', 'fonts-roboto-unhinted']),
   ];
-  if (missing.length === 0) return;
-  if (process.getuid?.() === 0 && spawnSync('which', ['apt-get']).status === 0) {
-    run('apt-get', ['-qq', 'update']);
-    run('apt-get', ['-qq', '-y', 'install', '--no-install-recommends', ...missing]);
-  } else if (missing.includes('chromium')) {
+  if (missing.length === 0 || installSystemPackages(missing)) return;
+  if (missing.includes('chromium'))
     throw new Error('The browser tests need Chromium: install it, or name one in CHROMIUM.');
-  } else {
-    console.warn('The font Roboto is missing: texts will not wrap as they do on a phone.');
-  }
+  console.warn('The font Roboto is missing: texts will not wrap as they do on a phone.');
+}
+
+/** The Android module's Java class is compiled and run by a test. */
+export function installJava() {
+  const missing = [
+    ...(spawnSync('which', ['javac']).status === 0 ? [] : ['default-jdk-headless']),
+    ...(process.env.OKHTTP_CLASSPATH || existsSync('/usr/share/java/okhttp.jar') ? [] : ['libokhttp-java']),
+  ];
+  if (missing.length === 0 || installSystemPackages(missing)) return;
+  throw new Error(
+    "The test of the Android module needs a JDK, and OkHttp's and Okio's jars named in OKHTTP_CLASSPATH.",
+  );
 }

@@ -4,10 +4,11 @@ import { cpSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { installChromium, installPackages, ROOT } from './setup.mjs';
+import { installChromium, installJava, installPackages, ROOT } from './setup.mjs';
 
 installPackages();
 installChromium();
+installJava();
 
 const { buildWeb, OFFLINE } = await import('./buildWeb.mjs');
 

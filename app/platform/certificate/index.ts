@@ -1,10 +1,17 @@
-import { NativeModules } from 'react-native';
+import { requireOptionalNativeModule } from 'expo';
 
 import type { HttpWithCertificateModule } from './types';
 
-const installed = NativeModules.HttpWithCertificate as HttpWithCertificateModule | undefined;
+interface NativeModule {
+  /** Gives the text of its error, or nothing. */
+  setCertificate(data: string | null, password: string | null): Promise<string | null | undefined>;
+}
 
-export const HttpWithCertificate: HttpWithCertificateModule = installed ?? {
-  setCertificate: (_data, _password, callback) =>
-    callback(new Error('This build lacks the native module HttpWithCertificate.')),
+const installed = requireOptionalNativeModule<NativeModule>('HttpWithCertificate');
+
+export const HttpWithCertificate: HttpWithCertificateModule = {
+  setCertificate(data, password, callback) {
+    if (!installed) return callback(new Error('This build lacks the native module HttpWithCertificate.'));
+    installed.setCertificate(data, password).then((error) => callback(error ?? null), callback);
+  },
 };
