@@ -1,20 +1,7 @@
 import dayjs from 'dayjs';
 
 import type { GlobalAlert } from '@/core/store/eventSlice';
-
-/** What the administrator wants everybody to read, and when. */
-export interface GlobalAlertMessage {
-  AlertTitle: string;
-  AlertDescription?: string | null;
-  AlertColor?: string | null;
-  AlertDateStart?: string | null;
-  AlertDateEnd?: string | null;
-  RenderAlertTitleMobile?: boolean;
-  RenderAlertDescriptionMobile?: boolean;
-  /** Without them the dates don't count. */
-  RenderAlertDateStart?: boolean;
-  RenderAlertDateEnd?: boolean;
-}
+import type { GlobalAlertMessage } from '@/nimbra/services/AdminService.types';
 
 /** The alert to show at this moment, if there is one. */
 export function currentGlobalAlert(message: GlobalAlertMessage | null | undefined, now: number): GlobalAlert | null {

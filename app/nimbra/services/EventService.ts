@@ -1,12 +1,56 @@
+import type { Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
+import type { EditedEvenement, Evenement, EventPatientNotificationAlertConfig } from './EventService.types';
 
-/** By which ways patients may be reminded of their appointments. */
-export interface EventPatientNotificationAlertConfig {
-  IsSMSAlert: boolean;
-  IsMailAlert: boolean;
-}
-
+/** Events of the agenda and their series. */
 export class EventService {
+  GetEventById = (evenementId: Id) => coordinationCall<Evenement>('GET', 'calendar_getEventById', { evenementId });
+
+  CreateEvenement = (body: object) => coordinationCall('POST', 'calendar_createEvent', body);
+
+  UpdateEvenement = (event: EditedEvenement) =>
+    coordinationCall('POST', 'calendar_updateEvent', {
+      attachmentIds: event.AttachmentIds ?? [],
+      city: event.City,
+      comment: event.Comment,
+      dateDebut: event.DateDebut,
+      dateFin: event.DateFin,
+      description: event.Description,
+      formListDataId: event.FormListDataId,
+      id: event.Id,
+      idEvenementRecurrent: event.IdEvenementRecurrent,
+      inseeCode: event.InseeCode,
+      isCreatedFromWorkflow: false,
+      isDone: event.IsDone,
+      isPrivate: event.IsPrivate,
+      label: event.Label,
+      lieu: event.Lieu,
+      locationType: event.LocationType,
+      patientEventAnnexDatas: event.patientEventAnnexDatas,
+      patientStepIds: event.patientStepIds,
+      postalCode: event.PostalCode,
+      recipientIds: event.recipientIds,
+      toNotify: event.ToNotify,
+      stepTypeIds: event.stepTypeIds,
+    });
+
+  CreateEvenementRecurrent = (body: object) => coordinationCall('POST', 'calendar_createEventRecurrent', body);
+
+  DeleteEvenement = (evenementId: Id, removeRecurrence: boolean) =>
+    coordinationCall('POST', 'calendar_deleteEvent', { evenementId, removeRecurrence });
+
+  /** Cancels the event. */
+  DisableEvenement = (evenementId: Id, cancelComment: string | null, cancelReasonKey: string | null) =>
+    coordinationCall('POST', 'calendar_disableEvent', { evenementId, cancelComment, cancelReasonKey });
+
+  GetDisableEventReasons = () => coordinationCall('POST', 'calendar_getDisableEventReasons');
+
+  CloseOrOpenEvenement = (evenementId: Id, closed: boolean) =>
+    coordinationCall('POST', 'calendar_closeOrOpenEvenement', { evenementId, closed });
+
+  /** Takes a cancellation back. */
+  enableEvenement = (evenementId: Id) => coordinationCall('POST', 'calendar_enableEvenement', { evenementId });
+
   getEventPatientNotificationAlertConfig = () =>
     coordinationCall<EventPatientNotificationAlertConfig>(
       'GET',

@@ -1,18 +1,9 @@
 import type { Id } from '@/core/ids';
 import type { Rights } from '../user/connectedUserInfosSlice';
 import type { AlertUserConfig, User, UserAddress, UserProfile } from '../user/user.types';
+import { toAddressBody } from './AddressService';
 import { coordinationCall, logged } from './coordinationClient';
-
-const toBody = (address: Partial<UserAddress>) => ({
-  address1: address.Address1,
-  address2: address.Address2,
-  address3: address.Address3,
-  zipcode: address.ZipCode,
-  city: address.City,
-  country: address.Country,
-  complement: address.Complement,
-  comment: address.Comment,
-});
+import type { HabilitationRole } from './HabilitationService.types';
 
 /** The connected user, other users and what they may do. */
 export class UserService {
@@ -56,7 +47,7 @@ export class UserService {
   GetUserRightsOnPatient = (idPatient: Id) => coordinationCall<Rights>('GET', 'user_getRightsOnPatient', { idPatient });
 
   GetPatientHabilitationsForUser = (userId: Id) =>
-    coordinationCall<unknown[]>('GET', 'patient_getPatientHabilitationsForUser', { userId });
+    coordinationCall<HabilitationRole[]>('GET', 'patient_getPatientHabilitationsForUser', { userId });
 
   GetDefaultPatientRoleAssociationIdsByUserId = (userId: Id) =>
     coordinationCall<number[]>('GET', 'patient_getDefaultPatientRoleAssociationIdsByUserId', { userId });
@@ -75,7 +66,7 @@ export class UserService {
       'createUserAddress',
       coordinationCall<UserAddress>('POST', 'user_createUserAddress', {
         userId,
-        ...toBody(address),
+        ...toAddressBody(address),
         codeInsee: address.CodeInsee,
       }),
     );
@@ -83,7 +74,7 @@ export class UserService {
   updateUserAddress = (address: UserAddress) =>
     logged(
       'updateUserAddress',
-      coordinationCall<UserAddress>('POST', 'user_updateUserAddress', { addressId: address.Id, ...toBody(address) }),
+      coordinationCall<UserAddress>('POST', 'user_updateUserAddress', { addressId: address.Id, ...toAddressBody(address) }),
     );
 
   deleteUserAddress = (addressId: Id) => coordinationCall('POST', 'user_deleteUserAddress', { addressId });

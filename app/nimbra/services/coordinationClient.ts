@@ -30,11 +30,31 @@ instance.interceptors.response.use((response) => {
   return response;
 });
 
-/** For the few calls that add a piece of their own to the address. */
-export function coordinationAddress(key: EndpointKey): string {
+type Plain = string | number | boolean | null | undefined;
+
+/** An endpoint, alone or with a query that is written by hand. */
+export type Target = EndpointKey | { key: EndpointKey; query: string };
+
+/** Unlike the client's own, this query keeps a missing value as an empty one and repeats a list without brackets. */
+export function withQuery(key: EndpointKey, values: Record<string, Plain | readonly Plain[]>): Target {
+  const pairs = Object.entries(values).flatMap(([name, value]) =>
+    [value].flat().map((one) => `${name}=${encodeURIComponent(one ?? '')}`),
+  );
+  return { key, query: pairs.join('&') };
+}
+
+/** A multipart body whose fields are all texts; null goes as "null". */
+export function formOfTexts(fields: Record<string, Plain>): FormData {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) form.append(name, String(value));
+  return form;
+}
+
+function addressOf(target: Target): string {
+  if (typeof target !== 'string') return `${addressOf(target.key)}?${target.query}`;
   const { endpointVantor } = config.baseAddress;
   if (!endpointVantor) throw new Error('This edition has no coordination platform.');
-  return endpointVantor + config[key];
+  return endpointVantor + config[target];
 }
 
 type Verb = 'GET' | 'POST' | 'PATCH';
@@ -42,26 +62,35 @@ type Verb = 'GET' | 'POST' | 'PATCH';
 /** One request: `sent` are the parameters of a GET and the body of the others. */
 export function coordinationCall<Data>(
   verb: Verb,
-  key: EndpointKey,
+  target: Target,
   sent?: object,
   resolves?: 'response',
 ): Promise<AxiosResponse<Data>>;
 export function coordinationCall<Data>(
   verb: Verb,
-  key: EndpointKey,
+  target: Target,
   sent: object | undefined,
   resolves: 'body',
 ): Promise<Data>;
+export function coordinationCall(
+  verb: Verb,
+  target: Target,
+  sent: object | undefined,
+  resolves: 'bytes',
+): Promise<AxiosResponse<ArrayBuffer>>;
 export async function coordinationCall<Data>(
   verb: Verb,
-  key: EndpointKey,
+  target: Target,
   sent?: object,
-  resolves: 'response' | 'body' = 'response',
+  resolves: 'response' | 'body' | 'bytes' = 'response',
 ): Promise<AxiosResponse<Data> | Data> {
   const response = await instance.request<Data>({
     method: verb,
-    url: coordinationAddress(key),
+    url: addressOf(target),
     ...(verb === 'GET' ? { params: sent } : { data: sent }),
+    ...(resolves === 'bytes' && { responseType: 'arraybuffer' }),
+    // On a phone axios would otherwise announce the form as URL-encoded.
+    ...(sent instanceof FormData && { headers: { 'Content-Type': 'multipart/form-data' } }),
   });
   return resolves === 'body' ? response.data : response;
 }

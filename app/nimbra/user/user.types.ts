@@ -2,6 +2,7 @@ import type { Id } from '@/core/ids';
 
 export interface UserAddress {
   Id: number;
+  NomSite?: string | null;
   Address1?: string | null;
   Address2?: string | null;
   Address3?: string | null;
@@ -42,6 +43,9 @@ export interface User {
   UserAddresses?: UserAddress[];
   /** In the regional directory. */
   ExternalId?: Id | null;
+  FunctionalId?: string | null;
+  /** Professionals are attached to this legal person. */
+  HasRelations?: boolean;
 }
 
 export interface UserProfile {

@@ -1,0 +1,69 @@
+import { isEditPatientNamesNoDigits } from '@/core/config/featureSwitchboard';
+import { checkValidEmail } from '@/core/helpers/emails';
+import { checkValidPrefixedPhone } from '@/core/helpers/phones';
+import type { PatientInCreation } from '../services/CreatePatientService.types';
+import { consentRepresententPicker } from './constants';
+
+type Text = string | null | undefined;
+
+const OLDEST_AGE = 119;
+const FIRST_YEAR = 1900;
+const OTHER_REPRESENTATIVE = consentRepresententPicker[consentRepresententPicker.length - 1].Label;
+
+/** No accents. The empty text passes: whether a name is needed is another rule. */
+export const checkValidPatientName = (name: Text): boolean =>
+  (isEditPatientNamesNoDigits() ? /^[A-Za-z '-]*$/ : /^[A-Za-z0-9 '-]*$/).test(name ?? '');
+
+const isValidNir = (nir: string) =>
+  /^\d{15}$/.test(nir) && Number(nir.slice(13)) === 97 - (Number(nir.slice(0, 13)) % 97);
+
+const isGivenName = (name: Text) => Boolean(name) && checkValidPatientName(name);
+
+function checkFields(identity: PatientInCreation, isSearchForm: boolean) {
+  const { BirthCountry, BirthCodeInsee, ConsentRepresentative: representative, ResponsiblePersonNIR: nir } = identity;
+  const isAbroad = BirthCountry?.toUpperCase() !== 'FRANCE';
+  return {
+    birthLastNameValid: isGivenName(identity.BirthLastName),
+    lastNameValid: isSearchForm || checkValidPatientName(identity.LastName),
+    birthFirstNameValid: isGivenName(identity.BirthFirstName),
+    birthFirstNameListValid: isSearchForm || checkValidPatientName(identity.BirthFirstNameList),
+    firstNameValid: isSearchForm || checkValidPatientName(identity.FirstName),
+    naissanceValid: Boolean(BirthCountry && (isAbroad || BirthCodeInsee)),
+    birthCityValid: Boolean(BirthCodeInsee && (isAbroad || identity.BirthCity)),
+    birthDateValid: Boolean(identity.BirthDate),
+    sexValid: identity.Sexe !== '',
+    emailValid: isSearchForm || !identity.Email || checkValidEmail(identity.Email),
+    mobileValid: isSearchForm || !identity.Mobile || checkValidPrefixedPhone(identity.Mobile),
+    consentValid: isSearchForm || identity.IsConsenting === true,
+    consentRepresentativeValid:
+      (isSearchForm || Boolean(representative)) &&
+      representative !== 'Sélectionner' &&
+      (representative !== OTHER_REPRESENTATIVE || Boolean(identity.ConsentRepresentativeOther)),
+    IDCardValid: !identity.IsIDCardValidated || Boolean(identity.IDCardType),
+    twinRankValid: isSearchForm || !identity.TwinRank || /^\d+$/.test(String(identity.TwinRank)),
+    NIRvalid: !nir || isValidNir(nir),
+  };
+}
+
+/** One name is enough for an extended search; only these flags decide whether it may start. */
+function checkExtendedSearch({ BirthLastName, BirthFirstName, Age, YearOfBirth, ExactSearch }: PatientInCreation) {
+  const isSearchable = (name: Text) => !name || (checkValidPatientName(name) && (ExactSearch || name.length >= 2));
+  const flags = {
+    birthDateValid: true,
+    sexValid: true,
+    birthLastNameValid: isSearchable(BirthLastName),
+    birthFirstNameValid: isSearchable(BirthFirstName),
+    ageValid: !Age || Number(Age) <= OLDEST_AGE,
+    yearOfBirthValid: !YearOfBirth || Number(YearOfBirth) >= FIRST_YEAR,
+  };
+  return { ...flags, canCreate: Boolean(BirthLastName || BirthFirstName) && Object.values(flags).every(Boolean) };
+}
+
+/** A flag for each field of an identity form, and `canCreate` when it may be sent. */
+export function validateMandatoryFields(identity: PatientInCreation, isSearchForm = false, isExtendedSearch = false) {
+  const flags = { ...checkFields(identity, isSearchForm), yearOfBirthValid: true, ageValid: true };
+  const validity = { ...flags, canCreate: Object.values(flags).every(Boolean) };
+  return isExtendedSearch ? { ...validity, ...checkExtendedSearch(identity) } : validity;
+}
+
+export type IdentityValidity = ReturnType<typeof validateMandatoryFields>;

@@ -1,0 +1,66 @@
+import type { EndpointKey } from '@/core/config/endpoints';
+import type { User } from '../user/user.types';
+import type {
+  AnnuaireProfessionnel,
+  AnnuaireStructure,
+  Organization,
+  Profession,
+  ProfessionnelCriteria,
+  Specialite,
+  StructureCriteria,
+} from './AnnuaireService.types';
+import { coordinationCall, type Target, withQuery } from './coordinationClient';
+
+const get = <Body>(target: Target, parameters?: object) => coordinationCall<Body>('GET', target, parameters, 'body');
+const post = <Body>(key: EndpointKey, body: object) => coordinationCall<Body>('POST', key, body, 'body');
+
+const searchProfessionnels = (key: EndpointKey, criteria: ProfessionnelCriteria) => {
+  const { villeOuCP, nomPrenom, siteIdNat, professionId, specialiteId } = criteria;
+  return get<AnnuaireProfessionnel[]>(withQuery(key, { villeOuCP, nomPrenom, siteIdNat, professionId, specialiteId }));
+};
+
+const searchStructures = <Found>(key: EndpointKey, criteria: StructureCriteria) =>
+  get<Found[]>(
+    withQuery(key, {
+      villeOuCP: criteria.villeOuCP,
+      nom: criteria.nom,
+      categorieETBS: criteria.categorieETBS,
+      categorieUO: criteria.categorieUO,
+      annuaire: criteria.annuaire,
+      includeEstablishment: Boolean(criteria.includeEstablishment),
+      includeUnitsAndServices: Boolean(criteria.includeUnitsAndServices),
+    }),
+  );
+
+/** The regional directory; to pick an entry gives its account on the platform. Every method resolves the body. */
+export class AnnuaireService {
+  SearchProfessionnelsAsUsersByCriterias = (criteria: ProfessionnelCriteria) =>
+    searchProfessionnels('annuaireMervil_searchProfessionnelsAsUsersByCriteria', criteria);
+
+  SearchProfessionnelsByCriterias = (criteria: ProfessionnelCriteria) =>
+    searchProfessionnels('annuaireMervil_searchProfessionnelsByCriteria', criteria);
+
+  PickUser = (professionnel: Partial<AnnuaireProfessionnel>) => post<User>('userMervil_pickUser', professionnel);
+
+  GetAllProfessions = () => get<Profession[]>('userMervil_getAllProfessions');
+
+  GetAllSpecialites = () => get<Specialite[]>('userMervil_getAllSpecialites');
+
+  /** 1 for those of establishments, 2 for those of units and services. */
+  GetAllCategoriesByType = (type: number) => get<string[]>(withQuery('admin_getAllCategoriesByType', { type }));
+
+  SearchStructuresAsOrganizationsByCriterias = (criteria: StructureCriteria) =>
+    searchStructures<Organization>('annuaireMervil_searchStructuresAsOragnization', criteria);
+
+  SearchStructuresAsUsersByCriterias = (criteria: StructureCriteria) =>
+    searchStructures<AnnuaireStructure>('annuaireMervil_searchStructuresAsUsersByCriterias', criteria);
+
+  PickOrganization = (organization: Omit<Organization, 'Id'>) =>
+    post<Organization>('admin_pickOrganization', organization);
+
+  PickPersonneMorale = (personneMoralePicked: Omit<AnnuaireStructure, 'Id'>, createAsDisabled: boolean) =>
+    post<User>('annuaireMervil_pickPersonneMorale', { personneMoralePicked, createAsDisabled });
+
+  PickUserByDisplayNames = ({ query, isPersonneMorale }: { query: string; isPersonneMorale?: boolean }) =>
+    get<User[]>('user_pickUserByDisplayNames', { query, isPersonneMorale });
+}

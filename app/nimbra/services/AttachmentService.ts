@@ -1,0 +1,127 @@
+import { FilterDatePatientSlash } from '@/core/dates';
+import type { Id } from '@/core/ids';
+import { logError } from '@/platform/log';
+import type { DocTypeRight } from '../user/rights';
+import type { Attachment, AttachmentFile, FAttachmentCategory } from './AttachmentService.types';
+import { coordinationCall, formOfTexts, withQuery } from './coordinationClient';
+
+type Maybe<Value> = Value | null | undefined;
+
+async function orNothing<Answer>(name: string, call: Promise<Answer>): Promise<Answer | undefined> {
+  try {
+    return await call;
+  } catch (error) {
+    logError(name, error);
+    return undefined;
+  }
+}
+
+/** A patient's documents. Unlike the other services it never rejects: a failure resolves nothing. */
+export class AttachmentService {
+  DownloadAttachment = (fileKey?: Maybe<string>) =>
+    orNothing(
+      'DownloadAttachment',
+      coordinationCall('GET', 'patient_downloadAttachment', { fileKey: fileKey || 1, patientStepId: '' }, 'bytes'),
+    );
+
+  DownloadConsent = () =>
+    orNothing('DownloadConsent', coordinationCall('GET', 'document_consentement', undefined, 'bytes'));
+
+  CreateAttachment = (
+    label: string,
+    comment: string,
+    categoryId: Maybe<Id>,
+    patientId: Maybe<Id>,
+    file: AttachmentFile,
+    _isPrivate: Maybe<boolean>,
+    isFavorite: Maybe<boolean>,
+    shareStatus: Maybe<string>,
+    sharingUserIds?: Maybe<readonly Id[]>,
+    emissionDate?: Maybe<string>,
+    isDefinitive?: Maybe<boolean>,
+    isIdentityCard?: Maybe<boolean>,
+  ) => {
+    const form = formOfTexts({
+      label,
+      comment,
+      categoryId: categoryId || null,
+      patientId: patientId || null,
+      fileAttachedMobile: file.data,
+      fileNameMobile: file.name,
+      fileTypeMobile: file.type,
+      isPrivate: shareStatus === 'Privé',
+      isFavorite: Boolean(isFavorite),
+      shareStatus: shareStatus || 'Public',
+      sharingUserIdList: sharingUserIds ? JSON.stringify(sharingUserIds) : '',
+      isDefinitive: Boolean(isDefinitive),
+      emissionDate: emissionDate || FilterDatePatientSlash(new Date()),
+      // The platform knows this field with its final blank.
+      'isIdentityCard ': Boolean(isIdentityCard),
+    });
+    return orNothing('CreateAttachment', coordinationCall<Attachment>('POST', 'patient_createAttachment', form));
+  };
+
+  UpdateAttachment = (
+    fileKey: string,
+    label: Maybe<string>,
+    comment: Maybe<string>,
+    categoryId: Maybe<Id>,
+    isPrivate: Maybe<boolean>,
+    isFavorite: Maybe<boolean>,
+    shareStatus: Maybe<string>,
+    sharingUserIds?: Maybe<readonly Id[]>,
+    shareDomain?: Maybe<string>,
+    shareId?: Maybe<Id>,
+    emissionDate?: Maybe<string>,
+  ) =>
+    orNothing(
+      'UpdateAttachment',
+      coordinationCall('POST', 'patient_updateAttachment', {
+        FileKey: fileKey,
+        Label: label,
+        Comment: comment || '',
+        IsFavorite: isFavorite || false,
+        IsPrivate: isPrivate || false,
+        CategoryId: categoryId || '',
+        IsDefinitive: true,
+        ShareStatus: shareStatus,
+        SharingUserIdList: sharingUserIds || null,
+        ShareDomain: shareDomain || null,
+        ShareId: shareId || null,
+        EmissionDate: emissionDate,
+      }),
+    );
+
+  DeleteAttachment = (fileKey?: Maybe<string>) =>
+    orNothing('DeleteAttachment', coordinationCall('POST', 'patient_deleteAttachment', { fileKey: fileKey || '' }));
+
+  GetCategories = () =>
+    orNothing('GetCategories', coordinationCall<FAttachmentCategory[]>('GET', 'patient_getCategories'));
+
+  getCategoriesAttachment = () =>
+    orNothing(
+      'getCategoriesAttachment',
+      coordinationCall<FAttachmentCategory[]>('GET', 'calendar_getCategoriesAttachment'),
+    );
+
+  getCategoriesAttachmentForIdCard = () =>
+    orNothing(
+      'getCategoriesAttachmentForIdCard',
+      coordinationCall<FAttachmentCategory>('GET', 'patient_getCategoriesForId'),
+    );
+
+  GetAttachments = (attachmentIds: readonly Id[]) =>
+    orNothing(
+      'GetAttachments',
+      coordinationCall<Attachment[]>('GET', withQuery('calendar_getAttachment', { attachmentIds })),
+    );
+
+  GetUserRightsOnAttachmentCategories = (idPatient: Id) =>
+    orNothing(
+      'GetUserRightsOnAttachmentCategories',
+      coordinationCall<DocTypeRight[]>('GET', 'user_getRightsAttachmentCategories', { idPatient }),
+    );
+
+  SendDocumentToDMP = (PatientId: Id, DocumentId: Id) =>
+    orNothing('SendDocumentToDMP', coordinationCall('POST', 'patient_sendDocToDMP', { DocumentId, PatientId }));
+}

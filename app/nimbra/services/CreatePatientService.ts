@@ -1,0 +1,102 @@
+import { type DateInput, FilterDatePatient } from '@/core/dates';
+import type { Id } from '@/core/ids';
+import type { PatientAddress } from './AddressService.types';
+import { coordinationCall } from './coordinationClient';
+import type {
+  Commune,
+  Country,
+  PatientInCreation,
+  PatientsVigilance,
+  PatientVigilance,
+} from './CreatePatientService.types';
+import type { Patient, PatientPhone } from './PatientService.types';
+
+type Text = string | null | undefined;
+
+const lowerFirst = (key: string) => key.charAt(0).toLowerCase() + key.slice(1);
+
+const numbered = (records: readonly object[]) =>
+  records.length > 0 ? records.map((record, index) => ({ ...record, Id: index + 1 })) : undefined;
+
+/** Looks for close identities, creates a patient and gives access to an existing file. */
+export class CreatePatientService {
+  createPatient = async (
+    identity: PatientInCreation,
+    phones: readonly Partial<PatientPhone>[] = [],
+    addresses: readonly Partial<PatientAddress>[] = [],
+  ) => {
+    // A missing date would be written as today's.
+    if (!identity.BirthDate) throw new Error('A patient cannot be created without a birth date.');
+    return coordinationCall<Patient>('POST', 'patient_creation', {
+      patientId: identity.Id,
+      ...Object.fromEntries(Object.entries(identity).map(([key, value]) => [lowerFirst(key), value])),
+      birthDateStr: FilterDatePatient(identity.BirthDate),
+      phones: numbered(phones),
+      addresses: numbered(addresses),
+    });
+  };
+
+  SearchPatientsForVigilance = (
+    birthFirstName: Text,
+    birthLastName: Text,
+    birthDate: DateInput,
+    sex: Text,
+    birthCity: Text,
+  ) =>
+    coordinationCall<PatientVigilance[]>('GET', 'patient_searchPatientVigilance', {
+      birthFirstName,
+      birthLastName,
+      birthDate: FilterDatePatient(birthDate),
+      sex,
+      birthCity,
+    });
+
+  SearchExtendedSearchPatients = (
+    identity: PatientInCreation,
+    exactSearch: boolean | null | undefined,
+    birthDate?: Text,
+  ) =>
+    coordinationCall<PatientsVigilance>('GET', 'patient_extendedSearchPatients', {
+      birthFirstName: identity.BirthFirstName || '',
+      birthLastName: identity.BirthLastName || '',
+      exactSearch,
+      birthDate: birthDate || '',
+      exactDate: Boolean(identity.BirthDate),
+      sex: identity.Sexe || '',
+      birthCountry: identity.BirthCountry || '',
+      birthCity: identity.BirthCity || '',
+      lifeCity: identity.CityOfResidence || '',
+    });
+
+  SynchronizePatientFromId = (
+    id: Id,
+    regionalId: Text,
+    regionalCentralId: Text,
+    isConsenting: boolean,
+    consentRepresentative: Text,
+  ) =>
+    coordinationCall('POST', 'patient_synchronizePatientFromId', {
+      id,
+      regionalId,
+      regionalCentralId,
+      isConsenting,
+      consentRepresentative,
+    });
+
+  CreateAutoHabilitation = (PatientId: Id, IDCardDocumentId: Id | null, IDCardType: Text) =>
+    coordinationCall('POST', 'patient_createAutoHabilitation', { PatientId, IDCardDocumentId, IDCardType });
+
+  CreateAccesBrisDeGlace = (PatientId: Id) => coordinationCall('POST', 'patient_createBrisDeGlace', { PatientId });
+
+  GetAllCountries = () => coordinationCall<Country[]>('GET', 'patient_getAllCountries');
+
+  GetMatchedCities = (labelOrCP: string, date?: DateInput, withBirthDate?: boolean) =>
+    coordinationCall<Commune[]>('GET', 'patient_getMatchedCities', {
+      labelOrCP,
+      withBirthDate,
+      birthDate: date ? FilterDatePatient(date) : null,
+    });
+
+  GetCityByCodeInsee = (codeInsee: string) =>
+    coordinationCall<Commune | null>('GET', 'patient_getCityByInsee', { codeInsee });
+}

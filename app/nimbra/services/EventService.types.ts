@@ -1,0 +1,58 @@
+import type { Id } from '@/core/ids';
+import type { User } from '../user/user.types';
+import type { PatientStep } from './FormService.types';
+import type { Patient } from './PatientService.types';
+import type { Sparse, Stored } from './sparse.types';
+import type { StepType } from './StepTypeService.types';
+
+/** An event of the agenda. */
+export interface Evenement extends Stored<{
+  Label: string;
+  Description: string;
+  Comment: string;
+  DateDebut: string;
+  DateFin: string;
+  Lieu: string;
+  City: string;
+  PostalCode: string;
+  InseeCode: string;
+  LocationType: number | string;
+  IsPrivate: boolean;
+  IsDone: boolean;
+  Closed: boolean;
+  /** Cancelled. */
+  Disabled: boolean;
+  CancelReasonKey: string;
+  CancelComment: string;
+  /** The series that it belongs to. */
+  IdEvenementRecurrent: number;
+  EvenementTypeCode: string;
+  EvenementTypeLabel: string;
+  EvenementTypeCodeCouleurPrimaire: string;
+  Users: User[];
+  EventStepTypes: StepType[];
+  IdStep: number;
+  RcpId: number;
+  NotAccredited: boolean;
+}> {
+  Patients?: Patient[] | null;
+  EventPatientSteps?: PatientStep[] | null;
+}
+
+/** An event as its edit screen has completed it. */
+export type EditedEvenement = Evenement &
+  Sparse<{
+    AttachmentIds: readonly Id[];
+    FormListDataId: Id;
+    ToNotify: boolean;
+    patientEventAnnexDatas: readonly object[];
+    patientStepIds: readonly Id[];
+    recipientIds: readonly Id[];
+    stepTypeIds: readonly Id[];
+  }>;
+
+/** By which ways patients may be reminded of their appointments. */
+export interface EventPatientNotificationAlertConfig {
+  IsSMSAlert: boolean;
+  IsMailAlert: boolean;
+}

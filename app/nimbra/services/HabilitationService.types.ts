@@ -1,0 +1,108 @@
+import type { Id } from '@/core/ids';
+import type { User } from '../user/user.types';
+import type { Sparse, Stored } from './sparse.types';
+
+export interface HabilitationRole {
+  Id: number;
+  Libelle: string;
+}
+
+/** A person outside the directory. */
+export type FreeUser = Sparse<{
+  Id: number;
+  FirstName: string;
+  LastName: string;
+  Email: string;
+  Phone: string;
+  Mobile: string;
+  Address: string;
+  City: string;
+  ZipCode: string;
+  LienPatient: string;
+  /** His numbers must not be shown. */
+  ListeRouge: boolean;
+  IsProfessionnel: boolean;
+  ProfessionId: number;
+  ProfessionLabel: string;
+  SpecialityId: number;
+  SpecialityLabel: string;
+  IsInformed: boolean;
+  CanAccessPatientFile: boolean;
+  Registration: string;
+  Establishment: string;
+  Unit: string;
+  RPPS: string;
+  IsRORNotified: boolean;
+}>;
+
+/** An organisation outside the directory. */
+export type FreeOrganization = Sparse<{
+  Id: number;
+  Address: string;
+  Label: string;
+  ShortLabel: string;
+  Finess: string;
+  Siret: string;
+  Siren: string;
+  City: string;
+  ZipCode: string;
+  Responsable: string;
+  Phone: string;
+  Email: string;
+  FunctionalId: string;
+  ExternalId: string;
+  ExternalType: string;
+}>;
+
+/** The organisation's form calls the street `Adresse`. */
+export type FreeOrganizationForm = Omit<FreeOrganization, 'Address'> & Sparse<{ Adresse: string }>;
+
+/** An establishment or one of its units. */
+export type Workplace = Sparse<{ ExternalId: string; Label: string }>;
+
+/** One entry of a patient's care circle. */
+export type Habilitation = Stored<{
+  /** 0 and 5 organisation, 1 user, 2 person outside the directory, 3 legal person, 4 external organisation. */
+  Type: number;
+  /** 0 for the file's own circle; the others come from a module of the platform. */
+  Domain: number;
+  Name: string;
+  UserId: number;
+  User: User;
+  ExternalUserId: string;
+  IsPersonneMorale: boolean;
+  FreeUser: FreeUser;
+  FreeOrganization: FreeOrganization;
+  FreeOrganizationZipCode: string;
+  Roles: HabilitationRole[];
+  /** Shown in place of the roles when the connected user made the entry. */
+  ConnectedUserRole: string;
+  Description: string;
+  IsHabilite: boolean;
+  IsRejected: boolean;
+  IsExpired: boolean;
+  /** Made by an emergency access. */
+  BrisDeGlace: boolean;
+  CreatorId: number;
+  Creator: User;
+  CreationDate: string;
+  Etablissement: Workplace;
+  Unite: Workplace;
+  Fonction: string;
+  UserEmail: string;
+  UserPhoneNumber: string;
+  Adresse: string;
+}>;
+
+/** An entry as its forms hold it: the fields of its free person or organisation stand beside its own. */
+export type FlatHabilitation = { Id: Id } & Omit<FreeUser, 'Id'> &
+  Omit<FreeOrganizationForm, 'Id'> &
+  Pick<Habilitation, 'Description' | 'IsHabilite' | 'IsRejected' | 'Etablissement' | 'Unite' | 'Fonction'> &
+  Sparse<{
+    Roles: readonly { Id: Id }[];
+    PhoneNumbers: string;
+    FreeUser: FreeUser;
+    freeUser: FreeUser;
+    FreeOrganization: FreeOrganization;
+    freeOrganization: FreeOrganization;
+  }>;

@@ -1,0 +1,20 @@
+import type { Id } from '@/core/ids';
+import { coordinationCall, withQuery } from './coordinationClient';
+import type { MedicalTheme } from './MedicalThemesService.types';
+
+/** The themes of the platform and those of a patient. */
+export class MedicalThemesService {
+  /** "fa-heart-o" gives "heart". The name may be empty, or one that the icon font lacks. */
+  getIconName = (icon: string | null | undefined): string => /fa-(.*?)(?:-o|$)/.exec(icon ?? '')?.[1] ?? '';
+
+  getMainMedicalThemes = () => coordinationCall<MedicalTheme[]>('GET', 'admin_getMedicalThemes');
+
+  getMedicalThemeById = (themeId: Id) =>
+    coordinationCall<MedicalTheme>('GET', withQuery('admin_getMedicalThemeById', { themeId }));
+
+  getInactiveMedicalThemes = (patientId: Id) =>
+    coordinationCall<MedicalTheme[]>('GET', 'admin_getInactiveMedicalThemes', { patientId });
+
+  addMedicalTheme = (patientId: Id, medicalThemeId: Id) =>
+    coordinationCall('POST', 'patient_addMedicalTheme', { medicalThemeId, patientId });
+}

@@ -1,0 +1,87 @@
+import type { Id } from '@/core/ids';
+import type { Attachment } from './AttachmentService.types';
+import { coordinationCall } from './coordinationClient';
+import type { PatientStep } from './FormService.types';
+import type { Habilitation } from './HabilitationService.types';
+import type { MedicalTheme } from './MedicalThemesService.types';
+import type { GeographicArea, Patient, PatientSearchAnswer, PatientSearchCriteria } from './PatientService.types';
+
+/** Finds patients and reads what their records show. */
+export class PatientService {
+  searchPatients = (criteria: PatientSearchCriteria) =>
+    coordinationCall<PatientSearchAnswer>('GET', 'patient_searchPatients', {
+      firstName: criteria.firstName || '',
+      lastName: criteria.lastName || criteria.name || '',
+      birthDate: criteria.birthDay || '',
+      sex: criteria.sex || '',
+      patientId: criteria.patientId || '',
+      showOnlyAlerts: criteria.showOnlyAlerts || false,
+      regionalId: criteria.regionalId || '',
+      externalId: criteria.externalId || '',
+      centerId: criteria.centerId || '',
+      page: criteria.page || 1,
+      limit: criteria.limit || 10,
+      ascending: criteria.ascending || 0,
+      orderBy: criteria.orderBy || 'LastUpdateDate',
+      medicalThemeId: criteria.medicalThemeId || '',
+      showOnlyArchivedPatients: criteria.showOnlyArchivedPatients || false,
+      statusTypeId: criteria.statusTypeId || '',
+      identityStatus: criteria.identityStatus || '',
+      patientHabilitationRoleId: criteria.patientHabilitationRoleId || '',
+      professionalName: criteria.professionalName || '',
+      centreSoinsUserId: criteria.centreSoinsUserId || '',
+      centerZipCode: criteria.centerZipCode || '',
+      showOnlyFavorites: criteria.showOnlyFavorites || false,
+      showOnlyDeceased: criteria.showOnlyDeceased || false,
+      parcoursTypeId: criteria.parcoursTypeId || null,
+      geographicAreaListId: criteria.geographicAreaListId || null,
+    });
+
+  searchPatientsMobile = (criteria: PatientSearchCriteria) =>
+    coordinationCall<PatientSearchAnswer>('GET', 'patient_searchPatientsMobile', {
+      name: criteria.name || '',
+      birthDate: criteria.birthDay || '',
+      sex: criteria.sex || '',
+      page: criteria.page || 1,
+      limit: criteria.limit || 10,
+      ascending: 0,
+      orderBy: 'LastUpdateDate',
+    });
+
+  /** An answer without `Id` means that there is no patient to show. */
+  searchPatientById = (patientId: Id, connectedUserId: Id | null | undefined) =>
+    coordinationCall<Patient | null>('GET', 'patient_searchPatientsById', { patientId, connectedUserId });
+
+  searchPatientByName = (query: string, isWorkListSearch = false) =>
+    coordinationCall<Patient[]>('GET', 'patient_searchPatientsByName', { query, isWorkListSearch });
+
+  GetHabilitationsForPatient = (patientId: Id) =>
+    coordinationCall<Habilitation[]>('GET', 'patient_habilitationsForPatient', { patientId });
+
+  GetMedicalThemesForPatient = (patientId: Id) =>
+    coordinationCall<MedicalTheme[]>('GET', 'patient_getMedicalThemes', { patientId });
+
+  GetPatientSteps = (patientId: Id) => coordinationCall<PatientStep[]>('GET', 'patient_getPatientSteps', { patientId });
+
+  GetPatientStep = (patientStepId: Id) =>
+    coordinationCall<PatientStep>('GET', 'patient_getPatientStep', { patientStepId });
+
+  DeletePatientSteps = (patientStepId: Id) => coordinationCall('GET', 'step_deleteStep', { patientStepId });
+
+  GetPatientDocuments = (patientId: Id, includeMetadata: boolean) =>
+    coordinationCall<Attachment[]>('GET', 'patient_getAttachments', { patientId, includeMetadata });
+
+  GetAttachmentLightByPatientIdAndFileKey = (patientId: Id, fileKey: string) =>
+    coordinationCall<Attachment>('GET', 'patient_getAttachmentLightByPatientIdAndFileKey', { patientId, fileKey });
+
+  GetAttachmentLightInfosByPatientIdAndFileKey = (patientId: Id, fileKey: string) =>
+    coordinationCall<Attachment>('GET', 'patient_getAttachmentLightInfosByPatientIdAndFileKey', { patientId, fileKey });
+
+  addPatientToFavorites = (PatientId: Id, UserId: Id) =>
+    coordinationCall('POST', 'patient_addFavorite', { PatientId, UserId });
+
+  removePatientFromFavorites = (PatientId: Id, UserId: Id) =>
+    coordinationCall('POST', 'patient_removeFavorite', { PatientId, UserId });
+
+  GetGeographicAreasByConnectedUser = () => coordinationCall<GeographicArea[]>('GET', 'admin_getGeographicArea');
+}

@@ -1,0 +1,63 @@
+import type { Id } from '@/core/ids';
+import { coordinationCall } from './coordinationClient';
+import type {
+  PatientExpertiseType,
+  PatientStatus,
+  PatientStatusMotif,
+  PatientStatusType,
+  StatusStructure,
+} from './PatientStatusService.types';
+
+/** The status that each structure gives to a patient's file. */
+export class PatientStatusService {
+  getPatientStatusesForUser = (patientId: Id) =>
+    coordinationCall<PatientStatus[]>('GET', 'patient_getPatientStatusesForUser', { patientId });
+
+  getStructuresWithoutPatientStatus = (patientId: Id) =>
+    coordinationCall<StatusStructure[]>('GET', 'patient_getStructuresWithoutPatientStatus', { patientId });
+
+  getAllEnabledPatientStatusTypes = () =>
+    coordinationCall<PatientStatusType[]>('GET', 'patient_getAllEnabledPatientStatusTypes');
+
+  getPatientExpertiseTypesByStatusIds = (StatusTypesIds: readonly Id[]) =>
+    coordinationCall<PatientExpertiseType[]>('POST', 'patient_getAllPatientExpertiseTypesByStatusIds', {
+      StatusTypesIds,
+    });
+
+  getActivePatientStatusMotifs = () =>
+    coordinationCall<PatientStatusMotif[]>('GET', 'patient_getActivePatientStatusMotifs');
+
+  getPatientStatusesForHistoric = (patientId: Id) =>
+    coordinationCall<PatientStatus[]>('GET', 'patient_getPatientStatusesForHistoric', { patientId });
+
+  /** Dates are "YYYY-MM-DD", or empty when they are not set. */
+  createAndUpdatePatientStatus = (
+    patientId: Id,
+    affectedUserId: Id,
+    startDate: string,
+    statusCode: string,
+    motifId: Id | null,
+    autreMotif: string | null,
+    commentaire: string | null,
+    expertiseTypeIds: readonly Id[],
+    isOnlyUpdate: boolean,
+    patientStatusId: Id | null,
+    endDate: string,
+  ) =>
+    coordinationCall('POST', 'patient_createAndUpdatePatientStatus', {
+      patientId,
+      affectedUserId,
+      startDate,
+      statusCode,
+      motifId,
+      autreMotif,
+      commentaire,
+      expertiseTypeIds,
+      isOnlyUpdate,
+      patientStatusId,
+      endDate,
+    });
+
+  deletePatientStatus = (patientId: Id, patientStatusId: Id, affectedUserId: Id) =>
+    coordinationCall('POST', 'patient_deletePatientStatus', { patientId, patientStatusId, affectedUserId });
+}

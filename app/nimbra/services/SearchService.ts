@@ -1,0 +1,54 @@
+import type { Id } from '@/core/ids';
+import { coordinationCall } from './coordinationClient';
+import type { PatientStatusType } from './PatientStatusService.types';
+import type {
+  FilterCriteria,
+  StructureDelegante,
+  UserInformations,
+  UserSearchFilter,
+  WebFilter,
+} from './SearchService.types';
+
+const toWebFilter = (criteria: FilterCriteria): WebFilter => ({
+  LastName: criteria.lastName || '',
+  FirstName: criteria.firstName || '',
+  BirthDate: criteria.birthdate || null,
+  Sexe: criteria.sex || '',
+  PatientThemeSelected: criteria.medicalThemeId || null,
+  CenterId: criteria.centerId || null,
+  CentreSoinsPersMoraleId: criteria.centreSoinsUserId || null,
+  StatusTypeId: criteria.statusTypeId || null,
+  IdentityStatus: criteria.identityStatus || null,
+  PatientHabilitationRoleId: criteria.patientHabilitationRoleId || null,
+  ProfessionalName: criteria.professionalName || '',
+  ShowOnlyAlerts: criteria.showOnlyAlerts || false,
+  ShowOnlyFavorites: criteria.showOnlyFavorites || false,
+  ShowArchivedOnly: criteria.showOnlyArchivedPatients || false,
+  RegionalId: '',
+  ExternalId: '',
+});
+
+/** Saved filters of the patient search, and the lists that their pickers offer. */
+export class SearchService {
+  GetUserSearchFilters = (userId: Id) =>
+    coordinationCall<UserSearchFilter[]>('GET', 'user_getSearchFilters', { userId });
+
+  CreateFilter = (userId: Id | null | undefined, criteria: FilterCriteria, isDefault?: boolean, name?: string) =>
+    coordinationCall('POST', 'user_createUserFilter', {
+      content: JSON.stringify(toWebFilter(criteria)),
+      isDefault: isDefault || false,
+      name: name || '',
+      userId: userId || 0,
+    });
+
+  DeleteSearchFilter = (filterId: Id) => coordinationCall('POST', 'user_deleteSearchFilter', { filterId });
+
+  UpdateDefaultFilter = (userId: Id, filterId: Id) =>
+    coordinationCall('POST', 'user_updateDefaultFilter', { userId, filterId });
+
+  GetUserInformations = (userId: Id) => coordinationCall<UserInformations>('GET', 'user_getInformations', { userId });
+
+  GetStructuresDelegantes = () => coordinationCall<StructureDelegante[]>('GET', 'admin_getStructuresDelegantes');
+
+  GetStatusDossier = () => coordinationCall<PatientStatusType[]>('GET', 'patient_getStatusType');
+}

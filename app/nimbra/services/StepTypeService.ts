@@ -1,0 +1,28 @@
+import type { AxiosError } from 'axios';
+
+import type { Id } from '@/core/ids';
+import type { StepTypeRight } from '../user/rights';
+import { coordinationCall } from './coordinationClient';
+import type { PatientStep } from './FormService.types';
+
+/** Starts a form of some kind, and knows which kinds the user may write. */
+export class StepTypeService {
+  /** Rejects with the platform's response, not with the error: with nothing when no answer came. */
+  createStep = (
+    patientId: Id,
+    stepTypeId: Id,
+    effectiveDate?: Date | string | null,
+    organizationId?: Id | null,
+    affectedUserId?: Id | null,
+  ) =>
+    coordinationCall<PatientStep>('POST', 'patient_createStep', {
+      effectiveDate: effectiveDate || new Date(),
+      organizationId: organizationId || null,
+      patientId,
+      stepTypeId,
+      affectedUserId: affectedUserId || null,
+    }).catch((error: AxiosError) => Promise.reject(error.response));
+
+  GetUserRightsOnStepTypes = (idPatient: Id) =>
+    coordinationCall<StepTypeRight[]>('GET', 'user_getRightsStepType', { idPatient });
+}

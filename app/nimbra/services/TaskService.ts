@@ -1,0 +1,131 @@
+import type { Id } from '@/core/ids';
+import { coordinationCall, logged } from './coordinationClient';
+import type { PatientStepAlert, PatientStepAlertType, TaskDashboard, TaskForm, TaskTag } from './TaskService.types';
+
+type Maybe<Value> = Value | null | undefined;
+
+const LEVELS: readonly unknown[] = ['INFO', 'LOW', 'HIGH', 'VERYHIGH'];
+
+export const convertAlertLevel = (level: TaskForm['level']) => (LEVELS.includes(level) ? LEVELS.indexOf(level) : level);
+
+const idsOf = (recipients: TaskForm['destPro']) => recipients?.map((one) => one.UserId || one.Id) ?? [];
+
+/** What a creation and an update send alike. */
+const toBody = (task: TaskForm) => ({
+  Actions: task.actions,
+  ActivationDate: task.activationDate,
+  AlertLevel: convertAlertLevel(task.level),
+  CommentTitle: task.commentTitle,
+  DueDate: task.dueDate,
+  FieldLabel: task.fieldLabel || '',
+  FormLabel: task.formLabel || '',
+  PatientStepId: task.patientStepId || null,
+  ReceiverDoctors: idsOf(task.destPro),
+  ReceiverStructures: idsOf(task.destStruc),
+  // The platform reads this text as "no reminder".
+  ReminderDate: task.reminderDate || 'Invalid date',
+  StepAlertTypeId: task.type,
+  relatedPatients: task.relatedPatients ?? [],
+});
+
+/** Tasks, which the platform calls alerts. */
+export class TaskService {
+  GetTasksForDashboard = (
+    alertCode: Maybe<Id>,
+    alertStatusesFilter: Maybe<readonly number[]>,
+    alertPatientIds: Maybe<readonly Id[]>,
+    alertBeginDate: Maybe<Date | string>,
+    alertEndDate: Maybe<Date | string>,
+    page: number,
+    limit = 25,
+    ascending = 0,
+    orderBy = 'Alert.DueDate',
+  ) =>
+    coordinationCall<Maybe<TaskDashboard>>(
+      'GET',
+      'patient_getAlertForDashboard',
+      {
+        alertCode,
+        alertStatusesFilter,
+        alertPatientIds,
+        alertContextFilter: 0,
+        alertBeginDate,
+        alertEndDate,
+        page,
+        limit,
+        ascending,
+        orderBy,
+      },
+      'body',
+    ).then((dashboard) => dashboard || undefined);
+
+  ValidateTask = (
+    patientStepAlertId: Id,
+    isPatientCentered: boolean,
+    receiverId: Maybe<Id>,
+    patientId: Maybe<Id>,
+    newStatus: number,
+  ) =>
+    coordinationCall('GET', 'patient_validateTask', {
+      patientStepAlertId,
+      receiverId,
+      patientId,
+      newStatus,
+      isPatientCentered,
+    });
+
+  CreateTask = (task: TaskForm) =>
+    logged(
+      'CreateTask',
+      coordinationCall('POST', 'patient_createTask', {
+        ...toBody(task),
+        AlertStatus: task.statusLevel,
+        Comment: task.comment || '',
+        CreatorId: task.currentUserId,
+        FileKeys: task.fileKey ? [task.fileKey] : '',
+        IncludeCreator: true,
+        PatientId: task.patientId || '',
+        ReceiverOrganizations: [],
+        isTimelineDisplay: task.isTimelineDisplay,
+      }),
+    );
+
+  UpdateTask = (task: TaskForm) =>
+    logged(
+      'UpdateTask',
+      coordinationCall<PatientStepAlert>('POST', 'patient_updateTask', {
+        AlertId: task.alertId || null,
+        ReceiverId: task.receiverId,
+        ...toBody(task),
+        AlertStatus: task.statusLevel || 0,
+        Comment: task.comment,
+        PatientId: task.patientId || null,
+        IsTimelineDisplay: task.isTimelineDisplay,
+      }),
+    );
+
+  /** 1 for tasks about a patient, 2 for the others. */
+  GetPatientStepAlertTypesByType = (type: number) =>
+    logged(
+      'GetPatientStepAlertTypesByType',
+      coordinationCall<PatientStepAlertType[]>('GET', 'patient_getPatientStepAlertTypeByType', { type }),
+    );
+
+  GetPatientActionListByKey = () =>
+    logged(
+      'GetPatientActionListByKey',
+      coordinationCall<TaskTag[]>('GET', 'patient_getActionListByKey', { key: 'TASK_TAGS' }),
+    );
+
+  GetPatientAlertByPatientId = (PatientId: Id) =>
+    logged(
+      'GetPatientAlertByPatientId',
+      coordinationCall<PatientStepAlert[]>('GET', 'patient_getPatientStepAlertTypeByPatientId', { PatientId }, 'body'),
+    );
+
+  GetPatientStepAlertById = (alertId: Id) =>
+    logged(
+      'GetPatientStepAlertById',
+      coordinationCall<PatientStepAlert>('GET', 'patient_getPatientStepAlertById', { alertId }, 'body'),
+    );
+}

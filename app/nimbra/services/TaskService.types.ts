@@ -1,0 +1,83 @@
+import type { Id } from '@/core/ids';
+import type { User } from '../user/user.types';
+import type { Patient } from './PatientService.types';
+import type { Sparse, Stored } from './sparse.types';
+
+export type AlertLevel = 'INFO' | 'LOW' | 'HIGH' | 'VERYHIGH';
+
+export interface TaskTag {
+  DataId: Id;
+  DataLabel: string;
+}
+
+/** A kind of task. */
+export type PatientStepAlertType = Stored<{
+  Label: string;
+  /** 1 about a patient, 2 about none. */
+  Type: number;
+  /** Set when the kind carries tags. */
+  ActionListKey: string;
+  IsReminderEnabled: boolean;
+  DefaultReminderDays: number;
+  IsTimelineDisplay: boolean;
+  DefaultLevel: AlertLevel | number;
+  IsRelatedToLinkedFolders: boolean;
+}>;
+
+export type TaskReceiver = Sparse<{ User: User; Status: number }>;
+
+/** A task. */
+export type PatientStepAlert = Stored<{
+  AlertType: PatientStepAlertType;
+  AlertLevel: AlertLevel;
+  /** A value of `statusLevel`. */
+  Status: number;
+  Receivers: TaskReceiver[];
+  CreatorUser: User;
+  ActivationDate: string;
+  DueDate: string;
+  ReminderDate: string;
+  /** It shows in the patient's news. */
+  IsTimelineDisplay: boolean;
+  CommentTitle: string;
+  Comment: string;
+  Actions: TaskTag[];
+  FileKey: string;
+  Patient: Patient;
+  PatientId: number;
+  RelatedPatients: Patient[];
+}>;
+
+export type DashboardRow = { Alert: PatientStepAlert } & Sparse<{ Status: number; Receiver: User; PatientId: number }>;
+
+export type TaskDashboard = Sparse<{ Alerts: DashboardRow[]; Count: number }>;
+
+type Recipient = Sparse<{ Id: Id; UserId: Id }>;
+
+/** A task as its form hands it over, dates already formatted. */
+export type TaskForm = Sparse<{
+  /** Professionals. */
+  destPro: readonly Recipient[];
+  /** Legal persons. */
+  destStruc: readonly Recipient[];
+  actions: readonly unknown[];
+  activationDate: string;
+  dueDate: string;
+  reminderDate: string;
+  level: string | number;
+  statusLevel: number;
+  comment: string;
+  commentTitle: string;
+  currentUserId: Id;
+  fieldLabel: string;
+  fileKey: string;
+  formLabel: string;
+  patientId: Id;
+  patientStepId: Id;
+  /** Identifier of the kind of task. */
+  type: Id;
+  isTimelineDisplay: boolean;
+  relatedPatients: readonly Id[];
+  alertId: Id;
+  receiverId: Id;
+}>;

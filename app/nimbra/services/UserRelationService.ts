@@ -1,0 +1,36 @@
+import type { EndpointKey } from '@/core/config/endpoints';
+import type { Id } from '@/core/ids';
+import { coordinationCall } from './coordinationClient';
+import type { UserRelation } from './UserRelationService.types';
+
+const aboutDomain = (key: EndpointKey) => (UserIdSource: Id, UserIdTarget: Id, DelegationDomain: number) =>
+  coordinationCall('POST', key, { UserIdSource, UserIdTarget, DelegationDomain }, 'body');
+
+/** The delegations that a user gives and receives. */
+export class UserRelationService {
+  /** His delegates. */
+  GetUserRelations = (userId: Id) => coordinationCall<UserRelation[]>('GET', 'user_getUserRelations', { userId });
+
+  /** His delegators. */
+  GetUserRelationsCible = (userId: Id) =>
+    coordinationCall<UserRelation[]>('GET', 'userRelation_getUserRelationsCible', { userId });
+
+  createDelegation = (UserIdSource: Id, UserIdTarget: Id) =>
+    coordinationCall('POST', 'userRelation_createDelegation', { UserIdSource, UserIdTarget }, 'body');
+
+  createOrUpdateUserRelation = (relation: UserRelation) =>
+    coordinationCall('POST', 'userRelation_createOrUpdateUserRelation', relation, 'body');
+
+  requestDelegation = aboutDomain('userRelation_requestDelegation');
+
+  acceptDelegation = aboutDomain('userRelation_acceptDelegation');
+
+  denyDelegation = aboutDomain('userRelation_denyDelegation');
+
+  DeleteUserRelation = (userIdSource: Id, userIdTarget: Id) =>
+    coordinationCall('POST', 'userRelation_deleteUserRelation', { userIdSource, userIdTarget });
+
+  /** How many requests wait for his answer. */
+  getDelegationCount = (userId: Id) =>
+    coordinationCall<number>('GET', 'userRelation_getDelegationCount', { userId }, 'body');
+}

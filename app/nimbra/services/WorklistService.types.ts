@@ -1,0 +1,19 @@
+import type { User } from '../user/user.types';
+import type { Patient } from './PatientService.types';
+import type { Sparse, Stored } from './sparse.types';
+
+/** A member that is not saved yet has no `Id`. */
+export type WorkListMember = { ProfessionalId: number } & Sparse<{ Id: number; IsOwner: boolean; Professionnel: User }>;
+
+export type WorkList = Stored<{
+  Title: string;
+  Description: string;
+  Professionals: WorkListMember[];
+  Patients: { PatientId: number }[];
+}>;
+
+export interface WorkListPatient {
+  Patient: Patient;
+  /** When the patient was added. */
+  CreationDate?: string | null;
+}
