@@ -16,7 +16,7 @@ import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { ConnectionStep } from './connectionSteps';
-import { currentGlobalAlert, type GlobalAlertMessage } from './globalAlert.rules';
+import { currentGlobalAlert } from './globalAlert.rules';
 import { updatePushNotifId } from './updatePushNotifId';
 
 /** What other areas load for this step; what is missing is left out. */

@@ -74,7 +74,10 @@ export class UserService {
   updateUserAddress = (address: UserAddress) =>
     logged(
       'updateUserAddress',
-      coordinationCall<UserAddress>('POST', 'user_updateUserAddress', { addressId: address.Id, ...toAddressBody(address) }),
+      coordinationCall<UserAddress>('POST', 'user_updateUserAddress', {
+        addressId: address.Id,
+        ...toAddressBody(address),
+      }),
     );
 
   deleteUserAddress = (addressId: Id) => coordinationCall('POST', 'user_deleteUserAddress', { addressId });
