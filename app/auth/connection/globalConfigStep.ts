@@ -14,6 +14,7 @@ import { setEventPatientNotificationAlertConfig } from '@/core/store/globalStatu
 import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
+import type { GlobalAlertMessage } from '@/nimbra/services/AdminService.types';
 import { logError } from '@/platform/log';
 import type { ConnectionStep } from './connectionSteps';
 import { currentGlobalAlert } from './globalAlert.rules';
