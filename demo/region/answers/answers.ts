@@ -7,7 +7,7 @@ import { certificateAnswers } from './certificates';
 import { configurationAnswers } from './configuration';
 import { connectionAnswers } from './connection';
 import { conversationAnswers } from './conversations';
-import { coordinationAnswers } from './coordination';
+import { coordinationAnswers } from './coordination/answers';
 import { directoryAnswers } from './directory';
 import { documentAnswers } from './documents';
 import { inboxAnswers } from './inbox';

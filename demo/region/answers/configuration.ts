@@ -11,7 +11,7 @@ import { TAILLE_MAX_EN_MO } from './workingDocuments';
 const SWITCHES: Record<EditionCode, FeatureToggle> = {
   VORNE: { pageSizeEchange: 20 },
   KESTRAL: { pageSizeEchange: 20, timerSupprimerEchange: 30 },
-  MIRVO: {},
+  MIRVO: { user_isFiltresPatients: true },
   DANTEL: { pageSizeEchange: 20 },
   ZOLVA: { isMuteAvailable: true },
 };

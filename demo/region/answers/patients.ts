@@ -7,7 +7,7 @@ import type { Region } from '../region';
 import type { Patient } from '../seed/patients';
 import type { Professionnel } from '../seed/people';
 import { readReached } from './access';
-import { type Answer, answer, coordinationAnswer, readActing, readFields, Refusal, type RegionRequest } from './types';
+import { type Answer, answer, readActing, readFields, Refusal, type RegionRequest } from './types';
 
 const FOLLOWED_AT_START = 12;
 const MOST = 50;
@@ -65,23 +65,6 @@ function read(request: RegionRequest): PatientFileActive {
   return describe(patient);
 }
 
-/** The same patient on the coordination platform, for whoever may see records. */
-function readFile(request: RegionRequest) {
-  const { region, parameters } = request;
-  const account = readReached(request, parameters.connectedUserId);
-  if (account.traits.sansDossiers) throw new Refusal(403, { Message: 'Vous n’avez pas accès à ce dossier.' });
-  const patient = patientsOf(region, account).find(({ ippr }) => ippr === parameters.patientId);
-  if (!patient) throw new Refusal(404, { Message: 'Patient inconnu.' });
-  return {
-    Id: Number(patient.ippr),
-    LastName: patient.nomUsuel,
-    BirthLastName: patient.nomNaissance,
-    FirstName: patient.prenom,
-    BirthFirstName: patient.prenomNaissance,
-    IsConnectedUserFavorite: false,
-  };
-}
-
 function follow(request: RegionRequest): null {
   const { region } = request;
   const { ippr } = readFields(request);
@@ -115,7 +98,6 @@ export const patientAnswers: Answer[] = [
   answer('securedServices', PatientsClient.operations.getPatientsParPS, listFileActive),
   answer('securedServices', DravoClient.operations.getListePatientsParMotsClefs, search),
   answer('securedServices', DravoClient.operations.getPatient, read),
-  coordinationAnswer('GET', 'patient_searchPatientsById', readFile),
   answer('securedServices', ActeurDossierPatientClient.operations.getPatientsSuivisParProfessionnel, (request) =>
     [...followedBy(request.region, readActing(request))].map(([ippr, idActeurPatient]) => ({ ippr, idActeurPatient })),
   ),

@@ -1,5 +1,6 @@
 import { alerte } from './alerte';
 import { comptes } from './comptes';
+import { dossiers } from './dossiers';
 import { envois } from './envois';
 import { messagerie } from './messagerie';
 import { notifications } from './notifications';
@@ -9,6 +10,7 @@ import type { Section } from './section';
 export const SECTIONS: Record<string, Section> = {
   envois,
   messagerie,
+  dossiers,
   notifications,
   alerte,
   comptes,

@@ -17,6 +17,8 @@ export interface Compte {
   delegants?: string[];
   /** Those who kept their discussions to themselves. */
   delegantsSansDiscussion?: string[];
+  /** Those among the delegators who kept their patient files to themselves. */
+  delegantsSansDossier?: string[];
 }
 
 /** What sets an account apart at pairing; whatever is absent is as usual. */
@@ -149,4 +151,18 @@ export const COLLEGUES: Record<EditionCode, Compte> = {
   MIRVO: COMPTES.MIRVO.infirmiere,
   DANTEL: COMPTES.DANTEL.infirmiere,
   ZOLVA: COMPTES.ZOLVA.infirmiere,
+};
+
+const delegue = (libelle: string, { medecin, infirmiere }: Record<Role, Compte>) =>
+  compte(libelle, {
+    profession: 'Gériatre',
+    particularite: `Délégué du Dr ${medecin.nom}, et de ${infirmiere.prenom} ${infirmiere.nom} sans ses dossiers.`,
+    delegants: [medecin.login, infirmiere.login],
+    delegantsSansDossier: [infirmiere.login],
+  });
+
+/** Who may see one colleague's patient files and not another's. He has no patient and no conversation of his own. */
+export const DELEGUES = {
+  KESTRAL: delegue('Dr Anatole Pomfil', COMPTES.KESTRAL),
+  MIRVO: delegue('Dr Gaspard Nivoul', COMPTES.MIRVO),
 };

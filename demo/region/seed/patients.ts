@@ -60,3 +60,11 @@ export const createPatients = (
   firstId: number,
   count: number,
 ): Patient[] => Array.from({ length: count }, (_, index) => createPatient(random, lieux, edition, firstId + index));
+
+/** The files that testers and tests know, by their place among the edition's patients. */
+export const DOSSIERS = { complet: 0, decede: 7, vide: 8, restreint: 10, horsCercle: 12, archive: 13 } as const;
+
+export type DossierConnu = keyof typeof DOSSIERS;
+
+export const knownPatient = (seed: { patients: Patient[] }, edition: EditionCode, name: DossierConnu) =>
+  seed.patients.filter((patient) => patient.edition === edition).at(DOSSIERS[name]);

@@ -1,5 +1,5 @@
 import type { EditionCode } from '@/core/config/types';
-import { type Compte, PASSWORD, toLogin, type Traits } from './accounts';
+import { type Compte, DELEGUES, PASSWORD, toLogin, type Traits } from './accounts';
 import { type Adresse, createAdresse, type Lieu } from './places';
 import { createRandom, type Random } from './random';
 import type { Service } from './services';
@@ -87,7 +87,7 @@ function settle(compte: Compte, id: number, { edition, lieux, services }: Surrou
   };
 }
 
-/** The known accounts first, then as many others as it takes. Nobody's name or login comes twice. */
+/** The known accounts first, as many others as it takes, then the delegate. Nobody's name or login comes twice. */
 export function createProfessionnels(
   random: Random,
   surroundings: Surroundings,
@@ -100,15 +100,18 @@ export function createProfessionnels(
     const invented = inventCompte(random);
     if (!byLogin.has(invented.login)) byLogin.set(invented.login, invented);
   }
+  const delegue = (DELEGUES as Partial<Record<EditionCode, Compte>>)[surroundings.edition];
+  if (delegue) byLogin.set(delegue.login, delegue);
   const people = [...byLogin.values()].map((compte, index) => settle(compte, firstId + index, surroundings));
   const idOf = new Map(people.map(({ login, idTechPs }) => [login, idTechPs]));
   for (const person of people) {
-    const { delegants = [], delegantsSansDiscussion = [] } = byLogin.get(person.login) ?? {};
+    const { delegants = [], delegantsSansDiscussion = [], delegantsSansDossier = [] } = byLogin.get(person.login) ?? {};
     person.delegants = [...delegants, ...delegantsSansDiscussion].flatMap((login) => {
       const idTechPs = idOf.get(login);
       if (!idTechPs) return [];
       const estDelegueDiscussion = delegants.includes(login);
-      return [{ idTechPs, estDelegueDiscussion, estDelegueDossier: !person.traits.sansDossiers }];
+      const estDelegueDossier = !person.traits.sansDossiers && !delegantsSansDossier.includes(login);
+      return [{ idTechPs, estDelegueDiscussion, estDelegueDossier }];
     });
   }
   return people;

@@ -1,5 +1,5 @@
-import { rightsOf } from '../seed/rights';
-import { type Answer, coordinationAnswer, readActing } from './types';
+import { rightsOf } from '../../seed/rights';
+import { type Answer, coordinationAnswer, readActing } from '../types';
 
 const TRANSLATIONS = Object.entries({
   MONDAY: 'Lundi',
@@ -11,7 +11,7 @@ const TRANSLATIONS = Object.entries({
   SUNDAY: 'Dimanche',
 }).map(([Name, Value]) => ({ Name, Value }));
 
-export const coordinationAnswers: Answer[] = [
+export const platformAnswers: Answer[] = [
   coordinationAnswer('GET', 'user_getUserRights', (request) => rightsOf(readActing(request))),
   coordinationAnswer('GET', 'internationalization_getTranslationForLang', ({ parameters }) =>
     parameters.lang === 'fr-FR' ? TRANSLATIONS : [],

@@ -1,0 +1,17 @@
+import type { Answer } from '../types';
+import { annuaireAnswers } from './annuaire';
+import { filterAnswers } from './filters';
+import { platformAnswers } from './platform';
+import { recordAnswers } from './record';
+import { searchAnswers } from './search';
+import { userAnswers } from './users';
+
+/** All that the coordination platform answers, one line a theme. */
+export const coordinationAnswers: Answer[] = [
+  ...annuaireAnswers,
+  ...filterAnswers,
+  ...platformAnswers,
+  ...recordAnswers,
+  ...searchAnswers,
+  ...userAnswers,
+];

@@ -1,0 +1,90 @@
+import type { PatientSearchAnswer } from '@/nimbra/services/PatientService.types';
+import { circleOf, describeEntry, isCurrent } from '../../coordination/circles';
+import { describePatient, type Dossier } from '../../coordination/dossiers';
+import { organizationIdOf, structuresOf } from '../../coordination/users';
+import { fold } from '../../messagerie/search';
+import { type Answer, coordinationAnswer, type RegionRequest } from '../types';
+import { guardDossiers, refusal } from './guard';
+
+type Text = string | null | undefined;
+
+/** Every word that was typed stands in one of the texts. */
+export function holdsWords(typed: Text, ...texts: Text[]): boolean {
+  const text = fold(texts.join(' '));
+  return fold(typed ?? '')
+    .split(/\s+/)
+    .every((word) => text.includes(word));
+}
+
+const membersOf = (request: RegionRequest, dossier: Dossier) => circleOf(request, dossier).filter(isCurrent);
+
+type Criterion = (dossier: Dossier, value: string, request: RegionRequest) => unknown;
+
+const byNames: Criterion = ({ identity: { LastName, BirthLastName, FirstName, BirthFirstName } }, value) =>
+  holdsWords(value, LastName, BirthLastName, FirstName, BirthFirstName);
+
+/** By parameter; one that is empty or "false" asks for nothing. */
+const CRITERIA: Record<string, Criterion> = {
+  name: byNames,
+  query: byNames,
+  // The search bar sends its text as `lastName` for the first page and as `name` for the next: both find the same.
+  lastName: byNames,
+  firstName: ({ identity }, value) => holdsWords(value, identity.FirstName, identity.BirthFirstName),
+  birthDate: ({ identity }, value) => identity.BirthDate?.slice(0, 10) === value,
+  sex: ({ identity }, value) => identity.Sex === value,
+  patientId: ({ id }, value) => id === Number(value),
+  regionalId: ({ identity }, value) => identity.RegionalId === value,
+  externalId: ({ identity }, value) => identity.ExternalId === value,
+  identityStatus: ({ identity }, value) => identity.IdentityStatus === value,
+  medicalThemeId: ({ themeIds }, value) => themeIds.includes(Number(value)),
+  statusTypeId: ({ statusTypeIds }, value) => statusTypeIds.includes(Number(value)),
+  centerId: ({ centerIds }, value) => centerIds.includes(Number(value)),
+  centerZipCode: ({ centerIds }, value, request) =>
+    structuresOf(request).some((one) => one.adresse.codePostal === value && centerIds.includes(organizationIdOf(one))),
+  geographicAreaListId: ({ addresses }, value, { region }) =>
+    addresses.some(({ CodeInsee }) => CodeInsee === region.seed.lieux[Number(value) - 1]?.codeInsee),
+  // The region runs no care pathway.
+  parcoursTypeId: () => false,
+  centreSoinsUserId: (dossier, value, request) =>
+    membersOf(request, dossier).some(({ UserId }) => UserId === Number(value)),
+  patientHabilitationRoleId: (dossier, value, request) =>
+    membersOf(request, dossier).some(({ Roles }) => Roles?.some(({ Id }) => Id === Number(value))),
+  professionalName: (dossier, value, request) =>
+    membersOf(request, dossier).some((entry) => holdsWords(value, describeEntry(request, entry).Name)),
+  showOnlyAlerts: ({ hasTasks }) => hasTasks,
+  showOnlyFavorites: ({ favoriteOf }, _value, { person }) => favoriteOf.has(person.idTechPs),
+  showOnlyDeceased: ({ identity }) => identity.DeathDate || identity.DeathDeclarationDate,
+};
+
+const ORDERS = ['LastUpdateDate', 'LastName', 'FirstName', 'BirthLastName', 'BirthDate'] as const;
+
+function findDossiers(request: RegionRequest): Dossier[] {
+  const { parameters } = request;
+  const order = ORDERS.find((name) => name === (parameters.orderBy ?? 'LastUpdateDate'));
+  if (!order) throw refusal(400, 'Ce tri est inconnu.');
+  const direction = parameters.ascending === '1' ? 1 : -1;
+  const asked = Object.entries(CRITERIA).filter(([name]) => parameters[name] && parameters[name] !== 'false');
+  return guardDossiers(request)
+    .filter(({ identity }) => identity.IsConsenting !== false)
+    .filter(({ identity }) => Boolean(identity.IsArchived) === (parameters.showOnlyArchivedPatients === 'true'))
+    .filter((dossier) => asked.every(([name, isMet]) => isMet(dossier, parameters[name], request)))
+    .sort((one, other) => direction * (one.identity[order] ?? '').localeCompare(other.identity[order] ?? '', 'fr'));
+}
+
+const describeAll = ({ person }: RegionRequest, dossiers: Dossier[]) =>
+  dossiers.map((dossier) => describePatient(dossier, person.idTechPs));
+
+function searchPage(request: RegionRequest): PatientSearchAnswer {
+  const [page, limit] = [Number(request.parameters.page), Number(request.parameters.limit)];
+  if (![page, limit].every((value) => Number.isInteger(value) && value > 0)) throw refusal(400, 'Page invalide.');
+  return { Patients: describeAll(request, findDossiers(request).slice((page - 1) * limit, page * limit)) };
+}
+
+export const searchAnswers: Answer[] = [
+  coordinationAnswer('GET', 'patient_searchPatients', searchPage),
+  coordinationAnswer('GET', 'patient_searchPatientsMobile', searchPage),
+  coordinationAnswer('GET', 'patient_searchPatientsByName', (request) => describeAll(request, findDossiers(request))),
+  coordinationAnswer('GET', 'admin_getGeographicArea', ({ region }) =>
+    region.seed.lieux.map(({ ville }, index) => ({ Id: index + 1, Libelle: ville })),
+  ),
+];

@@ -1,0 +1,107 @@
+import type { Patient } from '@/nimbra/services/PatientService.types';
+import { DOSSIERS, type DossierConnu, type Patient as MessagingPatient } from '../seed/patients';
+import { firstIdOf } from '../seed/seed';
+import { daysFromNow, type Place, recordsOf } from './records';
+import { seedDossier } from './seedDossier';
+import { THEMES } from './themes';
+
+/** What the platform keeps of an identity; `describePatient` adds the rest. */
+export type Identity = Omit<Patient, 'Id' | 'FullName' | 'MainPhone' | 'AdministrativeAddress' | 'ActiveMedicalThemes'>;
+
+/** A patient's file. Other themes keep their records apart, by its `id`. */
+export interface Dossier {
+  /** The `ippr` of the messaging side. */
+  id: number;
+  /** Changed through `updateIdentity`, so that the messaging side follows. */
+  identity: Identity;
+  addresses: NonNullable<Patient['AdministrativeAddress']>[];
+  themeIds: number[];
+  /** The organisations that follow the patient. */
+  centerIds: number[];
+  statusTypeIds: number[];
+  hasTasks: boolean;
+  /** Identifiers of those who gave it a star. */
+  favoriteOf: Set<string>;
+}
+
+const patientsOf = ({ region, edition }: Place) => region.seed.patients.filter((one) => one.edition === edition);
+
+/** By identifier, in the order of the seed. */
+export const dossiersOf = recordsOf(
+  (place) =>
+    new Map(patientsOf(place).map((patient, index) => [Number(patient.ippr), seedDossier(place, patient, index)])),
+);
+
+export const findDossier = (place: Place, id: unknown): Dossier | undefined => dossiersOf(place).get(Number(id));
+
+/** For the seeds of other themes; nothing in a region with very few patients. */
+export const knownDossier = (place: Place, name: DossierConnu): Dossier | undefined =>
+  [...dossiersOf(place).values()][DOSSIERS[name]];
+
+function namesOf({ LastName, FirstName, BirthLastName, BirthFirstName }: Identity) {
+  return { nom: LastName || BirthLastName || '', prenom: FirstName || BirthFirstName || '' };
+}
+
+function toMessaging(identity: Identity) {
+  const { nom, prenom } = namesOf(identity);
+  return {
+    prenom,
+    nomUsuel: nom,
+    libelle: `${nom} ${prenom}`,
+    prenomNaissance: identity.BirthFirstName ?? prenom,
+    nomNaissance: identity.BirthLastName ?? nom,
+    dateNaissance: identity.BirthDate ?? '',
+    codeSexe: identity.Sex ?? undefined,
+    sexe: identity.Sex ?? undefined,
+    villeNaissance: identity.BirthCity ?? undefined,
+    codePostalNaissance: identity.BirthCP ?? undefined,
+    libellePaysNaissance: identity.BirthCountry ?? undefined,
+    identityStatus: identity.IdentityStatus ?? undefined,
+  } satisfies Partial<MessagingPatient>;
+}
+
+/** Also without changes it brings the file to the head of the lists. */
+export function updateIdentity(place: Place, dossier: Dossier, changes: Identity = {}): void {
+  Object.assign(dossier.identity, changes, { LastUpdateDate: daysFromNow(0) });
+  const patient = patientsOf(place).find(({ ippr }) => ippr === String(dossier.id));
+  if (patient) Object.assign(patient, toMessaging(dossier.identity));
+}
+
+/** A new patient, for both sides; his care circle is empty. */
+export function createDossier(place: Place, identity: Identity): Dossier {
+  const { region, edition } = place;
+  const dossiers = dossiersOf(place);
+  const id = firstIdOf(edition) * 10 + dossiers.size + 1;
+  const dossier: Dossier = {
+    id,
+    identity: { LastUpdateDate: daysFromNow(0), ...identity },
+    ...{ addresses: [], themeIds: [], centerIds: [], statusTypeIds: [], hasTasks: false, favoriteOf: new Set() },
+  };
+  dossiers.set(id, dossier);
+  const ins = `9${String(id).padStart(14, '0')}`;
+  region.seed.patients.push({
+    ...toMessaging(identity),
+    ...{ ippr: String(id), edition, ins, adresseMSS: `${ins}@patient.mssante.example`, supprime: false },
+    adresse: { ...region.seed.lieux[0], voie: '' },
+  });
+  return dossier;
+}
+
+/** The whole patient, as a search line and as a record alike. */
+export function describePatient({ id, identity, addresses, themeIds, favoriteOf }: Dossier, reader: string): Patient {
+  const { nom, prenom } = namesOf(identity);
+  return {
+    ...identity,
+    Id: id,
+    FullName: `${nom} ${prenom}`,
+    MainPhone: identity.Phones?.find(({ IsMain }) => IsMain) ?? null,
+    AdministrativeAddress: addresses.find(({ IsAdministrativeAddress }) => IsAdministrativeAddress) ?? null,
+    ActiveMedicalThemes: THEMES.filter(({ Id }) => themeIds.includes(Id)).map(({ Id, Label, Icon, Color }) => ({
+      Id,
+      Label,
+      Icon,
+      Color,
+    })),
+    IsConnectedUserFavorite: favoriteOf.has(reader),
+  };
+}
