@@ -1,6 +1,9 @@
+import type { WORKLIST_MODE } from '@/annuaire/constants';
 import type { Id } from '@/core/ids';
 import type { Published } from '@/core/navigation/routes';
 import type { GlyphName } from '@/ui/icons/Glyph';
+import type { Habilitation } from './services/HabilitationService';
+import type { Patient } from './services/PatientService';
 
 type Stored = { Id?: Id | null };
 
@@ -8,11 +11,8 @@ declare module '@/core/navigation/routes' {
   interface Routes {
     // The record
     PatientsList: undefined;
-    DetailPatient: {
-      patientName?: string;
-      isFavourite?: boolean;
-      goBackToConv?: 'Conversation' | 'BoiteReception';
-    } & Published<'putFavorite'>;
+    /** Opened by `openPatientRecord` only. */
+    DetailPatient: { patientName?: string; isFavourite?: boolean } & Published<'putFavorite'>;
     /** The message is a text, or the body of the server's refusal. */
     NotFound: { message?: unknown } | undefined;
 
@@ -42,7 +42,7 @@ declare module '@/core/navigation/routes' {
     } & Published<'openPopupShareMode' | 'saveForm' | 'incrementStep' | 'closeForm'>;
 
     // Documents, notes and themes
-    AddDocument: { document?: Stored } & Published<'validate'>;
+    AddDocument: { document?: Stored; edit?: number } & Published<'validate'>;
     AddNote: Published<'validate'>;
     ConsultNote: { title?: string };
     AddMedicalTheme: undefined;
@@ -54,25 +54,25 @@ declare module '@/core/navigation/routes' {
 
     // Tasks
     Task: undefined;
-    AddTask: { task?: Stored } & Published<'validateTask'>;
+    AddTask: { task?: Stored; patient?: Patient } & Published<'validateTask'>;
     TaskRecipientsList: { userListName: string } & Published<'updateUserList'>;
 
     // Agenda
     Agenda: Published<'navigateNewEvent'> | undefined;
     AgendaEvent: { eventId: Id } & Published<'editEvent'>;
-    AgendaNewEvent: Published<'createEvent'>;
+    AgendaNewEvent: { patient?: Patient } & Published<'createEvent'>;
     AgendaEditEvent: Published<'updateEvent'>;
     CreateReccurence: Published<'validateRecurrence'>;
     PatientInEvent: { name?: string };
 
     // Care circle
-    ChangeHabilitations: Published<'goBackFunction'>;
+    ChangeHabilitations: { goBack?: () => void } & Published<'goBackFunction'>;
     AddManuallyUser: { habilitation?: Stored } & Published<'deleteHab' | 'sendData'>;
     AddManuallyOrganization: { habilitation?: Stored; mode: 'HABILITATIONS' | 'HOSPITALIZATIONS' } & Published<
       'deleteHab' | 'sendData'
     >;
     PopupEditHabilitation: Published<'deleteHabilitation' | 'sendData'>;
-    StructureHabilitation: undefined;
+    StructureHabilitation: { line: Habilitation };
     AddUserGroup: Published<'addUserGroup'>;
 
     // Favourite groups
@@ -83,7 +83,7 @@ declare module '@/core/navigation/routes' {
     UserGroupUserList: { userListName: string } & Published<'updateUserList'>;
 
     // Work lists
-    WorkList: ({ title?: string } & Published<'navigateToWorklistEdit'>) | undefined;
+    WorkList: ({ title?: string; mode?: keyof typeof WORKLIST_MODE } & Published<'navigateToWorklistEdit'>) | undefined;
     WorkListEdit: { workList?: Stored; canEdit?: boolean } & Published<'deleteList' | 'sendData'>;
     WorkListMembers: { canEdit?: boolean } & Published<'updateUserList'>;
     PatientWorkList: { title?: string } & Published<'goToPatientSelection'>;

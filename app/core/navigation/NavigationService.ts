@@ -4,6 +4,7 @@ import {
   type NavigationContainerRef,
   type NavigationState,
   type PartialState,
+  StackActions,
 } from '@react-navigation/native';
 
 import type { RouteName, RouteTarget, Target } from './routes';
@@ -24,8 +25,11 @@ function navigatorOf(names: string[], state: AnyState | undefined): string | und
   return undefined;
 }
 
-const holdsRoute = (name: string, state: AnyState | undefined): boolean =>
-  state?.routes.some((route) => route.name === name || holdsRoute(name, route.state)) ?? false;
+/** The navigator in whose history a route stands. */
+function holderOf(name: string, state: AnyState | undefined): AnyState | undefined {
+  if (state?.routes.some((route) => route.name === name)) return state;
+  return state?.routes.map((route) => holderOf(name, route.state)).find(Boolean);
+}
 
 /** Moves between screens for code that isn't one. Without a container there is nothing to move. */
 export const NavigationService = {
@@ -40,7 +44,7 @@ export const NavigationService = {
 
   /** Whether a route stands in the history of any stack, shown or not. */
   isOpen(name: RouteName): boolean {
-    return holdsRoute(name, container?.getRootState());
+    return holderOf(name, container?.getRootState()) !== undefined;
   },
 
   /** Shows an open route again with the parameters that it has, closing what lies above it. False if it isn't open. */
@@ -48,6 +52,14 @@ export const NavigationService = {
     if (!NavigationService.isOpen(name)) return false;
     container?.dispatch(CommonActions.navigate(name, undefined, { pop: true, merge: true }));
     return true;
+  },
+
+  /** Takes a route out of its stack, with what lies above it. The tab that is shown stays. */
+  close(name: RouteName): void {
+    const stack = holderOf(name, container?.getRootState());
+    if (!stack) return;
+    const count = stack.routes.length - stack.routes.findIndex((route) => route.name === name);
+    container?.dispatch({ ...StackActions.pop(count), target: stack.key });
   },
 
   back(): void {

@@ -40,20 +40,20 @@ test('a synthesis begins with all messages but deleted ones and earlier synthese
 test.each([
   [
     { Id: 3, BirthLastName: 'ORVAL', FirstName: 'Jeanne', IsConnectedUserFavorite: true },
-    { name: 'DetailPatient', params: { patientName: 'ORVAL Jeanne', isFavourite: true, goBackToConv: 'Conversation' } },
+    { name: 'DetailPatient', params: { patientName: 'ORVAL Jeanne', isFavourite: true } },
   ],
   [new Refusal(500, 'Patient inconnu'), { name: 'NotFound', params: { message: 'Patient inconnu' } }],
 ])('the file of a patient answered as %j', async (answer, target) => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
   backEnd.answers[''] = () => answer;
-  await store.dispatch(openPatientFile('42', 'Conversation'));
+  await store.dispatch(openPatientFile('42'));
   expect(navigate).toHaveBeenLastCalledWith(target);
 });
 
 test('a file that comes once another conversation is open is not shown over it', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockReturnValue();
   backEnd.answers[''] = () => HELD;
-  const opening = store.dispatch(openPatientFile('42', 'Conversation'));
+  const opening = store.dispatch(openPatientFile('42'));
   await settle();
   beginOpening(2, 'Chat/7/2');
   backEnd.take('GetPatientSearchByPatientId').answer({ Id: 42 });

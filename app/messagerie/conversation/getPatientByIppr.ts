@@ -2,14 +2,15 @@ import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import { PatientMessagerieService } from '@/annuaire/patients/PatientMessagerieService';
 import type { Id } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
+import type { Visit } from '@/core/visit';
 import { getOpening } from './opening';
 
-/** Selects the patient of the open conversation, with all that the server knows of him. */
-export const getPatientByIppr = (ippr: Id) =>
+/** Selects the patient of the open conversation, or of the given visit, with all that the server knows of him. */
+export const getPatientByIppr = (ippr: Id, visit?: Visit) =>
   plainAction({ name: 'getPatientByIppr' }, async (dispatch, getState) => {
     const { idTechPsIdentifie } = getState().userConnectionInfos;
     if (!idTechPsIdentifie) return;
     const question = PatientMessagerieService.getPatient(idTechPsIdentifie, ippr);
-    const answer = await getOpening()?.ask('patient', question);
+    const answer = await (visit ?? getOpening())?.ask('patient', question);
     if (answer?.value) dispatch(setSelectedPatient(answer.value));
   });

@@ -1,28 +1,33 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import { isSameId } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
+//TYPES
 
-/** A record of the coordination platform whose fields its own service describes. */
-type CoordinationRecord = Record<string, unknown>;
-
-/** The patient file that is open, and what its tabs have loaded. */
-export interface PatientState {
-  patientData: CoordinationRecord | null;
-  patientHabilitations: CoordinationRecord[];
-  patientStatus: CoordinationRecord[];
-  patientDocuments: CoordinationRecord[];
-  patientForms: CoordinationRecord[];
-  patientAlerts: CoordinationRecord[];
-  patientHospitalizations: CoordinationRecord[];
-  patientWorkLists: CoordinationRecord[];
-  newsCategories: CoordinationRecord[];
-  addresses: CoordinationRecord[];
-  listPatientVigilance: CoordinationRecord[];
-  /** The identity typed in the vigilance search, for a patient not yet created. */
-  patientInCreation: CoordinationRecord | null;
+/** The patient whose record is open, and what its tabs have loaded. */
+interface OpenRecord {
+  /** Tells one opening from the next, also of the same patient. */
+  visitId: number | null;
+  patientData: Patient | null;
+  patientHabilitations: Habilitation[];
+  patientStatus: PatientStatus[];
+  patientDocuments: Attachment[];
+  patientForms: PatientStep[];
+  patientAlerts: PatientStepAlert[];
+  patientHospitalizations: PatientHospitalization[];
+  patientWorkLists: WorkList[];
+  addresses: (PatientAddress & { isOpen: boolean })[];
 }
 
-const initialState: PatientState = {
+export interface PatientState extends OpenRecord {
+  newsCategories: Record<string, unknown>[];
+  listPatientVigilance: PatientVigilance[];
+  /** The identity typed in the vigilance search, for a patient not yet created. */
+  patientInCreation: PatientInCreation | null;
+}
+
+const NO_RECORD: OpenRecord = {
+  visitId: null,
   patientData: null,
   patientHabilitations: [],
   patientStatus: [],
@@ -31,11 +36,10 @@ const initialState: PatientState = {
   patientAlerts: [],
   patientHospitalizations: [],
   patientWorkLists: [],
-  newsCategories: [],
   addresses: [],
-  listPatientVigilance: [],
-  patientInCreation: null,
 };
+
+const initialState: PatientState = { ...NO_RECORD, newsCategories: [], listPatientVigilance: [], patientInCreation: null };
 
 const set = setterOf<PatientState>();
 
@@ -43,7 +47,20 @@ export const patientSlice = createSlice({
   name: 'patientSlice',
   initialState,
   reducers: {
-    setPatientData: set('patientData'),
+    patientOpened: (state, { payload }: PayloadAction<{ patient: Patient; visitId: number }>) => ({
+      ...state,
+      ...NO_RECORD,
+      visitId: payload.visitId,
+      patientData: payload.patient,
+    }),
+    patientClosed: (state) => ({ ...state, ...NO_RECORD }),
+    /** Newer data of the open patient. Anybody else is ignored: `openPatientRecord` is the way to him. */
+    setPatientData: (state, { payload }: PayloadAction<Patient>) => {
+      if (isSameId(payload.Id, state.patientData?.Id)) state.patientData = payload;
+    },
+    setPatientFavorite: ({ patientData }, { payload }: PayloadAction<boolean>) => {
+      if (patientData) patientData.IsConnectedUserFavorite = payload;
+    },
     setPatientHabilitations: set('patientHabilitations'),
     setPatientStatus: set('patientStatus'),
     setPatientDocuments: set('patientDocuments'),
@@ -55,11 +72,19 @@ export const patientSlice = createSlice({
     setAdresses: set('addresses'),
     setListPatientVigilance: set('listPatientVigilance'),
     setPatientInCreation: set('patientInCreation'),
+    resetVigilance: (state) => {
+      state.listPatientVigilance = [];
+      state.patientInCreation = null;
+    },
   },
 });
 
 export const {
+  patientOpened,
+  patientClosed,
   setPatientData,
+  setPatientFavorite,
+  resetVigilance,
   setPatientHabilitations,
   setPatientStatus,
   setPatientDocuments,

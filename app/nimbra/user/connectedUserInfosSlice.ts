@@ -1,18 +1,20 @@
 import { createSlice } from '@reduxjs/toolkit';
 
 import { setterOf } from '@/core/store/setters';
+import type { RightsOnFile, UserRights } from './rights.types';
 
-/** Flags by name, as the coordination platform sends them; the server enforces them again. */
-export type Rights = Record<string, boolean | undefined>;
+export interface RightsOnPatientFile {
+  rightsOnFile: RightsOnFile | null;
+  rightsOnStepTypes: unknown;
+  rightsOnDocTypes: unknown;
+}
+
+export const NO_RIGHTS_ON_FILE: RightsOnPatientFile = { rightsOnFile: null, rightsOnStepTypes: null, rightsOnDocTypes: null };
 
 export interface ConnectedUserInfosState {
-  userRights: Rights | null;
-  /** Rights on the open patient file. */
-  userRightsOnPatientFile: {
-    rightsOnFile: Rights | null;
-    rightsOnStepTypes: unknown;
-    rightsOnDocTypes: unknown;
-  };
+  userRights: UserRights | null;
+  /** Rights on the open patient file; none while no record is open. */
+  userRightsOnPatientFile: RightsOnPatientFile;
   /** The account acted for, as the coordination platform numbers it. */
   idUserIdentifie: number | null;
   canAccessNimbra: boolean;
@@ -22,7 +24,7 @@ export interface ConnectedUserInfosState {
 
 const initialState: ConnectedUserInfosState = {
   userRights: null,
-  userRightsOnPatientFile: { rightsOnFile: null, rightsOnStepTypes: null, rightsOnDocTypes: null },
+  userRightsOnPatientFile: NO_RIGHTS_ON_FILE,
   idUserIdentifie: null,
   canAccessNimbra: true,
   delegationCount: 0,

@@ -1,5 +1,7 @@
+import { useCommonSelector } from '@/core/store/hooks';
+import { createAppSelector } from '@/core/store/selectors';
 import type { RootState } from '@/shell/store/RootState';
-import type { Rights } from './connectedUserInfosSlice';
+import type { FileFlag, SharedFlag, UserFlag } from './rights.types';
 
 export interface StepTypeRight {
   StepTypeId: number;
@@ -11,9 +13,28 @@ export interface DocTypeRight {
   CanWrite: boolean;
 }
 
-/** What one of the records allows; a missing flag or record allows nothing. */
-export const hasRight = (flag: string, ...records: (Rights | null | undefined)[]) =>
-  records.some((rights) => rights?.[flag] === true);
+/** What is allowed, by the source of the right. What isn't known isn't allowed. */
+export interface Rights {
+  user: (flag: UserFlag) => boolean;
+  /** On the file whose record is open. */
+  file: (flag: FileFlag) => boolean;
+  either: (flag: SharedFlag) => boolean;
+}
+
+/** For code outside components. */
+export const getRights = createAppSelector(
+  [
+    ({ connectedUserInfos }) => connectedUserInfos.userRights,
+    ({ connectedUserInfos }) => connectedUserInfos.userRightsOnPatientFile.rightsOnFile,
+  ],
+  (ofUser, onFile): Rights => ({
+    user: (flag) => ofUser?.[flag] === true,
+    file: (flag) => onFile?.[flag] === true,
+    either: (flag) => ofUser?.[flag] === true || onFile?.[flag] === true,
+  }),
+);
+
+export const useRights = (): Rights => useCommonSelector(getRights);
 
 const NONE: never[] = [];
 

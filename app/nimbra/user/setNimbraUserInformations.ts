@@ -4,7 +4,8 @@ import { storage } from '@/platform/storage';
 import { CryptoService } from '../services/CryptoService';
 import { i18nService } from '../services/i18nService';
 import { UserService } from '../services/UserService';
-import { type Rights, setUserRights } from './connectedUserInfosSlice';
+import { setUserRights } from './connectedUserInfosSlice';
+import type { UserRights } from './rights.types';
 
 const LANGUAGE = 'fr-FR';
 
@@ -23,7 +24,7 @@ async function loadTranslations(): Promise<void> {
   await storage.multiSet({ language: JSON.stringify(LANGUAGE), culture: JSON.stringify(data) });
 }
 
-async function askRights(): Promise<Rights> {
+async function askRights(): Promise<UserRights> {
   const { data } = await new UserService().GetUserRights();
   if (typeof data !== 'object' || data === null) throw new Error('The server gives no rights.');
   return data;
@@ -33,7 +34,7 @@ const loadRights =
   ({ isOnline, isCurrent }: Connection): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const crypto = new CryptoService();
-    const rights = isOnline ? await askRights() : await crypto.getDataFromStorage<Rights>('userRights');
+    const rights = isOnline ? await askRights() : await crypto.getDataFromStorage<UserRights>('userRights');
     if (!isCurrent()) return;
     dispatch(setUserRights(rights ?? null));
     if (!isOnline) return;

@@ -1,3 +1,4 @@
+import { WORKLIST_MODE } from '@/annuaire/constants';
 import {
   canOnlySeeCalendar,
   getFormLabel,
@@ -6,7 +7,9 @@ import {
 } from '@/core/config/featureSwitchboard';
 import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
+import { getPatientName } from '@/nimbra/patient/getPatientName';
 import { NotFoundScreen } from '@/nimbra/patient/NotFoundScreen';
+import { getRights } from '@/nimbra/user/rights';
 import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { PlaceholderTabScreen } from '../PlaceholderTabScreen';
@@ -24,6 +27,13 @@ function ownedTitle(own: string, colleagues: string): string {
   const { libelle, libellePsIdentifie } = store.getState().userConnectionInfos;
   return libellePsIdentifie === libelle ? own : `${colleagues} ${libellePsIdentifie}`;
 }
+
+function agendaTitle(): string {
+  const { patientData } = store.getState().patient;
+  return patientData ? `Agenda de ${getPatientName(patientData)}` : ownedTitle('Mon agenda', 'Agenda de');
+}
+
+const can = () => getRights(store.getState());
 
 const ROUTES: RouteTable = {
   // The record
@@ -139,7 +149,7 @@ const ROUTES: RouteTable = {
   // Agenda
   Agenda: {
     screen: () => PlaceholderScreen,
-    title: () => ownedTitle('Mon agenda', 'Agenda de'),
+    title: agendaTitle,
     buttons: () => [!canOnlySeeCalendar() && plus('navigateNewEvent', 'Nouvel événement')],
   },
   AgendaEvent: {
@@ -179,7 +189,7 @@ const ROUTES: RouteTable = {
   PopupEditHabilitation: {
     screen: () => PlaceholderScreen,
     title: 'Modifier les détails',
-    buttons: [check('sendData')],
+    buttons: () => [can().either('CanDeletePatientHabilitation') && trash('deleteHabilitation'), check('sendData')],
   },
   StructureHabilitation: { screen: () => PlaceholderScreen, title: "Détails d'une Structure" },
   AddUserGroup: { screen: () => PlaceholderScreen, title: 'Ajout du groupe', buttons: [check('addUserGroup')] },
@@ -203,7 +213,12 @@ const ROUTES: RouteTable = {
   },
 
   // Work lists
-  WorkList: { screen: () => PlaceholderScreen, title: ({ title }) => title || 'Mes listes de travail' },
+  WorkList: {
+    screen: () => PlaceholderScreen,
+    initialParams: { mode: WORKLIST_MODE.VIEW_PS_WORKLIST },
+    title: ({ title }) => title || 'Mes listes de travail',
+    buttons: () => [can().either('CanCreateWorkList') && plus('navigateToWorklistEdit', 'Créer une liste')],
+  },
   WorkListEdit: {
     screen: () => PlaceholderScreen,
     title: ({ workList }) => (workList ? 'Modifier une liste' : 'Créer une liste'),

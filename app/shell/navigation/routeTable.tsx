@@ -20,6 +20,7 @@ export interface HeaderButton<Action extends string> {
 interface Line<Params, Action extends string, Props> {
   /** A function, so that the screen's file is evaluated when the route first opens. */
   screen: () => ComponentType<Props>;
+  initialParams?: Partial<Params>;
   title?: string | ((params: Params) => string | null | undefined);
   buttons?: Buttons<Action> | ((params: Params) => Buttons<Action>);
   /** What the back arrow calls in place of going back. */
@@ -75,6 +76,7 @@ export function RouteStack({ routes, initialRouteName, screenOptions }: RouteSta
           key={name}
           name={name}
           getComponent={line.screen}
+          initialParams={line.initialParams}
           options={({ route }: { route: RouteProp<ParamListBase> }) => optionsOf(line, { ...route.params })}
         />
       ))}

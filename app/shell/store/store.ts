@@ -7,6 +7,7 @@ import {
   updateWorkflowSuggestedConvsMiddleware,
   updateWorkflowValidationMiddleware,
 } from '@/messagerie/workflow/workflowMiddlewares';
+import { closeRecordOnAccountChange } from '@/nimbra/patient/patientVisit';
 import { actionLogger } from './actionLogger';
 import { rootReducer } from './rootReducer';
 
@@ -20,6 +21,7 @@ export const store = configureStore({
         updateWorkflowValidationMiddleware,
         updateWorkflowSuggestedConvsMiddleware,
         updatePatientOnResetWorkflowMiddleware,
+        closeRecordOnAccountChange,
       ),
   devTools: false,
 });

@@ -1,0 +1,7 @@
+import type { Patient } from '../services/PatientService';
+
+type Names = Pick<Patient, 'LastName' | 'BirthLastName' | 'FirstName' | 'BirthFirstName'>;
+
+/** For headers: the used names, or those of the birth. */
+export const getPatientName = ({ LastName, BirthLastName, FirstName, BirthFirstName }: Names): string =>
+  [LastName || BirthLastName, FirstName || BirthFirstName].filter(Boolean).join(' ');

@@ -1,0 +1,39 @@
+import { type Id, isSameId } from '@/core/ids';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import { AddressService } from '../services/AddressService';
+import { PatientService } from '../services/PatientService';
+import { setAdresses, setPatientData } from './patientSlice';
+import { getPatientVisit } from './patientVisit';
+
+function getVisitOf(patientId: Id) {
+  const visit = getPatientVisit();
+  return isSameId(visit?.patient.Id, patientId) ? visit : null;
+}
+
+/** Reads a patient again after a change. It does nothing unless his record is, and stays, the open one. */
+export const reloadOpenPatient = (patientId: Id, failure = 'Le dossier n’a pas pu être actualisé.') =>
+  plainAction({ name: 'reloadOpenPatient', failure }, async (dispatch, getState) => {
+    const visit = getVisitOf(patientId);
+    const { idTechPs } = getState().userConnectionInfos;
+    if (!visit || !idTechPs) return;
+    const answer = await visit.ask('patient', new PatientService().searchPatientById(visit.patient.Id, idTechPs));
+    if (!answer) return;
+    if (!isSameId(answer.value.data?.Id, patientId)) throw new Error('The server gives no patient.');
+    dispatch(setPatientData(answer.value.data));
+  });
+
+export const getAllAddresses = (patientId: Id) =>
+  plainAction({ name: 'getAllAddresses' }, async (dispatch) => {
+    const visit = getVisitOf(patientId);
+    const answer = await visit?.ask('addresses', new AddressService().getAddresses(visit.patient.Id));
+    if (answer) dispatch(setAdresses((answer.value.data ?? []).map((address) => ({ ...address, isOpen: false }))));
+  });
+
+/** Ends once the patient has been read; the addresses follow. */
+export const updateAddressesAndPatient =
+  (patientId: Id, failure?: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(reloadOpenPatient(patientId, failure));
+    void dispatch(getAllAddresses(patientId));
+  };

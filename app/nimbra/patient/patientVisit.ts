@@ -1,0 +1,61 @@
+import type { Middleware } from '@reduxjs/toolkit';
+
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { type AppDispatch, type AppThunk, store } from '@/core/store/storeReference';
+import { createVisit, type Visit } from '@/core/visit';
+import type { RootState } from '@/shell/store/RootState';
+import type { Patient } from '../services/PatientService';
+import { NO_RIGHTS_ON_FILE, setUserRightsOnPatientFile } from '../user/connectedUserInfosSlice';
+import { getPatientName } from './getPatientName';
+import { patientClosed, patientOpened } from './patientSlice';
+
+/** One stay in a patient's record, from the tap that opens it to the moment it is left. */
+export interface PatientVisit extends Visit {
+  id: number;
+  /** As he was when the record opened. */
+  patient: Patient;
+}
+
+let last: PatientVisit | null = null;
+
+export const getPatientVisit = () => (last?.isCurrent() ? last : null);
+
+/** The only way into a record. One that is in the stack already closes first, with all that lies above it. */
+export const openPatientRecord =
+  (patient: Patient): AppThunk =>
+  (dispatch) => {
+    dispatch(closePatientRecord());
+    const id = (last?.id ?? 0) + 1;
+    dispatch(patientOpened({ patient, visitId: id }));
+    // The store says how long the visit lasts, so that a logout ends it too.
+    last = { id, patient, ...createVisit(() => store.getState().patient.visitId) };
+    const params = { patientName: getPatientName(patient), isFavourite: Boolean(patient.IsConnectedUserFavorite) };
+    NavigationService.navigate({ name: 'DetailPatient', params });
+  };
+
+/** For the record's screen, which is being removed. */
+export const endPatientVisit =
+  (visit: PatientVisit | null): AppThunk =>
+  (dispatch) => {
+    if (!visit?.isCurrent()) return;
+    dispatch(patientClosed());
+    dispatch(setUserRightsOnPatientFile(NO_RIGHTS_ON_FILE));
+  };
+
+/** Closes the record, if one is open, and the screens above it. */
+export const closePatientRecord = (): AppThunk => (dispatch) => {
+  dispatch(endPatientVisit(getPatientVisit()));
+  NavigationService.close('DetailPatient');
+};
+
+/** A record belongs to the account for which it was opened. */
+export const closeRecordOnAccountChange: Middleware<object, RootState, AppDispatch> =
+  ({ dispatch, getState }) =>
+  (next) =>
+  (action) => {
+    const getAccount = () => String(getState().userConnectionInfos.idTechPsIdentifie);
+    const account = getAccount();
+    const result = next(action);
+    if (account !== getAccount() && getPatientVisit()) dispatch(closePatientRecord());
+    return result;
+  };
