@@ -2,8 +2,8 @@ import type { WORKLIST_MODE } from '@/annuaire/constants';
 import type { Id } from '@/core/ids';
 import type { Published } from '@/core/navigation/routes';
 import type { GlyphName } from '@/ui/icons/Glyph';
-import type { Habilitation } from './services/HabilitationService';
-import type { Patient } from './services/PatientService';
+import type { Habilitation } from './services/HabilitationService.types';
+import type { Patient } from './services/PatientService.types';
 
 type Stored = { Id?: Id | null };
 

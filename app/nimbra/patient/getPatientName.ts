@@ -1,4 +1,4 @@
-import type { Patient } from '../services/PatientService';
+import type { Patient } from '../services/PatientService.types';
 
 type Names = Pick<Patient, 'LastName' | 'BirthLastName' | 'FirstName' | 'BirthFirstName'>;
 

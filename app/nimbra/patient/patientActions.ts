@@ -19,8 +19,9 @@ export const reloadOpenPatient = (patientId: Id, failure = 'Le dossier n’a pas
     if (!visit || !idTechPs) return;
     const answer = await visit.ask('patient', new PatientService().searchPatientById(visit.patient.Id, idTechPs));
     if (!answer) return;
-    if (!isSameId(answer.value.data?.Id, patientId)) throw new Error('The server gives no patient.');
-    dispatch(setPatientData(answer.value.data));
+    const patient = answer.value.data;
+    if (!patient?.Id) throw new Error('The server gives no patient.');
+    dispatch(setPatientData(patient));
   });
 
 export const getAllAddresses = (patientId: Id) =>

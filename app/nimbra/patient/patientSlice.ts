@@ -2,7 +2,16 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { isSameId } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
-//TYPES
+import type { PatientAddress } from '../services/AddressService.types';
+import type { Attachment } from '../services/AttachmentService.types';
+import type { PatientInCreation, PatientVigilance } from '../services/CreatePatientService.types';
+import type { PatientStep } from '../services/FormService.types';
+import type { Habilitation } from '../services/HabilitationService.types';
+import type { PatientHospitalization } from '../services/HospitalizationsService.types';
+import type { Patient } from '../services/PatientService.types';
+import type { PatientStatus } from '../services/PatientStatusService.types';
+import type { PatientStepAlert } from '../services/TaskService.types';
+import type { WorkList } from '../services/WorklistService.types';
 
 /** The patient whose record is open, and what its tabs have loaded. */
 interface OpenRecord {

@@ -4,7 +4,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { type AppDispatch, type AppThunk, store } from '@/core/store/storeReference';
 import { createVisit, type Visit } from '@/core/visit';
 import type { RootState } from '@/shell/store/RootState';
-import type { Patient } from '../services/PatientService';
+import type { Patient } from '../services/PatientService.types';
 import { NO_RIGHTS_ON_FILE, setUserRightsOnPatientFile } from '../user/connectedUserInfosSlice';
 import { getPatientName } from './getPatientName';
 import { patientClosed, patientOpened } from './patientSlice';

@@ -5,7 +5,7 @@ import type { HeaderHost } from '@/core/navigation/useHeaderActions';
 import { useCommonSelector } from '@/core/store/hooks';
 import { type Load, type LoadSettings, useLoad } from '@/ui/load/useLoad';
 import { type HeaderSubmissions, type Submission, type Submit, useSubmit } from '@/ui/submit/useSubmit';
-import type { Patient } from '../services/PatientService';
+import type { Patient } from '../services/PatientService.types';
 import { getPatientVisit, type PatientVisit } from './patientVisit';
 
 // These hooks are for the panes of a record and the screens opened from it. A screen that can be opened from
