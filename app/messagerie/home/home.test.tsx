@@ -5,7 +5,8 @@ import { View } from 'react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { AppDispatch } from '@/core/store/storeReference';
-import { type Rights, setUserRights } from '@/nimbra/user/connectedUserInfosSlice';
+import { setUserRights } from '@/nimbra/user/connectedUserInfosSlice';
+import type { UserRights } from '@/nimbra/user/rights.types';
 import { backButton } from '@/platform/backButton';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { startConnected } from '@/testing/startStore';
@@ -102,7 +103,7 @@ test('the header tells what is unread, and for whom one acts', () => {
   expect(opened.mock.calls).toEqual([[[8]], [[7, 8]]]);
 });
 
-test.each<[Rights, string[], string]>([
+test.each<[UserRights, string[], string]>([
   [
     { CanAccessConversation: true, CanAccessPatientSearch: true },
     ['Accueil', 'Discussions', 'Dossiers'],

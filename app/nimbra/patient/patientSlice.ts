@@ -48,7 +48,12 @@ const NO_RECORD: OpenRecord = {
   addresses: [],
 };
 
-const initialState: PatientState = { ...NO_RECORD, newsCategories: [], listPatientVigilance: [], patientInCreation: null };
+const initialState: PatientState = {
+  ...NO_RECORD,
+  newsCategories: [],
+  listPatientVigilance: [],
+  patientInCreation: null,
+};
 
 const set = setterOf<PatientState>();
 

@@ -1,5 +1,5 @@
 import type { Id } from '@/core/ids';
-import type { Rights } from '../user/connectedUserInfosSlice';
+import type { RightsOnFile, UserRights } from '../user/rights.types';
 import type { AlertUserConfig, User, UserAddress, UserProfile } from '../user/user.types';
 import { toAddressBody } from './AddressService';
 import { coordinationCall, logged } from './coordinationClient';
@@ -42,9 +42,10 @@ export class UserService {
 
   GetAllActiveUsers = () => coordinationCall<User[]>('GET', 'user_getActiveUsers');
 
-  GetUserRights = () => coordinationCall<Rights>('GET', 'user_getUserRights');
+  GetUserRights = () => coordinationCall<UserRights>('GET', 'user_getUserRights');
 
-  GetUserRightsOnPatient = (idPatient: Id) => coordinationCall<Rights>('GET', 'user_getRightsOnPatient', { idPatient });
+  GetUserRightsOnPatient = (idPatient: Id) =>
+    coordinationCall<RightsOnFile>('GET', 'user_getRightsOnPatient', { idPatient });
 
   GetPatientHabilitationsForUser = (userId: Id) =>
     coordinationCall<HabilitationRole[]>('GET', 'patient_getPatientHabilitationsForUser', { userId });

@@ -9,7 +9,11 @@ export interface RightsOnPatientFile {
   rightsOnDocTypes: unknown;
 }
 
-export const NO_RIGHTS_ON_FILE: RightsOnPatientFile = { rightsOnFile: null, rightsOnStepTypes: null, rightsOnDocTypes: null };
+export const NO_RIGHTS_ON_FILE: RightsOnPatientFile = {
+  rightsOnFile: null,
+  rightsOnStepTypes: null,
+  rightsOnDocTypes: null,
+};
 
 export interface ConnectedUserInfosState {
   userRights: UserRights | null;
