@@ -16,6 +16,7 @@ export const blockStyles = StyleSheet.create({
   },
   name: { fontSize: 16, color: TEXT_GREY },
   value: { ...fill, fontSize: 16, color: BLACK },
+  typed: { fontSize: 16, color: BLACK },
   placeholder: { ...fill, fontSize: 16, color: TEXT_GREY },
   /** A control at the end of a line. */
   control: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE, marginRight: -12 },

@@ -1,5 +1,6 @@
+import type { Echange } from '@/api/conversation.types';
 import type { Id } from '@/core/ids';
-import type { WorkflowDestinataire, WorkflowPatient } from './workflow.types';
+import type { WorkflowDestinataire, WorkflowPatient, WorkflowReponse } from './workflow.types';
 
 type Text = string | null;
 
@@ -49,3 +50,13 @@ export function toWorkflowPatient(row: PatientRow): Required<WorkflowPatient> {
   const lastName = row.nom || row.lastName || row.nomNaissance || row.birthName;
   return { ippr: row.ippr, libelle: join(firstName, lastName) || 'Patient sans nom' };
 }
+
+export const toWorkflowReponse = (echange: Echange): WorkflowReponse => ({
+  id: Number(echange.idEchange),
+  auteur: echange.auteur?.libelle ?? undefined,
+  commentaire: echange.commentaire,
+  date: echange.dateHeure,
+  pieceJointes: echange.listeDocuments,
+  isDeleted: echange.isDeleted ?? undefined,
+  mentions: echange.mentions,
+});

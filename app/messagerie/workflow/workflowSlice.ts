@@ -1,11 +1,11 @@
 import { createAction, createSlice, nanoid, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { ConversationLight, MentionEchange } from '@/api/conversation.types';
+import type { ConversationLight, Echange, MentionEchange } from '@/api/conversation.types';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import type { FeatureToggle } from '@/core/config/types';
 import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
-import { type PatientRow, toWorkflowPatient } from './conversions.rules';
+import { type PatientRow, toWorkflowPatient, toWorkflowReponse } from './conversions.rules';
 import { beginWorkflow, getIdDestinataire, isCreateWorkflow, isSameDestinataire } from './workflow.rules';
 import type {
   Workflow,
@@ -141,6 +141,16 @@ const requests = {
 };
 
 const addedMessages = {
+  setReponse: change<{ ech?: Echange | null }>(
+    (workflow, { ech }) => (workflow.reponse = ech ? toWorkflowReponse(ech) : undefined),
+  ),
+  /** The next message of the same conversation begins. */
+  clearSentMessage: change((workflow) => {
+    Object.assign(workflow, { message: '', mentions: [], importance: 'Normale', documents: [] });
+    delete workflow.documentTravail;
+    delete workflow.sendStatus;
+    delete workflow.reponse;
+  }),
   setMentions: change<{ mentions: MentionEchange[] }>((workflow, { mentions }) => (workflow.mentions = mentions)),
   deleteMention: change<{ mentionIndex: number }>(({ mentions }, { mentionIndex }) =>
     mentions?.splice(mentionIndex, 1),
@@ -187,6 +197,8 @@ export const {
   resetWorkflowExpert,
   setFacturation,
   setFormulaireProp,
+  setReponse,
+  clearSentMessage,
   setMentions,
   deleteMention,
 } = workflowSlice.actions;

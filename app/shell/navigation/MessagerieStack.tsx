@@ -1,3 +1,5 @@
+import { CreateMssPatient } from '@/messagerie/creation/CreateMssPatient';
+import { ExistingConvsScreen } from '@/messagerie/creation/ExistingConvsScreen';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
 import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
@@ -30,8 +32,8 @@ const ROUTES: RouteTable = {
   ...createMSSStack,
   ...moduleRecherchePSStack,
   ...fileActiveScreenStack,
-  CreateMssPatient: { screen: () => PlaceholderScreen, title: 'Nouvel échange avec un usager' },
-  ExistingConvs: { screen: () => PlaceholderScreen, title: 'Conversations existantes' },
+  CreateMssPatient: { screen: () => CreateMssPatient, title: 'Nouvel échange avec un usager' },
+  ExistingConvs: { screen: () => ExistingConvsScreen, title: 'Conversations existantes' },
 
   CreateCourrierPS: { screen: () => PlaceholderScreen, title: 'Nouvel envoi de document' },
   ChoixTypePiece: { screen: () => PlaceholderScreen, title: ({ parent }) => parent?.label ?? 'Type de document' },

@@ -1,14 +1,16 @@
+import { CreateConversation } from '@/messagerie/creation/CreateConversation';
+import { CreateMSS } from '@/messagerie/creation/CreateMSS';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import type { RouteTable } from './routeTable';
 
 // Routes that the messaging stack and the patient stack both declare.
 
 export const createConversationStack: RouteTable = {
-  CreateConversation: { screen: () => PlaceholderScreen, title: 'Nouvelle conversation' },
+  CreateConversation: { screen: () => CreateConversation, title: 'Nouvelle conversation' },
 };
 
 export const createMSSStack: RouteTable = {
-  CreateMSS: { screen: () => PlaceholderScreen, title: 'Nouveau mail sécurisé' },
+  CreateMSS: { screen: () => CreateMSS, title: 'Nouveau mail sécurisé' },
 };
 
 export const moduleRecherchePSStack: RouteTable = {

@@ -1,0 +1,51 @@
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { TextInput } from 'react-native';
+
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { TEXT_GREY } from '@/ui/styles/shared';
+import { useDelayedWrite } from '../composer/useDelayedWrite';
+import { updateWorkflowField } from '../workflow/workflowActions';
+import { workflowSelectors } from '../workflow/workflowSelectors';
+import { blockStyles } from './blockStyles';
+import { useWorkflow } from './useWorkflow';
+
+export interface ObjetHandle {
+  /** Gives the workflow at once what waits for a pause. */
+  keep: () => void;
+}
+
+/** The subject. It follows the workflow's, except while letters wait to be written there. */
+export function Objet({ ref }: { ref: Ref<ObjetHandle> }) {
+  const dispatch = useCommonDispatch();
+  const type = useWorkflow('type');
+  const objet = useWorkflow('objet') ?? '';
+  const isSending = useWorkflow('sendStatus') === 'pending';
+  // An answer begins in its text.
+  const isBlank = useCommonSelector((state) => !workflowSelectors.current(state).message);
+  const [hasFirstFocus] = useState(isBlank);
+  const [typed, setTyped] = useState<string | null>(null);
+  const { delay, flush } = useDelayedWrite();
+  useImperativeHandle(ref, () => ({ keep: flush }));
+
+  const take = (text: string) => {
+    setTyped(text);
+    delay(() => {
+      dispatch(updateWorkflowField.simple(type, 'objet', text));
+      setTyped(null);
+    });
+  };
+
+  return (
+    <TextInput
+      accessibilityLabel="Objet"
+      placeholder={type === 'create-mss' ? 'Objet' : 'Objet *'}
+      placeholderTextColor={TEXT_GREY}
+      autoFocus={hasFirstFocus}
+      editable={!isSending}
+      value={typed ?? objet}
+      onChangeText={take}
+      onBlur={flush}
+      style={[blockStyles.line, blockStyles.typed]}
+    />
+  );
+}

@@ -1,0 +1,109 @@
+import type { ConversationDetail, ConversationDocument, ConversationLight } from '@/api/conversation.types';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import { FilterDateTimePatient } from '@/core/dates';
+import { isSameId } from '@/core/ids';
+import type { AppThunk } from '@/core/store/storeReference';
+import { escapeHtml } from '@/ui/html/escapeHtml';
+import type { LocalFile } from '../piecesJointes/piecesJointes.types';
+import { addExistingFichierTravail, createFichierTravail } from '../workflow/addFichiers';
+import { convertDestReduitToWorkflowDest } from '../workflow/conversions.rules';
+import type { Workflow } from '../workflow/workflow.types';
+import { startWorkflow } from '../workflow/workflowActions';
+import { getObjetReponse, getPatientOf, quoteMail, toExistingPiece, type TypeReponse } from './reponse.rules';
+
+type Start = AppThunk<Promise<void>>;
+
+/** Answers or forwards the open secure mail. */
+export const repondreA =
+  (choice: TypeReponse): Start =>
+  async (dispatch, getState) => {
+    const mail = getState().messagerie.selectedConversation;
+    if (!mail) return;
+    const echanges = mail.listeEchanges ?? [];
+    const first = echanges.at(0);
+    const preset = {
+      auteur: mail.idTechPsDelegant,
+      objet: getObjetReponse(mail.sujet, choice),
+      message: quoteMail(first),
+    };
+
+    if (mail.type === 'MSSPatient') {
+      dispatch(
+        startWorkflow({ type: 'create-mss-patient', ins: mail.adresseMSSPatient?.split('@')[0] ?? '', ...preset }),
+      );
+    } else {
+      const people = {
+        Repondre: first?.auteur && [first.auteur],
+        RepondreATous: mail.listeDestinataires,
+        Transferer: [],
+      };
+      const destinataires = (people[choice] ?? []).map(convertDestReduitToWorkflowDest);
+      dispatch(startWorkflow({ type: 'create-mss', destinataires, ...preset }));
+    }
+    if (choice !== 'Transferer') return;
+    const documents = echanges.flatMap(({ listeDocuments }) => listeDocuments ?? []);
+    await Promise.all(documents.map((document) => dispatch(addExistingFichierTravail(toExistingPiece(document)))));
+  };
+
+interface ReponseACourrier {
+  /** Holds "{document_libelle}" and "{document_date}". */
+  messageResponse: string;
+  doc: ConversationDocument;
+  light: ConversationLight;
+}
+
+/** Answers a received document: by secure mail in `VORNE`, by a conversation that carries it elsewhere. */
+export const repondreACourrierWithMSS =
+  ({ messageResponse, doc, light }: ReponseACourrier): Start =>
+  async (dispatch, getState) => {
+    const { idTechPs, listeDelegants } = getState().userConnectionInfos;
+    const delegant = listeDelegants.find((one) => isSameId(one.idTechPs, light.idTechPsDelegant) && one.emailMSS);
+    const { dernierAuteur: sender } = light;
+    const libelle = isVorne ? escapeHtml(doc.nomDocument ?? '') : (doc.nomDocument ?? '');
+    dispatch(
+      startWorkflow({
+        type: isVorne ? 'create-mss' : 'create-conversation',
+        auteur: delegant?.idTechPs ?? idTechPs ?? undefined,
+        destinataires: sender ? [convertDestReduitToWorkflowDest({ ...sender, email: sender.emailMSS })] : [],
+        message: messageResponse
+          .replace('{document_date}', FilterDateTimePatient(doc.date))
+          .replace('{document_libelle}', () => libelle),
+      }),
+    );
+    if (!isVorne) await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
+  };
+
+interface DocumentOfConversation {
+  conversation: ConversationLight | ConversationDetail;
+  doc: ConversationDocument;
+}
+
+/** Begins a letter with a document of a conversation, about the same patient and from the same account. */
+const forwardWith =
+  (getPreset: (conversation: DocumentOfConversation['conversation']) => Workflow) =>
+  ({ conversation, doc }: DocumentOfConversation): Start =>
+  async (dispatch) => {
+    const preset = { auteur: conversation.idTechPsDelegant, patient: getPatientOf(conversation) };
+    dispatch(startWorkflow({ ...preset, ...getPreset(conversation), type: 'create-courrier-ps' }));
+    await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
+  };
+
+export const transfererDocument = forwardWith(() => ({}));
+
+export const sendDocumentToLogicielMetier = forwardWith(() => ({
+  share: { toPatientFolder: true, toPsSoftware: true },
+}));
+
+export const sendDocumentToPatientFolder = forwardWith(({ idTechPsDelegant }) => ({
+  destinataires: [{ libelle: '', idTechPs: idTechPsDelegant, email: '' }],
+  hide: ['destinataires', 'toPsSoftware'],
+  share: { toPatientFolder: true },
+}));
+
+/** Begins a secure mail with documents of a patient's record, which lie on the device. */
+export const transfererMSSDocumentFromNimbra =
+  ({ objet, documents }: { objet: string; documents: LocalFile[] }): Start =>
+  async (dispatch) => {
+    dispatch(startWorkflow({ type: 'create-mss', objet }));
+    await dispatch(createFichierTravail(documents));
+  };

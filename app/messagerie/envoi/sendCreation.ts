@@ -1,0 +1,117 @@
+import type { NouvelleConversation } from '@/api/v2/WorkflowClient.types';
+import { _isMSSMessages } from '@/core/config/featureSwitchboard';
+import { showToast } from '@/core/GenericFunctions';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { WorkflowType } from '@/core/workflowTypes';
+import { enterConversation } from '../conversation/enterConversation';
+import { ensureDocumentTravail } from '../workflow/ensureDocumentTravail';
+import { isMailType, parseIdConvPs, workflowsGuards } from '../workflow/workflow.rules';
+import type { Workflow } from '../workflow/workflow.types';
+import { updateWorkflowField } from '../workflow/workflowActions';
+import { workflowSelectors } from '../workflow/workflowSelectors';
+import { WorkflowService } from '../workflow/WorkflowService';
+import { clearSentMessage, resetSendStatus, resetWorkflow, startSending } from '../workflow/workflowSlice';
+import { getWorkflowVisit } from '../workflow/workflowVisit';
+
+interface Sending<Answer> {
+  post: (workflow: Workflow) => Promise<Answer>;
+  success?: string;
+  failure: string;
+  /** What follows, unless the person has left the message meanwhile. */
+  finish: (answer: Answer, sent: Workflow) => AppThunk;
+}
+
+const NOT_SENT = "Votre message n'a pas pu être envoyé";
+
+/** What a secure mail is given as it leaves. */
+const completeMail = (): AppThunk => (dispatch, getState) => {
+  const { type, message, objet, documents } = workflowSelectors.current(getState());
+  if (!isMailType(type)) return;
+  if (message && !/^<br\/?>/.test(message)) dispatch(updateWorkflowField.simple(type, 'message', `<br>${message}`));
+  if (_isMSSMessages() && !objet && documents?.length) {
+    dispatch(updateWorkflowField.simple(type, 'objet', 'Document en pièce jointe'));
+  }
+};
+
+/** Sends the message as it stands, once. After a failure all of it is still there, ready for another try. */
+const createSend =
+  <Answer>(
+    isOwn: WorkflowType | ((workflow: Workflow) => boolean),
+    { post, success, failure, finish }: Sending<Answer>,
+  ) =>
+  (): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const asked = workflowSelectors.current(getState());
+    const isOfType = typeof isOwn === 'string' ? asked.type === isOwn : isOwn(asked);
+    if (!isOfType || !asked.valide || asked.sendStatus === 'pending') return;
+    const visit = getWorkflowVisit(getState);
+    dispatch(completeMail());
+    dispatch(startSending());
+
+    const workflow = workflowSelectors.current(getState());
+    const send = async () => post({ ...workflow, documentTravail: await dispatch(ensureDocumentTravail()) });
+    const outcome = await dispatch(plainAction({ name: `send ${workflow.type}`, failure }, send));
+    if (outcome.ok && success) showToast(success);
+    if (!visit.isCurrent()) return;
+    if (outcome.ok) dispatch(finish(outcome.value, workflow));
+    else dispatch(resetSendStatus());
+  };
+
+const leaveForInbox = (): AppThunk => (dispatch) => {
+  dispatch(resetWorkflow());
+  NavigationService.navigate('BoiteReception');
+};
+
+/** What was begun in a patient's record ends there. */
+const leaveForRecordOr =
+  (leave: AppThunk): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(resetWorkflow());
+    const isInRecord = getState().globalStatus.selectedMainTabRoute === 'Patients';
+    if (!isInRecord || !NavigationService.returnTo('DetailPatient')) dispatch(leave);
+  };
+
+export const sendMssPatient = createSend('create-mss-patient', {
+  post: WorkflowService.sendMssPatient,
+  success: 'Votre message a bien été envoyé à votre destinataire',
+  failure: "Une erreur s'est produite lors de l'envoi de votre message.",
+  finish: leaveForInbox,
+});
+
+export const sendCourrierMSS = createSend('create-mss', {
+  post: WorkflowService.sendCourrierMSS,
+  success: 'Votre mail sécurisé santé a bien été envoyé',
+  failure: "Une erreur s'est produite lors de l'envoi de votre mail sécurisé.",
+  finish: () => leaveForRecordOr(() => NavigationService.navigate('BoiteReception')),
+});
+
+export const sendCourrierPro = createSend('create-courrier-ps', {
+  post: WorkflowService.sendCourrierPs,
+  success: 'Votre document a bien été envoyé',
+  failure: "Une erreur s'est produite lors de l'envoi de votre document.",
+  finish: leaveForInbox,
+});
+
+export const sendMessageNewConversation = createSend<NouvelleConversation>('create-conversation', {
+  async post(workflow) {
+    const created = await WorkflowService.sendMessageNewConv(workflow);
+    if (!created) throw new Error('The server does not say where the conversation is.');
+    return created;
+  },
+  failure: NOT_SENT,
+  // Its author is a member; the account acted for may be none.
+  finish: (created, { auteur, objet, patient }) =>
+    leaveForRecordOr((dispatch) => {
+      const known = { type: 'Conversation', sujet: objet, patientIppr: patient && String(patient.ippr) };
+      void dispatch(enterConversation({ ...created, ...known, idTechPsDelegant: auteur }));
+    }),
+});
+
+/** Adds a message to the conversation that the workflow was started for, and readies it for the next one. */
+export const sendMessageConversation = createSend(workflowsGuards.is.chat.edit, {
+  post: (workflow) => WorkflowService.sendMessageConv(workflow, parseIdConvPs(workflow.idConvPs ?? '').idConversation),
+  failure: NOT_SENT,
+  finish: () => (dispatch) => void dispatch(clearSentMessage()),
+});
