@@ -11,9 +11,11 @@ const STATUSES = new Map([
   ['FICTIF', { label: 'Fictif', color: '#6897bb' }],
 ]);
 
+export const describeIdentityStatus = (status: string | null | undefined) => STATUSES.get(status ?? '') ?? PROVISOIRE;
+
 /** How far a patient's identity has been verified. */
 export function BadgeIdentityStatus({ patientIdentityStatus }: { patientIdentityStatus?: string }) {
-  const { label, color } = STATUSES.get(patientIdentityStatus ?? '') ?? PROVISOIRE;
+  const { label, color } = describeIdentityStatus(patientIdentityStatus);
   return <Text style={[styles.badge, { backgroundColor: color }]}>{label}</Text>;
 }
 

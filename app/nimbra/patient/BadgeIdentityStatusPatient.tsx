@@ -1,7 +1,16 @@
-import { BadgeIdentityStatus } from '@/annuaire/patients/BadgeIdentityStatus';
+import { BadgeIdentityStatus, describeIdentityStatus } from '@/annuaire/patients/BadgeIdentityStatus';
+
+type Status = string | null | undefined;
 
 /** The platform has no status for a fictitious identity: a flag of the patient says so. */
-export function BadgeIdentityStatusPatient({ patientIdentityStatus }: { patientIdentityStatus?: string | null }) {
-  const status = patientIdentityStatus === 'FICTIF' ? null : patientIdentityStatus;
-  return <BadgeIdentityStatus patientIdentityStatus={status ?? undefined} />;
+const onPlatform = (status: Status) => (status && status !== 'FICTIF' ? status : undefined);
+
+export const getIdentityStatusLabel = (status: Status) => describeIdentityStatus(onPlatform(status)).label;
+
+export const getIdentityStatusColor = (status: Status) => ({
+  backgroundColor: describeIdentityStatus(onPlatform(status)).color,
+});
+
+export function BadgeIdentityStatusPatient({ patientIdentityStatus }: { patientIdentityStatus?: Status }) {
+  return <BadgeIdentityStatus patientIdentityStatus={onPlatform(patientIdentityStatus)} />;
 }

@@ -100,9 +100,13 @@ export function createProfessionnels(
     const invented = inventCompte(random);
     if (!byLogin.has(invented.login)) byLogin.set(invented.login, invented);
   }
-  const delegue = (DELEGUES as Partial<Record<EditionCode, Compte>>)[surroundings.edition];
-  if (delegue) byLogin.set(delegue.login, delegue);
   const people = [...byLogin.values()].map((compte, index) => settle(compte, firstId + index, surroundings));
+  const delegue = (DELEGUES as Partial<Record<EditionCode, Compte>>)[surroundings.edition];
+  if (delegue) {
+    byLogin.set(delegue.login, delegue);
+    // His identifier lies beyond the others', however many they are.
+    people.push(settle(delegue, firstId + 800_000, surroundings));
+  }
   const idOf = new Map(people.map(({ login, idTechPs }) => [login, idTechPs]));
   for (const person of people) {
     const { delegants = [], delegantsSansDiscussion = [], delegantsSansDossier = [] } = byLogin.get(person.login) ?? {};
