@@ -14,6 +14,7 @@ import { inboxAnswers } from './inbox';
 import { patientAnswers } from './patients';
 import { portalAnswers } from './portal';
 import { sendingAnswers } from './sending';
+import { sendingMailAnswers } from './sendingMails';
 import type { Answer } from './types';
 import { workingDocumentAnswers } from './workingDocuments';
 
@@ -30,6 +31,7 @@ export const ANSWERS: Answer[] = [
   ...conversationAnswers,
   ...workingDocumentAnswers,
   ...sendingAnswers,
+  ...sendingMailAnswers,
   ...directoryAnswers,
   ...patientAnswers,
   ...signInPages,

@@ -109,8 +109,12 @@ const sendMessage = (request: RegionRequest) =>
   sendGiven(request, (auteur) => readTakenPart(request, readFields(request).idConversation, auteur).conversation);
 
 function createConversation(request: RegionRequest): NouvelleConversation {
-  const { sujet, destinataires, ippr } = readFields(request);
-  return sendGiven(request, (auteur) => open(request, { auteur, sujet, destinataires, ippr }));
+  const { sujet, destinataires, ippr, share } = readFields(request);
+  return sendGiven(request, (auteur) => {
+    const conversation = open(request, { auteur, sujet, destinataires, ippr });
+    conversation.estPartagee = (share as { toPatientFolder?: unknown } | undefined)?.toPatientFolder === true;
+    return conversation;
+  });
 }
 
 function createSollicitation(request: RegionRequest): NouvelleConversation {

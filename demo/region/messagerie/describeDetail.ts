@@ -111,7 +111,7 @@ export function describeDetail(
     dateLecture: toIsoOrNull(boite.dateLecture),
     patient: patient && describePatient(patient),
     patientIppr: patient?.ippr ?? null,
-    estPartagee: patient !== null,
+    estPartagee: patient !== null && conversation.estPartagee !== false,
     areMembersInactive: hasInactiveMembers(region, conversation),
     isVisioStarted: false,
     fictive: false,

@@ -66,6 +66,8 @@ export interface Conversation {
   type: TypeConv;
   sujet: string;
   patient: Patient | null;
+  /** Whether it is shared in its patient's record; by default it is. */
+  estPartagee?: boolean;
   membres: string[];
   /** One an account that takes part or did so. */
   boites: Boite[];

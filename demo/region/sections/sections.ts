@@ -1,6 +1,7 @@
 import { alerte } from './alerte';
 import { comptes } from './comptes';
 import { dossiers } from './dossiers';
+import { ecrire } from './ecrire';
 import { envois } from './envois';
 import { messagerie } from './messagerie';
 import { notifications } from './notifications';
@@ -10,6 +11,7 @@ import type { Section } from './section';
 export const SECTIONS: Record<string, Section> = {
   envois,
   messagerie,
+  ecrire,
   dossiers,
   notifications,
   alerte,

@@ -29,6 +29,8 @@ export interface Traits {
   estInactif?: boolean;
   refuseOtp?: boolean;
   sansEmail?: boolean;
+  /** Has no secure-mail address. */
+  sansMss?: boolean;
   /** Must accept the terms of use before he comes in. */
   sansCharte?: boolean;
   /** The first certificate that he gets ends tomorrow, the next ones don't. */
@@ -72,8 +74,9 @@ const VORNE = {
   }),
   charte: compte('Noé Givrou', {
     profession: 'Masseur-kinésithérapeute',
-    particularite: 'Doit accepter les conditions d’utilisation sur une page web avant de recevoir un code.',
-    traits: { sansCharte: true },
+    particularite:
+      'Doit accepter les conditions d’utilisation sur une page web avant de recevoir un code. Sans adresse MSSanté.',
+    traits: { sansCharte: true, sansMss: true },
   }),
   sms: compte('Apolline Moufy', {
     profession: 'Sage-femme',
@@ -82,8 +85,8 @@ const VORNE = {
   }),
   sansOtp: compte('Firmin Tisol', {
     profession: 'Pharmacien',
-    particularite: 'La connexion par code à usage unique est désactivée pour lui.',
-    traits: { refuseOtp: true },
+    particularite: 'La connexion par code à usage unique est désactivée pour lui. Sans adresse MSSanté.',
+    traits: { refuseOtp: true, sansMss: true },
   }),
 };
 

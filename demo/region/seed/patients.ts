@@ -20,6 +20,13 @@ export interface Patient extends PatientFileActive {
 
 const IDENTITES = ['VALIDE', 'VALIDE', 'VALIDE', 'PROV', 'HOMONYME', 'DOUTEUX'];
 
+/** Valid, and nobody's: it names as place of birth a country whose code was never given. */
+function createIns(isWoman: boolean, date: string, digits: string): string {
+  const rank = String((Number(digits.slice(-3)) % 999) + 1).padStart(3, '0');
+  const number = `${isWoman ? 2 : 1}${date.slice(2, 4)}${date.slice(5, 7)}998${digits.slice(0, 2)}${rank}`;
+  return number + String(97 - (Number(number) % 97)).padStart(2, '0');
+}
+
 function createPatient(random: Random, lieux: readonly Lieu[], edition: EditionCode, id: number): Patient {
   const isWoman = random.chance(0.55);
   const prenom = random.pick(isWoman ? PRENOMS_FEMININS : PRENOMS_MASCULINS);
@@ -29,8 +36,7 @@ function createPatient(random: Random, lieux: readonly Lieu[], edition: EditionC
   const naissance = random.pick(lieux);
   const year = random.between(1930, 2022);
   const date = `${year}-${String(random.between(1, 12)).padStart(2, '0')}-${String(random.between(1, 28)).padStart(2, '0')}`;
-  // No sex begins with a 9.
-  const ins = `9${random.digits(14)}`;
+  const ins = createIns(isWoman, date, random.digits(14));
   return {
     ippr: String(id),
     edition,

@@ -76,7 +76,7 @@ function settle(compte: Compte, id: number, { edition, lieux, services }: Surrou
     idNational: `99${String(id).padStart(9, '0')}`,
     idCarte: `00${id}`,
     email: traits.sansEmail ? null : `${login}@courriel.example`,
-    emailMSS: `${login}@${edition.toLowerCase()}.mssante.example`,
+    emailMSS: traits.sansMss ? '' : `${login}@${edition.toLowerCase()}.mssante.example`,
     // Numbers that are kept for stories.
     mobile: `063998${random.digits(4)}`,
     adresse: service?.adresse ?? createAdresse(random, lieux),
