@@ -71,9 +71,21 @@ module.exports = {
       to: { path: '^app/' },
     },
     {
+      name: 'form-engine-is-entered-by-its-index',
+      severity: 'error',
+      from: { path: '^app/' },
+      to: { path: '^packages/treviaform/(?!index\\.ts$)' },
+    },
+    {
+      name: 'form-rules-import-no-react',
+      severity: 'error',
+      from: { path: '^packages/treviaform/(base|formula|model|wiring|services)/' },
+      to: { path: 'node_modules/react|^packages/treviaform/(fields|look|render|store)/' },
+    },
+    {
       name: 'device-libraries-in-platform-only',
       severity: 'error',
-      from: { path: '^app/(?!platform/)', pathNot: '\\.test\\.tsx?$' },
+      from: { path: '^(app/(?!platform/)|packages/)', pathNot: '\\.test\\.tsx?$' },
       to: {
         path: 'node_modules/(@react-native-async-storage|@react-native-community|react-native-webview|expo-(?!modules-core)[a-z-]+)/',
       },

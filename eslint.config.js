@@ -18,6 +18,8 @@ module.exports = [
       '@typescript-eslint/no-floating-promises': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       'no-empty': 'error',
+      'no-eval': 'error',
+      'no-new-func': 'error',
       'react-hooks/exhaustive-deps': 'error',
       'import/no-named-as-default-member': 'off',
     },

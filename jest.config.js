@@ -7,7 +7,7 @@ const ALIASES = { '^@/treviaform$': '<rootDir>/packages/treviaform/index.ts', '^
 const app = {
   displayName: 'app',
   preset: 'jest-expo/android',
-  roots: ['<rootDir>/app', '<rootDir>/demo'],
+  roots: ['<rootDir>/app', '<rootDir>/demo', '<rootDir>/packages'],
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/jest.setup.js'],
   moduleNameMapper: ALIASES,
   transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],

@@ -61,7 +61,7 @@ const groups = [
     ['format', () => run('prettier', '--check', '.')],
     ['types', () => run('tsc', '--noEmit')],
     ['lint', () => run('eslint', '.', '--max-warnings', '0')],
-    ['rooms', () => run('depcruise', '--config', '.dependency-cruiser.js', 'app', 'demo', 'e2e')],
+    ['rooms', () => run('depcruise', '--config', '.dependency-cruiser.js', 'app', 'demo', 'e2e', 'packages')],
     ['unit tests', () => jest('app', '--maxWorkers=4')],
   ],
   [['journeys in the browser', journeys]],

@@ -1,5 +1,6 @@
 import { Picker } from '@react-native-picker/picker';
 import { useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
 
 import type { OptionPickerProps } from './types';
 
@@ -20,6 +21,7 @@ export function OptionPicker({ ref, label, options, index, onChoose, mode, isDis
       onValueChange={(_, chosen) => onChoose(chosen)}
       enabled={!isDisabled}
       mode={mode}
+      dropdownIconColor={StyleSheet.flatten(style)?.color}
       onFocus={() => setIsOpen(true)}
       onBlur={() => setIsOpen(false)}
       style={style}

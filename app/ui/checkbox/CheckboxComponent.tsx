@@ -12,6 +12,7 @@ interface CheckboxComponentProps {
   onPress: () => void;
   disabled?: boolean;
   width?: number;
+  color?: string;
   /** Where one choice excludes the others. */
   rounded?: boolean;
   icon?: GlyphName;
@@ -22,7 +23,7 @@ interface CheckboxComponentProps {
 export function CheckboxComponent(props: CheckboxComponentProps) {
   const { label, checked = false, onPress, disabled, width, rounded, icon = 'check', iconNotChecked, style } = props;
   const side = width || 22;
-  const color = disabled ? 'grey' : COLORS.PRIMARY_COLOR;
+  const color = disabled ? 'grey' : (props.color ?? COLORS.PRIMARY_COLOR);
 
   return (
     <Choice

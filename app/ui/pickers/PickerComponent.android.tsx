@@ -7,7 +7,7 @@ import type { PickerProps } from './PickerProps';
 
 /** A single choice in a form: here the system's picker has a field of its own. */
 export function PickerComponent(props: PickerProps) {
-  const { label, returnSelected, width = 150, mode = 'dialog', enabled = true, style, ...settings } = props;
+  const { label, returnSelected, width = 150, mode = 'dialog', enabled = true, style, styleText, ...settings } = props;
   const choices = getChoices({ ...settings, onChoose: returnSelected });
 
   return (
@@ -18,7 +18,7 @@ export function PickerComponent(props: PickerProps) {
       onChoose={choices.choose}
       mode={mode}
       isDisabled={!enabled}
-      style={[styles.picker, { width }, style]}
+      style={[styles.picker, { width }, style, styleText]}
     />
   );
 }

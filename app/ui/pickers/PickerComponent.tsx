@@ -8,7 +8,7 @@ import type { PickerProps } from './PickerProps';
 
 /** A single choice in a form. */
 export function PickerComponent(props: PickerProps) {
-  const { label, returnSelected, width, enabled = true, touchableArrow = false, ...settings } = props;
+  const { label, returnSelected, width, enabled = true, touchableArrow = false, styleText, ...settings } = props;
   const choices = getChoices({ ...settings, onChoose: returnSelected });
   const isPlaceholder = choices.options[choices.index].value === '';
 
@@ -20,11 +20,11 @@ export function PickerComponent(props: PickerProps) {
       style={[styles.place, { width }, !enabled && styles.disabled]}
     >
       <View style={styles.line}>
-        <Text numberOfLines={1} style={[styles.text, isPlaceholder && styles.placeholder]}>
+        <Text numberOfLines={1} style={[styles.text, styleText, isPlaceholder && styles.placeholder]}>
           {choices.text}
         </Text>
         <View onStartShouldSetResponder={() => !touchableArrow} style={styles.caret}>
-          <Glyph name="caret-down" size={15} color="grey" />
+          <Glyph name="caret-down" size={15} color={styleText?.color ?? 'grey'} />
         </View>
       </View>
     </ListOpener>

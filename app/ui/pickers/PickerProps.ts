@@ -17,6 +17,8 @@ export interface PickerProps {
   canSelectPlaceholder?: boolean;
   /** Of the system's picker, where it stands in place. */
   style?: StyleProp<TextStyle>;
+  /** Of the shown text; its colour is the caret's too. */
+  styleText?: TextStyle;
   enabled?: boolean;
   /** The caret opens the list too, not the text alone. */
   touchableArrow?: boolean;

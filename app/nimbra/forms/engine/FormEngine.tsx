@@ -1,0 +1,65 @@
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+
+import { log, logDevelopment, logError, logWarning } from '@/platform/log';
+import { Slider } from '@/platform/slider';
+import { TreviaClient, type TreviaClientProps, type TreviaKit, TreviaKitProvider, type WindowProps } from '@/treviaform';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
+import { LabelledSwitch } from '@/ui/checkbox/LabelledSwitch';
+import { useSystemInsets } from '@/ui/frame/systemInsets';
+import { decodeEntities } from '@/ui/html/decodeEntities';
+import { HtmlText } from '@/ui/html/HtmlText';
+import { Glyph } from '@/ui/icons/Glyph';
+import { List } from '@/ui/list/List';
+import { ModalComponent } from '@/ui/overlays/ModalComponent';
+import { ScreenLayer } from '@/ui/overlays/ScreenLayer';
+import { ToastComponent } from '@/ui/overlays/ToastComponent';
+import { DialogContext, useDialog } from '@/ui/overlays/topLayer';
+import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { fill, WHITE } from '@/ui/styles/shared';
+import { TimeWindow } from './TimeWindow';
+
+export const ENGINE_KIT: TreviaKit = {
+  Select: (props) => <PickerComponent {...props} touchableArrow />,
+  TimePicker: TimeWindow,
+  Slider,
+  CheckBox: CheckboxComponent,
+  Switch: LabelledSwitch,
+  Touchable,
+  Icon: Glyph,
+  List,
+  Dialog: ({ onClose, ...handed }) => <ModalComponent {...handed} showModal closeModal={onClose} />,
+  FullScreen,
+  HtmlText,
+  decodeEntities,
+  log: { debug: (message) => logDevelopment(message, ''), info: log, warning: logWarning, error: logError },
+};
+
+/** The form engine, drawn with the app's kit. It throws when its template is broken. */
+export function FormEngine(props: TreviaClientProps) {
+  return (
+    <TreviaKitProvider kit={ENGINE_KIT}>
+      <TreviaClient {...props} />
+    </TreviaKitProvider>
+  );
+}
+
+/** On a phone the layer hides the app's toast, so it has one of its own. */
+function FullScreen({ title, onClose, children }: WindowProps) {
+  const id = useDialog();
+  const { top, right, bottom, left } = useSystemInsets();
+  return (
+    <ScreenLayer label={title} onClose={onClose} isSliding>
+      <KeyboardAvoidingView behavior="padding" style={styles.window}>
+        <View style={[fill, { marginTop: top, marginRight: right, marginBottom: bottom, marginLeft: left }]}>{children}</View>
+      </KeyboardAvoidingView>
+      <DialogContext value={id}>
+        <ToastComponent />
+      </DialogContext>
+    </ScreenLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { ...fill, backgroundColor: WHITE },
+});

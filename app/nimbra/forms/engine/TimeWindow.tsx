@@ -1,0 +1,15 @@
+import { useState } from 'react';
+
+import { DatePicker } from '@/platform/datePicker';
+import type { TimePickerProps } from '@/treviaform';
+import { BottomSheet } from '@/ui/pickers/BottomSheet';
+
+/** The wheel tells of each move: only "OK" is a choice. */
+export function TimeWindow({ label, value, onPick, onClose }: TimePickerProps) {
+  const [time, setTime] = useState(value);
+  return (
+    <BottomSheet label={label} onClose={onClose} onConfirm={() => onPick(time)}>
+      <DatePicker label={label} mode="time" display="spinner" value={time} isOpen onPick={setTime} />
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,102 @@
+import { Fragment, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react';
+
+import { Observable } from './base/observable';
+import type { Source } from './base/records';
+import { type Traductions, TreviaTranslator } from './base/TreviaTranslator';
+import { createHandle, type TreviaHandle } from './createHandle';
+import { type CustomFunctions, setCustomFunctions } from './formula/customFunctions';
+import { useObservable } from './look/hooks';
+import { makeStyles, type Styles } from './look/styles';
+import { BuildWorkflowInstance, GetElementsFromWorkflowInstance } from './model/builders';
+import type { ValuesMap, WorkflowInstance, WorkflowInstanceRecord } from './model/types';
+import type { Var } from './model/Var';
+import { WorkflowRN } from './render/WorkflowRN';
+import type { TreviaParameters, TreviaServices } from './services/callService';
+import {
+  setConnection,
+  setCurrentStep,
+  setMaxStep,
+  setMode,
+  setOptions,
+  setParameters,
+  setServices,
+  type TreviaOptions,
+} from './store/communicatorReducer';
+import { createStore, EngineStoreContext, useEngineStore } from './store/engineStore';
+import { TreviaSubscriptionsManager } from './wiring/TreviaSubscriptionsManager';
+
+/** Another value of one of these builds the form anew, without what was typed. */
+interface BuildInputs {
+  workflowInstance?: WorkflowInstanceRecord;
+  mode?: string;
+  savedDatas?: ValuesMap;
+  initializedData?: Source | null;
+  customFunctions?: CustomFunctions;
+}
+
+export interface TreviaClientProps extends BuildInputs {
+  ref?: Ref<TreviaHandle>;
+  services?: TreviaServices;
+  parameters?: TreviaParameters;
+  hasConnection?: boolean;
+  options?: TreviaOptions;
+  traductions?: Traductions;
+  language?: string;
+  style?: Partial<Styles>;
+}
+
+interface Build {
+  number: number;
+  model?: WorkflowInstance;
+  fields: Var[];
+}
+
+/** Shows a form and holds its answers. A template that can't be built is thrown to the host's error boundary. */
+export function TreviaClient(props: TreviaClientProps) {
+  const { ref, services, parameters, hasConnection, options, traductions, language, style, ...inputs } = props;
+  const [store] = useState(createStore);
+  const [getVars] = useState(() => new Observable<Build>({ number: 0, fields: [] }));
+
+  // Layout effects: they must come before the build, whose formulas translate their units.
+  useLayoutEffect(() => void makeStyles(style ?? {}), [style]);
+  useLayoutEffect(() => TreviaTranslator.initTranslator(traductions, language), [traductions, language]);
+  useLayoutEffect(() => {
+    store.dispatch(setServices(services ?? {}));
+    store.dispatch(setParameters(parameters ?? {}));
+    store.dispatch(setConnection(hasConnection));
+    store.dispatch(setOptions({ displaySharedData: false, ...options }));
+  }, [store, services, parameters, hasConnection, options]);
+
+  useImperativeHandle(ref, () => createHandle(store, () => getVars.getValue().fields), [store, getVars]);
+
+  return (
+    <EngineStoreContext value={store}>
+      <TreviaFlowModuleWithProvider {...inputs} getVars={getVars} />
+    </EngineStoreContext>
+  );
+}
+
+function TreviaFlowModuleWithProvider(props: BuildInputs & { getVars: Observable<Build> }) {
+  const { workflowInstance, mode, savedDatas, initializedData, customFunctions, getVars } = props;
+  const store = useEngineStore();
+  const { number, model } = useObservable(getVars);
+
+  useEffect(() => {
+    const next = getVars.getValue().number + 1;
+    if (!workflowInstance) return getVars.next({ number: next, fields: [] });
+
+    setCustomFunctions(customFunctions ?? {});
+    const built = BuildWorkflowInstance(workflowInstance, mode, savedDatas);
+    const fields = GetElementsFromWorkflowInstance(built);
+    store.dispatch(setCurrentStep(workflowInstance.CurrentStepIndex));
+    // One beyond the last step, since `nextStep` stops one short of it.
+    store.dispatch(setMaxStep(built.StepContents.length + 1));
+    store.dispatch(setMode(mode));
+    const manager = new TreviaSubscriptionsManager();
+    manager.startSubscriptions(fields, initializedData);
+    getVars.next({ number: next, model: built, fields });
+    return () => manager.stopSubscriptions();
+  }, [store, getVars, workflowInstance, mode, savedDatas, initializedData, customFunctions]);
+
+  return <Fragment key={number}>{model && <WorkflowRN StepContents={model.StepContents} />}</Fragment>;
+}

@@ -1,0 +1,139 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, Text, View } from 'react-native';
+
+import { asRecords, asText, type Source } from '../../base/records';
+import { TreviaCommunicator } from '../../base/TreviaCommunicator';
+import { Button, OfflineNote } from '../../look/controls';
+import { useNewest, useStyles } from '../../look/hooks';
+import { useKit } from '../../look/kit';
+import { colors } from '../../look/styles';
+import { useCall, useHasConnection } from '../../store/engineStore';
+import { Description } from './pickerParts';
+import type { SearchSource } from './sources';
+import type { Picking } from './usePicking';
+
+interface SearchPanelProps {
+  source: SearchSource;
+  picking: Picking;
+  /** Answers the rows. */
+  find: () => Promise<unknown>;
+  canSearch?: boolean;
+  /** The criteria. A panel without any lists its rows at once. */
+  children?: ReactNode;
+}
+
+const FAILED_SEARCH = "La recherche n'a pas abouti.";
+const FAILED_PICK = "La sélection n'a pas abouti. Veuillez réessayer.";
+
+export function SearchPanel({ source, picking, find, canSearch, children }: SearchPanelProps) {
+  const { Icon, List, Touchable } = useKit();
+  const styles = useStyles();
+  const askNewest = useNewest();
+  const hasConnection = useHasConnection();
+  const hasCriteria = Boolean(children);
+  const [rows, setRows] = useState<Source[]>([]);
+  const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>(hasCriteria ? 'ready' : 'loading');
+  const { tap, pending, hasFailed } = usePicks(source, picking);
+
+  const ask = () =>
+    askNewest(
+      find(),
+      (answer) => {
+        setRows(asRecords(answer));
+        setStatus('ready');
+      },
+      (error) => {
+        TreviaCommunicator.logError(source.failureLog, error);
+        setStatus('failed');
+      },
+    );
+
+  const search = () => {
+    setRows([]);
+    setStatus('loading');
+    ask();
+  };
+
+  const load = useEffectEvent(() => !hasCriteria && ask());
+  useEffect(() => void load(), []);
+
+  const drawRow = (row: Source) => {
+    const lines = source.describe(row);
+    const isSelected = picking.selection.some((record) => source.isSame(row, record));
+    const icon = source.icons[picking.isUnique ? 'unique' : 'multiple'];
+    return (
+      <Touchable label={lines.map(asText).filter(Boolean).join(', ')} aria-selected={isSelected} onPress={() => tap(row)} style={styles.dividedRow}>
+        <Description lines={lines} note={source.getNote?.(row)} />
+        <View style={styles.alignRight}>
+          {pending.includes(row) ? (
+            <ActivityIndicator color={colors.main} />
+          ) : (
+            <Icon name={isSelected ? 'check-circle' : icon} size={22} color={isSelected ? 'green' : colors.main} />
+          )}
+        </View>
+      </Touchable>
+    );
+  };
+
+  return (
+    <View style={styles.fill}>
+      <List
+        items={rows}
+        getKey={(_, index) => String(index)}
+        renderItem={drawRow}
+        status={status}
+        texts={{ empty: source.empty, failed: FAILED_SEARCH }}
+        onRetry={search}
+        header={
+          <View style={{ gap: 6 }}>
+            {children}
+            {hasCriteria && <Button text="Rechercher" disabled={!canSearch || !hasConnection} onPress={search} />}
+          </View>
+        }
+      />
+      <OfflineNote />
+      {hasFailed && (
+        <Text role="alert" style={[styles.text, styles.colorDanger]}>
+          {FAILED_PICK}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function usePicks(source: SearchSource, { isUnique, selection, setSelection, triggerClose }: Picking) {
+  const call = useCall();
+  const [pending, setPending] = useState<Source[]>([]);
+  const [hasFailed, setHasFailed] = useState(false);
+  // A pick that ends after the panel has closed is nobody's.
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
+
+  const take = (record: Source | undefined) => {
+    if (!isOpen.current) return;
+    if (!record) return setHasFailed(true);
+    if (!isUnique) return setSelection((current) => [...current, record]);
+    isOpen.current = false;
+    triggerClose([record]);
+  };
+
+  const tap = (row: Source) => {
+    const others = selection.filter((record) => !source.isSame(row, record));
+    if (others.length < selection.length) return setSelection(others);
+    if (pending.includes(row) || (isUnique && pending.length > 0)) return;
+    setHasFailed(false);
+    setPending([...pending, row]);
+    void source
+      .pick(row, call)
+      .catch((error: unknown) => void TreviaCommunicator.logError('SearchPanel - pick', error))
+      .then((record) => {
+        setPending((current) => current.filter((other) => other !== row));
+        take(record);
+      });
+  };
+
+  return { tap, pending, hasFailed };
+}

@@ -1,0 +1,83 @@
+import { parseJson, readOwn, readText, type Source } from '../base/records';
+import { TreviaCommunicator } from '../base/TreviaCommunicator';
+import { TreviaTranslator } from '../base/TreviaTranslator';
+import { buildExpression } from './buildExpression';
+import {
+  bindElements,
+  ERROR_ELEMENT,
+  FieldFormulaFunctionElement,
+  flatten,
+  type FormulaElement,
+  type FormulaField,
+} from './elements';
+import { evaluate } from './evaluate';
+import { applyTransform } from './transforms';
+import { isLooselyEqual, type Value } from './values';
+
+export const CALCULATION_ERROR = 'Erreur sur le calcul';
+
+export interface FieldFormulaResult {
+  value: Value;
+  hasError: boolean;
+  errorMessage: string;
+}
+
+/** A formula of a template: bound once to the fields of its step, then evaluated on their current values. */
+export class FieldFormula {
+  readonly transform: string | undefined;
+  value: FormulaElement[] = [];
+  private readonly written: unknown;
+
+  constructor(readonly formula: string) {
+    const parsed = parseJson(formula);
+    this.transform = readText(parsed, 'transform');
+    this.written = readOwn(parsed, 'value');
+  }
+
+  parseFormula(fields: readonly FormulaField[], initializedData: Source | null | undefined, idForm: string): void {
+    const { written } = this;
+    this.value = Array.isArray(written) ? bindElements(written, { fields, initializedData, idForm }) : [ERROR_ELEMENT];
+  }
+
+  /** Its text is unreadable, or it names a field that its step lacks. */
+  isBroken(): boolean {
+    return flatten(this.value).includes(ERROR_ELEMENT);
+  }
+
+  getResult(): FieldFormulaResult {
+    const result = { value: undefined, hasError: false, errorMessage: '' };
+    try {
+      if (this.isBroken()) throw new ReferenceError('An element is not bound');
+      const [first] = this.value;
+      if (this.value.length === 1 && first instanceof FieldFormulaFunctionElement) {
+        return { ...result, value: first.getValue() };
+      }
+      return this.getTransformedValue({ ...result, value: evaluate(buildExpression(this.value)) });
+    } catch (error) {
+      TreviaCommunicator.logError('error', error);
+      return { ...result, hasError: true, errorMessage: CALCULATION_ERROR };
+    }
+  }
+
+  getTransformedValue(result: FieldFormulaResult): FieldFormulaResult {
+    return { ...result, value: applyTransform(this.transform, result.value) };
+  }
+
+  getFormulaAsString(): string {
+    const words = this.value.map((element) => {
+      const options = element.getElement()?.varOptions;
+      if (options) return options.label?.trim() || options.id;
+      return element.type === 'logicalElement' ? ` ${element.getValue()} ` : element.getValue();
+    });
+    return TreviaTranslator.t('TREVIAFORM_STATIC_TREVIAFORM_CONDITION_LIMITE') + words.join('');
+  }
+
+  listCheckBoxValueIsChecked(value: string | undefined, key: string | number): boolean {
+    const items = parseJson(value);
+    return Array.isArray(items) && items.some((item: Value) => isLooselyEqual(item, key));
+  }
+
+  shouldStopFormula(): boolean {
+    return this.value.some((element) => element.getElement()?.isFilled() === false);
+  }
+}

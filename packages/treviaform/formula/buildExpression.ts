@@ -1,0 +1,64 @@
+import type { FormulaElement } from './elements';
+import { ABSENT, evaluate } from './evaluate';
+import { toNumber } from './values';
+
+type Text = string | undefined;
+
+const isEquality = (text: Text) => text === '==' || text === '!=';
+
+function readItems(text: Text): unknown[] {
+  if (!text) return [];
+  if (text === '0') return ['0'];
+  const items = evaluate(text);
+  if (!Array.isArray(items)) throw new SyntaxError('The value of a list field is no list');
+  return items;
+}
+
+/** The number that is written from `start` on, in one element or digit by digit. */
+function readRun(texts: Text[], start: number, direction: 1 | -1): Text[] {
+  const run: Text[] = [];
+  for (let at = start; !Number.isNaN(toNumber(texts[at])); at += direction) run.push(texts[at]);
+  return direction === 1 ? run : run.reverse();
+}
+
+/** "list == 3" asks whether the list holds the key 3. */
+function testList(texts: Text[], position: number, direction: 1 | -1) {
+  const run = readRun(texts, position + 2 * direction, direction);
+  const isHeld = readItems(texts[position]).includes(run.join(''));
+  return { figureNumber: run.length, result: isHeld === (texts[position + direction] === '==') };
+}
+
+const computeMultivaluedConditionRightwise = (texts: Text[], position: number) => testList(texts, position, 1);
+const computeMultivaluedConditionLeftwise = (texts: Text[], position: number) => testList(texts, position, -1);
+
+/** The elements' texts, joined without separators, each test of a list replaced by its outcome. */
+export function buildExpression(elements: readonly FormulaElement[]): string {
+  const texts = elements.map((element) => element.getValue());
+  const pieces = texts.map((text, at) => {
+    // After a minus, the sign of a field's number would make two.
+    const isNegative = elements[at].getElement() !== undefined && text?.startsWith('-');
+    return isNegative ? `(${text})` : (text ?? ABSENT);
+  });
+
+  for (let at = 0; at < elements.length; at++) {
+    if (!elements[at].getElement()?.isList) continue;
+    if (isEquality(texts[at + 1]) && at + 2 < texts.length) {
+      const { figureNumber, result } = computeMultivaluedConditionRightwise(texts, at);
+      pieces.fill('', at, at + 2 + figureNumber)[at] = String(result);
+      at += 1 + figureNumber;
+    } else if (isEquality(texts[at - 1]) && at >= 2) {
+      const { figureNumber, result } = computeMultivaluedConditionLeftwise(texts, at);
+      pieces.fill('', at - 1 - figureNumber, at)[at] = String(result);
+    }
+  }
+  return loosenFirstEquality(pieces, elements);
+}
+
+/** The first "===" that the template wrote becomes "==". One within an answer belongs to that answer. */
+function loosenFirstEquality(pieces: string[], elements: readonly FormulaElement[]): string {
+  const isAnswer = (at: number) => elements[at].getElement() || elements[at].type === 'initializedDataElement';
+  const written = pieces.map((piece, at) => (isAnswer(at) ? ' '.repeat(piece.length) : piece)).join('');
+  const expression = pieces.join('');
+  const found = written.indexOf('===');
+  return found < 0 ? expression : expression.slice(0, found) + expression.slice(found + 1);
+}

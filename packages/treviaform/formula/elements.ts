@@ -1,0 +1,167 @@
+import { asText, readOwn, readText, type Source } from '../base/records';
+import { TreviaCommunicator } from '../base/TreviaCommunicator';
+import { type CustomFunction, getCustomFunction } from './customFunctions';
+import { quote } from './evaluate';
+
+/** What a formula needs of a field. */
+export interface FormulaField {
+  readonly treviaVarId: string;
+  readonly varOptions: { id: string; label?: string; idForm: string; communicatorKey?: string };
+  readonly isList: boolean;
+  isFilled(): boolean;
+  getFormulaValue(): string | undefined;
+  getPlainValue(): string | undefined;
+}
+
+export interface TreviaFormulaSpecificElementValue {
+  text?: string;
+  value?: string;
+}
+
+abstract class BoundElement {
+  constructor(readonly type: string) {}
+
+  /** Its text in an expression. */
+  abstract getValue(): string | undefined;
+
+  /** Its text as the parameter of a custom function. */
+  getArgument(): string | undefined {
+    return this.getValue();
+  }
+
+  /** The field that it refers to. */
+  getElement(): FormulaField | undefined {
+    return undefined;
+  }
+}
+
+export type FormulaElement = BoundElement;
+
+export class FieldFormulaSimpleElement extends BoundElement {
+  constructor(
+    type: string,
+    readonly value: string | undefined,
+  ) {
+    super(type);
+  }
+
+  getValue() {
+    return this.value;
+  }
+}
+
+export class FieldFormulaElement extends BoundElement {
+  constructor(
+    type: string,
+    readonly value: TreviaFormulaSpecificElementValue,
+    readonly field: FormulaField,
+  ) {
+    super(type);
+  }
+
+  getValue() {
+    return this.field.getFormulaValue();
+  }
+
+  override getArgument() {
+    return this.field.getPlainValue();
+  }
+
+  override getElement() {
+    return this.field;
+  }
+}
+
+/** Quoted even when it is a number: templates rely on it. */
+export class FieldFormulaInitializedDataElement extends BoundElement {
+  constructor(
+    readonly value: TreviaFormulaSpecificElementValue,
+    private readonly text: string,
+  ) {
+    super('initializedDataElement');
+  }
+
+  getValue() {
+    return quote(this.text);
+  }
+
+  override getArgument() {
+    return `'${this.text}'`;
+  }
+}
+
+export class FieldFormulaFunctionElement extends BoundElement {
+  private readonly params: FormulaElement[] = [];
+
+  constructor(private readonly call: CustomFunction) {
+    super('FieldFormulaFunctionElement');
+  }
+
+  addParam(param: FormulaElement): void {
+    this.params.push(param);
+  }
+
+  getParams(): readonly FormulaElement[] {
+    return this.params;
+  }
+
+  getValue() {
+    const { call } = this;
+    return asText(call(...this.params.map((param) => param.getArgument())));
+  }
+}
+
+export const ERROR_ELEMENT = new FieldFormulaSimpleElement('error', 'error');
+
+export interface Scope {
+  fields: readonly FormulaField[];
+  initializedData?: Source | null;
+  idForm: string;
+}
+
+const UNBOUND =
+  "La config de ce formulaire est mal fichue. \nPar exemple : on n'a pas trouvé l'élément auquel de bout de condition est censé faire référence.Mets un log dans TreviaSubscriptionsManager pour identifier lequel";
+
+function bindElement(element: unknown, { fields, initializedData, idForm }: Scope): FormulaElement {
+  const type = readText(element, 'type') ?? '';
+  const written = readOwn(element, 'value');
+  const value = { text: readText(written, 'text'), value: readText(written, 'value') };
+  const name = value.value ?? '';
+
+  const refer = (getName: (field: FormulaField) => string | undefined) => {
+    const field = name && fields.find((other) => getName(other) === name && other.varOptions.idForm === idForm);
+    if (field) return new FieldFormulaElement(type, value, field);
+    TreviaCommunicator.logError(UNBOUND);
+    return ERROR_ELEMENT;
+  };
+
+  switch (type) {
+    case 'propertyElement':
+      return refer((field) => field.treviaVarId);
+    case 'commonDataElement':
+      return refer((field) => field.varOptions.communicatorKey);
+    case 'initializedDataElement':
+      return new FieldFormulaInitializedDataElement(value, String(readOwn(initializedData, name) || 0));
+    case 'functionElement':
+      return new FieldFormulaFunctionElement(getCustomFunction(name));
+    default:
+      return new FieldFormulaSimpleElement(type, asText(written) ?? value.value);
+  }
+}
+
+/** A call takes the elements that follow it, up to ")" or the next call: calls don't nest. */
+export function bindElements(written: readonly unknown[], scope: Scope): FormulaElement[] {
+  const bound: FormulaElement[] = [];
+  let call: FieldFormulaFunctionElement | undefined;
+  for (const element of written.map((each) => bindElement(each, scope))) {
+    if (element instanceof FieldFormulaFunctionElement) bound.push((call = element));
+    else if (!call) bound.push(element);
+    else if (element.type !== 'operationElement') call.addParam(element);
+    else if (element.getValue() === ')') call = undefined;
+  }
+  return bound;
+}
+
+/** The elements, with the parameters of each call in its place. */
+export const flatten = (elements: readonly FormulaElement[]): FormulaElement[] =>
+  elements.flatMap((element) => (element instanceof FieldFormulaFunctionElement ? element.getParams() : element));

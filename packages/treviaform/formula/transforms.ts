@@ -1,0 +1,29 @@
+import { TreviaTranslator, type UnitKey } from '../base/TreviaTranslator';
+import { toNumber, toText, type Value } from './values';
+
+const DAY = 86_400_000;
+const MONTH = (365 * DAY) / 12;
+
+const count = (size: number) => (value: Value) => Math.floor(toNumber(value) / size);
+const round = (factor: number) => (value: Value) => Math.round(toNumber(value) * factor) / factor;
+const keep = (value: Value) => value;
+
+const TRANSFORMS = new Map<string | undefined, [(value: Value) => Value, UnitKey?]>([
+  ['day', [count(DAY), 'TREVIAFORM_STATIC_TREVIAFORM_FORMULA_JOURS']],
+  ['month', [count(MONTH), 'TREVIAFORM_STATIC_TREVIAFORM_FORMULA_MOIS']],
+  ['gTokg', [count(1000), 'TREVIAFORM_STATIC_TREVIAFORM_FORMULA_KG']],
+  ['percentiles', [keep, 'TREVIAFORM_STATIC_TREVIAFORM_FORMULA_PERCENTILES']],
+  ['DS', [keep, 'TREVIAFORM_STATIC_TREVIAFORM_FORMULA_DS']],
+  ['round', [round(1)]],
+  ['round1Decimale', [round(10)]],
+  ['round2Decimales', [round(100)]],
+  ['round3Decimales', [round(1000)]],
+]);
+
+export function applyTransform(transform: string | undefined, value: Value): Value {
+  const [change, unit] = TRANSFORMS.get(transform) ?? [];
+  if (!change) return value;
+  const changed = change(value);
+  // A unit without a value says nothing.
+  return changed === undefined ? changed : toText(changed) + TreviaTranslator.t(unit);
+}

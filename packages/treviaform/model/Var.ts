@@ -1,0 +1,123 @@
+import { Observable } from '../base/observable';
+import { readText, type Source } from '../base/records';
+import type { FormulaField } from '../formula/elements';
+import { quote } from '../formula/evaluate';
+import type { FieldFormula } from '../formula/FieldFormula';
+
+export interface VarOptions {
+  id: string;
+  type?: string;
+  control?: string;
+  label?: string;
+  value?: string;
+  communicatorKey?: string;
+  idForm: string;
+  conditionVisibleFormula?: FieldFormula;
+  conditionRequiredFormula?: FieldFormula;
+  conditionReadonlyFormula?: FieldFormula;
+  conditionImportantFormula?: FieldFormula;
+  conditionWarningFormula?: FieldFormula;
+  /** The field as the template writes it. */
+  specificOptions: Source;
+}
+
+export interface VarState {
+  isVisible: boolean;
+  isRequired: boolean;
+  isImportant: boolean;
+  isWarning: boolean;
+  isReadOnly: boolean;
+  currentValue: string | undefined;
+  error: string | null;
+}
+
+const EMPTY_VALUES = ['', '[]', '$$'];
+const NUMBER = /^-?((\d+\.?\d*|\.\d+)(e[+-]?\d+)?|Infinity)$/i;
+const COMPUTED_WORDS = ['true', 'false', 'NaN'];
+
+/** With a point and no spaces; nothing when the text is no number. */
+function asNumber(text: string): string | undefined {
+  const number = text.replace(',', '.').replace(/\s|^\+/g, '');
+  return NUMBER.test(number) && !Number.isNaN(Number(number)) ? number : undefined;
+}
+
+/** One field of a form. It alone holds the answer: components only show it. */
+export class Var implements FormulaField {
+  readonly currentState: Observable<VarState>;
+  /** The name by which formulas of the same step refer to it. */
+  readonly treviaVarId: string;
+  readonly treviaFormVarPrefixedId: string;
+  readonly isList: boolean;
+
+  constructor(
+    readonly varOptions: VarOptions,
+    /** Stands in a read-only line, part or form: no condition opens it. */
+    private readonly isLocked: boolean,
+  ) {
+    this.treviaVarId = varOptions.id.split('_st')[0];
+    this.treviaFormVarPrefixedId = `fGen_${varOptions.id}`;
+    this.isList = varOptions.type === 'listcheckbox' || varOptions.type === 'multiselect';
+    this.currentState = new Observable<VarState>({
+      isVisible: true,
+      isRequired: false,
+      isImportant: false,
+      isWarning: false,
+      isReadOnly: isLocked,
+      currentValue: varOptions.value,
+      error: null,
+    });
+  }
+
+  get state(): VarState {
+    return this.currentState.getValue();
+  }
+
+  /** An attribute of the template. */
+  read(key: string): string | undefined {
+    return readText(this.varOptions.specificOptions, key);
+  }
+
+  setValue = (value: string | undefined) => this.set('currentValue', value);
+  setError = (error: string | null) => this.set('error', error);
+  setIsVisible = (isVisible: boolean) => this.set('isVisible', isVisible);
+  setIsRequired = (isRequired: boolean) => this.set('isRequired', isRequired);
+  setIsImportant = (isImportant: boolean) => this.set('isImportant', isImportant);
+  setIsWarning = (isWarning: boolean) => this.set('isWarning', isWarning);
+  setIsReadOnly = (isReadOnly: boolean) => this.set('isReadOnly', isReadOnly || this.isLocked);
+
+  isFilled(): boolean {
+    return this.holdsAnswer(this.state.currentValue);
+  }
+
+  hasChanged(): boolean {
+    const { value } = this.varOptions;
+    return this.state.currentValue !== value && (this.isFilled() || this.holdsAnswer(value));
+  }
+
+  getValueToSubmit(): string {
+    return this.state.currentValue || (this.varOptions.type === 'checkbox' ? 'off' : '');
+  }
+
+  /** As custom functions get it. */
+  getPlainValue(): string | undefined {
+    const value = this.state.currentValue;
+    if (this.isList) return value || undefined;
+    return value && this.isFilled() ? (asNumber(value) ?? value) : undefined;
+  }
+
+  /** As it enters an expression. */
+  getFormulaValue(): string | undefined {
+    const value = this.getPlainValue();
+    if (value === undefined || this.isList || asNumber(value)) return value;
+    const isComputed = this.varOptions.type === 'formula' || this.read('formula') || this.read('calculFieldValue');
+    return isComputed && COMPUTED_WORDS.includes(value) ? value : quote(value);
+  }
+
+  private holdsAnswer(value = ''): boolean {
+    return this.varOptions.type === 'checkbox' ? value === 'on' : !EMPTY_VALUES.includes(value.trim());
+  }
+
+  private set<Key extends keyof VarState>(key: Key, value: VarState[Key]): void {
+    if (this.state[key] !== value) this.currentState.next({ ...this.state, [key]: value });
+  }
+}

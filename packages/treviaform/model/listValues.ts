@@ -1,0 +1,40 @@
+import { asList, asRecords, asText, parseJson, readOwn, readText } from '../base/records';
+import type { Var } from './Var';
+
+export interface Entry {
+  key: string;
+  label: string;
+  isHidden?: boolean;
+  /** The address of a picture that stands for the label. */
+  image?: string;
+}
+
+/** What is typed under it is stored as "$text$". */
+export const FREE_ENTRY: Entry = { key: '$$', label: 'Autre' };
+
+export const acceptsFreeText = (field: Var) => field.read('@acceptFreeText') === 'yes';
+export const isFreeText = (value = '') => value.includes('$');
+export const readFreeText = (value: string) => value.slice(1, -1);
+export const writeFreeText = (text: string) => `$${text}$`;
+
+/** The keys of a stored list; none of any other text. */
+export function readKeys(value: string | undefined): string[] {
+  const items = parseJson(value);
+  return Array.isArray(items) ? items.flatMap((item) => asText(item) ?? []) : [];
+}
+
+export const readChoices = ({ varOptions }: Var): Entry[] =>
+  asRecords(asList(varOptions.specificOptions.choice)).map((choice) => ({
+    key: readText(choice, '@key') ?? '',
+    label: readText(choice, '@label') ?? '',
+    isHidden: readText(choice, '@isHidden') === 'true',
+    image: readText(choice.img, '@src'),
+  }));
+
+/** The other way in which a template lists check boxes. */
+export const readContract = (field: Var): Entry[] =>
+  asRecords(readOwn(parseJson(field.read('contract')), 'items')).flatMap((item) => {
+    const read = (name: string) => readText(item, `@${name}`) || readText(item, `_${name}`) || '';
+    const isHidden = readText(item, '@isHidden') === 'true';
+    return read('id') ? { key: read('key') || read('id'), label: read('label'), isHidden } : [];
+  });

@@ -1,0 +1,45 @@
+import { Text, View } from 'react-native';
+
+import { FIELDS, getFieldKind } from '../fields/registry';
+import { SharedDataRN } from '../fields/SharedDataRN';
+import { useObservable, useStyles, useTranslate } from '../look/hooks';
+import type { Var, VarState } from '../model/Var';
+import { useEngine } from '../store/engineStore';
+
+function getLabelColor({ isRequired, isWarning, isImportant, isReadOnly }: VarState) {
+  if (isRequired) return 'colorDanger';
+  if (isWarning) return 'colorWarning';
+  if (isImportant) return 'colorInfo';
+  return isReadOnly ? 'colorDisabled' : undefined;
+}
+
+/** The frame of every field, and the only component that listens to it. */
+export function VarRN({ field }: { field: Var }) {
+  const styles = useStyles();
+  const t = useTranslate();
+  const state = useObservable(field.currentState);
+  const hasSharedData = useEngine(({ options }) => options.displaySharedData === true);
+  if (!state.isVisible) return null;
+
+  const label = t(field.read('@labelCustom') || field.varOptions.label);
+  const color = getLabelColor(state);
+  const { Body, Beside } = FIELDS[getFieldKind(field)];
+  const hasHistory = field.read('@sharedDataGraph') === 'true' && field.read('@sharedDataIsActive') === 'true';
+  const props = { field, state, label };
+
+  return (
+    <View style={styles.treviaVarRNContainer}>
+      <View style={styles.row}>
+        <Text style={[styles.treviaVarRNLabel, color && styles[color]]}>{state.isRequired ? `${label} *` : label}</Text>
+        {hasSharedData && hasHistory && !state.isReadOnly && <SharedDataRN {...props} />}
+        {Beside && <Beside {...props} />}
+      </View>
+      {state.error !== null && (
+        <Text role="alert" style={styles.colorDanger}>
+          {t(state.error)}
+        </Text>
+      )}
+      {Body && <Body {...props} />}
+    </View>
+  );
+}
