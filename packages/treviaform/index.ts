@@ -2,7 +2,13 @@ export { convertHtmlToPlainText, decodeHtml, removeCDATA, removeHtml } from './b
 export type { TreviaHandle } from './createHandle';
 export type { CustomFunction, CustomFunctions } from './formula/customFunctions';
 export { FieldFormula } from './formula/FieldFormula';
-export { type SwitchProps, type TimePickerProps, type TreviaKit, TreviaKitProvider, type WindowProps } from './look/kit';
+export {
+  type SwitchProps,
+  type TimePickerProps,
+  type TreviaKit,
+  TreviaKitProvider,
+  type WindowProps,
+} from './look/kit';
 export { BuildForm } from './model/builders';
 export { FormLayout, type StepEntry, type ValuesMap, type WorkflowInstanceRecord, WorkflowMode } from './model/types';
 export type { TreviaServices } from './services/callService';

@@ -32,7 +32,9 @@ export function BdpmPickerLdapRN(props: FieldProps) {
   if (!hasConnection) return <OfflineNote />;
   if (unreadable) return <MedicamentItem medicament={{ Denomination: unreadable }} withPosology={false} />;
   if (items.length === 0) return <Text style={styles.emptyMessage}>Aucun médicament présent</Text>;
-  return items.map((medicament, index) => <MedicamentItem key={index} medicament={medicament} withPosology={withPosology} />);
+  return items.map((medicament, index) => (
+    <MedicamentItem key={index} medicament={medicament} withPosology={withPosology} />
+  ));
 }
 
 function MedicamentItem({ medicament, withPosology }: { medicament: Medicament; withPosology: boolean }) {

@@ -60,7 +60,12 @@ export function DateRN({ field, state, label }: FieldProps) {
         <Text style={[styles.text, !state.currentValue && own.placeholder]}>{text}</Text>
       </Touchable>
       {step === 'time' && (
-        <TimePicker label={STEP_TITLES.time} value={built.toDate()} onPick={(date) => pick(dayjs(date).millisecond(0))} onClose={close} />
+        <TimePicker
+          label={STEP_TITLES.time}
+          value={built.toDate()}
+          onPick={(date) => pick(dayjs(date).millisecond(0))}
+          onClose={close}
+        />
       )}
       {step && step !== 'time' && (
         <Dialog title={STEP_TITLES[step]} onClose={close}>
@@ -83,7 +88,13 @@ export function DateRN({ field, state, label }: FieldProps) {
 }
 
 const own = StyleSheet.create({
-  opener: { justifyContent: 'center', minHeight: TOUCH_SIZE, paddingHorizontal: 4, borderBottomWidth: 1, borderBottomColor: colors.main },
+  opener: {
+    justifyContent: 'center',
+    minHeight: TOUCH_SIZE,
+    paddingHorizontal: 4,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.main,
+  },
   placeholder: { color: PLACEHOLDER_COLOR },
   choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   wide: { width: '48%' },

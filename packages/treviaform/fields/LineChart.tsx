@@ -33,7 +33,8 @@ export function LineChart({ points, tapped, onTap }: LineChartProps) {
 
   const sorted = [...points].sort((one, other) => one.value - other.value);
   const [low, high] = [sorted[0], sorted[sorted.length - 1]];
-  const getX = (index: number) => AXIS + (width - AXIS - MARGIN) * (points.length > 1 ? index / (points.length - 1) : 0.5);
+  const getX = (index: number) =>
+    AXIS + (width - AXIS - MARGIN) * (points.length > 1 ? index / (points.length - 1) : 0.5);
   const getY = (value: number) =>
     MARGIN + (HEIGHT - 2 * MARGIN) * (high.value > low.value ? (high.value - value) / (high.value - low.value) : 0.5);
   const marks = high.value > low.value ? [low, high] : [low];
@@ -44,7 +45,12 @@ export function LineChart({ points, tapped, onTap }: LineChartProps) {
         {marks.map(({ value }) => (
           <Line key={value} x1={AXIS} x2={width} y1={getY(value)} y2={getY(value)} stroke="#ddd" />
         ))}
-        <Polyline points={points.map(({ value }, index) => `${getX(index)},${getY(value)}`).join(' ')} fill="none" stroke={BLUE} strokeWidth={2} />
+        <Polyline
+          points={points.map(({ value }, index) => `${getX(index)},${getY(value)}`).join(' ')}
+          fill="none"
+          stroke={BLUE}
+          strokeWidth={2}
+        />
       </Svg>
       {marks.map(({ value, text }) => (
         <Text key={value} style={[styles.label, own.mark, { top: getY(value) - 9 }]}>

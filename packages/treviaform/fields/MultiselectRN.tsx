@@ -22,7 +22,9 @@ export function MultiselectRN({ field, state, label }: FieldProps) {
   const selection = readKeys(state.currentValue).flatMap((key) => entries.find((entry) => entry.key === key) ?? []);
   const isFull = selection.length >= (Number(field.read('@maxAllowedSelection')) || 150);
   const found = entries.filter((entry) => t(entry.label).toLowerCase().includes(search.toLowerCase()));
-  const underline = state.isRequired ? styles.borderBottomColorDanger : state.isImportant && styles.borderBottomColorWarning;
+  const underline = state.isRequired
+    ? styles.borderBottomColorDanger
+    : state.isImportant && styles.borderBottomColorWarning;
 
   const flip = (entry: Entry) => {
     const next = selection.includes(entry) ? selection.filter((other) => other !== entry) : [...selection, entry];

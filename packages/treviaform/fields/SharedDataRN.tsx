@@ -16,7 +16,11 @@ const readHistory = (answer: unknown): Point[] =>
     const value = Number(readText(entry, 'Value')?.replace(',', '.').trim() || NaN);
     const date = dayjs(readText(entry, 'ReferenceDate') ?? null);
     if (!Number.isFinite(value)) return [];
-    return { value, text: String(value).replace('.', ','), date: date.isValid() ? date.format('DD/MM/YYYY HH:mm') : '' };
+    return {
+      value,
+      text: String(value).replace('.', ','),
+      date: date.isValid() ? date.format('DD/MM/YYYY HH:mm') : '',
+    };
   });
 
 /** The button beside a label that shows the patient's earlier values of the same measure. */
@@ -86,6 +90,13 @@ export function SharedDataRN({ field, label }: FieldProps) {
 }
 
 const own = StyleSheet.create({
-  button: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 2, backgroundColor: 'grey' },
+  button: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 2,
+    backgroundColor: 'grey',
+  },
   bold: { fontWeight: 'bold' },
 });

@@ -49,7 +49,11 @@ export function CheckboxListRN({ field, state, label }: FieldProps) {
     const items = ticked.map((entry) => (entry === FREE_ENTRY ? writeFreeText(text) : entry.key));
     enter(field, JSON.stringify(items), 'CheckboxListRN');
   };
-  const flip = (flipped: Entry) => write(entries.filter((entry) => isTicked(entry) !== (entry === flipped)), freeText);
+  const flip = (flipped: Entry) =>
+    write(
+      entries.filter((entry) => isTicked(entry) !== (entry === flipped)),
+      freeText,
+    );
 
   return (
     <View role="group" aria-label={label}>

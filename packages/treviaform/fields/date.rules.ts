@@ -70,5 +70,7 @@ export function checkBounds(instant: Dayjs, control: DateControl, min?: string, 
     return isOutside ? `La valeur doit être entre ${min || '0:00'} et ${max || '24:00'}` : null;
   }
   const isOutside = readDay(min)?.isAfter(instant) || readDay(max)?.add(1, 'day').isBefore(instant);
-  return isOutside ? `La valeur doit être entre ${min || '01/01/1900'} et ${max || dayjs().format('DD/MM/YYYY')}` : null;
+  return isOutside
+    ? `La valeur doit être entre ${min || '01/01/1900'} et ${max || dayjs().format('DD/MM/YYYY')}`
+    : null;
 }

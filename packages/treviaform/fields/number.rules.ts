@@ -23,7 +23,10 @@ export function checkNumber(typed: string, rules: NumberRules): string | null {
 
   if (!/^-?\d+\.?\d*$/.test(text) || shortest !== String(number)) return 'Veuillez saisir un nombre';
   if (number < 0) return 'La valeur ne peut pas être négative';
-  if (!rules.isDecimal && !Number.isInteger(number)) return 'Vous ne pouvez pas entrer de valeur décimale dans ce champ';
+  if (!rules.isDecimal && !Number.isInteger(number))
+    return 'Vous ne pouvez pas entrer de valeur décimale dans ce champ';
   const isTooFine = rules.decimals && (text.split('.')[1] ?? '').length > Number(rules.decimals);
-  return checkRange(number, rules) ?? (isTooFine ? `La valeur doit avoir au maximum ${rules.decimals} décimale(s)` : null);
+  return (
+    checkRange(number, rules) ?? (isTooFine ? `La valeur doit avoir au maximum ${rules.decimals} décimale(s)` : null)
+  );
 }

@@ -20,7 +20,8 @@ const WORDS = new Map<string, Value>([
 ]);
 
 // Spaces, a number, a word, or a sign. Doubled signs are one token that no rule takes.
-const TOKEN = /(\s+)|((?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?)|([A-Za-z]+|\0)|(\+\+|--|[=!]==?|[<>]=?|&&|\|\||[-+*/%!()[\],])/y;
+const TOKEN =
+  /(\s+)|((?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?)|([A-Za-z]+|\0)|(\+\+|--|[=!]==?|[<>]=?|&&|\|\||[-+*/%!()[\],])/y;
 
 function readQuoted(text: string, start: number): { value: string; end: number } {
   let value = '';
@@ -33,7 +34,7 @@ function readQuoted(text: string, start: number): { value: string; end: number }
 
 function tokenize(text: string): Token[] {
   const tokens: Token[] = [];
-  for (let at = 0; at < text.length; ) {
+  for (let at = 0; at < text.length;) {
     if (text[at] === "'" || text[at] === '"') {
       const { value, end } = readQuoted(text, at);
       tokens.push({ value });

@@ -1,5 +1,14 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import { useHasConnection } from '../store/engineStore';
 import { useStyles } from './hooks';
@@ -26,7 +35,14 @@ export function ChoiceRow({ style, children, ...box }: CheckBoxProps & { childre
   return (
     <View style={style}>
       <TreviaCheckbox {...box} />
-      <Pressable aria-hidden accessible={false} tabIndex={-1} disabled={box.disabled} onPress={box.onPress} style={own.beside}>
+      <Pressable
+        aria-hidden
+        accessible={false}
+        tabIndex={-1}
+        disabled={box.disabled}
+        onPress={box.onPress}
+        style={own.beside}
+      >
         {children}
       </Pressable>
     </View>
@@ -63,7 +79,9 @@ export function Input({ label, ...handed }: TextInputProps & { label: string }) 
 export function OfflineNote() {
   const styles = useStyles();
   if (useHasConnection()) return null;
-  return <Text style={[styles.emptyMessage, styles.colorWarning]}>{"Ce champ n'est pas remplissable hors-connexion"}</Text>;
+  return (
+    <Text style={[styles.emptyMessage, styles.colorWarning]}>{"Ce champ n'est pas remplissable hors-connexion"}</Text>
+  );
 }
 
 const own = StyleSheet.create({

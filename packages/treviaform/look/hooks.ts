@@ -16,7 +16,11 @@ export function useNewest() {
   const newest = useRef(0);
   useEffect(() => () => void (newest.current += 1), []);
 
-  return <Answer>(question: Promise<Answer>, onAnswer: (answer: Answer) => void, onFailure: (error: unknown) => void) => {
+  return <Answer>(
+    question: Promise<Answer>,
+    onAnswer: (answer: Answer) => void,
+    onFailure: (error: unknown) => void,
+  ) => {
     newest.current += 1;
     const own = newest.current;
     question.then(

@@ -1,4 +1,11 @@
-import { type ComponentType, createContext, type ReactElement, type ReactNode, useContext, useLayoutEffect } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  type ReactElement,
+  type ReactNode,
+  useContext,
+  useLayoutEffect,
+} from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import { setEntityDecoder } from '../base/html';

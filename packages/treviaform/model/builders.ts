@@ -113,7 +113,10 @@ function BuildFormInstance(content: string | null | undefined, settings: Setting
     ? expectRecord(readOwn(parseJson(content), 'formTemplate'), 'formTemplate')
     : NO_ACCESS_TEMPLATE;
   const IsReadOnly = form['@isReadOnly'] === 'True';
-  return { IsReadOnly, Parts: asList(form.part).map((part) => BuildPart(expectRecord(part, 'part'), IsReadOnly, settings)) };
+  return {
+    IsReadOnly,
+    Parts: asList(form.part).map((part) => BuildPart(expectRecord(part, 'part'), IsReadOnly, settings)),
+  };
 }
 
 export const BuildForm = (form: { JsonContent?: string | null }, savedDatas?: ValuesMap, mode?: string) =>

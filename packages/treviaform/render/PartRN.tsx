@@ -19,7 +19,11 @@ function followChildren<State>(
 }
 
 const followContainers = (children: Container[], setIsVisible: Container['setIsVisible']) =>
-  followChildren(children.map((child) => child.isVisible), Boolean, setIsVisible);
+  followChildren(
+    children.map((child) => child.isVisible),
+    Boolean,
+    setIsVisible,
+  );
 
 export function PartRN({ SubParts, setIsVisible, ...section }: Part) {
   useLayoutEffect(() => followContainers(SubParts, setIsVisible), [SubParts, setIsVisible]);
@@ -45,7 +49,12 @@ function SubPartRN({ Lines, setIsVisible, ...section }: SubPart) {
 
 function LineRN({ Vars, setIsVisible }: Line) {
   useLayoutEffect(
-    () => followChildren(Vars.map((field) => field.currentState), (state) => state.isVisible, setIsVisible),
+    () =>
+      followChildren(
+        Vars.map((field) => field.currentState),
+        (state) => state.isVisible,
+        setIsVisible,
+      ),
     [Vars, setIsVisible],
   );
   return Vars.map((field, index) => <VarRN key={index} field={field} />);

@@ -21,7 +21,10 @@ export function WorkflowRN({ StepContents }: { StepContents: StepContent[] }) {
       {hasPicker && (
         <TreviaPicker
           label="Étape"
-          listItem={StepContents.map((step) => ({ Label: `${step.StepIndex}. ${t(step.StepLabel)}`, Value: step.StepIndex }))}
+          listItem={StepContents.map((step) => ({
+            Label: `${step.StepIndex}. ${t(step.StepLabel)}`,
+            Value: step.StepIndex,
+          }))}
           selectedValue={currentStep}
           returnSelected={(index) => store.dispatch(setCurrentStep(Number(index)))}
           style={styles.backgroundMain}
@@ -76,5 +79,12 @@ function FormInstanceRN(form: FormInstance) {
 const own = StyleSheet.create({
   stepName: { color: 'white', fontWeight: 'bold', fontSize: 18 },
   noAccess: { padding: 20, textAlign: 'center', backgroundColor: 'white' },
-  banner: { padding: 8, fontSize: 18, fontWeight: 'bold', textAlign: 'center', color: '#222', backgroundColor: '#ffb1b1' },
+  banner: {
+    padding: 8,
+    fontSize: 18,
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: '#222',
+    backgroundColor: '#ffb1b1',
+  },
 });

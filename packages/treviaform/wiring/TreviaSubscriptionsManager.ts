@@ -23,7 +23,11 @@ const triggerValueChanged: Trigger = (owner, formula) => {
 
 /** The fields that a formula was bound to. */
 const getAllObservableElementIds = (formula: FieldFormula) =>
-  new Set(flatten(formula.value).map((element) => element.getElement()).filter((field) => field instanceof Var));
+  new Set(
+    flatten(formula.value)
+      .map((element) => element.getElement())
+      .filter((field) => field instanceof Var),
+  );
 
 interface Wire {
   owner: Var;

@@ -2,10 +2,16 @@ import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 
 import { log, logDevelopment, logError, logWarning } from '@/platform/log';
 import { Slider } from '@/platform/slider';
-import { TreviaClient, type TreviaClientProps, type TreviaKit, TreviaKitProvider, type WindowProps } from '@/treviaform';
+import {
+  TreviaClient,
+  type TreviaClientProps,
+  type TreviaKit,
+  TreviaKitProvider,
+  type WindowProps,
+} from '@/treviaform';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
-import { LabelledSwitch } from '@/ui/checkbox/LabelledSwitch';
+import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { useSystemInsets } from '@/ui/frame/systemInsets';
 import { decodeEntities } from '@/ui/html/decodeEntities';
 import { HtmlText } from '@/ui/html/HtmlText';
@@ -24,7 +30,7 @@ export const ENGINE_KIT: TreviaKit = {
   TimePicker: TimeWindow,
   Slider,
   CheckBox: CheckboxComponent,
-  Switch: LabelledSwitch,
+  Switch: SwitchRow,
   Touchable,
   Icon: Glyph,
   List,
@@ -51,7 +57,9 @@ function FullScreen({ title, onClose, children }: WindowProps) {
   return (
     <ScreenLayer label={title} onClose={onClose} isSliding>
       <KeyboardAvoidingView behavior="padding" style={styles.window}>
-        <View style={[fill, { marginTop: top, marginRight: right, marginBottom: bottom, marginLeft: left }]}>{children}</View>
+        <View style={[fill, { marginTop: top, marginRight: right, marginBottom: bottom, marginLeft: left }]}>
+          {children}
+        </View>
       </KeyboardAvoidingView>
       <DialogContext value={id}>
         <ToastComponent />

@@ -57,7 +57,13 @@ export function MailNotification({ users, of }: { users: IUserLDAP[]; of: string
                     autoCapitalize="none"
                     autoCorrect={false}
                     value={line.UserEmail ?? ''}
-                    onChangeText={(text) => change(line, { UserEmail: text, validEmail: isValidEmail(text), selected: line.selected && text !== '' })}
+                    onChangeText={(text) =>
+                      change(line, {
+                        UserEmail: text,
+                        validEmail: isValidEmail(text),
+                        selected: line.selected && text !== '',
+                      })
+                    }
                     style={[styles.textInput, !line.validEmail && styles.borderBottomColorDanger]}
                   />
                 </View>

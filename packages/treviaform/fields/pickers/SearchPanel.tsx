@@ -62,7 +62,12 @@ export function SearchPanel({ source, picking, find, canSearch, children }: Sear
     const isSelected = picking.selection.some((record) => source.isSame(row, record));
     const icon = source.icons[picking.isUnique ? 'unique' : 'multiple'];
     return (
-      <Touchable label={lines.map(asText).filter(Boolean).join(', ')} aria-selected={isSelected} onPress={() => tap(row)} style={styles.dividedRow}>
+      <Touchable
+        label={lines.map(asText).filter(Boolean).join(', ')}
+        aria-selected={isSelected}
+        onPress={() => tap(row)}
+        style={styles.dividedRow}
+      >
         <Description lines={lines} note={source.getNote?.(row)} />
         <View style={styles.alignRight}>
           {pending.includes(row) ? (

@@ -35,10 +35,12 @@ export function UserPickerLdapRN(props: FieldProps) {
 
   const write = (next: IUserLDAP[]) => enter(field, JSON.stringify(next), 'UserPickerLdapRN');
   const { picking, isOpen, open, close } = usePicking(field, (records) => write([...users, ...records]));
-  const remove = (index: number) => (state.isReadOnly ? undefined : () => write(users.filter((_, other) => other !== index)));
+  const remove = (index: number) =>
+    state.isReadOnly ? undefined : () => write(users.filter((_, other) => other !== index));
   const changeFirst = (change: IUserLDAP) => write([{ ...users[0], ...change }, ...users.slice(1)]);
 
-  const findPlace = (places: Place[], externalId: unknown) => places.find((place) => isSameId(place.externalId, externalId));
+  const findPlace = (places: Place[], externalId: unknown) =>
+    places.find((place) => isSameId(place.externalId, externalId));
   const places = establishments.map((entry) => entry.etablissement);
   const chosen = findPlace(places, readOwn(users[0]?.etablissement, 'externalId'));
   const units = establishments.find((entry) => entry.etablissement === chosen)?.unites ?? [];
@@ -50,7 +52,11 @@ export function UserPickerLdapRN(props: FieldProps) {
       )}
       {unreadable ? <PickedRow lines={[unreadable]} onDelete={remove(0)} /> : null}
       {users.map((user, index) => (
-        <PickedRow key={index} lines={[joinNames(user.firstname, user.lastname), user.profession, user.specialite]} onDelete={remove(index)} />
+        <PickedRow
+          key={index}
+          lines={[joinNames(user.firstname, user.lastname), user.profession, user.specialite]}
+          onDelete={remove(index)}
+        />
       ))}
       <PlacePicker
         label={`${label} : établissement`}
@@ -97,7 +103,8 @@ function useEstablishments(userId: string | undefined) {
     );
 
   const restore = useEffectEvent((id: string) => {
-    if (!known.has(id)) load(id).catch((error: unknown) => TreviaCommunicator.logError('UserPickerLdapRN - establishments', error));
+    if (!known.has(id))
+      load(id).catch((error: unknown) => TreviaCommunicator.logError('UserPickerLdapRN - establishments', error));
   });
   useEffect(() => {
     if (userId && hasConnection) restore(userId);

@@ -38,10 +38,24 @@ interface CriterionProps {
 
 function TextCriterion({ label, value, onChange }: CriterionProps) {
   const styles = useStyles();
-  return <Input label={label} placeholder={label} autoCorrect={false} value={value} onChangeText={onChange} style={styles.textInput} />;
+  return (
+    <Input
+      label={label}
+      placeholder={label}
+      autoCorrect={false}
+      value={value}
+      onChangeText={onChange}
+      style={styles.textInput}
+    />
+  );
 }
 
-function ListCriterion({ label, value, onChange, ...handed }: CriterionProps & Pick<SelectProps, 'listItem' | 'canSelectPlaceholder'>) {
+function ListCriterion({
+  label,
+  value,
+  onChange,
+  ...handed
+}: CriterionProps & Pick<SelectProps, 'listItem' | 'canSelectPlaceholder'>) {
   const styles = useStyles();
   return (
     <TreviaPicker
@@ -56,7 +70,8 @@ function ListCriterion({ label, value, onChange, ...handed }: CriterionProps & P
   );
 }
 
-const listNames = (names: unknown[]) => names.flatMap((name) => asText(name) ?? []).map((name) => ({ Label: name, Value: name }));
+const listNames = (names: unknown[]) =>
+  names.flatMap((name) => asText(name) ?? []).map((name) => ({ Label: name, Value: name }));
 
 const listRecords = (records: Source[], key: string) =>
   records.map((record) => ({ Label: readText(record, 'Nom') ?? '', Value: readText(record, key) ?? '' }));
@@ -85,14 +100,33 @@ export function SearchModalStructurePickerLdap({ picking }: PanelProps) {
     });
 
   return (
-    <SearchPanel source={DIRECTORY_STRUCTURES} picking={picking} find={find} canSearch={Boolean(nom || villeOuCP || categorieETBS)}>
+    <SearchPanel
+      source={DIRECTORY_STRUCTURES}
+      picking={picking}
+      find={find}
+      canSearch={Boolean(nom || villeOuCP || categorieETBS)}
+    >
       <TextCriterion label="Nom de la structure" value={nom} onChange={setNom} />
       <TextCriterion label="Saisir une ville ou un CP" value={villeOuCP} onChange={setVilleOuCP} />
       <Switch label="Inclure les établissements" value={includeEstablishment} onChange={setIncludeEstablishment} />
-      <Switch label="Inclure les unités/services" value={includeUnitsAndServices} onChange={setIncludeUnitsAndServices} />
-      <ListCriterion label="Catégorie d'établissement" listItem={listNames(establishments)} value={categorieETBS} onChange={setCategorieETBS} />
+      <Switch
+        label="Inclure les unités/services"
+        value={includeUnitsAndServices}
+        onChange={setIncludeUnitsAndServices}
+      />
+      <ListCriterion
+        label="Catégorie d'établissement"
+        listItem={listNames(establishments)}
+        value={categorieETBS}
+        onChange={setCategorieETBS}
+      />
       {includeUnitsAndServices && (
-        <ListCriterion label="Unité / Service de prise en charge" listItem={listNames(units)} value={categorieUO} onChange={setCategorieUO} />
+        <ListCriterion
+          label="Unité / Service de prise en charge"
+          listItem={listNames(units)}
+          value={categorieUO}
+          onChange={setCategorieUO}
+        />
       )}
     </SearchPanel>
   );
@@ -115,7 +149,8 @@ export function SearchModalUserPickerLdapHabilitation({ picking }: PanelProps) {
   const patientId = useEngine((state) => state.parameters.patientId);
   if (!patientId) return <Text style={styles.emptyMessage}>{"Aucun patient n'est associé à ce formulaire."}</Text>;
 
-  const find = async () => readOwn(await call('PatientHabilitationService_GetHabilitationsForPatient', patientId), 'data');
+  const find = async () =>
+    readOwn(await call('PatientHabilitationService_GetHabilitationsForPatient', patientId), 'data');
   return <SearchPanel key={patientId} source={CARE_CIRCLE} picking={picking} find={find} />;
 }
 
@@ -144,7 +179,13 @@ export function SearchModalUserPickerLdap({ picking, loadEstablishments }: UserP
   };
 
   const find = () =>
-    call('AnnuaireService_SearchProfessionnelsAsUsersByCriterias', { villeOuCP, nomPrenom, siteIdNat: '', professionId, specialiteId });
+    call('AnnuaireService_SearchProfessionnelsAsUsersByCriterias', {
+      villeOuCP,
+      nomPrenom,
+      siteIdNat: '',
+      professionId,
+      specialiteId,
+    });
 
   const chooseProfession = (id: string) => {
     if (id !== professionId) setSpecialiteId('');
@@ -152,7 +193,12 @@ export function SearchModalUserPickerLdap({ picking, loadEstablishments }: UserP
   };
 
   return (
-    <SearchPanel source={source} picking={picking} find={find} canSearch={Boolean(nomPrenom || villeOuCP || professionId)}>
+    <SearchPanel
+      source={source}
+      picking={picking}
+      find={find}
+      canSearch={Boolean(nomPrenom || villeOuCP || professionId)}
+    >
       <TextCriterion label="Saisir un nom" value={nomPrenom} onChange={setNomPrenom} />
       <TextCriterion label="Saisir une ville ou un CP" value={villeOuCP} onChange={setVilleOuCP} />
       <ListCriterion
@@ -163,7 +209,12 @@ export function SearchModalUserPickerLdap({ picking, loadEstablishments }: UserP
         onChange={chooseProfession}
       />
       {specialites.length > 0 && (
-        <ListCriterion label="Choisir une spécialité" listItem={listRecords(specialites, 'CodeSpecialite')} value={specialiteId} onChange={setSpecialiteId} />
+        <ListCriterion
+          label="Choisir une spécialité"
+          listItem={listRecords(specialites, 'CodeSpecialite')}
+          value={specialiteId}
+          onChange={setSpecialiteId}
+        />
       )}
     </SearchPanel>
   );

@@ -28,7 +28,8 @@ const NO_STRUCTURE = 'Aucune structure à afficher. Lancez une recherche.';
 export const DIRECTORY_STRUCTURES: SearchSource = {
   describe: (row) => [row.FullName, row.Label, row.FullAddress],
   isSame: (row, record) => isSameId(record.functionalId, row.FunctionalId),
-  pick: async (row, call) => mapAnswer(await call('StructureService_PickOrganization', row), mapStructurePickedToOrganisationLDAP),
+  pick: async (row, call) =>
+    mapAnswer(await call('StructureService_PickOrganization', row), mapStructurePickedToOrganisationLDAP),
   icons: { unique: 'chevron-right', multiple: 'circle' },
   empty: NO_STRUCTURE,
   failureLog: 'ERREUR searchFromSourceAll SearchModalStructurePickerLdap',
@@ -56,7 +57,9 @@ export const CARE_CIRCLE: SearchSource = {
 export const DIRECTORY_USERS: SearchSource = {
   describe: (row) => [joinNames(row.FirstName, row.LastName), row.ProfessionLabel, row.specialite],
   isSame: (row, record) =>
-    row.Id ? isSameId(record.id, row.Id) : isSameId(withoutPrefix(record.functionalId), withoutPrefix(row.FunctionalId)),
+    row.Id
+      ? isSameId(record.id, row.Id)
+      : isSameId(withoutPrefix(record.functionalId), withoutPrefix(row.FunctionalId)),
   pick: async (row, call) => mapAnswer(await call('UserService_PickUser', row), mapUserPickedToIUserLDAP),
   icons: { unique: 'check-circle', multiple: 'chevron-right' },
   empty: 'Aucun professionel à afficher. Lancez une recherche.',

@@ -23,6 +23,11 @@ export function usePicking(field: Var, add: (records: Source[]) => void) {
     if (records.length > 0) add(records);
   };
 
-  const picking: Picking = { isUnique: (field.read('@uniquePicker') || '1') === '1', selection, setSelection, triggerClose };
+  const picking: Picking = {
+    isUnique: (field.read('@uniquePicker') || '1') === '1',
+    selection,
+    setSelection,
+    triggerClose,
+  };
   return { picking, isOpen, open: () => setIsOpen(true), close: () => triggerClose(selection) };
 }
