@@ -1,28 +1,38 @@
+import type { FileFlag } from '@/nimbra/user/rights.types';
 import type { Entry } from './circles';
 
-const FOR_ALL_MEMBERS = ['CanSeePatientHabilitation', 'CanSeePatientActu'] as const;
-
-const FOR_FULL_MEMBERS = [
-  ...(['CanSeePatientDocument', 'CanModifyPatientDocument', 'CanDeletePatientDocument'] as const),
-  ...(['CanSendDMPDocument', 'CanSendMSSDocument', 'CanManagePatientNotes', 'CanCreateWorkList'] as const),
-  ...(['CanSeePatientThematics', 'CanDeleteStep', 'CanClosePatientStep', 'CanEditPatientStepSharingStatus'] as const),
-  ...(['CanSeePatientTask', 'CanSeeAlerts', 'CanAccessPatientsEvenements', 'CanManagePatientsEvenements'] as const),
-  ...(['CanSeePatientHospitalization', 'CanSeePatientStatus', 'CanDeletePatientStatus'] as const),
-  ...(['CanModifyPatientHabilitation', 'CanDeletePatientHabilitation', 'CanSeePatientRelationship'] as const),
-  ...([
-    'CanAccessEditPatient',
-    'CanModifyPatients',
-    'CanEditPatient',
-    'CanDowngradePatientIdentityOutsideIns',
-  ] as const),
-];
-
-export type FileRight = (typeof FOR_ALL_MEMBERS | typeof FOR_FULL_MEMBERS)[number];
-export type FileRights = Record<FileRight, boolean>;
+export type FileRights = Record<FileFlag, boolean>;
 
 /** What an entry of the care circle lets its holder do on the file. */
-export const fileRightsOf = ({ isRestricted }: Entry) =>
-  Object.fromEntries([
-    ...FOR_ALL_MEMBERS.map((flag) => [flag, true]),
-    ...FOR_FULL_MEMBERS.map((flag) => [flag, !isRestricted]),
-  ]) as FileRights;
+export function fileRightsOf({ isRestricted }: Entry): FileRights {
+  const isFull = !isRestricted;
+  return {
+    CanSeePatientHabilitation: true,
+    CanSeePatientActu: true,
+    CanSeePatientDocument: isFull,
+    CanModifyPatientDocument: isFull,
+    CanDeletePatientDocument: isFull,
+    CanSendDMPDocument: isFull,
+    CanSendMSSDocument: isFull,
+    CanManagePatientNotes: isFull,
+    CanCreateWorkList: isFull,
+    CanSeePatientThematics: isFull,
+    CanDeleteStep: isFull,
+    CanClosePatientStep: isFull,
+    CanEditPatientStepSharingStatus: isFull,
+    CanSeePatientTask: isFull,
+    CanSeeAlerts: isFull,
+    CanAccessPatientsEvenements: isFull,
+    CanManagePatientsEvenements: isFull,
+    CanSeePatientHospitalization: isFull,
+    CanSeePatientStatus: isFull,
+    CanDeletePatientStatus: isFull,
+    CanModifyPatientHabilitation: isFull,
+    CanDeletePatientHabilitation: isFull,
+    CanSeePatientRelationship: isFull,
+    CanAccessEditPatient: isFull,
+    CanModifyPatients: isFull,
+    CanEditPatient: isFull,
+    CanDowngradePatientIdentityOutsideIns: isFull,
+  };
+}

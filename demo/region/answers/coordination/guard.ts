@@ -1,6 +1,7 @@
+import type { FileFlag, UserFlag } from '@/nimbra/user/rights.types';
 import { accessOf } from '../../coordination/circles';
 import { type Dossier, dossiersOf, findDossier } from '../../coordination/dossiers';
-import { type FileRight, type FileRights, fileRightsOf } from '../../coordination/fileRights';
+import { type FileRights, fileRightsOf } from '../../coordination/fileRights';
 import type { Professionnel } from '../../seed/people';
 import { rightsOf } from '../../seed/rights';
 import { readActing, Refusal, type RegionRequest } from '../types';
@@ -10,7 +11,7 @@ export const refusal = (status: number, Message: string) => new Refusal(status, 
 const NO_RIGHT = 'Vous n’avez pas le droit d’effectuer cette action.';
 
 /** The account acted for, if it delegated its patient files and has the global right that is named. */
-export function guardAccount(request: RegionRequest, right = 'CanAccessPatientSearch'): Professionnel {
+export function guardAccount(request: RegionRequest, right: UserFlag = 'CanAccessPatientSearch'): Professionnel {
   const { person } = request;
   const account = readActing(request);
   const isDelegated = person.delegants.some((one) => one.idTechPs === account.idTechPs && one.estDelegueDossier);
@@ -26,7 +27,7 @@ interface Access {
 }
 
 /** Every answer about a patient begins here: the account is in the care circle, with the right that is named. */
-export function guardDossier(request: RegionRequest, patientId: unknown, right?: FileRight): Access {
+export function guardDossier(request: RegionRequest, patientId: unknown, right?: FileFlag): Access {
   const account = guardAccount(request);
   const dossier = findDossier(request, patientId);
   if (!dossier) throw refusal(404, 'Patient inconnu.');
