@@ -23,6 +23,11 @@ export const selectFirstBoite = (): AppThunk => (dispatch) => {
   dispatch(setCantPrintMoreMessage(false));
 };
 
+/** Takes the list back from a patient's record. A list that is shown loads by itself. */
+export const leavePatientBoite = (): AppThunk => (dispatch, getState) => {
+  if (getState().messagerie.selectedBoite.options?.ippr) dispatch(selectFirstBoite());
+};
+
 /** Shows another box. A search stays with the box it was made in. */
 export const openBoite =
   (boite: Boite): AppThunk =>

@@ -1,5 +1,5 @@
 import { DrawerContentScrollView } from '@react-navigation/drawer';
-import { useDeferredValue, useLayoutEffect } from 'react';
+import { type ReactNode, useDeferredValue, useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { logoToDisplay } from '@/core/conversationTypes';
@@ -9,8 +9,8 @@ import { selectFirstBoite } from '../boites/boitesActions';
 import { MenuBoites } from './MenuBoites';
 import { MenuParametres } from './MenuParametres';
 
-/** The content of the side drawer. Each menu knows on which tabs it is shown. */
-export function MenuDrawer() {
+/** The content of the side drawer, with the menus of other areas as children. Each menu knows on which tabs it is shown. */
+export function MenuDrawer({ children }: { children?: ReactNode }) {
   const dispatch = useCommonDispatch();
   // The screen under the closed drawer is drawn first.
   const isDrawn = useDeferredValue(true, false);
@@ -25,6 +25,7 @@ export function MenuDrawer() {
     <DrawerContentScrollView contentContainerStyle={styles.content}>
       <Picture name={logoToDisplay} size={60} style={styles.logo} />
       <MenuBoites />
+      {children}
       <MenuParametres />
     </DrawerContentScrollView>
   );

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { toggleAbsence, getUserConnectedInfoStatut } from '@/annuaire/presence/presenceActions';
@@ -17,15 +17,14 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { openLink } from '@/core/store/openLink';
 import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
-import { Touchable } from '@/ui/buttons/Touchable';
-import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
+import { Glyph } from '@/ui/icons/Glyph';
 import { IconKalyra } from '@/ui/icons/IconKalyra';
 import { DumbLoader } from '@/ui/loaders/DumbLoader';
-import { BORDER_GREY, fill, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
+import { BORDER_GREY } from '@/ui/styles/shared';
+import { Entree, GREY } from './Entree';
 import { noterKalyra } from './noterKalyra';
 
 const { __ENV__, clientConstant, liens, messages, version } = getAppConfig();
-const GREY = '#6b6b6b';
 
 const DOCUMENTS = [
   { label: 'CGU', address: liens.CGU_PDF },
@@ -105,32 +104,7 @@ export function MenuParametres() {
   );
 }
 
-interface EntreeProps {
-  label: string;
-  icon?: GlyphName;
-  /** In place of `icon`. */
-  drawing?: ReactNode;
-  disabled?: boolean;
-  'aria-expanded'?: boolean;
-  onPress: () => void;
-  /** Stands at the end of the line. */
-  children?: ReactNode;
-}
-
-function Entree({ label, icon, drawing, children, ...handed }: EntreeProps) {
-  return (
-    <Touchable {...handed} label={label} style={styles.entree}>
-      <View style={styles.icon}>{icon ? <Glyph name={icon} size={21} color={GREY} /> : drawing}</View>
-      <Text style={styles.label}>{label}</Text>
-      {children}
-    </Touchable>
-  );
-}
-
 const styles = StyleSheet.create({
   menu: { marginTop: 8, paddingTop: 8, borderTopWidth: 1, borderTopColor: BORDER_GREY },
-  entree: { ...row, alignItems: 'center', minHeight: TOUCH_SIZE, paddingRight: 14 },
-  icon: { ...middle, width: 44, marginLeft: 5 },
-  label: { ...fill, fontSize: 17, color: GREY },
   version: { padding: 14, color: GREY },
 });

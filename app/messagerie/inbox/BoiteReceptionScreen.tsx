@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
@@ -6,6 +7,7 @@ import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoader
 import { Reachable } from '@/ui/frame/Reachable';
 import { fill, middle, WHITE } from '@/ui/styles/shared';
 import { HomeMainTabs } from '../home/HomeMainTabs';
+import { leavePatientBoite } from '../boites/boitesActions';
 import { loadConversations } from '../boites/inboxActions';
 import { AbsenceBanner } from './AbsenceBanner';
 import { ListeConversations } from './ListeConversations';
@@ -23,6 +25,10 @@ export function BoiteReceptionScreen() {
     if (isOnline && !wasOnline.current) void dispatch(loadConversations());
     wasOnline.current = isOnline;
   }, [dispatch, isOnline]);
+
+  // A record may have been left open in the other tab.
+  const navigation = use(NavigationContext);
+  useEffect(() => navigation?.addListener('focus', () => dispatch(leavePatientBoite())), [dispatch, navigation]);
 
   return (
     <View style={styles.screen}>

@@ -1,7 +1,9 @@
 import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
 import type { ReactNode } from 'react';
 
+import { isNimbra } from '@/core/config/featureSwitchboard';
 import { MenuDrawer } from '@/messagerie/home/MenuDrawer';
+import { MenuNimbra } from '@/nimbra/drawer/MenuNimbra';
 import { Reachable } from '@/ui/frame/Reachable';
 import { isDrawerSwipeable } from './drawerSwipe';
 import { HomeTab } from './HomeTab';
@@ -14,7 +16,7 @@ export function HomeDrawerNavigator() {
       screenLayout={({ children }) => <WhileDrawer is="closed">{children}</WhileDrawer>}
       drawerContent={() => (
         <WhileDrawer is="open">
-          <MenuDrawer />
+          <MenuDrawer>{isNimbra && <PatientMenu />}</MenuDrawer>
         </WhileDrawer>
       )}
       screenOptions={({ navigation }) => ({
@@ -27,6 +29,10 @@ export function HomeDrawerNavigator() {
       <Drawer.Screen name="HomeTab" component={HomeTab} />
     </Drawer.Navigator>
   );
+}
+
+function PatientMenu() {
+  return <MenuNimbra refresh={useDrawerStatus() === 'open'} />;
 }
 
 function WhileDrawer({ is, children }: { is: 'open' | 'closed'; children: ReactNode }) {

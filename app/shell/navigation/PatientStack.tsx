@@ -9,6 +9,7 @@ import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { getPatientName } from '@/nimbra/patient/getPatientName';
 import { NotFoundScreen } from '@/nimbra/patient/NotFoundScreen';
+import { DetailPatientScreen } from '@/nimbra/record/DetailPatientScreen';
 import { getRights } from '@/nimbra/user/rights';
 import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
@@ -42,7 +43,7 @@ const ROUTES: RouteTable = {
     options: { headerTitle: () => <CustomNavigationBar tab="patients" /> },
   },
   DetailPatient: {
-    screen: () => PlaceholderScreen,
+    screen: () => DetailPatientScreen,
     title: ({ patientName }) => patientName,
     buttons: ({ isFavourite }) => [
       {

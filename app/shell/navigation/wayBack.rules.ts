@@ -26,6 +26,7 @@ export function followMove(
   const origin = closed.map((key) => origins[key]).find(Boolean);
   if (opened) return { origins: { ...origins, [opened]: origin } };
   // A tab's first screen carries the tab bar, which must not name another tab than the one on the screen.
-  const leadsTo = origin ?? (has.length === 0 ? selectedTab : undefined);
+  const firstScreenShows = (after.screens[origin ?? after.shown] ?? []).length === 0;
+  const leadsTo = has.length === 0 && firstScreenShows ? selectedTab : origin;
   return { origins, leadsTo: leadsTo === after.shown ? undefined : leadsTo };
 }

@@ -14,15 +14,14 @@ export interface FabEntry {
 
 interface DialEntryProps {
   entry: FabEntry;
-  bottom: number;
   opacity: Animated.Value;
   disabled: boolean;
   onPress: () => void;
 }
 
-export function DialEntry({ entry, bottom, opacity, disabled, onPress }: DialEntryProps) {
+export function DialEntry({ entry, opacity, disabled, onPress }: DialEntryProps) {
   return (
-    <Animated.View style={[commonStyles.viewBtnAnime, styles.place, { bottom, opacity }]}>
+    <Animated.View style={[styles.place, { opacity }]}>
       <Touchable
         label={entry.text}
         activeOpacity={0.6}
@@ -40,7 +39,7 @@ export function DialEntry({ entry, bottom, opacity, disabled, onPress }: DialEnt
 }
 
 const styles = StyleSheet.create({
-  place: { zIndex: 4 },
+  place: { width: 270, height: 50 },
   entry: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15 },
   text: { marginRight: 10 },
 });

@@ -1,5 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  ActivityIndicator,
+  Animated,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import { Touchable } from '../buttons/Touchable';
 import { blockAround } from '../frame/blockAround';
@@ -71,20 +79,25 @@ export function FABComponent(props: FABComponentProps) {
           )}
         </Touchable>
       </Animated.View>
-      {isOpen &&
-        buttons.map((entry, index) => (
-          <DialEntry
-            key={entry.text}
-            entry={entry}
-            bottom={index * 60 + buttonGap}
-            opacity={progress}
-            disabled={loading}
-            onPress={() => {
-              toggle();
-              entry.onPressFunction();
-            }}
-          />
-        ))}
+      {isOpen && (
+        <View style={[styles.dial, { bottom: buttonGap }]}>
+          {/* A long dial is higher than a small phone. */}
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.entries}>
+            {buttons.map((entry) => (
+              <DialEntry
+                key={entry.text}
+                entry={entry}
+                opacity={progress}
+                disabled={loading}
+                onPress={() => {
+                  toggle();
+                  entry.onPressFunction();
+                }}
+              />
+            ))}
+          </ScrollView>
+        </View>
+      )}
     </View>
   );
 }
@@ -92,5 +105,8 @@ export function FABComponent(props: FABComponentProps) {
 const styles = StyleSheet.create({
   layer: { ...whole, zIndex: 2, pointerEvents: 'box-none' },
   overlay: { zIndex: 2 },
+  dial: { position: 'absolute', top: 0, right: 10, zIndex: 4, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  scroll: { flexGrow: 0 },
+  entries: { flexDirection: 'column-reverse', gap: 10 },
   button: { bottom: 20 },
 });

@@ -1,8 +1,11 @@
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
-import type glyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free.json';
+import glyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free.json';
 import type { ColorValue, StyleProp, TextStyle } from 'react-native';
 
 export type GlyphName = keyof typeof glyphs;
+
+/** For a name that a server gives. */
+export const isGlyphName = (name: string): name is GlyphName => Object.hasOwn(glyphs, name);
 
 interface GlyphProps {
   name: GlyphName;

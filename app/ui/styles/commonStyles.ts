@@ -26,7 +26,6 @@ export const commonStyles = StyleSheet.create({
   boldTitle: { fontSize: 18, fontWeight: 'bold' },
   cardTemplate: { ...card, ...shadow(0.26, 6, 0, 2, 6), padding: 10, borderRadius: 3 },
 
-  viewBtnAnime: { position: 'absolute', right: 10, bottom: 60, zIndex: 30, width: 270, height: 50 },
   btnAnime: { ...fill, borderRadius: 100, backgroundColor: WHITE },
   btnAnimeContentView: { ...fill, ...row, alignItems: 'flex-start' },
   btnAnimeContentText: {

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
+import { fill, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
+
+export const GREY = '#6b6b6b';
+
+interface EntreeProps {
+  label: string;
+  icon?: GlyphName;
+  /** In place of `icon`. */
+  drawing?: ReactNode;
+  disabled?: boolean;
+  'aria-expanded'?: boolean;
+  onPress: () => void;
+  /** Stands at the end of the line. */
+  children?: ReactNode;
+}
+
+/** A line of the drawer. */
+export function Entree({ label, icon, drawing, children, ...handed }: EntreeProps) {
+  return (
+    <Touchable {...handed} label={label} style={styles.entree}>
+      <View style={styles.icon}>{icon ? <Glyph name={icon} size={21} color={GREY} /> : drawing}</View>
+      <Text style={styles.label}>{label}</Text>
+      {children}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  entree: { ...row, alignItems: 'center', minHeight: TOUCH_SIZE, paddingRight: 14 },
+  icon: { ...middle, width: 44, marginLeft: 5 },
+  label: { ...fill, fontSize: 17, color: GREY },
+});

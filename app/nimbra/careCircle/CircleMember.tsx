@@ -1,0 +1,93 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { FilterDatePatientSlash } from '@/core/dates';
+import { isSameId } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { BLACK, BORDER_GREY, fill, row, TOUCH_SIZE } from '@/ui/styles/shared';
+import type { Habilitation } from '../services/HabilitationService.types';
+import { getMemberKind } from './memberKind';
+
+const LEGAL_PERSON = 3;
+
+function getProfession({ User }: Habilitation) {
+  if (!User?.ProfessionLabel) return User?.ProfessionSpeciality;
+  return User.SpecialityLabel ? `${User.ProfessionLabel} (${User.SpecialityLabel})` : User.ProfessionLabel;
+}
+
+/** A line of the care circle's card; that of a legal person leads to its details. */
+export function CircleMember({ entry, hasDetails }: { entry: Habilitation; hasDetails: boolean }) {
+  const { icon, label, isSolid } = getMemberKind(entry);
+  const { Name, Roles, User, IsHabilite } = entry;
+  const profession = getProfession(entry);
+
+  const content = (
+    <>
+      <View style={styles.icon}>
+        {icon && <Glyph name={icon} solid={isSolid} size={25} color={IsHabilite ? '#4dbd74' : BLACK} />}
+      </View>
+      <View style={fill}>
+        <Text style={styles.name}>{Name}</Text>
+        {Roles?.map((role, index) => (
+          <Text key={index} style={styles.italic}>
+            {role.Libelle}
+          </Text>
+        ))}
+        {!!profession && <Text>{profession}</Text>}
+        {hasDetails && <Details entry={entry} kind={label} />}
+        {User?.IsCurrentlyAway && (
+          <Text numberOfLines={hasDetails ? undefined : 1} style={[styles.italic, styles.danger]}>
+            {User.AwayStatusMessage || 'Absent'}
+          </Text>
+        )}
+      </View>
+    </>
+  );
+
+  if (entry.Type !== LEGAL_PERSON) return <View style={styles.line}>{content}</View>;
+  return (
+    <Touchable
+      label={Name ?? label}
+      onPress={() => NavigationService.navigate({ name: 'StructureHabilitation', params: { line: entry } })}
+      style={styles.line}
+    >
+      {content}
+    </Touchable>
+  );
+}
+
+function Details({ entry, kind }: { entry: Habilitation; kind: string }) {
+  const { IsHabilite, Type, BrisDeGlace, UserId, CreatorId, Description, CreationDate } = entry;
+  const isFeminine = (Type ?? 0) >= LEGAL_PERSON;
+  return (
+    <>
+      <Text>
+        {`${kind} ${IsHabilite ? 'habilité' : 'non habilité'}${isFeminine ? 'e' : ''}`}
+        {BrisDeGlace && <Text style={[styles.italic, styles.danger]}> (Accès bris de glace) </Text>}
+        {!BrisDeGlace && isSameId(UserId, CreatorId) && (
+          <Text style={[styles.italic, styles.own]}> (Auto-habilitation) </Text>
+        )}
+      </Text>
+      {!!Description && <Text>{Description}</Text>}
+      {!!CreationDate && <Text>Créée le {FilterDatePatientSlash(CreationDate)}</Text>}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    ...row,
+    alignItems: 'center',
+    minHeight: TOUCH_SIZE,
+    paddingVertical: 8,
+    borderTopWidth: 1,
+    borderTopColor: BORDER_GREY,
+  },
+  icon: { alignItems: 'center', width: 36, marginRight: 10 },
+  name: { fontSize: 15, fontWeight: 'bold' },
+  italic: { fontStyle: 'italic' },
+  danger: { color: COLORS.DANGER_COLOR },
+  own: { color: COLORS.PRIMARY_COLOR },
+});

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+
+import { getPatientHabilitationsLabel, isEditPatientHabilitations } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonSelector } from '@/core/store/hooks';
+import { TitledCard } from '@/ui/cards/TitledCard';
+import { Fallback } from '@/ui/frame/Fallback';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { setPatientHabilitations } from '../patient/patientSlice';
+import { usePatientLoad } from '../patient/useOpenPatient';
+import type { Habilitation } from '../services/HabilitationService.types';
+import { PatientService } from '../services/PatientService';
+import { useRights } from '../user/rights';
+import { CircleMember } from './CircleMember';
+
+/** Of the file itself, not of a module, and still valid. */
+const isListed = (entry: Habilitation | null) => entry?.Domain === 0 && !entry.IsRejected && !entry.IsExpired;
+
+/** The record's card of the care circle. */
+export function HabilitationsComponent() {
+  const can = useRights();
+  const entries = useCommonSelector(({ patient }) => patient.patientHabilitations).filter(isListed);
+  const [hasDetails, setHasDetails] = useState(false);
+  const load = usePatientLoad({
+    name: 'getHabilitations',
+    ask: async (patientId) => (await new PatientService().GetHabilitationsForPatient(patientId)).data ?? [],
+    storeWith: setPatientHabilitations,
+    refreshOn: 'habilitationsRefresh',
+  });
+
+  const title = getPatientHabilitationsLabel();
+  const hasFailed = load.status === 'failed';
+  if (entries.length === 0) {
+    return hasFailed ? (
+      <TitledCard title={title}>
+        <RetryNotice text="Le chargement a échoué." onRetry={load.reload} />
+      </TitledCard>
+    ) : null;
+  }
+
+  const isEditable = !load.isOffline && isEditPatientHabilitations() && can.file('CanModifyPatientHabilitation');
+  return (
+    <TitledCard
+      title={title}
+      buttons={[
+        isEditable && {
+          glyph: 'edit',
+          label: `Modifier le ${title}`,
+          onPress: () => NavigationService.navigate({ name: 'ChangeHabilitations', params: { goBack: load.reload } }),
+        },
+        {
+          glyph: hasDetails ? 'chevron-up' : 'chevron-down',
+          label: hasDetails ? 'Masquer les détails' : 'Afficher les détails',
+          onPress: () => setHasDetails(!hasDetails),
+        },
+      ]}
+    >
+      {hasFailed && <RetryNotice onRetry={load.reload} />}
+      {entries.map((entry) => (
+        <Fallback key={entry.Id} record={entry} fallback={null}>
+          <CircleMember entry={entry} hasDetails={hasDetails} />
+        </Fallback>
+      ))}
+    </TitledCard>
+  );
+}

@@ -1,0 +1,88 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { shallowEqual } from 'react-redux';
+
+import { COLORS } from '@/core/config/colors';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { changePsBoite } from '@/messagerie/boites/boitesActions';
+import { ChoixPsBoite } from '@/messagerie/home/ChoixPsBoite';
+import { Entree } from '@/messagerie/home/Entree';
+import { useLoad } from '@/ui/load/useLoad';
+import { BLACK, BORDER_GREY, middle } from '@/ui/styles/shared';
+import { UserRelationService } from '../services/UserRelationService';
+import { setDelegationCount } from '../user/connectedUserInfosSlice';
+import { getDrawerEntries } from './drawerEntries';
+
+interface MenuNimbraProps {
+  /** The drawer is open. */
+  refresh: boolean;
+}
+
+/** The patient area's section of the drawer. */
+export function MenuNimbra({ refresh }: MenuNimbraProps) {
+  const isShown = useCommonSelector(({ globalStatus }) => globalStatus.selectedMainTabRoute === 'Patients');
+  useDelegationCount(refresh, isShown);
+  return isShown ? <Section /> : null;
+}
+
+function Section() {
+  const dispatch = useCommonDispatch();
+  const entries = useCommonSelector(getDrawerEntries, shallowEqual);
+  const { idTechPs, listeDelegants } = useCommonSelector((state) => state.userConnectionInfos);
+  const idTechPsCible = useCommonSelector(({ messagerie }) => messagerie.idTechPsCible);
+  const delegationCount = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.delegationCount);
+
+  if (!idTechPs) return null;
+  return (
+    <View>
+      <ChoixPsBoite
+        listeDelegants={listeDelegants}
+        idTechPsCible={idTechPsCible}
+        idTechPsCo={idTechPs}
+        libelleAll="Tous les comptes"
+        selectedMainTabRoute="Patients"
+        onSelect={(id) => dispatch(changePsBoite(id))}
+      />
+      <View style={styles.entries}>
+        {entries.map(({ label, icon, action, hasDelegationCount }) => (
+          <Entree key={label} label={label} icon={icon} onPress={() => dispatch(action)}>
+            {hasDelegationCount && delegationCount > 0 && (
+              <View style={styles.badge}>
+                <Text style={styles.count}>{delegationCount}</Text>
+              </View>
+            )}
+          </Entree>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** Counts the delegation requests that wait: at the start, and each time the drawer opens. */
+function useDelegationCount(isDrawerOpen: boolean, isShown: boolean): void {
+  const account = useCommonSelector(({ userConnectionInfos: infos }) => infos.idTechPsIdentifie ?? infos.idTechPs);
+  const { reload } = useLoad({
+    name: 'getDelegationCount',
+    ask: async () => (account ? new UserRelationService().getDelegationCount(account) : 0),
+    storeWith: setDelegationCount,
+    failure: 'Erreur lors de la récupération du nombre de demande délégation en attente.',
+    isQuiet: !isDrawerOpen || !isShown,
+  });
+  const count = useEffectEvent(reload);
+  useEffect(() => {
+    if (isDrawerOpen) count();
+  }, [isDrawerOpen]);
+}
+
+const styles = StyleSheet.create({
+  entries: { paddingTop: 8, borderTopWidth: 1, borderTopColor: BORDER_GREY },
+  badge: {
+    ...middle,
+    minWidth: 24,
+    height: 24,
+    paddingHorizontal: 6,
+    borderRadius: 12,
+    backgroundColor: COLORS.WARNING_COLOR,
+  },
+  count: { fontWeight: 'bold', color: BLACK },
+});

@@ -1,0 +1,90 @@
+import {
+  isPatientOfflineSave,
+  isUserAlerts,
+  isUserCalendar,
+  isUserGroups,
+  isUserProfile,
+} from '@/core/config/featureSwitchboard';
+import { showToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { Target } from '@/core/navigation/routes';
+import { setPatientOfflineSave } from '@/core/store/eventSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { RootState } from '@/shell/store/RootState';
+import type { GlyphName } from '@/ui/icons/Glyph';
+import { closePatientRecord } from '../patient/patientVisit';
+import { getRights } from '../user/rights';
+
+export interface DrawerEntry {
+  label: string;
+  icon: GlyphName;
+  action: AppThunk;
+  isShown?: (state: RootState) => boolean;
+  hasDelegationCount?: boolean;
+}
+
+/** Tasks, agenda and lists open for the user, not for a patient whose record was left open. */
+const open =
+  (target: Target): AppThunk =>
+  (dispatch) => {
+    dispatch(closePatientRecord());
+    NavigationService.navigate(target);
+    NavigationService.closeDrawer();
+  };
+
+const setSavePatientMode: AppThunk = (dispatch, getState) => {
+  if (getState().globalStatus.hasInternetConnection) dispatch(setPatientOfflineSave(true));
+  else showToast('Vous ne pouvez pas accéder à cette fonctionnalité hors-connexion');
+};
+
+function isAllowedByAccount({ messagerie: { idTechPsCible }, userConnectionInfos }: RootState): boolean {
+  if (!idTechPsCible || isSameId(idTechPsCible, userConnectionInfos.idTechPs)) return true;
+  return userConnectionInfos.listeDelegants.some(
+    ({ idTechPs, estDelegueDossier }) => isSameId(idTechPs, idTechPsCible) && estDelegueDossier,
+  );
+}
+
+const ENTRIES: DrawerEntry[] = [
+  { label: 'Mes patients', icon: 'folder-plus', action: open('PatientsList') },
+  {
+    label: 'Sauvegarder mes patients',
+    icon: 'download',
+    action: setSavePatientMode,
+    isShown: () => isPatientOfflineSave(),
+  },
+  {
+    label: 'Tâches',
+    icon: 'bell',
+    action: open('Task'),
+    isShown: (state) => isUserAlerts() && getRights(state).user('CanAccessTask'),
+  },
+  {
+    label: 'Agenda',
+    icon: 'calendar',
+    action: open('Agenda'),
+    isShown: (state) => isUserCalendar() && getRights(state).user('CanSeeCalendar') && isAllowedByAccount(state),
+  },
+  {
+    label: 'Mon compte',
+    icon: 'user-circle',
+    action: open('Profil'),
+    isShown: (state) => isUserProfile() && getRights(state).user('CanAccessUserProfile'),
+    hasDelegationCount: true,
+  },
+  {
+    label: 'Mes groupes',
+    icon: 'users',
+    action: open('UserGroups'),
+    isShown: (state) =>
+      isUserGroups() && !isUserProfile() && getRights(state).user('CanManageUserGroups') && isAllowedByAccount(state),
+  },
+  {
+    label: 'Listes de travail',
+    icon: 'list-alt',
+    action: open('WorkList'),
+    isShown: (state) => getRights(state).user('CanAccessWorkList'),
+  },
+];
+
+export const getDrawerEntries = (state: RootState) => ENTRIES.filter(({ isShown }) => !isShown || isShown(state));

@@ -1,0 +1,63 @@
+import { useEffect } from 'react';
+import { Text, View } from 'react-native';
+
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setPatientStatusRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
+import { HeaderConnection } from '@/ui/header/HeaderConnection';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { commonStyles } from '@/ui/styles/commonStyles';
+import { middle } from '@/ui/styles/shared';
+import { endPatientVisit, type PatientVisit } from '../patient/patientVisit';
+import { usePatientVisit } from '../patient/useOpenPatient';
+import { DetailPatientFABComponent } from './DetailPatientFABComponent';
+import { RecordPanes } from './RecordPanes';
+import { useDiscussionsBox } from './useDiscussionsBox';
+import { useRecordHeader } from './useRecordHeader';
+import { useRightsOnFile } from './useRightsOnFile';
+
+type Props = ScreenProps<'DetailPatient'>;
+
+/** The record of the patient whom `openPatientRecord` opened. */
+export function DetailPatientScreen(props: Props) {
+  const visit = usePatientVisit();
+  if (visit) return <Record {...props} visit={visit} />;
+  return (
+    <View style={[commonStyles.container, middle]}>
+      <Text>Une erreur est survenue</Text>
+    </View>
+  );
+}
+
+function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
+  const dispatch = useCommonDispatch();
+  const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  const isOpen = useCommonSelector(({ patient }) => patient.visitId === visit.id);
+  const rights = useRightsOnFile();
+  useRecordHeader({ route, navigation }, visit, isOpen);
+  useDiscussionsBox(visit, isOpen);
+
+  useEffect(
+    () => navigation.addListener('focus', () => dispatch(setPatientStatusRefresh(true))),
+    [dispatch, navigation],
+  );
+  // Not when it unmounts: the screen outlives its route for as long as it slides away.
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => dispatch(endPatientVisit(visit))),
+    [dispatch, navigation, visit],
+  );
+
+  const isWaiting = isOpen && rights.status === 'loading' && rights.value === undefined;
+  return (
+    <View style={commonStyles.container}>
+      <HeaderConnection isConnected={isOnline} />
+      {isOnline && rights.status === 'failed' && (
+        <RetryNotice text="Vos droits sur ce dossier n’ont pas pu être chargés." onRetry={rights.reload} />
+      )}
+      <RecordPanes />
+      <DetailPatientFABComponent />
+      <BlockScreenWithLoaderComponent isLoading={isWaiting} />
+    </View>
+  );
+}

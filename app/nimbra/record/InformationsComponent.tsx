@@ -1,0 +1,141 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { isEditPatientInformations, isPatientHabilitations } from '@/core/config/featureSwitchboard';
+import { showToast } from '@/core/GenericFunctions';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { plainAction } from '@/core/store/plainAction';
+import { clipboard } from '@/platform/clipboard';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { TitledCard } from '@/ui/cards/TitledCard';
+import { Glyph, isGlyphName } from '@/ui/icons/Glyph';
+import { BLACK, BORDER_GREY, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { BadgeIdentityStatusPatient } from '../patient/BadgeIdentityStatusPatient';
+import { useOpenPatient } from '../patient/useOpenPatient';
+import { MedicalThemesService } from '../services/MedicalThemesService';
+import type { MedicalTheme } from '../services/MedicalThemesService.types';
+import { useRights } from '../user/rights';
+import { getIdentityLines, type IdentityLine } from './identityLines';
+
+/** From this many on, themes can be folded to their icons. */
+const MANY_THEMES = 3;
+
+const copy = (text: string) =>
+  plainAction({ name: 'copyIdentityLine', failure: 'Le texte n’a pas pu être copié.' }, async () => {
+    await clipboard.write(text);
+    showToast('Texte copié dans le presse-papier');
+  });
+
+/** The identity card of the open patient. */
+export function InformationsComponent() {
+  const patient = useOpenPatient();
+  const can = useRights();
+  const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  const [isExpanded, setIsExpanded] = useState(() => !isPatientHabilitations());
+
+  if (!patient) return <Text>Une erreur est survenue</Text>;
+  const themes = patient.ActiveMedicalThemes?.filter(Boolean);
+  const hasManyThemes = (themes?.length ?? 0) >= MANY_THEMES;
+  const isEditable =
+    isOnline && isEditPatientInformations() && (can.file('CanAccessEditPatient') || can.file('CanModifyPatients'));
+  const isFoldable = hasManyThemes && isPatientHabilitations() && can.file('CanSeePatientHabilitation');
+
+  return (
+    <TitledCard
+      title="Informations"
+      buttons={[
+        isEditable && {
+          glyph: 'edit',
+          label: 'Modifier le dossier',
+          onPress: () => NavigationService.navigate({ name: 'ChangeInformations', params: {} }),
+        },
+        isFoldable && {
+          glyph: isExpanded ? 'chevron-up' : 'chevron-down',
+          label: isExpanded ? 'Replier les thématiques' : 'Déplier les thématiques',
+          onPress: () => setIsExpanded(!isExpanded),
+        },
+      ]}
+    >
+      <View style={styles.themes}>
+        {themes?.map((theme) => <Theme key={theme.Id} theme={theme} hasLabel={isExpanded || !hasManyThemes} />) ?? (
+          <Text style={styles.missing}>Aucun thème médical renseigné</Text>
+        )}
+      </View>
+      {getIdentityLines(patient).map((line, index) => (
+        <Line key={index} line={line}>
+          {index === 0 && <BadgeIdentityStatusPatient patientIdentityStatus={patient.IdentityStatus} />}
+        </Line>
+      ))}
+    </TitledCard>
+  );
+}
+
+function Theme({ theme, hasLabel }: { theme: MedicalTheme; hasLabel: boolean }) {
+  const icon = new MedicalThemesService().getIconName(theme.Icon);
+  return (
+    <View
+      accessible
+      role="img"
+      aria-label={theme.Label ?? undefined}
+      style={[styles.theme, { backgroundColor: theme.Color || TEXT_GREY }]}
+    >
+      <Glyph name={isGlyphName(icon) ? icon : 'tag'} size={20} color={WHITE} />
+      {hasLabel && <Text style={styles.themeLabel}>{theme.Label}</Text>}
+    </View>
+  );
+}
+
+function Line({ line, children }: { line: IdentityLine; children: ReactNode }) {
+  const dispatch = useCommonDispatch();
+  const { label, value, noValue, noValueIcon } = line;
+  const isWarning = value === undefined && noValueIcon !== undefined;
+  const icon = isWarning ? noValueIcon : line.icon;
+  const head = label ? (
+    <Text style={styles.label}>{label} : </Text>
+  ) : (
+    <View style={styles.icon}>
+      {icon && <Glyph name={icon} solid size={20} color={isWarning ? COLORS.DANGER_COLOR : COLORS.PRIMARY_COLOR} />}
+    </View>
+  );
+
+  if (value === undefined) {
+    return (
+      <View style={styles.line}>
+        {head}
+        <Text style={styles.missing}>{noValue}</Text>
+      </View>
+    );
+  }
+  return (
+    <Touchable
+      label={label ? `${label} : ${value}` : value}
+      accessibilityHint="Copier"
+      onPress={() => void dispatch(copy(value))}
+      style={styles.line}
+    >
+      {head}
+      <Text style={styles.value}>{value}</Text>
+      {children}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  themes: {
+    ...row,
+    ...middle,
+    flexWrap: 'wrap',
+    paddingBottom: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: BORDER_GREY,
+  },
+  theme: { ...row, ...middle, gap: 6, maxWidth: '100%', minWidth: 32, margin: 2, padding: 5, borderRadius: 10 },
+  themeLabel: { flexShrink: 1, color: WHITE },
+  line: { ...row, alignItems: 'center', minHeight: TOUCH_SIZE },
+  icon: { alignItems: 'center', width: 28, marginRight: 8 },
+  label: { fontSize: 15, color: TEXT_GREY },
+  value: { flexShrink: 1, marginRight: 8, fontSize: 15, color: BLACK },
+  missing: { flexShrink: 1, fontSize: 15, color: TEXT_GREY },
+});

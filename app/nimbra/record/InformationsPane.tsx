@@ -1,0 +1,21 @@
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { isPatientHabilitations, isPatientStatus } from '@/core/config/featureSwitchboard';
+import { HabilitationsComponent } from '../careCircle/HabilitationsComponent';
+import { useRights } from '../user/rights';
+import { InformationsComponent } from './InformationsComponent';
+
+/** The cards of the record's first tab. */
+export function InformationsPane() {
+  const can = useRights();
+  return (
+    <ScrollView contentContainerStyle={styles.cards}>
+      <InformationsComponent />
+      {isPatientStatus() && can.file('CanSeePatientStatus') && null /* The status card is still to come. */}
+      {isPatientHabilitations() && can.file('CanSeePatientHabilitation') && <HabilitationsComponent />}
+    </ScrollView>
+  );
+}
+
+// The last line must be able to pass the action button.
+const styles = StyleSheet.create({ cards: { paddingBottom: 90 } });

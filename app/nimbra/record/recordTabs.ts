@@ -1,0 +1,88 @@
+import type { ComponentType } from 'react';
+
+import {
+  getFilActuLabel,
+  getFormLabel,
+  isDiscussionsPatientNimbra,
+  isHospitalizationsPatientNimbra,
+  isPatientAlerts,
+  isPatientCalendar,
+  isPatientDocuments,
+  isPatientForms,
+  isPatientNews,
+} from '@/core/config/featureSwitchboard';
+import type { GlyphName } from '@/ui/icons/Glyph';
+import type { PatientState } from '../patient/patientSlice';
+import { isTaskOpen } from '../tasks/taskStatus.rules';
+import type { Rights } from '../user/rights';
+import { DiscussionsComponent } from './DiscussionsComponent';
+import { InformationsPane } from './InformationsPane';
+import { PlaceholderPane } from './PlaceholderPane';
+
+export interface RecordTab {
+  name: string;
+  icon: GlyphName;
+  /** Takes no properties: it finds its patient through `useOpenPatient` and loads through `usePatientLoad`. */
+  Pane: ComponentType;
+  /** The edition has it: its pane is mounted with the record. */
+  isOn: boolean;
+  isAllowed?: (can: Rights) => boolean;
+  count?: (patient: PatientState) => number;
+}
+
+export const getRecordTabs = (): RecordTab[] => [
+  { name: 'Informations', icon: 'user', Pane: InformationsPane, isOn: true },
+  { name: 'Discussions', icon: 'comments', Pane: DiscussionsComponent, isOn: isDiscussionsPatientNimbra() },
+  {
+    name: getFilActuLabel(),
+    icon: 'newspaper',
+    Pane: PlaceholderPane,
+    isOn: isPatientNews(),
+    isAllowed: (can) => can.file('CanSeePatientActu'),
+  },
+  {
+    name: 'Documents',
+    icon: 'folder-open',
+    Pane: PlaceholderPane,
+    isOn: isPatientDocuments(),
+    isAllowed: (can) => can.file('CanSeePatientDocument'),
+    count: ({ patientDocuments }) => patientDocuments.length,
+  },
+  {
+    name: `${getFormLabel()}s`,
+    icon: 'wpforms',
+    Pane: PlaceholderPane,
+    isOn: isPatientForms(),
+    isAllowed: (can) => can.file('CanSeePatientThematics'),
+    count: ({ patientForms }) => patientForms.length,
+  },
+  {
+    name: 'Listes de travail',
+    icon: 'list-alt',
+    Pane: PlaceholderPane,
+    isOn: true,
+    isAllowed: (can) => can.user('CanAccessWorkList'),
+  },
+  {
+    name: 'Tâches',
+    icon: 'bell',
+    Pane: PlaceholderPane,
+    isOn: isPatientAlerts(),
+    isAllowed: (can) => can.file('CanSeePatientTask'),
+    count: ({ patientAlerts }) => patientAlerts.filter(isTaskOpen).length,
+  },
+  {
+    name: 'Agenda',
+    icon: 'calendar',
+    Pane: PlaceholderPane,
+    isOn: isPatientCalendar(),
+    isAllowed: (can) => can.file('CanAccessPatientsEvenements'),
+  },
+  {
+    name: 'Hospitalisations',
+    icon: 'h-square',
+    Pane: PlaceholderPane,
+    isOn: isHospitalizationsPatientNimbra(),
+    isAllowed: (can) => can.file('CanSeePatientHospitalization'),
+  },
+];

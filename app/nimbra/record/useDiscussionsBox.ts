@@ -1,0 +1,49 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+
+import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
+import { isDiscussionsPatientNimbra } from '@/core/config/featureSwitchboard';
+import type { Boite } from '@/core/conversationTypes';
+import { isSameId } from '@/core/ids';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import type { AppThunk } from '@/core/store/storeReference';
+import { leavePatientBoite, openBoite } from '@/messagerie/boites/boitesActions';
+import { setInitWithPatient } from '@/messagerie/brouillon/envoiMessageSlice';
+import { getPatientByIppr } from '@/messagerie/conversation/getPatientByIppr';
+import { getOpening } from '@/messagerie/conversation/opening';
+import type { PatientVisit } from '../patient/patientVisit';
+
+const boxOf = (ippr: number): Boite => ({
+  name: 'tous',
+  menu: 'tous',
+  libelle: 'Tous les messages',
+  options: { ippr },
+});
+
+/** Whether the one list of conversations holds those about this patient. */
+export const useIsBoxOf = (visit: PatientVisit | null) =>
+  useCommonSelector(({ messagerie }) => isSameId(messagerie.selectedBoite.options?.ippr, visit?.patient.Id));
+
+const leaveMessaging = (): AppThunk => (dispatch) => {
+  dispatch(leavePatientBoite());
+  dispatch(setInitWithPatient(false));
+  // A conversation that is still open has selected its own patient.
+  if (!getOpening()) dispatch(setSelectedPatient(null));
+};
+
+/** The record borrows the inbox's list while it is in front, and gives it back when it closes. */
+export function useDiscussionsBox(visit: PatientVisit, isOpen: boolean): void {
+  const dispatch = useCommonDispatch();
+  const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  const isFocused = useIsFocused();
+  const isSelected = useIsBoxOf(visit);
+  const hasDiscussions = isOpen && isDiscussionsPatientNimbra();
+  const shouldSelect = hasDiscussions && isOnline && isFocused && !isSelected;
+
+  useEffect(() => (hasDiscussions ? () => dispatch(leaveMessaging()) : undefined), [dispatch, hasDiscussions]);
+  useEffect(() => {
+    if (!shouldSelect) return;
+    dispatch(openBoite(boxOf(visit.patient.Id)));
+    void dispatch(getPatientByIppr(visit.patient.Id, visit));
+  }, [dispatch, shouldSelect, visit]);
+}

@@ -1,0 +1,41 @@
+import { answered } from '@/core/answers';
+import { useCommonSelector } from '@/core/store/hooks';
+import type { Load } from '@/ui/load/useLoad';
+import { usePatientLoad } from '../patient/useOpenPatient';
+import { AttachmentService } from '../services/AttachmentService';
+import { CryptoService } from '../services/CryptoService';
+import { StepTypeService } from '../services/StepTypeService';
+import { UserService } from '../services/UserService';
+import {
+  NO_RIGHTS_ON_FILE,
+  type RightsOnPatientFile,
+  setUserRightsOnPatientFile,
+} from '../user/connectedUserInfosSlice';
+
+async function askRights(patientId: number): Promise<RightsOnPatientFile> {
+  const [onFile, onStepTypes, onDocTypes] = await Promise.all([
+    new UserService().GetUserRightsOnPatient(patientId),
+    new StepTypeService().GetUserRightsOnStepTypes(patientId),
+    new AttachmentService().GetUserRightsOnAttachmentCategories(patientId).then(answered),
+  ]);
+  return { rightsOnFile: onFile.data, rightsOnStepTypes: onStepTypes.data, rightsOnDocTypes: onDocTypes.data };
+}
+
+const readSavedRights = async (patientId: number): Promise<RightsOnPatientFile> => ({
+  ...NO_RIGHTS_ON_FILE,
+  rightsOnStepTypes: (await new CryptoService().getDataFromStorage(`patientStepRights${patientId}`)) ?? null,
+});
+
+/** Loads what the user may do in the open record. Rights that have come stay when the network goes. */
+export function useRightsOnFile(): Load {
+  const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  const areKnown = useCommonSelector(
+    ({ connectedUserInfos }) => !!connectedUserInfos.userRightsOnPatientFile.rightsOnFile,
+  );
+  return usePatientLoad({
+    name: 'error on getRights',
+    ask: isOnline ? askRights : readSavedRights,
+    storeWith: setUserRightsOnPatientFile,
+    worksOffline: !areKnown,
+  });
+}
