@@ -1,13 +1,15 @@
 import { COLORS } from '@/core/config/colors';
 import { filtreEquipeRessource } from '@/core/config/featureSwitchboard';
+import type { GlyphName } from '@/ui/icons/Glyph';
+import type { MaterialGlyphName } from '@/ui/icons/MaterialGlyph';
 
 /** Whom the search of professionals looks for; `value` is the server's code. */
 export interface FiltreRecherche {
   libelle: string;
   value: 'None' | 'PP' | 'UO' | 'EX' | 'ER';
   image: string;
-  iconeMaterial?: string;
-  iconeFont?: string;
+  iconeMaterial?: MaterialGlyphName;
+  iconeFont?: GlyphName;
   colorBackgroundIcone: string;
 }
 

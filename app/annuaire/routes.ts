@@ -1,10 +1,10 @@
-export {};
+import type { PsSuggestion } from './lists/listes.rules';
 
 declare module '@/core/navigation/routes' {
   interface Routes {
     ChoixPatient: undefined;
     FileActive: undefined;
 
-    InvitationColleague: undefined;
+    InvitationColleague: { selectedPs?: PsSuggestion } | undefined;
   }
 }

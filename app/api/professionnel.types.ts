@@ -36,7 +36,10 @@ interface EntreeAnnuaire {
   echangeBullePrerequisTeleExpertise?: string | null;
   echangeBullePrerequisEquipeResource?: string | null;
 
+  identifiant?: string;
+
   // Other spellings of the same fields, as some answers have them.
+  id?: string | number;
   IdTechPS?: string;
   idTechPs?: string;
   Nom?: string;

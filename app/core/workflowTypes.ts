@@ -20,3 +20,7 @@ export const TELE_EXPERTISE = 'create-teleexpertise';
 export const FORMULAIRE_TLE = 'create-teleexpertise';
 export const EQUIPE_RESSOURCE = 'create-demande-appui';
 export const FORMULAIRE_DA = 'create-demande-appui';
+
+/** A request to one expert or one resource team, rather than a message to recipients. */
+export const isSollicitation = (type: string | undefined): boolean =>
+  type === TELE_EXPERTISE || type === EQUIPE_RESSOURCE;

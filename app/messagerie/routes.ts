@@ -10,7 +10,7 @@ declare module '@/core/navigation/routes' {
     EchangePatient: ThreadParams;
     MSS: ThreadParams;
 
-    ChoixDestinataires: undefined;
+    ChoixDestinataires: { ajoutDest?: boolean } | undefined;
 
     VisionneuseDocument: { doc?: { nomDocument?: string | null } } | undefined;
 

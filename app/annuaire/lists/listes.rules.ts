@@ -1,4 +1,5 @@
 import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '@/api/professionnel.types';
+import { toLowerCaseButFirst } from '@/core/helpers/texts';
 import { type Id, isSameId } from '@/core/ids';
 import { getIdTechPs, type Presence, type PsLists } from '../presence/presence.rules';
 
@@ -38,4 +39,14 @@ export function setEmailInListes(draft: ListesPs, { idTechPs, email }: PsEmail):
     if (ps.idTechPS || ps.idTechPs) ps.email = email;
     else ps.Email = email;
   }
+}
+
+/** The parts of a place or an address that hold more than blanks, on one line. */
+export const joinDashed = (...parts: (string | null | undefined)[]): string =>
+  parts.flatMap((part) => part?.trim() || []).join(' - ');
+
+/** "Dr Odilon PILUNE"; empty without a last name. */
+export function getNameLine(ps: PsSuggestion): string {
+  const titre = ps.titre || ps.Titre || '';
+  return nomOf(ps) ? `${titre} ${toLowerCaseButFirst(prenomOf(ps))} ${nomOf(ps)}`.trim() : '';
 }

@@ -20,6 +20,8 @@ import { getCompte, isStillCompte } from '../compte';
 import type { ListesPs } from './listes.rules';
 import {
   defaultPsServices,
+  setHasListeActeursFailed,
+  setHasListesFailed,
   setIsListeActeursFetching,
   setListProfessionnelsActeurs,
   setListProfessionnelsFavoris,
@@ -70,6 +72,7 @@ export const setListProfessionnelsFavorisWithSortType =
 export const getListActeurPatient =
   (ippr?: Id | null): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    dispatch(setHasListeActeursFailed(false));
     if (!ippr) {
       latestActeurs.end();
       dispatch(setListProfessionnelsActeurs(defaultPsServices));
@@ -93,37 +96,46 @@ export const getListActeurPatient =
       if (isStillCompte(getState(), compte)) dispatch(setListProfessionnelsActeurs(acteurs.value));
     } catch (error) {
       logError('une erreur est survenue en récupérant les acteursPatients : ', error);
+      dispatch(setHasListeActeursFailed(true));
     }
     dispatch(setIsListeActeursFetching(false));
   };
 
-/** What the recipient tabs show: recents, favourites and, for a patient, his care actors. */
-export const getAllListChoixDestinataires = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { patientMs, workflow } = getState();
-  const creating = workflow.creating && Object.keys(workflow.creating).length > 0 ? workflow.creating : null;
-  const patient = creating ? creating.patient : patientMs.selectedPatient;
-  const sollicitation = getSollicitation(getState());
+/**
+ * What the recipient tabs show: recents, favourites and, for a patient, his care actors. Without `isCreation` they are
+ * those of the open conversation, whatever message was left unfinished elsewhere.
+ */
+export const getAllListChoixDestinataires =
+  (isCreation = true): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { patientMs, workflow } = getState();
+    const creating =
+      isCreation && workflow.creating && Object.keys(workflow.creating).length > 0 ? workflow.creating : null;
+    const patient = creating ? creating.patient : patientMs.selectedPatient;
+    const sollicitation = getSollicitation(getState());
 
-  if (patient) void dispatch(getListActeurPatient(patient.ippr));
-  const load = async () => {
-    const compte = getCompte(getState());
-    const owner = creating?.auteur ?? compte;
-    const { getFavorisFromAnnuaire, getRecentsFromAnnuaire } = ProfessionnelsService;
-    const [recents, favoris] = await Promise.all([
-      latestRecents(dispatch(completeListes(getRecentsFromAnnuaire(owner, sollicitation), sollicitation))),
-      latestFavoris(dispatch(completeListes(getFavorisFromAnnuaire(owner, sollicitation), sollicitation))),
-    ]);
-    if (!recents) return 'overtaken';
-    if (isStillCompte(getState(), compte)) {
-      dispatch(setListProfessionnelsRecents(recents.value));
-      if (favoris) dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
-    }
-    return 'loaded';
+    if (patient) void dispatch(getListActeurPatient(patient.ippr));
+    const load = async () => {
+      const compte = getCompte(getState());
+      const owner = creating?.auteur ?? compte;
+      const { getFavorisFromAnnuaire, getRecentsFromAnnuaire } = ProfessionnelsService;
+      const [recents, favoris] = await Promise.all([
+        latestRecents(dispatch(completeListes(getRecentsFromAnnuaire(owner, sollicitation), sollicitation))),
+        latestFavoris(dispatch(completeListes(getFavorisFromAnnuaire(owner, sollicitation), sollicitation))),
+      ]);
+      if (!recents) return 'overtaken';
+      if (isStillCompte(getState(), compte)) {
+        dispatch(setListProfessionnelsRecents(recents.value));
+        if (favoris) dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
+      }
+      return 'loaded';
+    };
+    const failure = 'Une erreur est survenue durant le chargement de vos favoris / récents';
+    const outcome = await dispatch(plainAction({ name: 'getAllListChoixDestinataires', failure, isBusy: true }, load));
+    if (outcome.ok && outcome.value === 'overtaken') return;
+    dispatch(setHasListesFailed(!outcome.ok));
+    dispatch(setProfessionnelsRefresh(false));
   };
-  const failure = 'Une erreur est survenue durant le chargement de vos favoris / récents';
-  const outcome = await dispatch(plainAction({ name: 'getAllListChoixDestinataires', failure, isBusy: true }, load));
-  if (!outcome.ok || outcome.value === 'loaded') dispatch(setProfessionnelsRefresh(false));
-};
 
 export const getPsFavorisFromAnnuaire = () =>
   plainAction({ name: 'getPsFavorisFromAnnuaire' }, async (dispatch, getState) => {

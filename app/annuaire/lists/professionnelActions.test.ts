@@ -3,6 +3,7 @@ import { setInfoStatutConnectedUser } from '@/core/store/userConnectionInfosSlic
 import { updateConnectedUsersList } from '@/messagerie/conversation/conversationSlice';
 import { backEnd, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
+import { pickerVisits } from '../pickerVisit';
 import { getPsFavorisFromAnnuaire } from './listesActions';
 import {
   addStatutInListDestinatairesConversation,
@@ -18,7 +19,8 @@ const lea = { idTechPS: '1', prenom: 'Léa', nom: 'Ambre' };
 
 test('a completed address reaches every list and the recipients, once the server has it', async () => {
   const store = startConnected();
-  const add = jest.fn(() => ({ type: 'added' }));
+  const add = jest.fn();
+  pickerVisits.begin({});
   backEnd.answers.GetFavorisFromAnnuaire = () => ({
     personnePhysiqueSuggestions: [lea, { idTechPS: '12', prenom: 'Zoé', nom: 'Zinc' }],
     serviceSuggestions: [],
@@ -40,7 +42,13 @@ test('a completed address reaches every list and the recipients, once the server
   delete backEnd.answers.UpdatePSEmailInZervAndInAswithSynchro;
   await store.dispatch(updateEmailBeforeAddingPSasDestinataire(lea, 'lea@soins.example', add));
   expect(emails()).toEqual(['lea@soins.example', undefined, 'lea@soins.example']);
-  expect(add).toHaveBeenCalledWith({ ...lea, email: 'lea@soins.example' }, false);
+  expect(add).toHaveBeenCalledWith({ ...lea, email: 'lea@soins.example' });
+
+  // The picker closes before the answer: the next message is not for her.
+  const saving = store.dispatch(updateEmailBeforeAddingPSasDestinataire(lea, 'lea@soins.example', add));
+  pickerVisits.begin({});
+  await saving;
+  expect(add).toHaveBeenCalledTimes(1);
 });
 
 test('the members of a conversation get their presence', async () => {

@@ -1,4 +1,4 @@
-import { createAction, type UnknownAction } from '@reduxjs/toolkit';
+import { createAction } from '@reduxjs/toolkit';
 
 import type { DestinataireConversation } from '@/api/conversation.types';
 import { _isMSSMessages } from '@/core/config/featureSwitchboard';
@@ -9,6 +9,7 @@ import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { StatutConnection } from '../constants';
+import { getPicker } from '../pickerVisit';
 import { calculStatut, getIdTechPs } from '../presence/presence.rules';
 import { getUserConnectedInfoStatut } from '../presence/presenceActions';
 import { ProfessionnelsService } from '../presence/ProfessionnelsService';
@@ -22,8 +23,6 @@ const latestPatientHimself = createLatest();
 
 /** The results of the search hold the same professionals. */
 export const updatePsEmailInSearchList = createAction<PsEmail>('searchSlice/updatePsEmailInSearchList');
-
-type AddDestinataire = (ps: PsSuggestion, isMSUser: boolean) => UnknownAction;
 
 /** The members of a conversation with their presence; an empty list when the server tells of none of them. */
 export const addStatutInListDestinatairesConversation =
@@ -77,11 +76,11 @@ export const creerPsALaVolee =
     }
   };
 
-/** Completes the address of a professional, who then becomes a recipient of the message being written. */
+/** Completes the address of a professional, who then becomes a recipient if the picker that asked is still open. */
 export const updateEmailBeforeAddingPSasDestinataire = (
   ps: PsSuggestion,
   email: string,
-  addDestinataire: AddDestinataire,
+  addDestinataire: (ps: PsSuggestion) => void,
 ) =>
   plainAction(
     {
@@ -91,10 +90,11 @@ export const updateEmailBeforeAddingPSasDestinataire = (
     async (dispatch) => {
       const idTechPs = getIdTechPs(ps);
       if (!idTechPs) throw new Error('This professional cannot become a recipient.');
+      const picker = getPicker();
       await ProfessionnelsService.updateEmailForPS(idTechPs, email);
       dispatch(updatePsEmailInList({ idTechPs, email }));
       dispatch(updatePsEmailInSearchList({ idTechPs, email }));
-      dispatch(addDestinataire({ ...ps, email }, Boolean(ps.derniereConsultationMessagerie)));
+      if (picker?.isCurrent()) addDestinataire({ ...ps, email });
       showToast('Email enregistré.');
     },
   );

@@ -29,6 +29,9 @@ export interface ProfessionnelsState {
   servicesExtended: boolean;
   groupesExtended: boolean;
   isListeActeursFetching: boolean;
+  hasListeActeursFailed: boolean;
+  /** The last loading of favourites and recents. */
+  hasListesFailed: boolean;
   /** Asks the recipient tabs to load favourites and recents again. */
   professionnelsRefresh: boolean;
 }
@@ -46,6 +49,8 @@ const initialState: ProfessionnelsState = {
   servicesExtended: false,
   groupesExtended: false,
   isListeActeursFetching: false,
+  hasListeActeursFailed: false,
+  hasListesFailed: false,
   professionnelsRefresh: false,
 };
 
@@ -71,6 +76,8 @@ export const professionnelsSlice = createSlice({
     setGroupesExtendedList: set('groupesExtended'),
     setProfessionnelsRefresh: set('professionnelsRefresh'),
     setIsListeActeursFetching: set('isListeActeursFetching'),
+    setHasListeActeursFailed: set('hasListeActeursFailed'),
+    setHasListesFailed: set('hasListesFailed'),
     updatePsEmailInList: (state, { payload }: PayloadAction<PsEmail>) => {
       for (const listes of [state.listeFavoris, state.listeRecents, state.listeActeurs]) {
         setEmailInListes(listes, payload);
@@ -98,5 +105,7 @@ export const {
   setGroupesExtendedList,
   setProfessionnelsRefresh,
   setIsListeActeursFetching,
+  setHasListeActeursFailed,
+  setHasListesFailed,
   updatePsEmailInList,
 } = professionnelsSlice.actions;

@@ -66,8 +66,10 @@ export function addPresence<Ps extends PsIdentifie>(
   });
 }
 
-/** The members of a group in one list. */
+/** The members of a group in one list. Some have no other identifier than `id`. */
 export const addMembres = (groupe: PsGroupeSuggestion) => ({
   ...groupe,
-  membres: [...(groupe.membresPP ?? []), ...(groupe.membresPM ?? [])],
+  membres: [...(groupe.membresPP ?? []), ...(groupe.membresPM ?? [])].map((membre) =>
+    getIdTechPs(membre) || !membre.id ? membre : { ...membre, idTechPS: String(membre.id) },
+  ),
 });

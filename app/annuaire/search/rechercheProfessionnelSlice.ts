@@ -1,5 +1,7 @@
 import { createSlice } from '@reduxjs/toolkit';
 
+import { setterOf } from '@/core/store/setters';
+
 /** The older form of the search, kept beside the live one. */
 export interface RechercheProfessionnelState {
   searchText: string;
@@ -19,8 +21,24 @@ const initialState: RechercheProfessionnelState = {
   listeVilles: [],
 };
 
+const set = setterOf<RechercheProfessionnelState>();
+
 export const rechercheProfessionnelSlice = createSlice({
   name: 'rechercheProfessionnelSlice',
   initialState,
-  reducers: {},
+  reducers: {
+    resetRecherche: () => initialState,
+    setSearchTextProfessionnel: set('searchText'),
+    setSearchPsProfessionSpecialite: set('searchProfeSpecia'),
+    setProfessionsTree: set('professionsTree'),
+    setListeVillesRechercheProfessionnel: set('listeVilles'),
+  },
 });
+
+export const {
+  resetRecherche,
+  setSearchTextProfessionnel,
+  setSearchPsProfessionSpecialite,
+  setProfessionsTree,
+  setListeVillesRechercheProfessionnel,
+} = rechercheProfessionnelSlice.actions;

@@ -1,31 +1,42 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { PsSuggestionLists } from '@/api/professionnel.types';
+import type {
+  LieuSuggestion,
+  ModuleRecherchePSSettings,
+  ProfessionSuggestion,
+  SearchCriteria,
+  WhoSuggestions,
+} from '@/api/first/ProfessionnelClient.types';
 import type { Id } from '@/core/ids';
-import { setEmailInListes } from '../lists/listes.rules';
+import { setterOf } from '@/core/store/setters';
+import type { ListStatus } from '@/ui/list/ListState';
+import { type ListesPs, type PsEmail, type PsSuggestion, setEmailInListes } from '../lists/listes.rules';
 import { ELARGISSEMENT_RECHERCHE_WHERE, FILTRES_VALUES, type FiltreRecherche } from '../constants';
-
-type Suggestion = Record<string, unknown>;
 
 /** The live search used by every picker of recipients and experts. */
 export interface SearchState {
   searchWhoText: string | null;
-  searchWhereSelected: Suggestion | null;
-  searchProfessionSelected: Suggestion | null;
+  searchWhereSelected: LieuSuggestion | null;
+  searchProfessionSelected: ProfessionSuggestion | null;
+  /** The device's position, or that of the chosen place once the search was widened. */
   searchWithCurrentLocation: { Latitude: number; Longitude: number } | null;
-  searchWherePropositions: Suggestion[] | null;
-  searchWhoPropositions: Suggestion | null;
-  searchProfessionPropositions: Suggestion[] | null;
+  searchWherePropositions: LieuSuggestion[] | null;
+  searchWhoPropositions: WhoSuggestions | null;
+  searchProfessionPropositions: ProfessionSuggestion[] | null;
+  /** An expert was picked among the suggestions, and his row is still to be shown. */
   searchIdTech: boolean;
-  searchCriterias: { criteriaValue: string; criteriaType: string }[];
-  searchResult: PsSuggestionLists | null;
+  /** His identifier, for another try. */
+  searchedId: Id | null;
+  searchCriterias: SearchCriteria[];
+  searchResult: ListesPs | null;
+  searchStatus: ListStatus;
   showMessageMoreSearch: boolean;
   showMessageMoreResult: number;
   showColleagueInvitation: boolean;
   filtreSelectedValue: FiltreRecherche;
   psCannotBeAddedId: Id | null;
-  psToEditEmail: Suggestion | null;
-  settingsRecherche: Record<string, number> | null;
+  psToEditEmail: PsSuggestion | null;
+  settingsRecherche: ModuleRecherchePSSettings | null;
   showExpertisePart: boolean;
 }
 
@@ -38,8 +49,10 @@ const initialState: SearchState = {
   searchWhoPropositions: null,
   searchProfessionPropositions: null,
   searchIdTech: false,
+  searchedId: null,
   searchCriterias: [],
   searchResult: null,
+  searchStatus: 'ready',
   showMessageMoreSearch: false,
   showMessageMoreResult: ELARGISSEMENT_RECHERCHE_WHERE.AUCUN,
   showColleagueInvitation: false,
@@ -50,13 +63,75 @@ const initialState: SearchState = {
   showExpertisePart: false,
 };
 
+const set = setterOf<SearchState>();
+
 export const searchSlice = createSlice({
   name: 'searchSlice',
   initialState,
   reducers: {
+    setSearchWhoText: set('searchWhoText'),
+    setSearchWhereValue: set('searchWhereSelected'),
+    setSearchProfessionValue: set('searchProfessionSelected'),
+    setSearchWhoPropositionsAction: set('searchWhoPropositions'),
+    setSearchWherePropositionsAction: set('searchWherePropositions'),
+    setSearchProfessionPropositionsAction: set('searchProfessionPropositions'),
+    setSearchIdTech: set('searchIdTech'),
+    setSearchCriterias: set('searchCriterias'),
+    setSearchWithCurrentLocation: set('searchWithCurrentLocation'),
+    setFiltreSelectedValue: set('filtreSelectedValue'),
+    setShowMessageMoreSearch: set('showMessageMoreSearch'),
+    setShowMessageMoreResult: set('showMessageMoreResult'),
+    setShowColleagueInvitation: set('showColleagueInvitation'),
+    setShowExpertisePart: set('showExpertisePart'),
+    setPsCannotBeAddedId: set('psCannotBeAddedId'),
+    setPsToEditEmail: set('psToEditEmail'),
+    setSettingsRecherche: set('settingsRecherche'),
+    resetSearch: () => initialState,
+
+    /** The people of the search before are not shown under the new criteria. */
+    searchStarted: (state, { payload }: PayloadAction<Id | null>) => {
+      state.searchResult = null;
+      state.searchStatus = 'loading';
+      state.searchedId = payload;
+      state.searchIdTech = payload !== null;
+    },
+    setSearchResultAction: (state, { payload }: PayloadAction<ListesPs | null>) => {
+      state.searchResult = payload;
+      state.searchStatus = 'ready';
+      if (!payload?.personnePhysiqueSuggestions.length && !payload?.serviceSuggestions.length)
+        state.searchIdTech = false;
+    },
+    searchFailed: (state) => {
+      state.searchStatus = 'failed';
+      state.searchIdTech = false;
+    },
     /** An e-mail typed for somebody shows in the list from which he was picked. */
-    updatePsEmailInSearchList: (state, { payload }: PayloadAction<{ idTechPs: Id; email: string }>) => {
+    updatePsEmailInSearchList: (state, { payload }: PayloadAction<PsEmail>) => {
       if (state.searchResult) setEmailInListes(state.searchResult, payload);
     },
   },
 });
+
+export const {
+  setSearchWhoText,
+  setSearchWhereValue,
+  setSearchProfessionValue,
+  setSearchWhoPropositionsAction,
+  setSearchWherePropositionsAction,
+  setSearchProfessionPropositionsAction,
+  setSearchIdTech,
+  setSearchCriterias,
+  setSearchWithCurrentLocation,
+  setFiltreSelectedValue,
+  setShowMessageMoreSearch,
+  setShowMessageMoreResult,
+  setShowColleagueInvitation,
+  setShowExpertisePart,
+  setPsCannotBeAddedId,
+  setPsToEditEmail,
+  setSettingsRecherche,
+  resetSearch,
+  searchStarted,
+  setSearchResultAction,
+  searchFailed,
+} = searchSlice.actions;

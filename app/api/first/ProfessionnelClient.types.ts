@@ -2,7 +2,7 @@ import type { Id } from '@/core/ids';
 import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '../professionnel.types';
 
 export interface SearchCriteria {
-  criteriaValue: string;
+  criteriaValue: Id;
   criteriaType: string;
 }
 
@@ -13,7 +13,7 @@ export interface SearchPPAndServicesRequest {
   /** "<latitude>|<longitude>|500" around a point. */
   locationNear?: string | null;
   /** The typed text, or an identifier when `searchIdTech` is set. */
-  whoFilter: string;
+  whoFilter: string | null;
   psRecent: null;
   isExpert: boolean;
   isEquipeResource: boolean;
@@ -90,7 +90,7 @@ export interface PsAnnuaireMss {
   idCarte?: string | null;
   nomNaissance: string;
   prenom: string;
-  profession: { nom: string };
+  profession?: { nom: string } | null;
   specialite?: { nom: string } | null;
   ville?: string | null;
   adresse?: string | null;

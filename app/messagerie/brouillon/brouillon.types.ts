@@ -20,6 +20,8 @@ export interface DestinataireBrouillon {
   preferencesExpert?: unknown;
   equipeRessource?: unknown;
   isMSUser?: boolean;
+  /** A member of the conversation, whom nobody can deselect. */
+  forceSelected?: boolean;
   prenom?: string | null;
   nom?: string | null;
   /** What an expert asks to know first; texts of the directory. */

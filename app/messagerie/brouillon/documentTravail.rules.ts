@@ -12,6 +12,7 @@ import { formatPatientNameCase } from '@/core/helpers/patients';
 import type { Id } from '@/core/ids';
 import {
   EQUIPE_RESSOURCE,
+  isSollicitation,
   NOUVEAU_MSS,
   NOUVEAU_MSS_PATIENT,
   NOUVELLE_CONVERSATION,
@@ -72,9 +73,6 @@ export const isLocalConversation = (idConversation: Id | null | undefined): bool
 /** The kind of message being created; an answer in an existing conversation never follows a workflow left open. */
 export const getCreationType = ({ envoiMessage, workflow }: Pick<RootState, 'envoiMessage' | 'workflow'>) =>
   isLocalConversation(envoiMessage.idConversation) ? workflow.creating?.type : undefined;
-
-export const isSollicitation = (type: string | undefined): boolean =>
-  type === TELE_EXPERTISE || type === EQUIPE_RESSOURCE;
 
 /** What the expert wants to know first stands in place of the text. */
 function getPrerequis(expert: DestinataireBrouillon, type: string | undefined): string | undefined {

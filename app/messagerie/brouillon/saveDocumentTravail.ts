@@ -1,8 +1,9 @@
 import type { Id } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
+import { isSollicitation } from '@/core/workflowTypes';
 import type { RootState } from '@/shell/store/RootState';
 import { followBrouillon } from './currentBrouillon';
-import { getCreationType, isSollicitation, toDocumentTravail, type DocumentTravail } from './documentTravail.rules';
+import { getCreationType, toDocumentTravail, type DocumentTravail } from './documentTravail.rules';
 import { DocumentTravailService } from './DocumentTravailService';
 import { setIdDocumentTravail } from './envoiMessageSlice';
 import { areTooLargeTogether } from '../piecesJointes/piecesJointes.rules';

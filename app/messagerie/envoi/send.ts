@@ -3,7 +3,7 @@ import { getTypeByWorkflow } from '@/core/conversationTypes';
 import { isSameId, type Id } from '@/core/ids';
 import { fetchFailureAction } from '@/core/store/failureActions';
 import type { AppThunk } from '@/core/store/storeReference';
-import { ENVOI_DOCUMENT, EQUIPE_RESSOURCE, NOUVEAU_MSS } from '@/core/workflowTypes';
+import { ENVOI_DOCUMENT, EQUIPE_RESSOURCE, isSollicitation, NOUVEAU_MSS } from '@/core/workflowTypes';
 import type { RootState } from '@/shell/store/RootState';
 import { PROVISIONAL } from '../boites/conversation.rules';
 import { openForm } from '../conversation/openForm';
@@ -19,7 +19,7 @@ import { getOpening } from '../conversation/opening';
 import { startBrouillon } from '../conversation/bindBrouillon';
 import { followBrouillon } from '../brouillon/currentBrouillon';
 import { idOf } from '../brouillon/destinataires.rules';
-import { getCreationType, isLocalConversation, isSollicitation } from '../brouillon/documentTravail.rules';
+import { getCreationType, isLocalConversation } from '../brouillon/documentTravail.rules';
 import { DocumentTravailService, type ConversationReached } from '../brouillon/DocumentTravailService';
 import {
   dropNonEnvoye,
@@ -30,7 +30,7 @@ import {
 import { ATTACHMENTS_TOO_LARGE } from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
 
-const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
+export const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
 
 /** Whether the draft belongs to what is on the screen, with all its attachments. */
 function isReady({ envoiMessage, messagerie }: RootState): boolean {

@@ -1,13 +1,19 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { _isStatut } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
-import { row } from '@/ui/styles/shared';
+import { Picture } from '@/ui/icons/Picture';
+import { row, TOUCH_SIZE } from '@/ui/styles/shared';
 import { VignettePsOnline } from '@/annuaire/vignette/VignettePsOnline';
 import { VignettePsConversation } from '@/annuaire/vignette/VignettePsConversation';
-import { getKey, type Membre } from '../conversation/people';
+import { isLocalConversation } from '../brouillon/documentTravail.rules';
+import { findParticipant, getKey, type Membre } from '../conversation/people';
 import { openConversationHeaderSelector } from '../conversation/threadSelectors';
+
+const openPicker = () => NavigationService.navigate({ name: 'ChoixDestinataires', params: { ajoutDest: true } });
 
 /** Who reads what is written here. */
 export function Membres() {
@@ -17,7 +23,20 @@ export function Membres() {
   const isShared = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.estPartagee);
   const isInactive = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.areMembersInactive);
   const hasStatut = useCommonSelector(_isStatut);
+  const canAdd = useCommonSelector(
+    ({ messagerie: { selectedConversation: open } }) =>
+      !isLocalConversation(open?.idConversation) && findParticipant(open) !== undefined,
+  );
   if (!membres?.length) return null;
+
+  const avatars = membres.map((membre) =>
+    // Until the presence is known nobody is called inactive.
+    hasStatut && membre.statut === undefined ? (
+      <VignettePsConversation key={getKey(membre)} ps={membre} withInitial />
+    ) : (
+      <VignettePsOnline key={getKey(membre)} ps={membre} withInitial={hasStatut} />
+    ),
+  );
 
   return (
     <ScrollView
@@ -36,13 +55,13 @@ export function Membres() {
           <Glyph name="clock" size={18} />
         </View>
       )}
-      {membres.map((membre) =>
-        // Until the presence is known nobody is called inactive.
-        hasStatut && membre.statut === undefined ? (
-          <VignettePsConversation key={getKey(membre)} ps={membre} withInitial />
-        ) : (
-          <VignettePsOnline key={getKey(membre)} ps={membre} withInitial={hasStatut} />
-        ),
+      {canAdd ? (
+        <Touchable label="Ajouter des participants" onPress={openPicker} style={styles.group}>
+          {avatars}
+          <Picture name="conversation/icon-ajout-destinataire.png" size={28} />
+        </Touchable>
+      ) : (
+        avatars
       )}
     </ScrollView>
   );
@@ -50,5 +69,14 @@ export function Membres() {
 
 const styles = StyleSheet.create({
   list: { flexGrow: 0 },
-  content: { ...row, flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 6 },
+  content: {
+    ...row,
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: TOUCH_SIZE,
+    paddingHorizontal: 6,
+  },
+  group: { ...row, alignItems: 'center', gap: 8, minHeight: TOUCH_SIZE },
 });

@@ -1,6 +1,7 @@
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
-import { getCreationType, isSollicitation } from '../brouillon/documentTravail.rules';
+import { isSollicitation } from '@/core/workflowTypes';
+import { getCreationType } from '../brouillon/documentTravail.rules';
 import { setCommentaire, setMentionsEnvoiMessage } from '../brouillon/envoiMessageSlice';
 import { addPJToMessage } from '../brouillon/fichiersActions';
 import { send } from '../envoi/send';

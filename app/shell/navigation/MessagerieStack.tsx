@@ -2,6 +2,7 @@ import { CreateMssPatient } from '@/messagerie/creation/CreateMssPatient';
 import { ExistingConvsScreen } from '@/messagerie/creation/ExistingConvsScreen';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
+import { ChoixDestinatairesScreen } from '@/messagerie/membres/ChoixDestinatairesScreen';
 import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { conversationHeader } from './conversationHeader';
@@ -26,7 +27,7 @@ const ROUTES: RouteTable = {
 
   VisionneuseDocument: { screen: () => PlaceholderScreen, title: ({ doc }) => doc?.nomDocument },
 
-  ChoixDestinataires: { screen: () => PlaceholderScreen, title: 'Destinataires' },
+  ChoixDestinataires: { screen: () => ChoixDestinatairesScreen, title: 'Destinataires' },
 
   ...createConversationStack,
   ...createMSSStack,

@@ -1,0 +1,45 @@
+import { _moduleRechercheExpertRessource } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { setDisplayResultPs } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { Visit } from '@/core/visit';
+import type { WorkflowType } from '@/core/workflowTypes';
+import { getListActeurPatient } from '../lists/listesActions';
+import {
+  setProfessionnelsExtendedList,
+  setProfessionnelsRefresh,
+  setServicesExtendedList,
+} from '../lists/professionnelsSlice';
+import { getPicker, pickerVisits } from '../pickerVisit';
+import { getFiltres } from '../search/search.rules';
+import { resetSearch, setFiltreSelectedValue } from '../search/searchSlice';
+
+/** A picker starts with a blank search, and with the filter that its kind of message calls for. */
+export const openPicker =
+  (workflowType?: WorkflowType): AppThunk<Visit> =>
+  (dispatch) => {
+    const picker = pickerVisits.begin({ workflowType });
+    dispatch(resetSearch());
+    dispatch(setDisplayResultPs(false));
+    dispatch(setFiltreSelectedValue(getFiltres(workflowType, _moduleRechercheExpertRessource())[0]));
+    void dispatch(getListActeurPatient(null));
+    return picker;
+  };
+
+/** When another picker has opened meanwhile, there is nothing to clear. */
+export const closePicker =
+  (picker: Visit): AppThunk =>
+  (dispatch) => {
+    picker.end();
+    if (getPicker()) return;
+    dispatch(resetSearch());
+    void dispatch(getListActeurPatient(null));
+    dispatch(setProfessionnelsRefresh(false));
+    dispatch(setProfessionnelsExtendedList(false));
+    dispatch(setServicesExtendedList(false));
+  };
+
+/** For a colleague whom the directory doesn't know. */
+export const inviteColleague = (): AppThunk<Promise<void>> => async () => {
+  NavigationService.navigate('InvitationColleague');
+};

@@ -1,0 +1,69 @@
+import type { PsGroupeSuggestion } from '@/api/professionnel.types';
+import type { ListesPs, Personne } from '../lists/listes.rules';
+import { getIdTechPs } from '../presence/presence.rules';
+
+export const MAX_RESULTS_RECHERCHE_PS = 20;
+const FOLDED_ROWS = 3;
+
+export type Section = 'professionnels' | 'services' | 'groupes';
+
+export type Row =
+  { kind: 'entry'; key: string; ps: Personne } | { kind: 'groupe'; key: string; groupe: PsGroupeSuggestion };
+
+export type Item =
+  | Row
+  | { kind: 'header'; key: string; section: Section; isAtLimit: boolean }
+  | { kind: 'footer'; key: string; section: Section; isEmpty: boolean; canFold: boolean };
+
+/** The sections that may hold somebody: a list that the answer leaves out counts among them. */
+export function getFilledSections(listes: ListesPs, hasGroupes: boolean): Section[] {
+  const lists = {
+    professionnels: listes.personnePhysiqueSuggestions,
+    services: listes.serviceSuggestions,
+    groupes: hasGroupes ? listes.groupeSuggestions : [],
+  };
+  return (Object.keys(lists) as Section[]).filter((section) => lists[section]?.length !== 0);
+}
+
+function getRows(listes: ListesPs, section: Section): Row[] {
+  if (section === 'groupes') {
+    return (listes.groupeSuggestions ?? []).map((groupe, index) => ({
+      kind: 'groupe',
+      key: `groupe ${index} ${groupe.nom}`,
+      groupe,
+    }));
+  }
+  const entries: Personne[] =
+    (section === 'services' ? listes.serviceSuggestions : listes.personnePhysiqueSuggestions) ?? [];
+  const keys = new Set<string>();
+  return entries.filter(Boolean).map((ps, index) => {
+    // One person stands once for each of his practices, which not every answer names.
+    const own = [section, getIdTechPs(ps), ps.idExercice, ps.identifiant].join(' ');
+    const key = keys.has(own) ? `${own} ${index}` : own;
+    keys.add(key);
+    return { kind: 'entry', key, ps };
+  });
+}
+
+interface Layout {
+  sections: Section[];
+  /** Has its rows, but neither title nor footer. */
+  bare?: Section;
+  filled: Section[];
+  unfolded: Record<Section, boolean>;
+}
+
+/** What the list draws, from top to bottom. */
+export function getItems(listes: ListesPs, { sections, bare, filled, unfolded }: Layout): Item[] {
+  return sections.flatMap((section): Item[] => {
+    const rows = getRows(listes, section);
+    const shown = unfolded[section] ? rows : rows.slice(0, FOLDED_ROWS);
+    if (section === bare) return shown;
+    const canFold = rows.length > FOLDED_ROWS && filled.length > 1;
+    return [
+      { kind: 'header', key: `header ${section}`, section, isAtLimit: rows.length >= MAX_RESULTS_RECHERCHE_PS },
+      ...shown,
+      { kind: 'footer', key: `footer ${section}`, section, isEmpty: !filled.includes(section), canFold },
+    ];
+  });
+}

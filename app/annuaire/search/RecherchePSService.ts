@@ -1,0 +1,31 @@
+import { kalyraApis } from '@/api/ApiFactory';
+import type {
+  LieuSuggestion,
+  ProfessionSuggestion,
+  SearchPPAndServicesRequest,
+  WhoSuggestions,
+} from '@/api/first/ProfessionnelClient.types';
+import { Api } from '@/api/legacy/Api';
+import { getAppConfig } from '@/core/config/appConfig';
+
+const { baseAddress, servicesEndpoint } = getAppConfig();
+const BASE = baseAddress.securedServices + servicesEndpoint.professionnelService;
+
+/** The directory's suggestions and search. Failures reach the caller. */
+export class RecherchePSService {
+  static queryWho(whoFilter: string, isExpert: boolean, isResourceTeam: boolean, start: number, count: number) {
+    return Api.post<WhoSuggestions>(BASE, 'QueryWho', { whoFilter, isExpert, isResourceTeam, start, count });
+  }
+
+  static queryWhere(whereFilter: string, count: number) {
+    return Api.post<LieuSuggestion[]>(BASE, 'QueryWhere', { whereFilter, count });
+  }
+
+  static queryProfession(professionFilter: string, count: number) {
+    return Api.post<ProfessionSuggestion[]>(BASE, 'QueryProfession', { professionFilter, count });
+  }
+
+  static searchPS(request: SearchPPAndServicesRequest) {
+    return kalyraApis.professionnel.searchPPAndServices(request);
+  }
+}

@@ -1,0 +1,77 @@
+import { ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { Touchable } from '@/ui/buttons/Touchable';
+import type { ListStatus } from '@/ui/list/ListState';
+import { BLACK, BORDER_GREY, shadow, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+
+export interface Suggestion {
+  label: string;
+  detail?: string;
+  onPress: () => void;
+}
+
+interface SuggestionListProps {
+  /** A rule stands between two sections. */
+  sections: Suggestion[][];
+  status: ListStatus;
+  style: StyleProp<ViewStyle>;
+}
+
+const TEXTS: Record<ListStatus, string> = {
+  loading: 'Chargement…',
+  failed: 'Les propositions n’ont pas pu être chargées.',
+  ready: 'Aucune proposition',
+};
+
+// A browser would take the focus from the field at the start of a press, and so close the list before its end.
+const KEEP_FOCUS = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };
+
+export function SuggestionList({ sections, status, style }: SuggestionListProps) {
+  const filled = sections.filter((section) => section.length > 0);
+  return (
+    <View {...KEEP_FOCUS} role="group" aria-label="Propositions" style={[styles.list, style]}>
+      <ScrollView keyboardShouldPersistTaps="always">
+        {filled.length === 0 && <Text style={styles.state}>{TEXTS[status]}</Text>}
+        {filled.map((section, position) => (
+          <View key={position} style={position > 0 && styles.following}>
+            {section.map(({ label, detail, onPress }, index) => (
+              <Touchable
+                key={index}
+                label={detail ? `${label}, ${detail}` : label}
+                onPress={onPress}
+                style={styles.line}
+              >
+                <Text numberOfLines={detail ? 1 : 2} style={styles.label}>
+                  {label}
+                </Text>
+                {detail ? (
+                  <Text numberOfLines={1} style={styles.detail}>
+                    {detail}
+                  </Text>
+                ) : null}
+              </Touchable>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    ...shadow(0.3, 6, 0, 2, 6),
+    position: 'absolute',
+    zIndex: 1,
+    width: '45%',
+    minWidth: 260,
+    maxHeight: 175,
+    borderRadius: 4,
+    backgroundColor: WHITE,
+  },
+  following: { borderTopWidth: 1, borderTopColor: BORDER_GREY },
+  line: { justifyContent: 'center', minHeight: TOUCH_SIZE, paddingHorizontal: 10 },
+  label: { fontSize: 14, color: BLACK },
+  detail: { fontSize: 12, fontStyle: 'italic', color: TEXT_GREY },
+  state: { padding: 12, fontStyle: 'italic', color: TEXT_GREY },
+});

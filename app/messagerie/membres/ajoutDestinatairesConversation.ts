@@ -1,0 +1,54 @@
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
+import type { DestinataireConversation } from '@/api/conversation.types';
+import { _isShareDocumentToPatientFolder } from '@/core/config/featureSwitchboard';
+import { isSameId } from '@/core/ids';
+import { plainAction } from '@/core/store/plainAction';
+import { loadConversations } from '../boites/inboxActions';
+import type { DestinataireBrouillon } from '../brouillon/brouillon.types';
+import { isLocalConversation, toDocumentTravail } from '../brouillon/documentTravail.rules';
+import { DocumentTravailService } from '../brouillon/DocumentTravailService';
+import { envoiMessageSlice } from '../brouillon/envoiMessageSlice';
+import { loadCurrentConversationDetail } from '../conversation/loadConversation';
+import { getOpening } from '../conversation/opening';
+import { getNameLine } from '../conversation/people';
+import { NOT_SENT } from '../envoi/send';
+
+const isMembre = (ps: DestinataireBrouillon, membres: DestinataireConversation[]) =>
+  ps.forceSelected ||
+  membres.some(({ idTechPs, email }) => isSameId(idTechPs, getIdTechPs(ps)) || (Boolean(email) && email === ps.email));
+
+/**
+ * Makes members of the chosen recipients: the server adds whoever stands among the recipients of a message. That message
+ * is a working document of its own, so that what waits in the composer neither leaves with it nor is lost.
+ */
+export const ajoutDestinatairesConversation = () =>
+  plainAction({ name: 'ajoutDestinatairesConversation', failure: NOT_SENT }, async (dispatch, getState) => {
+    const state = getState();
+    const opening = getOpening();
+    const { selectedConversation: open } = state.messagerie;
+    const { idConversation, destinataires, typeMessagerie } = state.envoiMessage;
+    if (!open || isLocalConversation(idConversation) || !isSameId(idConversation, open.idConversation)) return;
+    const added = destinataires.filter((ps) => !isMembre(ps, open.listeDestinataires ?? []));
+    if (added.length === 0) return;
+
+    const names = added.map(({ libelle, prenom, nom }) => getNameLine({ libelle, prenom, nom }));
+    const notice = {
+      ...envoiMessageSlice.getInitialState(),
+      ...{ idConversation, destinataires, typeMessagerie },
+      estPartage: _isShareDocumentToPatientFolder(),
+      commentaire: `** Ajout de ${names.join(', ')} dans la conversation **`,
+    };
+    const created = await DocumentTravailService.createDocumentTravail(
+      toDocumentTravail({ ...state, envoiMessage: notice }),
+    );
+    if (!created?.Id) throw new Error('The server gives the document no identifier.');
+    const reached = await DocumentTravailService.send(
+      created.Id,
+      typeMessagerie,
+      state.userConnectionInfos.idTechPsIdentifie,
+    );
+    if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
+
+    if (opening?.isCurrent()) void dispatch(loadCurrentConversationDetail());
+    void dispatch(loadConversations());
+  });

@@ -1,0 +1,97 @@
+import type { Personne, PsSuggestion } from '@/annuaire/lists/listes.rules';
+import { creerPsALaVolee } from '@/annuaire/lists/professionnelActions';
+import { defaultPsServices, setListProfessionnelsRecherche } from '@/annuaire/lists/professionnelsSlice';
+import { generateLabelForPS, type PsToLabel } from '@/annuaire/nomenclature/generateLabelForPS';
+import { getPicker } from '@/annuaire/pickerVisit';
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
+import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService';
+import { resetRecherche } from '@/annuaire/search/rechercheProfessionnelSlice';
+import { setPsCannotBeAddedId, setPsToEditEmail } from '@/annuaire/search/searchSlice';
+import { _isMailUserToComplete, _isMSS, _isMSSMessages, isVorne } from '@/core/config/featureSwitchboard';
+import { enumTypeConv } from '@/core/conversationTypes';
+import { showToast } from '@/core/GenericFunctions';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import { ENVOI_DOCUMENT, NOUVEAU_MSS, NOUVEAU_MSS_PATIENT, NOUVELLE_CONVERSATION } from '@/core/workflowTypes';
+import { addDestinatairesToBrouillon } from '../brouillon/envoiMessageSlice';
+
+const NEEDS_MSS = "Pour communiquer avec ce professionnel de santé, vous devez disposer d'une adresse MSSanté active.";
+
+const hasMss = () => _isMSS() || _isMSSMessages();
+
+/** Makes an entry of the directory a recipient of the draft. Outside VORNE everybody counts as a user of the service. */
+export function addDestinataireAR(ps: PsSuggestion, isMSUser: boolean) {
+  const { nomPrenom, profession } = generateLabelForPS(ps);
+  return addDestinatairesToBrouillon({
+    ...ps,
+    ...(!isVorne && { profession: ps.Profession as PsToLabel['profession'] }),
+    idTechPs: getIdTechPs(ps),
+    libelle: ps.libelle || nomPrenom,
+    libelleProfession: profession,
+    preferencesExpert: ps.teleExpert,
+    equipeRessource: ps.equipeResource,
+    isMSUser: isMSUser || !isVorne,
+  });
+}
+
+/** When he last used the service; nothing for the recipient of a secure mail, who needn't have. */
+export const getDateDerniereConsultForPSIfNotFilled =
+  (ps: PsSuggestion, workflowName: string): AppThunk<Promise<string | null | undefined>> =>
+  async (_dispatch, getState) => {
+    const isMail =
+      workflowName === NOUVEAU_MSS || getState().messagerie.selectedConversation?.type === enumTypeConv.MSS;
+    if (_isMSSMessages() && isMail) return undefined;
+    if (ps.derniereConsultationMessagerie !== undefined) return ps.derniereConsultationMessagerie;
+    const id = getIdTechPs(ps);
+    const infos = id ? await ProfessionnelsService.getInfosStatut([id]) : null;
+    return infos?.[0]?.derniereConsultationMessagerie ?? null;
+  };
+
+const applyRules =
+  (ps: Personne, isMSUser: boolean, checkRules: boolean): AppThunk =>
+  (dispatch, getState) => {
+    const { envoiMessage, userConnectionInfos } = getState();
+    const add = () => void dispatch(addDestinataireAR(ps, isMSUser));
+    const refuse = () => void dispatch(setPsCannotBeAddedId(ps.IdExercice ?? getIdTechPs(ps) ?? null));
+    const addOrAskEmail = () =>
+      _isMailUserToComplete() && !isMSUser && !ps.email ? void dispatch(setPsToEditEmail(ps)) : add();
+    if (!checkRules) return addOrAskEmail();
+
+    switch (envoiMessage.workflowCurrentName) {
+      case NOUVELLE_CONVERSATION:
+        if (!hasMss() || isMSUser) return add();
+        if (!ps.adresseMSS) return addOrAskEmail();
+        return userConnectionInfos.emailMssPsIdentifie ? add() : showToast(NEEDS_MSS);
+      case ENVOI_DOCUMENT:
+        if (!envoiMessage.patientIppr) return;
+        return ps.adresseMSS || !_isMailUserToComplete() ? add() : refuse();
+      case NOUVEAU_MSS:
+      case NOUVEAU_MSS_PATIENT:
+        return ps.adresseMSS ? add() : refuse();
+      default:
+        return add();
+    }
+  };
+
+/** Adds an entry, asks for its address first, or refuses it. Nothing happens once the picker that asked has closed. */
+export const ajoutDestinataireFromModuleRecherchePS = (ps: PsSuggestion, checkRules: boolean) =>
+  plainAction({ name: 'ajoutDestinataireFromModuleRecherchePS' }, async (dispatch, getState) => {
+    const question = dispatch(getDateDerniereConsultForPSIfNotFilled(ps, getState().envoiMessage.workflowCurrentName));
+    const date = await getPicker()?.ask(`presence of ${getIdTechPs(ps)}`, question);
+    if (date) dispatch(applyRules(ps, Boolean(date.value), checkRules));
+  });
+
+/** A tick in the picker of an open conversation. */
+export const chooseMembre =
+  (ps: PsSuggestion): AppThunk =>
+  (dispatch) => {
+    if (!getPicker()) return;
+    if (hasMss()) {
+      void dispatch(creerPsALaVolee(ps, Boolean(ps.estMorale)));
+      void dispatch(ajoutDestinataireFromModuleRecherchePS(ps, false));
+      return;
+    }
+    dispatch(addDestinataireAR(ps, Boolean(ps.derniereConsultationMessagerie)));
+    dispatch(setListProfessionnelsRecherche(defaultPsServices));
+    dispatch(resetRecherche());
+  };
