@@ -1,3 +1,4 @@
+import type { TypePieceNode } from '@/annuaire/nomenclature/nomenclature.rules';
 import type { Id } from '@/core/ids';
 import type { ShownConversation } from './conversation/routeForType';
 
@@ -23,7 +24,16 @@ declare module '@/core/navigation/routes' {
     ModuleRecherchePS: undefined;
     ExistingConvs: undefined;
 
-    ChoixTypePiece: { parent?: { label?: string } } | undefined;
+    ChoixTypePiece:
+      | {
+          /** The file of the workflow whose type is chosen. */
+          idTemp?: string;
+          /** Takes the choice in place of that file. */
+          returnTypePiece?: (type: TypePieceNode) => void;
+          parent?: TypePieceNode;
+          level?: number;
+        }
+      | undefined;
 
     CreateTeleexpertise: undefined;
     CreateDemandeAppui: undefined;

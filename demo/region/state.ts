@@ -2,6 +2,8 @@ import type { PreferencesPSKalyra } from '@/api/first/AnnuaireZervClient';
 import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
 import type { EditionCode } from '@/core/config/types';
 import type { DocumentTravail } from './messagerie/documentTravail';
+import type { Piece } from './messagerie/records';
+import type { Patient } from './seed/patients';
 import type { Professionnel } from './seed/people';
 import { Tickets } from './tickets';
 
@@ -67,6 +69,11 @@ export class State {
   /** Followed patients: by their identifier that of the link. */
   readonly suivis = new Map<string, Map<string, number>>();
   readonly receptions = new Map<string, PreferencesReception>();
+  /** Patients who were given an account of their portal. */
+  readonly comptesPortail = new Set<string>();
+  readonly typesRecents = new Map<string, number[]>();
+  /** Sent letters, with the places that got a copy. */
+  readonly courriers: { auteur: Professionnel; patient: Patient; pieces: Piece[]; copies: string[] }[] = [];
   readonly documentsTravail = new Map<string, DocumentTravail>();
 
   readonly devices = new Map<string, Device>();

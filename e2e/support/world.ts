@@ -43,6 +43,8 @@ export interface World {
   tellPhone(number: number, service: string, given: object): Promise<void>;
   /** What the region sent to somebody, newest first. */
   readSent(login: string): Promise<Sent[]>;
+  /** The region's own page, as HTML. */
+  readRegionPage(): Promise<string>;
   /** Disturbs the region's next answers. */
   disturb(fault: Fault): Promise<void>;
   calm(): Promise<void>;
@@ -95,6 +97,7 @@ export async function openWorld(sizes: Partial<Sizes> = {}): Promise<World> {
       const answer = await fetch(`${region.said.control}/envois?login=${encodeURIComponent(login)}`);
       return (await answer.json()) as Sent[];
     },
+    readRegionPage: async () => (await fetch(region.said.control)).text(),
     async disturb(fault) {
       await fetch(region.said.control, { method: 'POST', body: JSON.stringify(fault) });
     },

@@ -73,7 +73,8 @@ function readRefusal(error: unknown): string | null {
 
 const SEARCH_FAILURE = 'Une erreur est survenue durant le chargement des données';
 
-const searchPatients = (motsClefs: string) =>
+/** Searches the regional directory of patients; what it finds arrives in the store. */
+export const getListePatientsParMotsClefs = (motsClefs: string) =>
   plainAction({ name: 'searchPatients', failure: SEARCH_FAILURE, isBusy: true }, async (dispatch, getState) => {
     const compte = getCompte(getState());
     const found = await latestRecherche(
@@ -90,10 +91,3 @@ const searchPatients = (motsClefs: string) =>
     dispatch(setTooManyResults(found.value.tooManyResults));
     dispatch(setPatientsAnnuaires(found.value.patients));
   });
-
-/** Searches the regional directory of patients; what it finds arrives in the store. */
-export const getListePatientsParMotsClefs =
-  (motsClefs: string): AppThunk =>
-  (dispatch) => {
-    void dispatch(searchPatients(motsClefs));
-  };

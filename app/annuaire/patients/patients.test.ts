@@ -68,8 +68,8 @@ test("the links of the previous account never serve the next one's", async () =>
 test('a search of patients: the newest counts, and the server may refuse with its own words', async () => {
   const store = startConnected();
   backEnd.answers.GetListePatientsParMotsClefs = ({ url }) => (url.includes('=a&') ? HELD : [{ ippr: '2' }]);
-  store.dispatch(getListePatientsParMotsClefs('a'));
-  store.dispatch(getListePatientsParMotsClefs('algue'));
+  void store.dispatch(getListePatientsParMotsClefs('a'));
+  void store.dispatch(getListePatientsParMotsClefs('algue'));
   await settle();
   backEnd.take('GetListePatientsParMotsClefs').answer([{ ippr: '1' }]);
   await settle();
@@ -77,7 +77,7 @@ test('a search of patients: the newest counts, and the server may refuse with it
 
   const tooManyResults = 'Trop de patients correspondent.';
   backEnd.answers.GetListePatientsParMotsClefs = () => new Refusal(400, JSON.stringify({ message: tooManyResults }));
-  store.dispatch(getListePatientsParMotsClefs('al'));
+  void store.dispatch(getListePatientsParMotsClefs('al'));
   await settle();
   expect(store.getState().patientMs).toMatchObject({
     tooManyResuts: tooManyResults,
@@ -86,12 +86,12 @@ test('a search of patients: the newest counts, and the server may refuse with it
   expect(store.getState().globalStatus.isFetching).toBe(false);
 
   backEnd.answers.GetListePatientsParMotsClefs = () => new Refusal(502, '<html>');
-  store.dispatch(getListePatientsParMotsClefs('alg'));
+  void store.dispatch(getListePatientsParMotsClefs('alg'));
   await settle();
   expect(store.getState().event.toastErrorMessage).toBe('Une erreur est survenue durant le chargement des données');
 
   delete backEnd.answers.GetListePatientsParMotsClefs;
-  store.dispatch(getListePatientsParMotsClefs('algues'));
+  void store.dispatch(getListePatientsParMotsClefs('algues'));
   await settle();
   expect(store.getState().patientMs).toMatchObject({ tooManyResuts: null, patientsAnnuaire: [] });
 });

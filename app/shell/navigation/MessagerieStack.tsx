@@ -1,9 +1,11 @@
+import { CreateCourrierPS } from '@/messagerie/courrier/CreateCourrierPS';
 import { CreateMssPatient } from '@/messagerie/creation/CreateMssPatient';
 import { ExistingConvsScreen } from '@/messagerie/creation/ExistingConvsScreen';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
 import { ChoixDestinatairesScreen } from '@/messagerie/membres/ChoixDestinatairesScreen';
 import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
+import { ChoixTypePieceScreen } from '@/messagerie/typePiece/ChoixTypePieceScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { conversationHeader } from './conversationHeader';
 import {
@@ -36,8 +38,8 @@ const ROUTES: RouteTable = {
   CreateMssPatient: { screen: () => CreateMssPatient, title: 'Nouvel échange avec un usager' },
   ExistingConvs: { screen: () => ExistingConvsScreen, title: 'Conversations existantes' },
 
-  CreateCourrierPS: { screen: () => PlaceholderScreen, title: 'Nouvel envoi de document' },
-  ChoixTypePiece: { screen: () => PlaceholderScreen, title: ({ parent }) => parent?.label ?? 'Type de document' },
+  CreateCourrierPS: { screen: () => CreateCourrierPS, title: 'Nouvel envoi de document' },
+  ChoixTypePiece: { screen: () => ChoixTypePieceScreen, title: ({ parent }) => parent?.label ?? 'Type de document' },
 
   CreateTeleexpertise: { screen: () => PlaceholderScreen, title: 'Nouvelle téléexpertise' },
   CreateDemandeAppui: { screen: () => PlaceholderScreen, title: "Nouvelle demande d'appui" },

@@ -1,15 +1,26 @@
+import { FileActiveScreen } from '@/annuaire/fileActive/FileActiveScreen';
+import { RecherchePatientBox } from '@/annuaire/fileActive/RecherchePatientBox';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { PlaceholderTabScreen } from '../PlaceholderTabScreen';
 import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
 
+function PortailPlaceholder() {
+  return (
+    <>
+      <RecherchePatientBox />
+      <PlaceholderTabScreen />
+    </>
+  );
+}
+
 const ROUTES: RouteTable = {
   Portail: {
-    screen: () => PlaceholderTabScreen,
+    screen: () => PortailPlaceholder,
     options: { headerTitle: () => <CustomNavigationBar tab="portail" />, headerTitleAlign: 'left' },
   },
-  FileActive: { screen: () => PlaceholderScreen, title: 'Patient concerné' },
+  FileActive: { screen: () => FileActiveScreen, title: 'Patient concerné' },
   Parameters: { screen: () => PlaceholderScreen, title: 'Paramètres' },
 };
 

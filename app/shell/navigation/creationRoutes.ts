@@ -1,5 +1,6 @@
 import { CreateConversation } from '@/messagerie/creation/CreateConversation';
 import { CreateMSS } from '@/messagerie/creation/CreateMSS';
+import { FileActiveScreen } from '@/annuaire/fileActive/FileActiveScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import type { RouteTable } from './routeTable';
 
@@ -18,5 +19,5 @@ export const moduleRecherchePSStack: RouteTable = {
 };
 
 export const fileActiveScreenStack: RouteTable = {
-  ChoixPatient: { screen: () => PlaceholderScreen, title: 'Choix du patient' },
+  ChoixPatient: { screen: () => FileActiveScreen, title: 'Choix du patient' },
 };

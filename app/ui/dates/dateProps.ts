@@ -28,3 +28,15 @@ export interface DateTimePickerComponentProps {
   maxDate?: Date;
   disabled?: boolean;
 }
+
+export interface DefaultDatePickerProps {
+  label: string;
+  isOpen: boolean;
+  value?: Date;
+  /** The latest date offered; the present moment when absent. */
+  maxDate?: Date;
+  display?: DatePickerDisplay;
+  onChange: (date: Date) => void;
+  /** Called to close the picker. */
+  toggleDisplay: () => void;
+}

@@ -1,6 +1,7 @@
 import { documentPages } from '../pages/documents';
 import { identifierPages } from '../pages/identifiers';
 import { portalPages } from '../pages/portal';
+import { registrationPages } from '../pages/registration';
 import { signInPages } from '../pages/signIn';
 import { accountAnswers } from './account';
 import { certificateAnswers } from './certificates';
@@ -11,11 +12,13 @@ import { coordinationAnswers } from './coordination/answers';
 import { directoryAnswers } from './directory';
 import { documentAnswers } from './documents';
 import { inboxAnswers } from './inbox';
+import { letterAnswers } from './letters';
 import { patientAnswers } from './patients';
 import { portalAnswers } from './portal';
 import { sendingAnswers } from './sending';
 import { sendingMailAnswers } from './sendingMails';
 import type { Answer } from './types';
+import { typesPiecesAnswers } from './typesPieces';
 import { workingDocumentAnswers } from './workingDocuments';
 
 /** All that the region answers, one line a theme. */
@@ -34,6 +37,9 @@ export const ANSWERS: Answer[] = [
   ...sendingMailAnswers,
   ...directoryAnswers,
   ...patientAnswers,
+  ...typesPiecesAnswers,
+  ...letterAnswers,
+  ...registrationPages,
   ...signInPages,
   ...identifierPages,
   ...documentPages,

@@ -3,6 +3,7 @@ import { ConfigPublicClient } from '@/api/v2/ConfigPublicClient';
 import { ENVIRONMENTS } from '@/core/config/environments/environments';
 import type { EditionCode, FeatureToggle } from '@/core/config/types';
 import type { ConfigurationFront } from '@/core/store/configurationFront';
+import { REGISTRATION } from '../pages/registration';
 import { siteOf } from '../region';
 import { type Answer, answer, type RegionRequest } from './types';
 import { TAILLE_MAX_EN_MO } from './workingDocuments';
@@ -42,7 +43,10 @@ function configure({ region, edition }: RegionRequest): ConfigurationFront {
       courrierShareOptions: { isOrlisse: isVorne, logicielMetier: { showCheckbox: !isVorne } },
       conversationShareOptions: { isPartageDossierPatient: !isVorne },
     },
-    patient: { urlCreatePatientQslAccount: `${site}/patients/inscription`, patientAppName: 'Mon Carnet Bleu' },
+    patient: {
+      urlCreatePatientQslAccount: `${site}${REGISTRATION}?idPatient={idPatient}`,
+      patientAppName: 'Mon Carnet Bleu',
+    },
     boites: { items: { courrier: true } },
     mails: { associationCompteUrl: `${site}/mssante/association` },
   };

@@ -4,13 +4,13 @@ import { PatientsClient } from '@/api/v2/PatientsClient';
 import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
 import { fold } from '../messagerie/search';
 import type { Region } from '../region';
-import type { Patient } from '../seed/patients';
+import { FOLLOWED_AT_START, type Patient } from '../seed/patients';
 import type { Professionnel } from '../seed/people';
 import { readReached } from './access';
 import { type Answer, answer, readActing, readFields, Refusal, type RegionRequest } from './types';
 
-const FOLLOWED_AT_START = 12;
 const MOST = 50;
+const METRES_BY_DEGREE = 111_200;
 
 const patientsOf = ({ seed }: Region, { edition }: Professionnel) =>
   seed.patients.filter((patient) => patient.edition === edition);
@@ -27,8 +27,36 @@ function followedBy(region: Region, account: Professionnel): Map<string, number>
   return followed;
 }
 
-const describe = ({ edition: _edition, ins: _ins, adresse: _adresse, adresseMSS: _mss, ...patient }: Patient) =>
-  patient;
+function describe(patient: Patient): PatientFileActive {
+  const { edition: _edition, ins: _ins, adresse: _adresse, adresseMSS: _mss, ...known } = patient;
+  const { aDesIntervenants: _intervenants, aUnComptePortail: _portail, ...told } = known;
+  return told;
+}
+
+export function readPatient({ region, edition }: RegionRequest, ippr: unknown): Patient {
+  const patient = region.seed.patients.find((one) => one.edition === edition && one.ippr === String(ippr));
+  if (!patient) throw new Refusal(404, { message: 'Patient inconnu.' });
+  return patient;
+}
+
+export const hasPortalAccount = ({ state }: Region, { ippr, aUnComptePortail = false }: Patient): boolean =>
+  aUnComptePortail || state.comptesPortail.has(ippr);
+
+/** As the crow flies; an unknown patient has no distance. */
+function listDistances({ region, person, parameters }: RegionRequest) {
+  const [latitude, longitude] = [Number(parameters.latitude), Number(parameters.longitude)];
+  if (Number.isNaN(latitude + longitude)) throw new Refusal(400, { message: 'Position invalide.' });
+  const addresses = new Map(patientsOf(region, person).map(({ ippr, adresse }) => [ippr, adresse]));
+  return (parameters.listeIpprs ?? '')
+    .split(',')
+    .filter(Boolean)
+    .map((ippr) => {
+      const home = addresses.get(ippr);
+      if (!home) return { ippr, distance: null };
+      const east = (home.longitude - longitude) * Math.cos((latitude * Math.PI) / 180);
+      return { ippr, distance: Math.hypot(home.latitude - latitude, east) * METRES_BY_DEGREE };
+    });
+}
 
 function listFileActive(request: RegionRequest) {
   const { region, parameters } = request;
@@ -55,7 +83,7 @@ function search(request: RegionRequest) {
   const followed = followedBy(region, account);
   return found.map((patient) => ({
     ...describe(patient),
-    psHabiliteIntervenant: followed.has(patient.ippr) ? 'Habilite' : 'Autre',
+    psHabiliteIntervenant: followed.has(patient.ippr) ? 'Habilite' : patient.aDesIntervenants ? 'Intervenant' : 'Autre',
   }));
 }
 
@@ -97,6 +125,10 @@ function listActors(request: RegionRequest) {
 export const patientAnswers: Answer[] = [
   answer('securedServices', PatientsClient.operations.getPatientsParPS, listFileActive),
   answer('securedServices', DravoClient.operations.getListePatientsParMotsClefs, search),
+  answer('securedServices', DravoClient.operations.getListeDistancePatients, listDistances),
+  answer('securedServices', PatientsClient.operations.verifyQslAccount, (request) =>
+    hasPortalAccount(request.region, readPatient(request, request.parameters.ippr)),
+  ),
   answer('securedServices', DravoClient.operations.getPatient, read),
   answer('securedServices', ActeurDossierPatientClient.operations.getPatientsSuivisParProfessionnel, (request) =>
     [...followedBy(request.region, readActing(request))].map(([ippr, idActeurPatient]) => ({ ippr, idActeurPatient })),

@@ -43,7 +43,7 @@ function write(request: RegionRequest, find: () => Conversation, writing: Writin
 }
 
 /** Adds whoever isn't there yet. */
-function invite({ region, edition }: RegionRequest, conversation: Conversation, ids: unknown): void {
+export function invite({ region, edition }: RegionRequest, conversation: Conversation, ids: unknown): void {
   const { personnePhysiqueSuggestions, serviceSuggestions } = region.contacts.suggest(edition, asList(ids).map(String));
   for (const { idTechPS } of [...personnePhysiqueSuggestions, ...serviceSuggestions]) {
     region.messagerieOf(edition).addMember(conversation, idTechPS);

@@ -59,7 +59,6 @@ const OTHERS: Record<string, string> = {
   '/teleexpertise': 'Téléexpertise',
   '/rcp': 'Réunions de concertation',
   '/aide/facturation': 'Facturation de la téléexpertise',
-  '/patients/inscription': 'Inscription du patient',
   '/mssante/association': 'Associer une adresse MSSanté',
 };
 

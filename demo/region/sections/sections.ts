@@ -2,6 +2,7 @@ import { alerte } from './alerte';
 import { comptes } from './comptes';
 import { dossiers } from './dossiers';
 import { ecrire } from './ecrire';
+import { courriers } from './courriers';
 import { envois } from './envois';
 import { messagerie } from './messagerie';
 import { notifications } from './notifications';
@@ -13,6 +14,7 @@ export const SECTIONS: Record<string, Section> = {
   messagerie,
   ecrire,
   dossiers,
+  courriers,
   notifications,
   alerte,
   comptes,

@@ -16,6 +16,10 @@ export interface Patient extends PatientFileActive {
   ins: string;
   adresseMSS: string;
   adresse: Adresse;
+  /** Professionals who don't follow him have worked on his record all the same: they see a part of it. */
+  aDesIntervenants?: boolean;
+  /** On the patients' portal, when the region starts. */
+  aUnComptePortail?: boolean;
 }
 
 const IDENTITES = ['VALIDE', 'VALIDE', 'VALIDE', 'PROV', 'HOMONYME', 'DOUTEUX'];
@@ -59,13 +63,33 @@ function createPatient(random: Random, lieux: readonly Lieu[], edition: EditionC
   };
 }
 
+/** Every account follows the first ones. */
+export const FOLLOWED_AT_START = 12;
+
+/** The places of the patients who stand for a special case. */
+export const PATIENTS = { avecPortail: 0, sansPortail: 1, desactive: 10, proscrit: 11, intervenu: 12, autre: 13 };
+
+const DAY = 24 * 60 * 60 * 1000;
+
+const traitsAt = (index: number): Partial<Patient> => ({
+  dateDerniereActivite: new Date((Math.floor(Date.now() / DAY) - 1 - ((index * 137) % 400)) * DAY).toISOString(),
+  aUnComptePortail: index % 2 === 0,
+  aDesIntervenants: index % 3 === 0,
+  supprime: index === PATIENTS.desactive,
+  ...(index === PATIENTS.proscrit && { habilitationDossier: { StatutHabilitationDossier: 'Proscrit' } }),
+});
+
 export const createPatients = (
   random: Random,
   lieux: readonly Lieu[],
   edition: EditionCode,
   firstId: number,
   count: number,
-): Patient[] => Array.from({ length: count }, (_, index) => createPatient(random, lieux, edition, firstId + index));
+): Patient[] =>
+  Array.from({ length: count }, (_, index) => ({
+    ...createPatient(random, lieux, edition, firstId + index),
+    ...traitsAt(index),
+  }));
 
 /** The files that testers and tests know, by their place among the edition's patients. */
 export const DOSSIERS = { complet: 0, decede: 7, vide: 8, restreint: 10, horsCercle: 12, archive: 13 } as const;

@@ -5,6 +5,8 @@ import { EDITIONS } from './seed';
 
 interface KnownType extends TypePiece {
   id: number;
+  /** Of a sub-type. */
+  idPere?: number;
 }
 
 const COMMON: KnownType[] = [
@@ -16,7 +18,12 @@ const COMMON: KnownType[] = [
   { id: 6, nom: 'Convocation', categorie: 'Administratif' },
   { id: 7, nom: 'Lettre de liaison', categorie: 'Courriers' },
   { id: 8, nom: 'Courrier au patient', categorie: 'Courriers' },
+  { id: 9, nom: 'Échographie', categorie: 'Résultats', idPere: 4 },
+  { id: 10, nom: 'Radiographie', categorie: 'Résultats', idPere: 4 },
 ];
+
+/** What every account has used lately. */
+export const RECENTS_AT_START = [7, 5];
 
 /** Kinds of documents; the editions number three of them in their own way. */
 export function typesPiecesOf(edition: EditionCode): KnownType[] {
@@ -28,6 +35,12 @@ export function typesPiecesOf(edition: EditionCode): KnownType[] {
     { id: ids.ID_TYPE_PIECE_SYNTHESE, nom: 'Synthèse de conversation', categorie: 'Comptes rendus' },
   ];
 }
+
+export const categoriesOf = (edition: EditionCode) =>
+  [...new Set(typesPiecesOf(edition).map(({ categorie }) => categorie))].map((libelle, index) => ({
+    id: index + 1,
+    libelle,
+  }));
 
 const NAMES = new Map(EDITIONS.flatMap(typesPiecesOf).map(({ id, nom }) => [id, nom]));
 

@@ -1,10 +1,7 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { updateActeurPatient } from '@/annuaire/lists/acteurPatientActions';
+import { usePatientFollow } from '@/annuaire/lists/usePatientFollow';
 import type { ConversationLight } from '@/api/conversation.types';
-import { checkPatientInList } from '@/core/helpers/patients';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Picture } from '@/ui/icons/Picture';
 import { middle, TOUCH_SIZE } from '@/ui/styles/shared';
@@ -14,21 +11,10 @@ interface PatientFollowProps {
   isDisabled: boolean;
 }
 
-/** Follows the patient, or leaves him; it turns over at once, and back when the server refuses. */
+/** Follows the patient, or leaves him. */
 export function PatientFollow({ row, isDisabled }: PatientFollowProps) {
   const { estLue, patientIppr, patientLibelle } = row;
-  const ippr = patientIppr ?? '';
-  const dispatch = useCommonDispatch();
-  const suivis = useCommonSelector(({ professionnels }) => professionnels.listeActeurPatient);
-  /** What was asked, until the list it was asked on is replaced. */
-  const [asked, setAsked] = useState<{ suivis: typeof suivis; isFollowed: boolean } | null>(null);
-  const isFollowed = asked?.suivis === suivis && asked ? asked.isFollowed : checkPatientInList(ippr, suivis);
-
-  const toggle = async () => {
-    setAsked({ suivis, isFollowed: !isFollowed });
-    const isDone = await dispatch(updateActeurPatient(ippr));
-    if (!isDone) setAsked(null);
-  };
+  const { isFollowed, toggle } = usePatientFollow(patientIppr ?? '');
 
   const add = estLue ? 'ajouter' : 'ajouter-non-lue';
   return (

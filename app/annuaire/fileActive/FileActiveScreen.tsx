@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
+import { buildFeatureToggle } from '@/core/config/appConfig';
+import {
+  _isChangePatientHabilitationAvailable,
+  isVorne,
+} from '@/core/config/featureSwitchboard';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { SearchBar } from '@/ui/fields/SearchBar';
+import { Glyph } from '@/ui/icons/Glyph';
+import type { ListStatus } from '@/ui/list/ListState';
+import { ACCENT_COLOR } from '@/ui/styles/appStyles';
+import { fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { PopinTabBar } from '@/ui/tabs/PopinTabBar';
+import { TabPages } from '@/ui/tabs/TabPages';
+import { setSearchText } from '../patients/fileActiveSlice';
+import { choosePatient, createPatient } from './choosePatient';
+import { groupByHabilitation } from './fileActive.rules';
+import { FollowedPatientList, PatientList } from './PatientList';
+import { useFileActive, useRechercheAnnuaire } from './usePatientSources';
+
+// The build decides which tabs there are, whatever the server says later.
+const TABS = (
+  [
+    ['dernierDossiersConsultes', 'Derniers dossiers consultés', buildFeatureToggle.isFileActiveDernierDossiersConsultesTab],
+    ['dateDerniereActivite', 'Par dernière activité', true],
+    ['nomUsuel', 'Par nom', true],
+    ['distance', 'Par distance', buildFeatureToggle.isFileActiveDistancePatientTab],
+  ] as const
+).flatMap(([tri, label, isOffered]) => (isOffered ? { key: `tri${tri}` as const, tri, label } : []));
+
+const SEARCH = isVorne ? "Lancer la recherche dans l'annuaire régional" : 'Lancer la recherche';
+const CREATE = 'Personne ne correspond à ma recherche, je souhaite créer un patient';
+
+export function FileActiveScreen({
+  navigation,
+}: {
+  navigation: Pick<ScreenProps<'FileActive'>['navigation'], 'goBack' | 'isFocused'>;
+}) {
+  const dispatch = useCommonDispatch();
+  const searchText = useCommonSelector(({ patientMs }) => patientMs.searchText);
+  const [index, setIndex] = useState(1);
+  const fileActive = useFileActive();
+  const recherche = useRechercheAnnuaire(searchText);
+
+  const changeText = (text: string) => {
+    dispatch(setSearchText(text));
+    recherche.leave();
+  };
+  const select = (patient: PatientFileActive) => {
+    // A second tap while the screen slides away must not replace the patient.
+    if (navigation.isFocused() && dispatch(choosePatient(patient))) navigation.goBack();
+  };
+  const goOn = () => (recherche.status ? dispatch(createPatient()) : recherche.search());
+  const nextStep = recherche.status ? CREATE : SEARCH;
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.search}>
+        {searchText !== '' && (
+          <Touchable label="Effacer la recherche" onPress={() => changeText('')} style={styles.clear}>
+            <Glyph name="arrow-left" size={18} color={TEXT_GREY} />
+          </Touchable>
+        )}
+        <SearchBar
+          autoFocus
+          placeholder="Rechercher un patient"
+          value={searchText}
+          _onChangeText={changeText}
+          onSubmitEditing={goOn}
+        />
+      </View>
+      {recherche.status ? (
+        <ResultatsAnnuaire status={recherche.status} refresh={recherche.search} onSelectPatient={select} />
+      ) : (
+        <TabPages
+          tabs={TABS}
+          index={index}
+          onIndexChange={setIndex}
+          TabBar={PopinTabBar}
+          renderPage={({ tri }) => (
+            <FollowedPatientList
+              tab={tri}
+              status={fileActive.status}
+              refresh={fileActive.reload}
+              onSelectPatient={select}
+            />
+          )}
+        />
+      )}
+      {searchText !== '' && (
+        <Touchable label={nextStep} onPress={goOn} style={styles.button}>
+          <Text style={styles.caption}>{nextStep}</Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+interface ResultatsAnnuaireProps {
+  status: ListStatus;
+  refresh: () => void;
+  onSelectPatient: (patient: PatientFileActive) => void;
+}
+
+function ResultatsAnnuaire(props: ResultatsAnnuaireProps) {
+  const answer = useCommonSelector(({ patientMs }) => patientMs.patientsAnnuaire);
+  const refusal = useCommonSelector(({ patientMs }) => patientMs.tooManyResuts);
+  const isGrouped = useCommonSelector(_isChangePatientHabilitationAvailable);
+  // Until this search has its answer, the store holds that of an earlier text.
+  const found = props.status === 'ready' ? answer.filter((entry) => 'ippr' in entry) : [];
+
+  return (
+    <PatientList
+      {...props}
+      patientsToDisplay={isGrouped ? groupByHabilitation(found) : found}
+      emptyText={refusal ?? undefined}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { ...fill, backgroundColor: WHITE },
+  search: { ...row, alignItems: 'center', padding: 8 },
+  clear: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
+  button: { ...middle, minHeight: 50, padding: 10, backgroundColor: ACCENT_COLOR },
+  caption: { fontWeight: 'bold', textAlign: 'center', textTransform: 'uppercase', color: WHITE },
+});

@@ -1,0 +1,37 @@
+import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
+import { TokenService } from '@/auth/services/TokenService';
+import { getAppConfig } from '@/core/config/appConfig';
+import { _isCreationPatientScreen } from '@/core/config/featureSwitchboard';
+import { showToast } from '@/core/GenericFunctions';
+import { getPatientDisplayName } from '@/core/helpers/patients';
+import { openLink } from '@/core/store/openLink';
+import type { AppThunk } from '@/core/store/storeReference';
+import { openCreationPatient, showPatientRecord } from '@/messagerie/conversation/patientFileActions';
+import { workflowSelectors } from '@/messagerie/workflow/workflowSelectors';
+import { setWorkflowPatient } from '@/messagerie/workflow/workflowSlice';
+import { setSearchText, setSelectedPatient } from '../patients/fileActiveSlice';
+
+/** Gives the patient to the message being written, and says so by true; without a message his record opens. */
+export const choosePatient =
+  (patient: PatientFileActive): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    if (patient.supprime) {
+      showToast(`Le patient ${getPatientDisplayName(patient)} a été désactivé - ${patient.ippr}`);
+      return false;
+    }
+    if (!workflowSelectors.current(getState()).type) {
+      dispatch(showPatientRecord(patient.ippr, 'ChoixPatient'));
+      return false;
+    }
+    dispatch(setWorkflowPatient(patient));
+    dispatch(setSelectedPatient(patient));
+    dispatch(setSearchText(''));
+    return true;
+  };
+
+/** In the app where the edition can, else on the region's web pages. */
+export const createPatient = (): AppThunk => (dispatch) => {
+  if (_isCreationPatientScreen()) return dispatch(openCreationPatient());
+  const page = getAppConfig().liens.CREATION_DOSSIER_PATIENT;
+  void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(page, true)));
+};

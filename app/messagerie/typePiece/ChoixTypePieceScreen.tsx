@@ -1,0 +1,111 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { getCompte } from '@/annuaire/compte';
+import type { TypePieceNode } from '@/annuaire/nomenclature/nomenclature.rules';
+import { NomenclatureService } from '@/annuaire/nomenclature/NomenclatureService';
+import { isSameId } from '@/core/ids';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { SearchBar } from '@/ui/fields/SearchBar';
+import { Glyph } from '@/ui/icons/Glyph';
+import { List } from '@/ui/list/List';
+import { useLoad } from '@/ui/load/useLoad';
+import { BLACK, BORDER_GREY, fill, middle, PALE_GREY, row, TEXT_GREY, WHITE } from '@/ui/styles/shared';
+import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
+import { updateFichierType } from '../workflow/changeFichiers';
+import { filterNodes, isType, labelOf } from './typePiece.rules';
+
+/** One level of the tree of document types. The choice goes to `returnTypePiece`, or else to a file of the workflow. */
+export function ChoixTypePieceScreen({ route, navigation }: ScreenProps<'ChoixTypePiece'>) {
+  const { idTemp, parent, level = 0, returnTypePiece } = route.params ?? {};
+  const dispatch = useCommonDispatch();
+  const compte = useCommonSelector(getCompte);
+  const typesPiece = useCommonSelector(documentsSelectors.typesPiece);
+  const [text, setText] = useState('');
+  const tree = useLoad({
+    name: 'buildTreeCategorieAndTypesPieces',
+    ask: () => NomenclatureService.buildTreeCategorieAndTypesPieces(compte),
+    isEnabled: !parent,
+    // The service keeps the tree once it has come.
+    worksOffline: true,
+  });
+
+  const hasTypes = typesPiece.length > 0;
+  useEffect(() => {
+    if (!hasTypes) void dispatch(getTypesPiece());
+  }, [dispatch, hasTypes]);
+
+  const open = (node: TypePieceNode) => {
+    if (navigation.isFocused())
+      navigation.push('ChoixTypePiece', { idTemp, parent: node, level: level + 1, returnTypePiece });
+  };
+
+  const choose = async (node: TypePieceNode) => {
+    if (!isType(node) || !navigation.isFocused()) return;
+    if (returnTypePiece) {
+      returnTypePiece(node);
+    } else {
+      const known = hasTypes
+        ? typesPiece
+        : await dispatch(getTypesPiece())
+            .unwrap()
+            .then(
+              ({ types }) => types,
+              () => [],
+            );
+      const type = known.find(({ id }) => isSameId(id, node.id));
+      if (!type || !idTemp || !navigation.isFocused()) return;
+      void dispatch(updateFichierType({ idTemp, type }));
+    }
+    navigation.pop(level + 1);
+  };
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.search}>
+        <SearchBar placeholder="Filter les types" value={text} _onChangeText={setText} />
+      </View>
+      <List
+        items={filterNodes(parent?.children ?? tree.value ?? [], text)}
+        getKey={(node) => `${isType(node)} ${node.id}`}
+        renderItem={(node) => <NodeRow node={node} onOpen={() => open(node)} onChoose={() => void choose(node)} />}
+        status={parent ? 'ready' : tree.status}
+        texts={{ empty: 'Aucun type de document ne correspond.' }}
+        onRetry={tree.reload}
+      />
+    </View>
+  );
+}
+
+function NodeRow({ node, onOpen, onChoose }: { node: TypePieceNode; onOpen: () => void; onChoose: () => void }) {
+  const label = labelOf(node);
+  const hasChildren = Boolean(node.children?.length);
+  const isFolder = hasChildren && !isType(node);
+  const chevron = <Glyph name="chevron-right" size={16} color={TEXT_GREY} />;
+
+  return (
+    <View style={styles.row}>
+      <Touchable label={label} onPress={isFolder ? onOpen : onChoose} style={styles.node}>
+        <Text style={styles.label}>{label}</Text>
+        {isFolder && <View style={styles.chevron}>{chevron}</View>}
+      </Touchable>
+      {hasChildren && !isFolder && (
+        <Touchable label={`Sous-types de ${label}`} onPress={onOpen} style={[styles.chevron, styles.subTypes]}>
+          {chevron}
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { ...fill, backgroundColor: WHITE },
+  search: { ...row, padding: 8 },
+  row: { ...row, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: BORDER_GREY },
+  node: { ...fill, ...row },
+  label: { ...fill, padding: 15, fontSize: 16, color: BLACK },
+  chevron: { ...middle, width: 56 },
+  subTypes: { backgroundColor: PALE_GREY },
+});

@@ -1,0 +1,151 @@
+import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
+import type { AppStore } from '@/core/store/storeReference';
+import { files } from '@/platform/files';
+import { backEnd, Created, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
+import { settle, startConnected } from '@/testing/startStore';
+import { mimeTypeOf } from '../piecesJointes/piecesJointes.rules';
+import { addExistingFichierTravail, createFichierTravail } from './addFichiers';
+import { deleteFichier, updateFichierDate, updateFichierType } from './changeFichiers';
+import { startWorkflow } from './workflowActions';
+import { workflowSelectors } from './workflowSelectors';
+
+jest.mock('@/platform/files', () => ({ files: { readSize: jest.fn() } }));
+
+const LIMIT = 2 * 1024 * 1024;
+const UPLOAD = 'POST /api/v2/fichiers-travail';
+const ORDONNANCE = { id: 5, libelle: 'Ordonnance' };
+
+let store: AppStore;
+const read = () => workflowSelectors.current(store.getState());
+const first = () => (read().documents ?? [])[0];
+const bodiesOf = (end: string) =>
+  backEnd.received.filter(({ request }) => request.endsWith(end)).map(({ body }) => body);
+
+const startLetter = () =>
+  store.dispatch(startWorkflow({ type: 'create-courrier-ps', patient: { ippr: 1 }, destinataires: [{ idTechPs: 2 }] }));
+const startConversation = () =>
+  store.dispatch(startWorkflow({ type: 'create-conversation', message: 'Bonjour', destinataires: [{ idTechPs: 2 }] }));
+
+async function add(name: string, size = 10) {
+  void store.dispatch(createFichierTravail([{ uri: `file:///${size}`, name }]));
+  await settle();
+}
+
+async function answer(end: string, value: unknown) {
+  backEnd.take(end).answer(value);
+  await settle();
+}
+
+beforeEach(() => {
+  jest.mocked(files.readSize).mockImplementation((uri) => Promise.resolve(Number(uri.split('/').pop())));
+  store = startConnected();
+  store.dispatch(setConfigurationFrontFromServeur({ documents: { documentTailleMaxEnMo: 2 } }));
+  backEnd.answers = { 'document-travail': () => new Created({ id: 40, source: 'K' }), [UPLOAD]: () => HELD };
+});
+
+test('files added at once share one working document, and the one over the limit is left out', async () => {
+  startConversation();
+  backEnd.answers['document-travail'] = () => HELD;
+  await add('bilan.v2.pdf', LIMIT);
+  await add('lourd.pdf', LIMIT + 1);
+  await add('radio.png');
+  expect(store.getState().event.toastErrorMessage).toBe('"lourd.pdf" est trop volumineux (2Mo max)');
+  await answer('document-travail', new Created({ id: 40, source: 'K' }));
+  await answer(UPLOAD, new Created(51));
+  expect(read()).toMatchObject({ objet: 'Document en pièce jointe', valide: false });
+  await answer(UPLOAD, new Created(52));
+
+  expect(bodiesOf('document-travail')).toHaveLength(1);
+  expect(read()).toMatchObject({
+    valide: true,
+    documents: [
+      { libelle: 'bilan.v2', id: '51' },
+      { libelle: 'radio', id: '52' },
+    ],
+  });
+});
+
+test.each(['document-travail', UPLOAD])(
+  'a file for which %s fails holds the message until it is removed',
+  async (end) => {
+    store.dispatch(startWorkflow({ type: 'create-mss', destinataires: [{ idTechPs: 2 }] }));
+    backEnd.answers[end] = () => NO_NETWORK;
+    await add('bilan.pdf');
+    expect(read()).toMatchObject({ valide: false, objet: '', documents: [{ status: 'rejected' }] });
+    expect(store.getState().event.toastMessage).toBe("Impossible d'ajouter le fichier bilan");
+    await store.dispatch(deleteFichier(first().idTemp));
+    expect(read()).toMatchObject({ valide: true, documents: [] });
+  },
+);
+
+test.each([
+  ['deleted', null, []],
+  ['listed again when the server keeps it', new Refusal(), [{ libelle: 'bilan', id: '51', status: 'fulfilled' }]],
+])('a file removed during its upload holds the message, and is %s', async (_, deletion, documents) => {
+  store.dispatch(startWorkflow({ type: 'create-mss', destinataires: [{ idTechPs: 2 }] }));
+  backEnd.answers['/K/51'] = () => HELD;
+  await add('bilan.pdf');
+  void store.dispatch(deleteFichier(first().idTemp));
+  expect(read()).toMatchObject({ valide: false, documents: [] });
+  await answer(UPLOAD, new Created(51));
+  expect(read().valide).toBe(false);
+  await answer('/K/51', deletion);
+  expect(read()).toMatchObject({ valide: true, objet: '', documents });
+  expect(store.getState().event.toastErrorMessage).toBe(deletion && 'Impossible de supprimer le fichier');
+});
+
+test('a type and a date chosen during the upload are sent after it; a refused one gives way to the former', async () => {
+  startLetter();
+  backEnd.answers['/type'] = () => HELD;
+  await add('bilan.pdf');
+  const { idTemp } = first();
+  void store.dispatch(updateFichierDate({ idTemp, date: '2024-03-15' }));
+  void store.dispatch(updateFichierType({ idTemp, type: ORDONNANCE }));
+  await answer(UPLOAD, new Created(51));
+  expect(read().valide).toBe(false);
+  await answer('/type', null);
+  expect([bodiesOf('/51/date'), bodiesOf('/51/type'), read().valide]).toEqual([['2024-03-15'], [5], true]);
+
+  backEnd.answers['/date'] = () => new Refusal();
+  await store.dispatch(updateFichierDate({ idTemp, date: '2024-04-01' }));
+  expect(store.getState().event.toastMessage).toBe('Impossible de mettre à jour la date du fichier bilan');
+  void store.dispatch(updateFichierType({ idTemp, type: { id: 6, libelle: 'Convocation' } }));
+  await settle();
+  expect(first().type?.id).toBe(6);
+  await answer('/type', NO_NETWORK);
+  expect(read()).toMatchObject({ valide: true, documents: [{ date: '2024-03-15', type: ORDONNANCE }] });
+});
+
+test.each([
+  ['document-travail', { id: 40, source: 'K' }],
+  [UPLOAD, 51],
+])('the late answer of %s never reaches the next message', async (end, value) => {
+  startConversation();
+  backEnd.answers[end] = () => HELD;
+  await add('bilan.pdf');
+  startConversation();
+  await settle();
+  const next = read();
+  await answer(end, new Created(value));
+  expect(read()).toBe(next);
+  expect(backEnd.names().at(-1)).toBe(end === UPLOAD ? 'fichiers-travail' : 'DeleteDocumentTravail');
+});
+
+test.each([
+  [5, ORDONNANCE, [5]],
+  [null, { id: -1 }, []],
+])('a forwarded document of type %s keeps its date and type', async (idTypePiece, type, sent) => {
+  startLetter();
+  backEnd.answers.existing = () => new Created(51);
+  backEnd.answers['types-pieces'] = () => [{ id: 5, nom: 'Ordonnance', categorie: 'Prescriptions' }];
+  const date = '2024-03-15T10:00:00.000Z';
+  await store.dispatch(addExistingFichierTravail({ libelle: 'Sortie', idLocalDoc: 9, idTypePiece, date }));
+  expect(read()).toMatchObject({ valide: true, documents: [{ id: '51', type, date }] });
+  expect([bodiesOf('/date'), bodiesOf('/type')]).toEqual([[date], sent]);
+});
+
+test.each([
+  [{ name: 'bilan.PDF', uri: 'blob:1', type: 'text/plain' }, 'application/pdf'],
+  [{ name: 'plaie', uri: 'file:///1.png' }, 'image/png'],
+  [{ name: 'map', uri: 'blob:1', type: 'image/jpeg' }, 'image/jpeg'],
+])('%j leaves as %s', (file, type) => expect(mimeTypeOf(file)).toBe(type));

@@ -1,0 +1,40 @@
+import { StyleSheet, TextInput, View } from 'react-native';
+
+import { Glyph } from '../icons/Glyph';
+import { appStyles } from '../styles/appStyles';
+import { BLACK, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+
+interface SearchBarProps {
+  /** Also its label. */
+  placeholder: string;
+  value: string;
+  autoFocus?: boolean;
+  _onChangeText: (text: string) => void;
+  onSubmitEditing?: () => void;
+}
+
+export function SearchBar({ placeholder, value, autoFocus, _onChangeText, onSubmitEditing }: SearchBarProps) {
+  return (
+    <View style={[appStyles.searchZone, styles.zone]}>
+      <Glyph name="search" size={18} color={TEXT_GREY} style={appStyles.searchIcon} />
+      <TextInput
+        accessibilityLabel={placeholder}
+        placeholder={placeholder}
+        placeholderTextColor={TEXT_GREY}
+        value={value}
+        autoFocus={autoFocus}
+        autoCorrect={false}
+        returnKeyType="search"
+        underlineColorAndroid="transparent"
+        onChangeText={_onChangeText}
+        onSubmitEditing={() => onSubmitEditing?.()}
+        style={[appStyles.textInput, styles.input]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  zone: { alignItems: 'center', paddingLeft: 6, borderRadius: 6 },
+  input: { height: TOUCH_SIZE, minWidth: 0, paddingHorizontal: 6, fontSize: 16, color: BLACK },
+});
