@@ -24,6 +24,11 @@ export class Refusal {
   ) {}
 }
 
+/** An answer with status 201, the only one from which the creations read a body. */
+export class Created {
+  constructor(readonly value: unknown) {}
+}
+
 /** In place of an answer: the question waits until the test takes it. */
 export const HELD = Symbol('held');
 
@@ -97,7 +102,12 @@ export const adapter: AxiosAdapter = async (config) => {
     isSecured && !networkLayer.certificate ? new Refusal(403, 'no certificate') : ((await reply(received)) ?? null);
   if (answer === NO_NETWORK) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
 
-  const [status, data] = answer instanceof Refusal ? [answer.status, answer.text] : [200, JSON.stringify(answer)];
+  const [status, data] =
+    answer instanceof Refusal
+      ? [answer.status, answer.text]
+      : answer instanceof Created
+        ? [201, JSON.stringify(answer.value)]
+        : [200, JSON.stringify(answer)];
   const response: AxiosResponse = { status, statusText: '', data, headers: {}, config };
   if (config.validateStatus && !config.validateStatus(status)) {
     throw new AxiosError('refused', AxiosError.ERR_BAD_RESPONSE, config, null, response);

@@ -3,10 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
 import { buildFeatureToggle } from '@/core/config/appConfig';
-import {
-  _isChangePatientHabilitationAvailable,
-  isVorne,
-} from '@/core/config/featureSwitchboard';
+import { _isChangePatientHabilitationAvailable, isVorne } from '@/core/config/featureSwitchboard';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -26,7 +23,11 @@ import { useFileActive, useRechercheAnnuaire } from './usePatientSources';
 // The build decides which tabs there are, whatever the server says later.
 const TABS = (
   [
-    ['dernierDossiersConsultes', 'Derniers dossiers consultés', buildFeatureToggle.isFileActiveDernierDossiersConsultesTab],
+    [
+      'dernierDossiersConsultes',
+      'Derniers dossiers consultés',
+      buildFeatureToggle.isFileActiveDernierDossiersConsultesTab,
+    ],
     ['dateDerniereActivite', 'Par dernière activité', true],
     ['nomUsuel', 'Par nom', true],
     ['distance', 'Par distance', buildFeatureToggle.isFileActiveDistancePatientTab],

@@ -44,7 +44,7 @@ export const openPatientFile =
 
 /** Shows a patient's record where the edition has it: in the patient area, or on the region's web pages. */
 export const showPatientRecord =
-  (ippr: Id, from: 'Conversation' | 'BoiteReception'): AppThunk =>
+  (ippr: Id, from: 'Conversation' | 'BoiteReception' | 'ChoixPatient'): AppThunk =>
   (dispatch) => {
     if (!isNimbra || !_isAccessPatientFolder()) {
       const page = getAppConfig().liens.DOSSIER_PATIENT.replace('{0}', () => encodeURIComponent(ippr));
