@@ -10,7 +10,7 @@ import { ROOT } from './setup.mjs';
 const SOURCES = [
   'app',
   'packages',
-  'app.json',
+  'app.config.ts',
   'babel.config.js',
   'index.js',
   'metro.config.js',

@@ -1,6 +1,6 @@
 // Checks everything, and ends on a line "N passed, N failed".
 import { execFile } from 'node:child_process';
-import { cpSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -17,9 +17,11 @@ const scratch = mkdtempSync(join(tmpdir(), 'kalyra-'));
 /** Runs a command and keeps what it says. */
 function run(name, ...options) {
   return new Promise((resolve) => {
-    const cwd = typeof options.at(-1) === 'object' ? options.pop().cwd : ROOT;
-    execFile('npx', ['--no', '--', name, ...options], { cwd, env: OFFLINE, maxBuffer: 1e9 }, (error, stdout, stderr) =>
-      resolve({ isGood: !error, said: stdout + stderr }),
+    execFile(
+      'npx',
+      ['--no', '--', name, ...options],
+      { cwd: ROOT, env: OFFLINE, maxBuffer: 1e9 },
+      (error, stdout, stderr) => resolve({ isGood: !error, said: stdout + stderr }),
     );
   });
 }
@@ -34,17 +36,6 @@ async function jest(project, ...options) {
   } catch {
     return result;
   }
-}
-
-/** Writes the native project from its template, on a copy: the command may rewrite package.json. */
-async function prebuild() {
-  const copy = join(scratch, 'native');
-  cpSync(ROOT, copy, {
-    recursive: true,
-    filter: (path) => !/\/(node_modules|dist|\.git|\.region|\.expo|\.cache)$/.test(path),
-  });
-  await import('node:fs').then((fs) => fs.symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules')));
-  return run('expo', 'prebuild', '-p', 'android', '--no-install', { cwd: copy });
 }
 
 async function journeys() {
@@ -67,7 +58,7 @@ const groups = [
   [['journeys in the browser', journeys]],
   [
     ['Android bundle', () => run('expo', 'export', '-p', 'android', '--output-dir', join(scratch, 'android'))],
-    ['native project', prebuild],
+    ['iOS bundle', () => run('expo', 'export', '-p', 'ios', '--output-dir', join(scratch, 'ios'))],
   ],
 ];
 

@@ -42,7 +42,7 @@ interface Logo {
   symbol: Shape[];
 }
 
-function draw({ word, color, ink, symbol }: Logo): PathGroup {
+export function drawLogo({ word, color, ink, symbol }: Logo): PathGroup {
   const letters = [...word].map((letter) => LETTERS[letter]);
   const length = letters.reduce((sum, [width]) => sum + width + SPACE, -SPACE);
   const left = (WIDTH - SYMBOL - GAP - length) / 2;
@@ -63,8 +63,8 @@ const form = (d: string, fill = '#ffffff'): Shape => ({ d, fill, stroke: 'none' 
 const line = (d: string, strokeWidth = 3.4): Shape => ({ d, fill: 'none', stroke: '#ffffff', strokeWidth });
 
 /** Invented for this app: a speech bubble for each edition, with a sign of its own. */
-export const LOGOS = {
-  kalyra: draw({
+export const EDITION_LOGOS = {
+  VORNE: {
     word: 'KALYRA',
     color: '#6fa93d',
     ink: '#2c7f7e',
@@ -73,15 +73,15 @@ export const LOGOS = {
       form('M21 34C9 31 8 19 12 11C20 14 24 23 21 34Z'),
       form('M24 34C23 26 27 19 35 17C37 25 34 32 24 34Z', '#d9efc8'),
     ],
-  }),
-  ferrow: draw({
+  },
+  KESTRAL: {
     word: 'FERROW',
     color: '#f0a81f',
     ink: '#004c84',
     // Wings.
     symbol: [line('M9 15Q18 15 22 24Q26 15 35 15'), line('M13 24Q19 25 22 32Q25 25 31 24')],
-  }),
-  lumbrak: draw({
+  },
+  MIRVO: {
     word: 'LUMBRAK',
     color: '#00a0d1',
     ink: '#00455a',
@@ -91,8 +91,8 @@ export const LOGOS = {
       line('M11 30H33M16 35.5H28', 3),
       line('M22 8.5V11M10.5 13.5L12.3 15.3M33.5 13.5L31.7 15.3', 3),
     ],
-  }),
-  hestin: draw({
+  },
+  DANTEL: {
     word: 'HESTIN',
     color: '#55ad60',
     ink: '#082836',
@@ -103,8 +103,8 @@ export const LOGOS = {
         'M22 30C17 26.6 16.5 24.6 16.5 23.2C16.5 20.3 20.4 19.6 22 22.2C23.6 19.6 27.5 20.3 27.5 23.2C27.5 24.6 27 26.6 22 30Z',
       ),
     ],
-  }),
-  quorel: draw({
+  },
+  ZOLVA: {
     word: 'QUOREL',
     color: '#007ec3',
     ink: '#834599',
@@ -113,14 +113,22 @@ export const LOGOS = {
       line('M17.5 14.5a7.5 7.5 0 1 1 0 15a7.5 7.5 0 1 1 0-15Z'),
       line('M26.5 14.5a7.5 7.5 0 1 1 0 15a7.5 7.5 0 1 1 0-15Z'),
     ],
-  }),
-  secureMail: draw({
+  },
+} satisfies Record<string, Logo>;
+
+export const LOGOS = {
+  kalyra: drawLogo(EDITION_LOGOS.VORNE),
+  ferrow: drawLogo(EDITION_LOGOS.KESTRAL),
+  lumbrak: drawLogo(EDITION_LOGOS.MIRVO),
+  hestin: drawLogo(EDITION_LOGOS.DANTEL),
+  quorel: drawLogo(EDITION_LOGOS.ZOLVA),
+  secureMail: drawLogo({
     word: 'MSSANTÉ',
     color: '#2c6e9b',
     ink: '#1f4d6d',
     symbol: [line('M10 14H34V31H10Z', 3), line('M12 16.5L22 24L32 16.5', 3)],
   }),
-  patients: draw({
+  patients: drawLogo({
     word: 'PATIENTS',
     color: '#c2577a',
     ink: '#7d3350',

@@ -18,7 +18,7 @@ const SOURCE = join(
 );
 const OKHTTP =
   process.env.OKHTTP_CLASSPATH ?? ['/usr/share/java/okhttp.jar', '/usr/share/java/okio.jar'].join(delimiter);
-const WHO = '/api/Professionnel/GetInformationsPSConnecte';
+const WHO = '/api/v2/professionnels/connecte';
 
 let region: TestRegion;
 let folder: string;
@@ -44,7 +44,7 @@ const REFUSED = expect.stringMatching(/^failed /);
 
 /** Asks who is connected, and comes back while the region still holds its answer. */
 async function askSlowly(): Promise<{ answer: Promise<string> }> {
-  region.faults.add({ path: WHO, times: 1, delay: 1500 });
+  region.faults.add({ path: WHO, times: 1, delay: 1500, late: true });
   const take = region.faults.take.bind(region.faults);
   const arrived = new Promise<void>((resolve) => {
     jest.spyOn(region.faults, 'take').mockImplementationOnce((path) => (resolve(), take(path)));

@@ -4,7 +4,7 @@ import { ENDPOINTS } from './endpoints';
 
 /** What is the same in every edition and environment. */
 export const BaseConfig = {
-  /** Expo gives the native apps the same one, as long as app.json names none. */
+  /** Expo gives the native apps the same one, as long as app.config.ts names none. */
   version: manifest.version,
 
   constant: {

@@ -1,15 +1,16 @@
 import { alert } from '@/platform/alert';
+import { build } from '@/platform/build';
 import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
 import { storeVersion } from '@/platform/storeVersion';
-import { getStorePackageName } from '@/ui/overlays/storePackageName';
 
-/** Opens the app's page in the store, where it can be rated. */
+/** Opens the app's page in the store, where it can be rated, or else the product's web page. */
 export async function noterKalyra(): Promise<void> {
   try {
-    const packageName = getStorePackageName(storeVersion.getPackageName());
-    const { storeUrl } = await storeVersion.needUpdate({ provider: 'playStore', packageName });
-    await links.open(storeUrl);
+    await storeVersion
+      .getRatingPage()
+      .then((page) => links.open(page))
+      .catch(() => links.open(build.stores.productPage));
   } catch (error) {
     logError('noterKalyra', error);
     alert('', 'Impossible de noter Kalyra. Veuillez réessayer dans quelques instants.');

@@ -1,8 +1,7 @@
-import description from '../../../app.json';
 import manifest from '../../../package.json';
 import type { AppInfo } from './types';
 
 export const appInfo: AppInfo = {
-  getPackageName: () => description.expo.android.package,
+  getPackageName: () => `region.esante.${manifest.name}`,
   getVersion: () => manifest.version,
 };

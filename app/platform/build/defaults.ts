@@ -4,6 +4,7 @@ export const DEFAULT_BUILD: BuildSettings = {
   edition: 'VORNE',
   environment: 'PROD',
   hosts: {},
+  stores: { playStoreId: '', appStoreId: '', productPage: '' },
   certificatePrefix: 'TqrW7',
   autoLogin: '',
   patientMailDomain: 'patient.mssante.example',

@@ -6,6 +6,8 @@ export interface BuildSettings {
   environment: string;
   /** Origins that replace the environment's own, by host name (`secured`, `public`...). */
   hosts: Record<string, string>;
+  /** Where the production app is published; empty for what the operator doesn't have. */
+  stores: { playStoreId: string; appStoreId: string; productPage: string };
   /** First half of every client-certificate password; certificates already issued rely on it. */
   certificatePrefix: string;
   /** Password that a development build of VORNE types by itself; empty everywhere else. */

@@ -1,4 +1,6 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
+import { useEffect, useRef, useState } from 'react';
+import { Platform } from 'react-native';
 
 import type { DatePickerProps } from './types';
 
@@ -6,12 +8,25 @@ export { toNativeText, withNativeText } from './nativeText';
 export type { DatePickerDisplay, DatePickerMode } from './types';
 
 export function DatePicker(props: DatePickerProps) {
-  if (!props.isOpen) return null;
+  return props.isOpen ? <OpenPicker {...props} /> : null;
+}
+
+/** Android's dialog opens again, on the old value, whenever a listener or the value is another one than before. */
+function OpenPicker(props: DatePickerProps) {
+  const latest = useRef(props);
+  useEffect(() => {
+    latest.current = props;
+  });
+  const [opening] = useState(() => ({
+    value: props.value,
+    onValueChange: (_event: unknown, date: Date) => latest.current.onPick(new Date(date)),
+    onDismiss: () => latest.current.onClose?.(),
+  }));
   return (
     <DateTimePicker
       accessibilityLabel={props.label}
       mode={props.mode}
-      value={props.value}
+      value={Platform.OS === 'android' ? opening.value : props.value}
       minimumDate={props.minDate}
       maximumDate={props.maxDate}
       disabled={props.isDisabled}
@@ -19,7 +34,8 @@ export function DatePicker(props: DatePickerProps) {
       locale="fr-FR"
       is24Hour
       themeVariant="light"
-      onChange={({ type }, date) => (type === 'set' && date ? props.onPick(new Date(date)) : props.onClose?.())}
+      onValueChange={opening.onValueChange}
+      onDismiss={opening.onDismiss}
       style={props.style}
     />
   );

@@ -1,11 +1,9 @@
 import {
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
-  addPushTokenListener,
   AndroidImportance,
   clearLastNotificationResponse,
   dismissAllNotificationsAsync,
-  getDevicePushTokenAsync,
   getLastNotificationResponse,
   IosAuthorizationStatus,
   type Notification,
@@ -17,6 +15,7 @@ import {
 import { Platform } from 'react-native';
 
 import { appState } from '../appState';
+import { pushToken } from './token';
 import { toPushMessage } from './toPushMessage';
 import type { Push, PushMessage } from './types';
 
@@ -57,11 +56,7 @@ export const push: Push = {
     if (!isIos) return true;
     return ios?.status === IosAuthorizationStatus.AUTHORIZED || ios?.status === IosAuthorizationStatus.PROVISIONAL;
   },
-  getToken: async () => String((await getDevicePushTokenAsync()).data),
-  onTokenRefresh(listener) {
-    const subscription = addPushTokenListener(({ data }) => listener(String(data)));
-    return () => subscription.remove();
-  },
+  ...pushToken,
   onMessage(listener) {
     const subscription = addNotificationReceivedListener((notification) => listener(read(notification)));
     return () => subscription.remove();

@@ -17,14 +17,18 @@ export interface PushChannel {
 
 type Listen<T> = (listener: (event: T) => void) => () => void;
 
-export interface Push {
+/** The device's address for the server's messages. */
+export interface PushToken {
+  getToken(): Promise<string>;
+  onTokenRefresh: Listen<string>;
+}
+
+export interface Push extends PushToken {
   setBadgeCount(count: number): Promise<void>;
   /** Android sorts notifications into channels, of high importance and with vibration here; other systems have none. */
   createChannel(channel: PushChannel): Promise<void>;
   /** To be asked on every system. Android shows nothing without it, but lets messages through to the open app. */
   requestPermission(): Promise<boolean>;
-  getToken(): Promise<string>;
-  onTokenRefresh: Listen<string>;
   /** Messages that arrive while the app runs. */
   onMessage: Listen<PushMessage>;
   /** A tapped notification that brings the running app to the front. */

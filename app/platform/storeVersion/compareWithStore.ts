@@ -12,7 +12,7 @@ function isNewer(published: string, installed: string): boolean {
 
 /** Reads a store's answer {"version", "storeUrl"}; anything else asks for no update. */
 export function compareWithStore(answer: unknown): StoreAnswer {
-  const { version, storeUrl } = (answer ?? {}) as Record<string, unknown>;
+  const { version, storeUrl } = (answer || {}) as Record<string, unknown>;
   if (typeof version !== 'string' || typeof storeUrl !== 'string') return { isNeeded: false, storeUrl: '' };
   return { isNeeded: isNewer(version, appInfo.getVersion()), storeUrl };
 }

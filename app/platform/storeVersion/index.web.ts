@@ -6,4 +6,5 @@ import type { StoreVersion } from './types';
 export const storeVersion: StoreVersion = {
   getPackageName: () => appInfo.getPackageName(),
   needUpdate: async (question) => compareWithStore(await askPhone('store', question)),
+  getRatingPage: async () => compareWithStore(await askPhone('store', {})).storeUrl,
 };

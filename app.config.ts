@@ -1,0 +1,81 @@
+import type { ExpoConfig } from 'expo/config';
+import { require as requireTypeScript } from 'tsx/cjs/api';
+
+import type * as Identity from './scripts/identity';
+
+// Expo compiles this one file only, and knows nothing of the app's aliases.
+const { describeBuild } = requireTypeScript('./scripts/identity.ts', __filename) as typeof Identity;
+
+const { name, appName, identifier, scheme, linkHost, color, pictures } = describeBuild();
+const FIREBASE_ANDROID_FILE = process.env.FIREBASE_ANDROID_FILE;
+const FIREBASE_IOS_FILE = process.env.FIREBASE_IOS_FILE;
+
+/** Asked for by libraries or by the native template, and needed by nothing. */
+const UNNEEDED_PERMISSIONS = ['WRITE_CONTACTS', 'SYSTEM_ALERT_WINDOW', 'RECORD_AUDIO', 'ACTIVITY_RECOGNITION'];
+
+const faceIDPermission = `${appName} reconnaît votre visage pour ouvrir votre messagerie.`;
+
+const config: ExpoConfig = {
+  name,
+  slug: 'kalyra',
+  scheme,
+  icon: pictures.icon,
+  orientation: 'default',
+  userInterfaceStyle: 'light',
+  platforms: ['android', 'ios', 'web'],
+  android: {
+    package: identifier,
+    adaptiveIcon: { foregroundImage: pictures.sign, backgroundColor: color },
+    googleServicesFile: FIREBASE_ANDROID_FILE,
+    blockedPermissions: UNNEEDED_PERMISSIONS.map((permission) => `android.permission.${permission}`),
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: [{ scheme: 'https', host: linkHost, pathPattern: '.*/teleconsultation/.*' }],
+      },
+    ],
+  },
+  ios: {
+    bundleIdentifier: identifier,
+    supportsTablet: true,
+    googleServicesFile: FIREBASE_IOS_FILE,
+    associatedDomains: [`applinks:${linkHost}`],
+    infoPlist: { CFBundleDevelopmentRegion: 'fr', CFBundleLocalizations: ['fr'] },
+  },
+  web: { bundler: 'metro', output: 'single' },
+  experiments: { reactCompiler: true },
+  extra: { hasIosFirebase: Boolean(FIREBASE_IOS_FILE) },
+  plugins: [
+    './plugins/withComponentName',
+    ...(FIREBASE_IOS_FILE ? ['./plugins/withIosFirebase'] : []),
+    ['expo-splash-screen', { image: pictures.logo, imageWidth: 180, backgroundColor: '#ffffff' }],
+    ['expo-notifications', { icon: pictures.badge, color, sounds: ['./assets/visio.wav'] }],
+    ['expo-local-authentication', { faceIDPermission }],
+    ['expo-secure-store', { faceIDPermission }],
+    [
+      'expo-contacts',
+      { contactsPermission: `${appName} lit dans vos contacts le numéro du confrère que vous invitez.` },
+    ],
+    [
+      'expo-image-picker',
+      {
+        photosPermission: `${appName} joint les photos que vous choisissez à vos messages et aux dossiers.`,
+        cameraPermission: `${appName} joint les photos que vous prenez à vos messages et aux dossiers.`,
+        microphonePermission: false,
+      },
+    ],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: `${appName} indique la distance qui vous sépare de vos patients et de vos confrères.`,
+        locationAlwaysAndWhenInUsePermission: false,
+        locationAlwaysPermission: false,
+        motionUsagePermission: false,
+      },
+    ],
+  ],
+};
+
+export default config;

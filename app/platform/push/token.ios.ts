@@ -1,0 +1,28 @@
+import Constants from 'expo-constants';
+import { getDevicePushTokenAsync } from 'expo-notifications';
+
+import { logError } from '../log';
+import type { PushToken } from './types';
+
+/** A build without the Firebase file lacks the library's native half, and loading the library would end the app. */
+const isLinked = Constants.expoConfig?.extra?.hasIosFirebase === true;
+
+const loadFirebase = () => import('@react-native-firebase/messaging');
+
+/** The server sends through Firebase and can't use Apple's own token: Firebase gives one of its own for it. */
+export const pushToken: PushToken = {
+  async getToken() {
+    if (!isLinked) throw new Error('This build has no Firebase file.');
+    const { getMessaging, getToken, setAPNSToken } = await loadFirebase();
+    const { data } = await getDevicePushTokenAsync();
+    await setAPNSToken(getMessaging(), String(data));
+    return getToken(getMessaging());
+  },
+  onTokenRefresh(listener) {
+    if (!isLinked) return () => undefined;
+    const listening = loadFirebase()
+      .then(({ getMessaging, onTokenRefresh }) => onTokenRefresh(getMessaging(), listener))
+      .catch((error: unknown) => logError('onTokenRefresh', error));
+    return () => void listening.then((remove) => remove?.());
+  },
+};
