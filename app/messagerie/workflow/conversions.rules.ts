@@ -1,6 +1,8 @@
-import type { Echange } from '@/api/conversation.types';
+import { nanoid } from '@reduxjs/toolkit';
+
+import type { ConversationDocument, Echange } from '@/api/conversation.types';
 import type { Id } from '@/core/ids';
-import type { WorkflowDestinataire, WorkflowPatient, WorkflowReponse } from './workflow.types';
+import type { WorkflowDestinataire, WorkflowDocument, WorkflowPatient, WorkflowReponse } from './workflow.types';
 
 type Text = string | null;
 
@@ -59,4 +61,14 @@ export const toWorkflowReponse = (echange: Echange): WorkflowReponse => ({
   pieceJointes: echange.listeDocuments,
   isDeleted: echange.isDeleted ?? undefined,
   mentions: echange.mentions,
+});
+
+export const convertWebmailMessageDocToWorkflowDoc = (
+  document: ConversationDocument & { idPiece?: Id },
+): WorkflowDocument => ({
+  libelle: document.nomDocument ?? '',
+  idTemp: nanoid(),
+  status: 'fulfilled',
+  progress: 100,
+  id: document.idPiece,
 });

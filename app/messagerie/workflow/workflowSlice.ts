@@ -11,6 +11,7 @@ import type {
   Workflow,
   WorkflowDestinataire,
   WorkflowDocument,
+  WorkflowEditing,
   WorkflowExpert,
   WorkflowFacturation,
   WorkflowShare,
@@ -157,10 +158,38 @@ const addedMessages = {
   ),
 };
 
+const changeEditing = <Payload = void>(apply: (editing: WorkflowEditing, payload: Payload) => unknown) =>
+  change<Payload>(({ editing }, payload) => editing && apply(editing, payload));
+
+const editions = {
+  setSujetEditing: changeEditing<boolean>((editing, isEdited) => (editing.sujet = isEdited)),
+  toggleRenameSujetConversation: changeEditing((editing) => (editing.sujet = !editing.sujet)),
+  startEditingSynthese: changeEditing<{ listeIdEchange: Id[] }>((editing, { listeIdEchange }) => {
+    editing.synthese = { enable: true, selectedEchanges: listeIdEchange };
+  }),
+  cancelEditingSynthese: changeEditing((editing) => (editing.synthese = { enable: false, selectedEchanges: [] })),
+  syntheseCheckAll: changeEditing<{ detail: { listeEchanges: Echange[] } }>(({ synthese }, { detail }) => {
+    const all = detail.listeEchanges.map(({ idEchange }) => idEchange);
+    synthese.selectedEchanges = synthese.selectedEchanges.length > 0 ? [] : all;
+  }),
+  toggleSelectedEchange: changeEditing<Id>(({ synthese }, idEchange) => {
+    const others = synthese.selectedEchanges.filter((id) => !isSameId(id, idEchange));
+    synthese.selectedEchanges = others.length < synthese.selectedEchanges.length ? others : [...others, idEchange];
+  }),
+};
+
 export const workflowSlice = createSlice({
   name: 'workflows',
   initialState,
-  reducers: { reset: () => initialState, ...fields, ...people, ...attachments, ...requests, ...addedMessages },
+  reducers: {
+    reset: () => initialState,
+    ...fields,
+    ...people,
+    ...attachments,
+    ...requests,
+    ...addedMessages,
+    ...editions,
+  },
   extraReducers: (builder) => {
     builder.addCase(workflowStarted, (_, { payload: { idTechPsConnecte, features, start } }) => {
       const workflow = beginWorkflow(start, idTechPsConnecte, Boolean(features?.isShareDocumentToPatientFolder));
@@ -201,4 +230,10 @@ export const {
   clearSentMessage,
   setMentions,
   deleteMention,
+  setSujetEditing,
+  toggleRenameSujetConversation,
+  startEditingSynthese,
+  cancelEditingSynthese,
+  syntheseCheckAll,
+  toggleSelectedEchange,
 } = workflowSlice.actions;

@@ -1,0 +1,295 @@
+/** @jest-environment node */
+import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
+import type { ConversationLight } from '@/api/conversation.types';
+import type { AppStore } from '@/core/store/storeReference';
+import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
+import { settle, startConnected } from '@/testing/startStore';
+import { closeWorkflow } from '../conversation/conversationActions';
+import { enterConversation } from '../conversation/enterConversation';
+import { setCourrierSendToQsl } from '../workflow/shareActions';
+import type { WorkflowStart } from '../workflow/workflow.types';
+import { startWorkflow, updateWorkflowField } from '../workflow/workflowActions';
+import { workflowSelectors } from '../workflow/workflowSelectors';
+import {
+  addWorkflowDestinataire,
+  deleteWorkflowDestinataires,
+  removeWorkflowPatient,
+  setWorkflowPatient,
+} from '../workflow/workflowSlice';
+import { addDestinataires } from './editionActions';
+import { formatPatient, getObjetReponse } from './reponse.rules';
+import { repondreA, repondreACourrierWithMSS, sendDocumentToPatientFolder } from './reponseActions';
+import {
+  sendCourrierMSS,
+  sendCourrierPro,
+  sendMessageConversation,
+  sendMessageNewConversation,
+  sendMssPatient,
+} from './sendCreation';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+let store: AppStore;
+
+const created = (value: unknown) => new Refusal(201, JSON.stringify(value));
+const getWorkflow = () => workflowSelectors.current(store.getState());
+const start = (given: WorkflowStart) => store.dispatch(startWorkflow(given));
+const bodiesOf = (end: string) =>
+  backEnd.received.filter(({ request }) => request.endsWith(end)).map(({ body }) => body);
+
+async function open(type: string, detail: object): Promise<void> {
+  const conversation = { idConversation: 5, source: 'Chat', type, idTechPsDelegant: 8 };
+  backEnd.answers[5] = () => ({ ...conversation, listeEchanges: [], ...detail });
+  await store.dispatch(enterConversation(conversation));
+}
+
+beforeEach(() => {
+  store = startConnected();
+  backEnd.answers = {
+    'document-travail': () => created({ id: 40, source: 'K' }),
+    existing: () => created(61),
+    90: () => ({ idConversation: 90, listeEchanges: [] }),
+  };
+});
+
+const INS = '184017500100102';
+const destinataires = [
+  { idTechPS: 20, adresseMSS: 'a@mss.example', email: 'a@ordinary.example' },
+  { idTechPs: 21, email: 'b@mss.example' },
+];
+const documents = [
+  { idTemp: 'a', libelle: 'a', status: 'fulfilled' as const, progress: 100, id: 1, type: { id: 1, libelle: '' } },
+];
+const patient = { ippr: 'P1' };
+const conversation: WorkflowStart = {
+  type: 'create-conversation',
+  objet: 'Plaie',
+  message: 'TA < 10',
+  destinataires,
+  patient,
+};
+
+describe.each([
+  [
+    'create/conversation',
+    sendMessageNewConversation,
+    { ...conversation, share: { toPatientFolder: true } },
+    {
+      sujet: 'Plaie',
+      message: 'TA < 10',
+      mentions: [],
+      importance: 'Normale',
+      destinataires: [20, 21],
+      ippr: 'P1',
+      share: { toPatientFolder: true },
+    },
+  ],
+  [
+    'create/mss',
+    sendCourrierMSS,
+    { type: 'create-mss', objet: 'Avis', message: 'Bonjour', destinataires },
+    { sujet: 'Avis', message: '<br>Bonjour', destinataires: ['a@mss.example', 'b@mss.example'] },
+  ],
+  [
+    'create/mss-patient',
+    sendMssPatient,
+    { type: 'create-mss-patient', objet: 'Suivi', message: '<br><br><hr>', ins: ` ${INS}` },
+    { sujet: 'Suivi', message: '<br><br><hr>', ins: INS },
+  ],
+  [
+    'create/courrier',
+    sendCourrierPro,
+    { type: 'create-courrier-ps', destinataires, patient, documents, share: { sendToQsl: true } },
+    { destinataires: [20, 21], patient: 'P1', share: { sendToQsl: true } },
+  ],
+] as const)('%s', (path, send, given, body) => {
+  test('keeps the message after a failure, and sends it once at the next try', async () => {
+    start({ ...given, auteur: 8 } as WorkflowStart);
+    backEnd.answers[path] = () => NO_NETWORK;
+    await store.dispatch(send());
+    expect(store.getState().event.toastErrorMessage).toMatch(/envoi|envoyé/);
+
+    backEnd.answers[path] = () => created({ idConversation: 90, source: 'Chat' });
+    await Promise.all([store.dispatch(send()), store.dispatch(send())]);
+    const sent = { idTechPsAuteur: 8, idDocumentTravail: 40, ...body };
+    expect(bodiesOf(path)).toEqual([sent, sent]);
+    expect(getWorkflow()).toEqual({});
+    expect(backEnd.names()).not.toContain('DeleteDocumentTravail');
+  });
+});
+
+test('a new conversation opens as its author', async () => {
+  backEnd.answers['create/conversation'] = () => created({ idConversation: 90, source: 'Chat' });
+  start({ ...conversation, auteur: 8 });
+  await store.dispatch(sendMessageNewConversation());
+  await settle();
+  expect(store.getState().messagerie.selectedConversation?.idConversation).toBe(90);
+  expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
+});
+
+test('a message that was emptied at the last moment does not leave', async () => {
+  start(conversation);
+  store.dispatch(updateWorkflowField.simple('create-conversation', 'objet', ''));
+  await store.dispatch(sendMessageNewConversation());
+  expect(bodiesOf('create/conversation')).toEqual([]);
+});
+
+test('neither the late answer to a send nor the closing of its screen touches the next message', async () => {
+  backEnd.answers['create/conversation'] = () => HELD;
+  start(conversation);
+  const { idWorkflow } = getWorkflow();
+  const sending = store.dispatch(sendMessageNewConversation());
+  start({ type: 'create-conversation', message: 'Le suivant' });
+  await settle();
+  backEnd.take('create/conversation').answer(created({ idConversation: 90, source: 'Chat' }));
+  await sending;
+  await store.dispatch(closeWorkflow(idWorkflow));
+  expect(bodiesOf('create/conversation')).toMatchObject([{ message: 'TA < 10' }]);
+  expect(getWorkflow()).toMatchObject({ message: 'Le suivant' });
+  expect(getWorkflow().documentTravail).toBeUndefined();
+  expect(store.getState().messagerie.selectedConversation).toBeNull();
+});
+
+test('an open conversation keeps its patient when a message begun above it ends', async () => {
+  await open('Conversation', { patient: { idPatient: 'P1' } });
+  start({ type: 'create-courrier-ps' });
+  store.dispatch(setSelectedPatient({ ippr: 'P2' }));
+  await store.dispatch(closeWorkflow());
+  expect(store.getState().patientMs.selectedPatient?.ippr).toBe('P1');
+});
+
+test('nobody is a recipient twice, and one who is only an address can be removed', () => {
+  start({ type: 'create-mss', destinataires: [{ email: 'x@mss.example' }, { email: 'y@mss.example' }] });
+  for (const added of [...destinataires, ...destinataires]) store.dispatch(addWorkflowDestinataire(added));
+  store.dispatch(addWorkflowDestinataire({ idTechPS: 22, adresseMSS: 'Y@mss.example' }));
+  store.dispatch(deleteWorkflowDestinataires({ email: 'x@mss.example' }));
+  store.dispatch(deleteWorkflowDestinataires('21'));
+  expect(getWorkflow().destinataires).toEqual([{ email: 'y@mss.example' }, destinataires[0]]);
+});
+
+test("the patient's name is the subject until somebody changes it", () => {
+  const subjectAfterRemoval = (typed?: string) => {
+    store.dispatch(setWorkflowPatient({ ippr: 1, firstName: 'Lina', nomNaissance: 'ROSEAU' }));
+    expect(getWorkflow().objet).toBe('Lina ROSEAU');
+    if (typed) store.dispatch(updateWorkflowField.simple('create-conversation', 'objet', typed));
+    store.dispatch(removeWorkflowPatient());
+    return getWorkflow().objet;
+  };
+  start(conversation);
+  expect([subjectAfterRemoval(), subjectAfterRemoval('Plaie')]).toEqual(['', 'Plaie']);
+});
+
+test('a portal account counts only for the patient that it was asked for', async () => {
+  backEnd.answers[''] = () => HELD;
+  start({ type: 'create-courrier-ps', patient });
+  const asking = store.dispatch(setCourrierSendToQsl());
+  await settle();
+  store.dispatch(setWorkflowPatient({ ippr: 'P2' }));
+  backEnd.take('').answer(true);
+  await asking;
+  expect(store.getState().patientMs.hasOrlisseAccess).toEqual({ P1: true });
+  expect(getWorkflow().share?.sendToQsl).toBe(false);
+});
+
+test('a message added to a conversation leaves its record ready for the next one', async () => {
+  backEnd.answers['create/message'] = () => created({});
+  start({ type: 'edit-conversation', idConvPs: '55_8_Chat', message: 'Oui', reponse: { id: 42, date: '' } });
+  await store.dispatch(sendMessageConversation());
+  expect(bodiesOf('create/message')).toMatchObject([
+    { idConversation: '55', idTechPsAuteur: '8', replyToEchange: '42' },
+  ]);
+  expect(getWorkflow()).toMatchObject({ idConvPs: '55_8_Chat', message: '', valide: false });
+});
+
+test('the notice of added members names only the new ones', async () => {
+  await open('Conversation', { listeDestinataires: [{ idTechPs: 8 }] });
+  start({ type: 'edit-conversation', idConvPs: '5_8_Chat' });
+  const added = [8, 20, 21].map((idTechPs) => ({ idTechPs, libelle: `Dr ${idTechPs}` }));
+  await store.dispatch(addDestinataires({ idConversation: 5, destinataires: added }));
+  expect(backEnd.received.map(({ body }) => body)).toContainEqual(
+    expect.objectContaining({ destinataires: [8, 20, 21], commentaire: 'Ajout de Dr 20, Dr 21 dans la conversation' }),
+  );
+});
+
+describe('replies and forwards', () => {
+  const doc = { idLocalDoc: 3, nomDocument: 'Bilan $& co.pdf', etablissementId: 9, date: '2026-03-02T10:05:00' };
+  const auteur = { libelle: '<img src=x onerror=a()>', email: 'labo@mss.example' };
+  const echange = {
+    auteur,
+    dateHeure: doc.date,
+    commentaireHtml: '<p onclick="a()">K+</p><script>a()</script>',
+    listeDocuments: [doc],
+  };
+  const mail = {
+    sujet: 'Bilan',
+    listeEchanges: [
+      { ...echange, idEchange: 1 },
+      { ...echange, idEchange: 2 },
+    ],
+  };
+
+  test.each([
+    ['TR: Bilan', 'Repondre', 'RE: Bilan'],
+    ['RE: Bilan', 'Transferer', 'TR: Bilan'],
+    ['RE: Bilan', 'RepondreATous', 'RE: Bilan'],
+    ['re: Bilan', 'Repondre', 'RE: re: Bilan'],
+    [null, 'Transferer', 'TR: '],
+  ] as const)('the subject %s, for %s, becomes %s', (sujet, choice, objet) => {
+    expect(getObjetReponse(sujet, choice)).toBe(objet);
+  });
+
+  test.each([
+    [{ nom: 'Martin', nomNaissance: 'Durand', prenom: 'jean-pierre', sexe: 'M' }, 'MARTIN Jean-pierre (né(e) DURAND)'],
+    [{ Nom: 'MARTIN', NomNaissance: 'MARTIN', Prenom: 'anne' }, 'MARTIN Anne'],
+    [{ libelle: 'Lina', nom: 'ROSEAU' }, 'Lina'],
+  ])('the patient %j is called %s', (record, label) => {
+    expect(formatPatient(record)).toBe(label);
+  });
+
+  test('an answer goes to the author, and quotes him without anything that runs', async () => {
+    await open('MSS', mail);
+    await store.dispatch(repondreA('Repondre'));
+    expect(getWorkflow()).toMatchObject({
+      ...{ type: 'create-mss', auteur: 8, objet: 'RE: Bilan', documents: [], valide: true },
+      destinataires: [{ email: 'labo@mss.example' }],
+      message: '<br><br><hr><i>Le  02/03/2026 , &lt;img src=x onerror=a()&gt; a écrit :</i><br> <p>K+</p>',
+    });
+  });
+
+  test("a patient's mail is answered to his INS, and a forward takes every document", async () => {
+    await open('MSSPatient', { ...mail, adresseMSSPatient: `${INS}@patient.example` });
+    await store.dispatch(repondreA('Transferer'));
+    expect(getWorkflow()).toMatchObject({ type: 'create-mss-patient', ins: INS, objet: 'TR: Bilan' });
+    expect(bodiesOf('existing')).toMatchObject(
+      Array(2).fill({ idLocalDoc: 3, idEtablissement: 9, idDocumentTravail: 40 }),
+    );
+    expect(bodiesOf('document-travail')).toHaveLength(1);
+  });
+
+  const light = {
+    idTechPsDelegant: 8,
+    patientIppr: 'P1',
+    patientLibelle: 'Lina',
+    dernierAuteur: { idTechPs: 20 },
+  } as ConversationLight;
+
+  test('a received document is answered by a conversation that carries it', async () => {
+    await store.dispatch(
+      repondreACourrierWithMSS({ messageResponse: '{document_libelle}, {document_date}', doc, light }),
+    );
+    expect(getWorkflow()).toMatchObject({
+      ...{ type: 'create-conversation', auteur: 8, destinataires: [{ idTechPs: 20 }] },
+      message: 'Bilan $& co.pdf, 02/03/2026 à 10:05',
+      documents: [{ status: 'fulfilled' }],
+    });
+  });
+
+  test("a copy for the patient's record is a letter to oneself", async () => {
+    await store.dispatch(sendDocumentToPatientFolder({ conversation: light, doc }));
+    expect(getWorkflow()).toMatchObject({
+      ...{ type: 'create-courrier-ps', auteur: 8, destinataires: [{ idTechPs: 8 }], valide: true },
+      patient: { ippr: 'P1', libelle: 'Lina' },
+      share: { toPatientFolder: true },
+    });
+  });
+});
