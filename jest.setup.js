@@ -34,3 +34,6 @@ jest.mock('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad', () => {
   }
   return { useOnLoad, useOnListLoad };
 });
+
+// The web view's native half exists on a phone only.
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));

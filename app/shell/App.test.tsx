@@ -23,7 +23,6 @@ jest.mock('@/auth/notifications/configurePush', () => ({ configurePush: async ()
 jest.mock('@/platform/push', () => ({
   push: { onForegroundPress: () => () => undefined, cancelDisplayed: jest.fn(), setBadgeCount: jest.fn() },
 }));
-jest.mock('react-native-webview', () => ({}));
 jest.mock('@/platform/network', () => ({ network: { addListener: () => () => undefined } }));
 
 const WARNING = "Appuyer à nouveau sur retour pour quitter l'application";

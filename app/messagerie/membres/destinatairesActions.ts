@@ -7,13 +7,27 @@ import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService';
 import { resetRecherche } from '@/annuaire/search/rechercheProfessionnelSlice';
 import { setPsCannotBeAddedId, setPsToEditEmail } from '@/annuaire/search/searchSlice';
-import { _isMailUserToComplete, _isMSS, _isMSSMessages, isVorne } from '@/core/config/featureSwitchboard';
+import { getAppConfig } from '@/core/config/appConfig';
+import {
+  _isMailUserToComplete,
+  _isMSS,
+  _isMSSMessages,
+  _isSollicitationEquipe,
+  isVorne,
+} from '@/core/config/featureSwitchboard';
 import { enumTypeConv } from '@/core/conversationTypes';
 import { showToast } from '@/core/GenericFunctions';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
-import { ENVOI_DOCUMENT, NOUVEAU_MSS, NOUVEAU_MSS_PATIENT, NOUVELLE_CONVERSATION } from '@/core/workflowTypes';
-import { addDestinatairesToBrouillon } from '../brouillon/envoiMessageSlice';
+import {
+  ENVOI_DOCUMENT,
+  EQUIPE_RESSOURCE,
+  NOUVEAU_MSS,
+  NOUVEAU_MSS_PATIENT,
+  NOUVELLE_CONVERSATION,
+} from '@/core/workflowTypes';
+import { addDestinatairesToBrouillon, setDestinataires } from '../brouillon/envoiMessageSlice';
+import { startWorkflow } from '../workflow/workflowActions';
 
 const NEEDS_MSS = "Pour communiquer avec ce professionnel de santé, vous devez disposer d'une adresse MSSanté active.";
 
@@ -47,6 +61,19 @@ export const getDateDerniereConsultForPSIfNotFilled =
     return infos?.[0]?.derniereConsultationMessagerie ?? null;
   };
 
+/** He uses another secure messaging: the message becomes a mail, to those of its recipients who have an address. */
+const turnIntoMail =
+  (ps: PsSuggestion): AppThunk =>
+  (dispatch, getState) => {
+    const present = getState().envoiMessage.destinataires.filter(({ adresseMSS }) => adresseMSS);
+    const destinataires = [addDestinataireAR(ps, false).payload, ...present];
+    dispatch(setDestinataires(destinataires));
+    dispatch(startWorkflow({ type: NOUVEAU_MSS, destinataires }));
+    showToast(
+      `Ce message va prendre la forme d'un email sécurisé car votre correspondant utilise une autre messagerie sécurisée que ${getAppConfig().messages.appName}. Ce message lui sera bien envoyé. Des utilisateurs, préalablement sélectionnés et non compatibles, ont pu être supprimés.`,
+    );
+  };
+
 const applyRules =
   (ps: Personne, isMSUser: boolean, checkRules: boolean): AppThunk =>
   (dispatch, getState) => {
@@ -61,13 +88,16 @@ const applyRules =
       case NOUVELLE_CONVERSATION:
         if (!hasMss() || isMSUser) return add();
         if (!ps.adresseMSS) return addOrAskEmail();
-        return userConnectionInfos.emailMssPsIdentifie ? add() : showToast(NEEDS_MSS);
+        return userConnectionInfos.emailMssPsIdentifie ? dispatch(turnIntoMail(ps)) : showToast(NEEDS_MSS);
       case ENVOI_DOCUMENT:
         if (!envoiMessage.patientIppr) return;
         return ps.adresseMSS || !_isMailUserToComplete() ? add() : refuse();
       case NOUVEAU_MSS:
       case NOUVEAU_MSS_PATIENT:
         return ps.adresseMSS ? add() : refuse();
+      case EQUIPE_RESSOURCE:
+        if (!_isSollicitationEquipe()) return add();
+        return dispatch(startWorkflow({ type: EQUIPE_RESSOURCE, destinataires: [ps] }));
       default:
         return add();
     }

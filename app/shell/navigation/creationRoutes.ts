@@ -1,7 +1,7 @@
+import { FileActiveScreen } from '@/annuaire/fileActive/FileActiveScreen';
+import { ChoixDestinatairesWorkflowScreen } from '@/messagerie/creation/ChoixDestinatairesWorkflowScreen';
 import { CreateConversation } from '@/messagerie/creation/CreateConversation';
 import { CreateMSS } from '@/messagerie/creation/CreateMSS';
-import { FileActiveScreen } from '@/annuaire/fileActive/FileActiveScreen';
-import { PlaceholderScreen } from '../PlaceholderScreen';
 import type { RouteTable } from './routeTable';
 
 // Routes that the messaging stack and the patient stack both declare.
@@ -15,7 +15,7 @@ export const createMSSStack: RouteTable = {
 };
 
 export const moduleRecherchePSStack: RouteTable = {
-  ModuleRecherchePS: { screen: () => PlaceholderScreen, title: 'Destinataires' },
+  ModuleRecherchePS: { screen: () => ChoixDestinatairesWorkflowScreen, title: 'Destinataires' },
 };
 
 export const fileActiveScreenStack: RouteTable = {

@@ -1,0 +1,37 @@
+import type { PsSuggestion } from '@/annuaire/lists/listes.rules';
+import { RecipientPicker } from '@/annuaire/picker/RecipientPicker';
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
+import { setPsCannotBeAddedId } from '@/annuaire/search/searchSlice';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { isSollicitation, NOUVEAU_MSS } from '@/core/workflowTypes';
+import type { WorkflowDestinataire } from '../workflow/workflow.types';
+import { addWorkflowDestinataire, deleteWorkflowDestinataires } from '../workflow/workflowSlice';
+import { useWorkflow } from './useWorkflow';
+
+/** Chooses the recipients of the message being written, or the expert of a request. */
+export function ChoixDestinatairesWorkflowScreen() {
+  const dispatch = useCommonDispatch();
+  const type = useWorkflow('type');
+  const destinataires = useWorkflow('destinataires') ?? [];
+  const expert = useWorkflow('expert');
+  const patient = useWorkflow('patient');
+  if (!type) return null;
+
+  const add = (ps: PsSuggestion) => {
+    if (type === NOUVEAU_MSS && !ps.adresseMSS) dispatch(setPsCannotBeAddedId(getIdTechPs(ps) ?? null));
+    else dispatch(addWorkflowDestinataire(ps));
+  };
+
+  return (
+    <RecipientPicker<WorkflowDestinataire>
+      isCreation
+      workflowCurrentName={type}
+      selectedPS={isSollicitation(type) && expert ? [expert] : destinataires}
+      isPatientSelected={Boolean(patient)}
+      addDestinataire={add}
+      removeDestinataire={(chosen) => dispatch(deleteWorkflowDestinataires(chosen))}
+      onValidate={NavigationService.back}
+    />
+  );
+}
