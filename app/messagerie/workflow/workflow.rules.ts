@@ -68,7 +68,8 @@ export const workflowsGuards = {
   },
 };
 
-export const getIdDestinataire = ({ idTechPS, idTechPs }: WorkflowDestinataire): Id | undefined => idTechPS ?? idTechPs;
+export const getIdDestinataire = ({ idTechPS, idTechPs }: WorkflowDestinataire): Id | undefined =>
+  idTechPS ?? idTechPs ?? undefined;
 
 /** An entry of the directory has an address of its own for secure mail, be it empty: its `email` is another one. */
 export const getAdresseMSS = ({ adresseMSS, email }: WorkflowDestinataire): string =>

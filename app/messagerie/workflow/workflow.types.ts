@@ -25,7 +25,7 @@ export interface WorkflowDestinataire {
   /** Of an entry of the directory. */
   idTechPS?: Id;
   /** Of a participant. */
-  idTechPs?: Id;
+  idTechPs?: Id | null;
   libelle?: string | null;
   titre?: string | null;
   prenom?: string | null;

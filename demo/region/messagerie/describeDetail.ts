@@ -68,9 +68,12 @@ export function describeDetail(
   const end = page.pageSize > 0 ? messages.length - pageIndex * page.pageSize : messages.length;
   const start = page.pageSize > 0 ? Math.max(0, end - page.pageSize) : 0;
 
+  /** A mail knows people by their secure address. */
+  const asAddressed = <Person extends { emailMSS?: string | null }>(person: Person) =>
+    isMail(conversation) ? { ...person, email: person.emailMSS } : person;
   const describeMembre = (id: string): DestinataireConversation => {
     const dateDerniereLecture = toIsoOrNull(boiteOf(conversation, id)?.dateLecture ?? null);
-    return { ...region.contacts.describe(id), dateDerniereLecture };
+    return { ...asAddressed(region.contacts.describe(id)), dateDerniereLecture };
   };
   /** Who has read just so far. */
   const listReaders = ({ auteur }: Message, index: number) =>
@@ -84,7 +87,7 @@ export function describeDetail(
     const quoted = cite === undefined ? undefined : messages.find((one) => one.idEchange === cite);
     return {
       idEchange,
-      auteur: describeAuthor(region, auteur),
+      auteur: asAddressed(describeAuthor(region, auteur)),
       expediteur: describeAuthor(region, expediteur ?? auteur),
       dateHeure: toIso(message.date),
       ...(isMail(conversation)
