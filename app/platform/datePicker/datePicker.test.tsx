@@ -1,21 +1,19 @@
-import { render } from '@testing-library/react-native';
+import { act, render } from '@testing-library/react-native';
 
 import { DatePicker } from '.';
 
-interface Opening {
-  onValueChange: (event: object, date: Date) => void;
-}
+/** One for each time that the native dialog was opened. */
+const mockDialogs: ((answer: object) => void)[] = [];
 
-const mockOpen = jest.fn<void, [Opening]>();
-// The library's Android component, without the index that loads its native modules.
-jest.mock('@react-native-community/datetimepicker', () =>
-  jest.requireActual('@react-native-community/datetimepicker/src/datetimepicker.android'),
-);
-jest.mock('@react-native-community/datetimepicker/src/DateTimePickerAndroid', () => ({
-  DateTimePickerAndroid: { open: (opening: Opening) => mockOpen(opening), dismiss: jest.fn() },
+jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleDatePicker', () => ({
+  open: () => new Promise((resolve) => mockDialogs.push(resolve)),
+  dismiss: async () => true,
 }));
+jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleTimePicker', () => ({}));
+jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleMaterialDatePicker', () => ({}));
+jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleMaterialTimePicker', () => ({}));
 
-test("Android's dialog opens once, whatever is drawn behind it, and answers to the latest listener", () => {
+test("Android's dialog opens once, whatever is drawn behind it, and answers to the latest listener", async () => {
   const [first, second] = [jest.fn(), jest.fn()];
   const draw = (onPick: () => void, time: number) => (
     <DatePicker isOpen label="Date" mode="date" value={new Date(time)} onPick={onPick} onClose={() => undefined} />
@@ -23,8 +21,8 @@ test("Android's dialog opens once, whatever is drawn behind it, and answers to t
   const { rerender } = render(draw(first, 1000));
   // A field without a date hands in the present moment, another one at each draw.
   rerender(draw(second, 2000));
-  expect(mockOpen).toHaveBeenCalledTimes(1);
+  expect(mockDialogs).toHaveLength(1);
 
-  mockOpen.mock.calls[0][0].onValueChange({}, new Date(5000));
+  await act(async () => mockDialogs[0]({ action: 'dateSetAction', timestamp: 5000, utcOffset: 0 }));
   expect([first.mock.calls, second.mock.calls]).toEqual([[], [[new Date(5000)]]]);
 });
