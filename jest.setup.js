@@ -1,6 +1,7 @@
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 // Native modules that the test preset lacks.
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
+jest.mock('react-native-blob-util', () => ({}));
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );

@@ -1,4 +1,5 @@
 import type { TypePieceNode } from '@/annuaire/nomenclature/nomenclature.rules';
+import type { ConversationDocument } from '@/api/conversation.types';
 import type { Id } from '@/core/ids';
 import type { ShownConversation } from './conversation/routeForType';
 
@@ -13,7 +14,7 @@ declare module '@/core/navigation/routes' {
 
     ChoixDestinataires: { ajoutDest?: boolean } | undefined;
 
-    VisionneuseDocument: { doc?: { nomDocument?: string | null } } | undefined;
+    VisionneuseDocument: { doc: ConversationDocument };
 
     ReceivedCall: { message?: string | null; idConversation?: Id; goToVisio?: boolean; roomName?: string | null };
 

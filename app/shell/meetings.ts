@@ -6,6 +6,7 @@ import { notificationStep } from '@/auth/connection/notificationStep';
 import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { inboxEvents } from '@/messagerie/conversation/inboxEvents';
+import { removeCopies } from '@/messagerie/fichiers/temporaryCopies';
 import { registerLiveEvents } from '@/messagerie/live/liveEvents';
 import { WebSocketService } from '@/messagerie/live/WebSocketService';
 import { getFacturationLevel } from '@/messagerie/sollicitation/getFacturationLevel';
@@ -21,6 +22,9 @@ const coordinationStep = (): ConnectionStep => ({
   start: setNimbraUserInformations,
 });
 
+/** Patients' documents don't outlive the connection in which they were opened. */
+const copiesStep: ConnectionStep = { name: 'removeCopies', start: () => () => Promise.resolve(), end: removeCopies };
+
 /** Says what follows a connection and who listens to live events; nothing of it is loaded before it is needed. */
 export function arrangeMeetings(): void {
   registerConnectionSteps(() => [
@@ -32,6 +36,7 @@ export function arrangeMeetings(): void {
       getEventPatientNotificationAlertConfig: () => new EventService().getEventPatientNotificationAlertConfig(),
     }),
     notificationStep,
+    copiesStep,
   ]);
   registerNotificationOpeners({});
   registerCriteriaFields({});

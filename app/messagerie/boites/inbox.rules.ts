@@ -1,4 +1,4 @@
-import type { ConversationDetail, ConversationLight } from '@/api/conversation.types';
+import type { ConversationDetail, ConversationLight, IndicateursNonLu } from '@/api/conversation.types';
 import { type Id, isSameId } from '@/core/ids';
 
 /** One conversation may stand in several inboxes. */
@@ -41,3 +41,9 @@ export function isCountedIn(boite: string, conversation: AnyConversation): boole
       return boite === conversation.type;
   }
 }
+
+/** The server writes these with a capital on some rows. */
+export const isImportant = (markers: IndicateursNonLu | null | undefined): boolean =>
+  Boolean(markers?.important || markers?.Important);
+export const isQuestion = (markers: IndicateursNonLu | null | undefined): boolean =>
+  Boolean(markers?.question || markers?.Question);

@@ -22,8 +22,8 @@ const toPhotos = ({ assets }: ImagePickerResult): PickedPhoto[] =>
   }));
 
 export const filePicker: FilePicker = {
-  async pickDocuments({ isMultiple = false } = {}) {
-    const { assets } = await getDocumentAsync({ type: TYPES, multiple: isMultiple });
+  async pickDocuments({ isMultiple = false, isAnyType = false } = {}) {
+    const { assets } = await getDocumentAsync({ type: isAnyType ? '*/*' : TYPES, multiple: isMultiple });
     return (assets ?? []).map(({ uri, name, mimeType, size }) => ({ uri, name, type: mimeType, size }));
   },
   async pickPhotos(options) {

@@ -43,8 +43,8 @@ async function choosePhotos(asked: Asked, options: PhotoOptions): Promise<Picked
 }
 
 export const filePicker: FilePicker = {
-  async pickDocuments({ isMultiple = false } = {}) {
-    const chosen = await choose({ accept: DOCUMENT_TYPES.join(), multiple: isMultiple });
+  async pickDocuments({ isMultiple = false, isAnyType = false } = {}) {
+    const chosen = await choose({ accept: isAnyType ? '' : DOCUMENT_TYPES.join(), multiple: isMultiple });
     return chosen.map((file) => ({
       uri: URL.createObjectURL(file),
       name: file.name,

@@ -29,7 +29,8 @@ export interface PhotoOptions {
 
 /** All give what was chosen, in its order: nothing when the person cancels. */
 export interface FilePicker {
-  pickDocuments(options?: { isMultiple?: boolean }): Promise<PickedFile[]>;
+  /** Offers the documents that can be attached to a message, or with `isAnyType` every file. */
+  pickDocuments(options?: { isMultiple?: boolean; isAnyType?: boolean }): Promise<PickedFile[]>;
   pickPhotos(options?: PhotoOptions): Promise<PickedPhoto[]>;
   /** Needs the camera permission. */
   takePhoto(options?: PhotoOptions): Promise<PickedPhoto[]>;

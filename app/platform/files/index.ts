@@ -1,28 +1,70 @@
-import { File, Paths } from 'expo-file-system';
-import { startActivityAsync } from 'expo-intent-launcher';
-import { shareAsync } from 'expo-sharing';
+import { Directory, File, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
+import BlobUtil from 'react-native-blob-util';
 
-import type { Files } from './types';
+import { createGuid } from '../guid';
+import { toFileName, typeOf } from './fileNames';
+import type { FileContent, Files, SavedNotice } from './types';
+import { openViewer } from './viewer';
 
-export type { LocalFile } from './types';
+export { NoViewerError } from './NoViewerError';
+export type { FileContent, LocalFile } from './types';
 
-const GRANT_READ = 1;
+const getCopies = () => new Directory(Paths.cache, 'copies');
+
+/** "bilan.pdf", else "bilan (1).pdf", and so on. */
+async function findFreePath(folder: string, name: string): Promise<string> {
+  let path = `${folder}/${name}`;
+  for (let number = 1; await BlobUtil.fs.exists(path); number += 1) {
+    path = `${folder}/${name.replace(/(\.[^.]*)?$/, (extension) => ` (${number})${extension}`)}`;
+  }
+  return path;
+}
+
+function getUserFolder(): string {
+  const { DocumentDir, DownloadDir, LegacyDownloadDir } = BlobUtil.fs.dirs;
+  if (Platform.OS === 'ios') return DocumentDir;
+  // Android 10 alone lets no app write into the shared folder by its path.
+  return Platform.Version === 29 ? DownloadDir : LegacyDownloadDir;
+}
+
+async function save(content: FileContent, notice: SavedNotice): Promise<void> {
+  const path = await findFreePath(getUserFolder(), toFileName(content.name));
+  await BlobUtil.fs.createFile(path, content.base64, 'base64');
+  if (Platform.OS === 'ios') await openViewer({ uri: encodeURIComponent(path) });
+  else await BlobUtil.android.addCompleteDownload({ ...notice, mime: typeOf(content), path, showNotification: true });
+}
 
 export const files: Files = {
   async download(address, name, type) {
-    const target = new File(Paths.document, name.split(/[/\\]/).pop() ?? '');
+    const target = new File(Paths.document, toFileName(name));
     const { uri } = await File.downloadFileAsync(address, target, { idempotent: true });
-    return { uri, type };
+    return { uri, type, name };
   },
-  async open({ uri, type }) {
-    if (Platform.OS === 'android') {
-      const { contentUri } = new File(uri);
-      await startActivityAsync('android.intent.action.VIEW', { data: contentUri, type, flags: GRANT_READ });
-    } else {
-      await shareAsync(uri, { mimeType: type });
+  open: openViewer,
+  async writeCopy(content) {
+    const folder = new Directory(getCopies(), createGuid());
+    folder.create({ intermediates: true });
+    const file = new File(folder, toFileName(content.name));
+    try {
+      file.create();
+      file.write(content.base64, { encoding: 'base64' });
+    } catch (error) {
+      folder.delete();
+      throw error;
     }
+    return { uri: file.uri, name: file.name, type: typeOf(content) };
   },
+  async removeCopy(uri) {
+    if (!uri.startsWith(getCopies().uri)) return;
+    const { parentDirectory } = new File(uri);
+    if (parentDirectory.exists) parentDirectory.delete();
+  },
+  async removeCopies() {
+    const copies = getCopies();
+    if (copies.exists) copies.delete();
+  },
+  save,
   async readSize(uri) {
     const file = new File(uri);
     if (!file.exists) throw new Error('The file is gone.');

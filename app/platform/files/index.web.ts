@@ -1,23 +1,86 @@
 import { roadTo } from '../http';
-import type { Files } from './types';
+import { toFileName, typeOf } from './fileNames';
+import type { FileContent, Files, Viewing } from './types';
 
-export type { LocalFile } from './types';
+export { NoViewerError } from './NoViewerError';
+export type { FileContent, LocalFile } from './types';
+
+/** A window shows a file in the app's own origin, where a page or a drawing could read its storage: only these are. */
+const SHOWN: Partial<Record<string, string>> = {
+  'application/pdf': 'application/pdf',
+  'image/png': 'image/png',
+  'image/jpeg': 'image/jpeg',
+  'image/gif': 'image/gif',
+  'text/plain': 'text/plain;charset=utf-8',
+};
+const BYTES = 'application/octet-stream';
+
+/** How often a window is asked whether it has closed, and how long a download may take to begin. */
+const WATCH = 1000;
+const UNTIL_SAVED = 30000;
+
+const copies = new Set<string>();
 
 const readBlob = async (uri: string): Promise<Blob> => (await fetch(uri)).blob();
 
+const toAddress = (content: BlobPart, type: string) =>
+  URL.createObjectURL(new Blob([content], { type: SHOWN[type] ?? BYTES }));
+
+const decode = ({ base64 }: FileContent) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
+
+function saveAs(content: BlobPart, name: string | undefined): void {
+  const href = toAddress(content, BYTES);
+  Object.assign(document.createElement('a'), { href, download: toFileName(name) }).click();
+  setTimeout(() => URL.revokeObjectURL(href), UNTIL_SAVED);
+}
+
+/** Nothing when the browser refuses a window, as it does long after a press. */
+function showInWindow(content: Blob, type: string): Viewing | null {
+  const address = toAddress(content, type);
+  const opened = window.open(address, '_blank');
+  if (!opened) {
+    URL.revokeObjectURL(address);
+    return null;
+  }
+  opened.opener = null;
+  copies.add(address);
+  const closed = new Promise<void>((resolve) => {
+    const watch = setInterval(() => {
+      if (!opened.closed) return;
+      clearInterval(watch);
+      resolve(files.removeCopy(address));
+    }, WATCH);
+  });
+  return { closed };
+}
+
 export const files: Files = {
-  async download(address, _name, type) {
+  async download(address, name, type) {
     const answer = await fetch(roadTo(address));
     if (!answer.ok) throw new Error(`The server answers ${answer.status}.`);
-    // The window that shows it belongs to this page's origin: the type is the caller's, not what the server says.
-    const content = new Blob([await answer.arrayBuffer()], { type });
-    return { uri: URL.createObjectURL(content), type };
+    return { uri: toAddress(await answer.arrayBuffer(), type), type, name };
   },
-  async open({ uri }) {
-    const opened = window.open(uri, '_blank');
-    if (!opened) throw new Error('The browser refuses to open a window.');
-    opened.opener = null;
+  async open(file) {
+    const content = await readBlob(file.uri);
+    const type = typeOf({ ...file, type: file.type ?? content.type });
+    const viewing = SHOWN[type] && showInWindow(content, type);
+    if (viewing) return viewing;
+    saveAs(content, file.name);
+    return { closed: Promise.resolve() };
   },
+  async writeCopy(content) {
+    const type = typeOf(content);
+    const uri = toAddress(decode(content), type);
+    copies.add(uri);
+    return { uri, type, name: toFileName(content.name) };
+  },
+  async removeCopy(uri) {
+    if (copies.delete(uri)) URL.revokeObjectURL(uri);
+  },
+  async removeCopies() {
+    for (const uri of copies) await files.removeCopy(uri);
+  },
+  save: async (content) => saveAs(decode(content), content.name),
   async readSize(uri) {
     return (await readBlob(uri)).size;
   },

@@ -6,6 +6,9 @@ import type { Permissions } from './types';
 
 const { READ_MEDIA_AUDIO, READ_MEDIA_IMAGES, READ_MEDIA_VIDEO } = PermissionsAndroid.PERMISSIONS;
 
+/** From Android 10 on, an app writes its own downloads without asking. */
+const SCOPED_STORAGE = 29;
+
 export const permissions: Permissions = {
   async askCamera() {
     return (await requestCameraPermissionsAsync()).granted;
@@ -18,5 +21,10 @@ export const permissions: Permissions = {
     if (answer[READ_MEDIA_IMAGES] === 'granted' || answer[READ_MEDIA_VIDEO] || answer[READ_MEDIA_AUDIO]) return;
     logWarning('read_external_storage permission denied');
     throw new Error('permission denied');
+  },
+  async askStorage(question) {
+    if (Platform.OS !== 'android' || Platform.Version >= SCOPED_STORAGE) return true;
+    const answer = await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE, question);
+    return answer === 'granted';
   },
 };

@@ -4,4 +4,5 @@ import type { Permissions } from './types';
 export const permissions: Permissions = {
   askCamera: () => Promise.resolve(true),
   getReadPermission: () => Promise.resolve(),
+  askStorage: () => Promise.resolve(true),
 };

@@ -1,6 +1,7 @@
 import { CreateCourrierPS } from '@/messagerie/courrier/CreateCourrierPS';
 import { CreateMssPatient } from '@/messagerie/creation/CreateMssPatient';
 import { ExistingConvsScreen } from '@/messagerie/creation/ExistingConvsScreen';
+import { VisionneuseDocumentScreen } from '@/messagerie/documents/VisionneuseDocumentScreen';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
 import { ChoixDestinatairesScreen } from '@/messagerie/membres/ChoixDestinatairesScreen';
@@ -27,7 +28,7 @@ const ROUTES: RouteTable = {
   EchangePatient: { screen: () => PlaceholderScreen, options: conversationHeader('EchangePatient') },
   MSS: { screen: () => PlaceholderScreen, options: conversationHeader('MSS') },
 
-  VisionneuseDocument: { screen: () => PlaceholderScreen, title: ({ doc }) => doc?.nomDocument },
+  VisionneuseDocument: { screen: () => VisionneuseDocumentScreen, title: ({ doc }) => doc.nomDocument },
 
   ChoixDestinataires: { screen: () => ChoixDestinatairesScreen, title: 'Destinataires' },
 

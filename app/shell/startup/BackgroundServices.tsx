@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getFeatureConfiguration } from '@/auth/connection/getFeatureConfiguration';
 import { configurePush } from '@/auth/notifications/configurePush';
 import { store } from '@/core/store/storeReference';
+import { removeCopies } from '@/messagerie/fichiers/temporaryCopies';
 import { logError } from '@/platform/log';
 import { Glyph } from '@/ui/icons/Glyph';
 import { arrangeMeetings } from '../meetings';
@@ -19,6 +20,7 @@ export function BackgroundServices() {
     // Asked before the network has reported: a start always tries.
     void store.dispatch(getFeatureConfiguration());
     configurePush().catch((error: unknown) => logError('configurePush', error));
+    removeCopies();
   }, []);
   useResume();
   useTeleconsultationLinks();

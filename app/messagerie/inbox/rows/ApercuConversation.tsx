@@ -9,11 +9,12 @@ import { useRelativeDate } from '@/core/useRelativeDate';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Fallback } from '@/ui/frame/Fallback';
 import { conversationSelector } from '../../boites/messagerieSelectors';
-import { enterConversation } from '../../conversation/enterConversation';
+import { openRow } from '../../documents/documentActions';
 import { conversationRowStyles as styles, getLook } from './conversationRowStyles';
 import { PatientFollow } from './PatientFollow';
-import { describeRow, getRowView } from './row.rules';
+import { describeRow, getRowView, showsDocuments } from './row.rules';
 import { RowContent } from './RowContent';
+import { RowDocuments } from './RowDocuments';
 import { getRowGesture } from './rowGestures';
 import { RowMenuButton } from './RowMenuButton';
 import { rowSettingsSelector } from './rowSettings';
@@ -58,6 +59,7 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
 
   const view = getRowView(row, documents, settings);
   const isFollowable = settings.isFollowable && Boolean(row.patientIppr);
+  const hasLinks = showsDocuments(row, documents);
   const look = getLook(row);
 
   return (
@@ -73,10 +75,10 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
           ]}
           onAccessibilityAction={({ nativeEvent }) => act(nativeEvent.actionName)}
           // A browser takes the end of a swipe for a click too.
-          onPress={() => void (isAside || dispatch(enterConversation(row)))}
+          onPress={() => void (isAside || dispatch(openRow(row)))}
           onLongPress={openMenu}
           delayLongPress={HOLD}
-          style={({ pressed }) => [look.frame, pressed && !isAside && styles.pressed]}
+          style={({ pressed }) => [look.frame, hasLinks && styles.withLinks, pressed && !isAside && styles.pressed]}
         >
           <RowContent
             row={row}
@@ -85,8 +87,21 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
             date={date}
             isFolder={settings.isFolder}
             isFollowable={isFollowable}
+            hasLinks={hasLinks}
           />
         </Pressable>
+        {hasLinks && (
+          <RowDocuments
+            row={row}
+            documents={documents}
+            look={look}
+            date={date}
+            isMuted={view.isMuted}
+            disabled={isAside}
+            onLongPress={openMenu}
+            delayLongPress={HOLD}
+          />
+        )}
         {isPointed && !isAside && <RowMenuButton onPress={openMenu} />}
         {isFollowable && <PatientFollow key={row.patientIppr} row={row} isDisabled={isAside} />}
         {isAside && <SwipePanel row={row} direction="right" offset={offset} />}
@@ -101,7 +116,7 @@ function PlainRow({ row }: { row: ConversationLight }) {
   const dispatch = useCommonDispatch();
   const text = [row.titre, row.sousTitre].filter((part) => part && typeof part === 'string').join('\n') || 'Message';
   return (
-    <Touchable label={text} onPress={() => void dispatch(enterConversation(row))} style={styles.row}>
+    <Touchable label={text} onPress={() => void dispatch(openRow(row))} style={styles.row}>
       <Text numberOfLines={3} style={styles.sousTitre}>
         {text}
       </Text>

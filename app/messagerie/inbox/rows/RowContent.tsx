@@ -4,8 +4,10 @@ import type { ConversationLight } from '@/api/conversation.types';
 import { _chooseIconTypeConv } from '@/core/conversationTypes';
 import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
 import { Picture } from '@/ui/icons/Picture';
+import { TOUCH_SIZE } from '@/ui/styles/shared';
+import { isImportant, isQuestion } from '../../boites/inbox.rules';
 import { conversationRowStyles as styles, ICON_SIZE, MARKER_COLOR, type RowLook } from './conversationRowStyles';
-import { isImportant, isQuestion, type RowView } from './row.rules';
+import type { RowView } from './row.rules';
 
 interface RowContentProps {
   row: ConversationLight;
@@ -15,6 +17,8 @@ interface RowContentProps {
   isFolder: boolean;
   /** A button at the end of the last line follows the patient. */
   isFollowable: boolean;
+  /** Links lie over the first line, which leaves them room. */
+  hasLinks: boolean;
 }
 
 const getMarkers = ({ indicateursNonLu }: ConversationLight): GlyphName[] => [
@@ -32,26 +36,26 @@ function getMarks({ aTraiter, favorite, areMembersInactive }: ConversationLight)
 }
 
 /** Who, what, when; then the patient and what is to be done. Each text keeps to its line. */
-export function RowContent({ row, view, look, date, isFolder, isFollowable }: RowContentProps) {
+export function RowContent({ row, view, look, date, isFolder, isFollowable, hasLinks }: RowContentProps) {
   const { estLue, patientIppr, patientLibelle } = row;
   const hasPatient = Boolean(patientIppr);
   const marks = getMarks(row);
 
-  const titres = view.titres.map((titre, index) => (
-    <Line key={index} style={look.titre}>
-      {titre}
-    </Line>
-  ));
   const markers = getMarkers(row);
+  const icon = <Picture size={ICON_SIZE} color={look.color} name={_chooseIconTypeConv(row, () => isFolder)} />;
 
   return (
     <>
-      <View style={styles.firstLine}>
-        <Picture size={ICON_SIZE} color={look.color} name={_chooseIconTypeConv(row, () => isFolder)} />
-        {titres.length > 1 ? <View style={styles.titres}>{titres}</View> : titres}
-        {view.isMuted && <Glyph solid name="bell-slash" size={16} color="#9e9e9e" />}
-        <Line style={look.date}>{date}</Line>
-      </View>
+      {hasLinks ? (
+        <View style={[styles.underLinks, { height: view.titres.length * TOUCH_SIZE }]}>{icon}</View>
+      ) : (
+        <View style={styles.firstLine}>
+          {icon}
+          <Line style={look.titre}>{view.titres[0]}</Line>
+          {view.isMuted && <Glyph solid name="bell-slash" size={16} color="#9e9e9e" />}
+          <Line style={look.date}>{date}</Line>
+        </View>
+      )}
       {view.isDelegated || markers.length > 0 ? (
         <View style={styles.line}>
           {view.isDelegated && (

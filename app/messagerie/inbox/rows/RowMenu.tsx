@@ -2,16 +2,11 @@ import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
 import type { ConversationLight } from '@/api/conversation.types';
-import { _isAccessPatientFolder, _isEnableRemoveImportantQuestion } from '@/core/config/featureSwitchboard';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { BottomMenu } from '@/ui/menu/BottomMenu';
-import type { MenuEntry } from '@/ui/menu/MenuEntry';
 import { WHITE } from '@/ui/styles/shared';
-import { showPatientRecord } from '../../conversation/patientFileActions';
 import { conversationSelector } from '../../boites/messagerieSelectors';
-import { changeStatutImportantConversation, changeStatutQuestionConversation } from '../../boites/statutActions';
-import { statutEntriesSelector } from '../../boites/statutEntries';
-import { isImportant, isQuestion } from './row.rules';
+import { useMenuEntries } from '../../documents/useMenuEntries';
 
 interface RowMenuProps {
   conversationKey: string;
@@ -31,36 +26,11 @@ export function RowMenu({ conversationKey, onClose }: RowMenuProps) {
 }
 
 function OpenMenu({ row, onClose }: { row: ConversationLight; onClose: () => void }) {
-  const dispatch = useCommonDispatch();
-  const statuts = useCommonSelector(statutEntriesSelector);
-  const hasMarkers = useCommonSelector(_isEnableRemoveImportantQuestion);
-  const hasAccess = useCommonSelector(_isAccessPatientFolder);
-  const { indicateursNonLu, mutee, patientIppr, titre } = row;
-
-  const entries: MenuEntry[] = statuts.map(({ type, getLabel, toggle }) => ({
-    label: getLabel(row),
-    icon: type === 'TOGGLE_SOURDINE' ? (mutee ? 'bell' : 'bell-slash') : undefined,
-    onPress: () => void dispatch(toggle(row)),
-  }));
-  if (hasMarkers && isImportant(indicateursNonLu)) {
-    const onPress = () => void dispatch(changeStatutImportantConversation(row));
-    entries.push({ label: 'Retirer marqueur important', onPress });
-  }
-  if (hasMarkers && isQuestion(indicateursNonLu)) {
-    const onPress = () => void dispatch(changeStatutQuestionConversation(row));
-    entries.push({ label: 'Marquer comme répondu', onPress });
-  }
-  if (hasAccess && patientIppr) {
-    entries.push({
-      label: 'Accéder au dossier',
-      onPress: () => dispatch(showPatientRecord(patientIppr, 'BoiteReception')),
-    });
-  }
-
+  const entries = useMenuEntries(row);
   return (
     <BottomMenu label="Actions" entries={entries} onClose={onClose}>
       <Text role="heading" numberOfLines={1} style={styles.title}>
-        {titre}
+        {row.titre}
       </Text>
     </BottomMenu>
   );

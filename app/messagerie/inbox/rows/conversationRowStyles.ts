@@ -29,11 +29,11 @@ export const conversationRowStyles = StyleSheet.create({
   inactive: { opacity: 0.9, backgroundColor: '#f9f9f9' },
   pressed: { backgroundColor: '#f0f0f0' },
 
-  /** Level with the first document. */
   firstLine: { ...row, alignItems: 'flex-start' },
   line: { ...row, alignItems: 'center' },
   marks: { ...row, alignItems: 'center', gap: 8, marginLeft: INDENT },
-  titres: { flexGrow: 1, flexShrink: 1 },
+  withLinks: { justifyContent: 'flex-start', paddingTop: 0 },
+  underLinks: { alignItems: 'flex-start', paddingTop: 11, marginBottom: -6 },
   titre: { flexGrow: 1, flexShrink: 1, marginHorizontal: 8, ...text(18, 24), fontWeight: 'bold' },
   date: { flexShrink: 0, marginLeft: 4, ...text(14, 24) },
   sousTitre: { marginLeft: INDENT, ...text(15, 20) },

@@ -32,7 +32,7 @@ test.each([
   ['Courrier', undefined, false, ['Dr Brume']],
   ['Courrier', [letter], false, ['lettre.pdf']],
   ['Courrier', [letter, { idLocalDoc: 2 }], true, ['Courrier de sortie', 'Document en cours de traitement…']],
-  ['Resultat', Array(5).fill(letter), false, [...Array(3).fill('lettre.pdf'), 'et 2 autres documents']],
+  ['Resultat', Array(5).fill(letter), false, Array(5).fill('lettre.pdf')],
 ])('the first line of a row of type %s', (type, documents, isByType, expected) => {
   expect(getTitres(row({ type }), documents, isByType)).toEqual(expected);
 });

@@ -1,15 +1,9 @@
-import type {
-  ConversationDocument,
-  ConversationLight,
-  DestinataireConversation,
-  IndicateursNonLu,
-} from '@/api/conversation.types';
+import type { ConversationDocument, ConversationLight, DestinataireConversation } from '@/api/conversation.types';
 import { type Id, isSameId } from '@/core/ids';
 import { EVERYONE, replaceMentions } from '@/core/mentions';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
-
-/** Shown one below the other; of further documents the row says only how many there are. */
-const MAX_DOCUMENTS = 3;
+import { isImportant, isQuestion } from '../../boites/inbox.rules';
+import { nameDocument } from '../../documents/document.rules';
 
 const WITH_DOCUMENTS = ['Courrier', 'Resultat', 'RendezVous'];
 
@@ -27,12 +21,6 @@ const SPOKEN_TYPES: Partial<Record<string, string>> = {
   DemandeAppui: 'demande d’appui',
 };
 
-/** The server writes these with a capital on some rows. */
-export const isImportant = (markers: IndicateursNonLu | null | undefined): boolean =>
-  Boolean(markers?.important || markers?.Important);
-export const isQuestion = (markers: IndicateursNonLu | null | undefined): boolean =>
-  Boolean(markers?.question || markers?.Question);
-
 export function getSousTitre({ sousTitre, destinataires }: ConversationLight): string {
   const members: DestinataireConversation[] = [{ idTechPs: EVERYONE, libelle: 'tous' }, ...(destinataires ?? [])];
   return replaceMentions(
@@ -42,21 +30,20 @@ export function getSousTitre({ sousTitre, destinataires }: ConversationLight): s
   );
 }
 
-const nameDocument = ({ nomDocument, libelleTypePiece }: ConversationDocument, isByType: boolean): string =>
-  nomDocument ? (isByType && libelleTypePiece) || nomDocument : 'Document en cours de traitement…';
+/** A letter, a result or an event shows its documents in place of a title, once they are known. */
+export const showsDocuments = (
+  { type }: ConversationLight,
+  documents?: readonly ConversationDocument[] | null,
+): documents is readonly ConversationDocument[] => WITH_DOCUMENTS.includes(type) && Boolean(documents?.length);
 
-/** The first line: the documents of a letter, a result or an event once they are known, the title of any other row. */
+/** What the first line says. */
 export function getTitres(
-  { type, titre }: ConversationLight,
+  row: ConversationLight,
   documents?: readonly ConversationDocument[] | null,
   isByType = false,
 ): string[] {
-  if (type === 'Brouillon') return ['Brouillon'];
-  if (!WITH_DOCUMENTS.includes(type) || !documents?.length) return [titre ?? ''];
-  const names = documents.slice(0, MAX_DOCUMENTS).map((document) => nameDocument(document, isByType));
-  const left = documents.length - names.length;
-  if (left === 0) return names;
-  return [...names, left === 1 ? 'et 1 autre document' : `et ${left} autres documents`];
+  if (row.type === 'Brouillon') return ['Brouillon'];
+  return showsDocuments(row, documents) ? documents.map((doc) => nameDocument(doc, isByType)) : [row.titre ?? ''];
 }
 
 /** What all rows are read with: who looks at them, and the switches. */

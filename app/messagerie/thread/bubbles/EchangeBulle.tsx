@@ -38,6 +38,7 @@ function Bulle({ id }: { id: string }) {
 
   const { importance, destinataireLu, expediteur, premierNonLu, dateHeure } = echange;
   const isMine = isOwn(echange, { idTechPsDelegant });
+  const openMenu = () => dispatch(openMenuEchange(id));
   const auteur = nameAuteur(echange.auteur ?? {}, patient);
 
   return (
@@ -60,10 +61,10 @@ function Bulle({ id }: { id: string }) {
           <Pressable
             accessible={false}
             tabIndex={0}
-            onLongPress={() => dispatch(openMenuEchange(id))}
+            onLongPress={openMenu}
             style={[styles.bubble, isMine && styles.ownBubble, isTagged(echange, reader) && styles.tagged]}
           >
-            <EchangeContent echange={echange} isAuteur={isMine} />
+            <EchangeContent echange={echange} isAuteur={isMine} onHold={openMenu} />
           </Pressable>
           <View style={[styles.signature, isMine && styles.ownSignature]}>
             {!isMine && (

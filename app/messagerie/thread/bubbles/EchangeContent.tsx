@@ -1,21 +1,31 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { Echange } from '@/api/conversation.types';
+import type { ConversationDocument, Echange } from '@/api/conversation.types';
+import { getAppConfig } from '@/core/config/appConfig';
+import { isTypeMimeVignetteCondition } from '@/core/config/featureSwitchboard';
+import { isSameId } from '@/core/ids';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { echangeBulleMarkdownStyles } from '@/ui/styles/markdownStyles';
 import { Reponse } from '../../composer/Reponse';
+import { LienDocument } from '../../documents/LienDocument';
 import { listNames } from './echange.rules';
-import { DocumentLine } from './DocumentLine';
 import { MervilMarkdown } from './MervilMarkdown';
 import { openThreadLink } from './openThreadLink';
 
 interface EchangeContentProps {
   echange: Echange;
   isAuteur: boolean;
+  /** A document that is held opens the message's menu, as the rest of the bubble does. */
+  onHold?: () => void;
 }
 
+const { ID_TYPE_PIECE_IMAGE } = getAppConfig().envConstant;
+
+const showVignette = ({ typeMime, idTypePiece }: ConversationDocument) =>
+  isTypeMimeVignetteCondition ? typeMime?.startsWith('image/') : isSameId(idTypePiece, ID_TYPE_PIECE_IMAGE);
+
 /** What stands in a bubble: the message that it answers, its text and its documents. */
-export function EchangeContent({ echange, isAuteur }: EchangeContentProps) {
+export function EchangeContent({ echange, isAuteur, onHold }: EchangeContentProps) {
   const dispatch = useCommonDispatch();
   const { commentaire, isDeleted, mentions, replyToEchange, listeDocuments } = echange;
   const isAnswer = !isDeleted && Boolean(replyToEchange?.id);
@@ -37,8 +47,8 @@ export function EchangeContent({ echange, isAuteur }: EchangeContentProps) {
       {commentaire ? (
         <MervilMarkdown {...text} commentaire={commentaire} mentions={mentions} isAuteur={isAuteur} />
       ) : null}
-      {listeDocuments?.map((document) => (
-        <DocumentLine key={document.idLocalDoc} document={document} />
+      {listeDocuments?.map((doc) => (
+        <LienDocument key={doc.idLocalDoc} doc={doc} showImage={showVignette(doc)} onLongPress={onHold} />
       ))}
     </View>
   );

@@ -1,0 +1,15 @@
+import type { ConversationDocument, ConversationLight } from '@/api/conversation.types';
+import { MenuButton } from '@/ui/menu/MenuButton';
+import { useMenuEntries } from './useMenuEntries';
+
+interface ConvDocDotMenuProps {
+  doc: ConversationDocument;
+  /** The row of the inbox; without one, the open conversation. */
+  conversation?: ConversationLight;
+}
+
+/** The three dots beside a document. */
+export function ConvDocDotMenu({ doc, conversation }: ConvDocDotMenuProps) {
+  const entries = useMenuEntries(conversation, doc);
+  return entries.length > 0 ? <MenuButton label="Actions du document" entries={entries} /> : null;
+}

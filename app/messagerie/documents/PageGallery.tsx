@@ -1,0 +1,78 @@
+import { useRef, useState } from 'react';
+import { Image, type ImageSize, StyleSheet, Text, View } from 'react-native';
+import { fitContainer, Gallery, type GalleryRefType, useImageResolution } from 'react-native-zoom-toolkit';
+
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+
+const A4 = 210 / 297;
+/** Where a double tap leads, and two fingers at most. */
+const MAX_SCALE = 3;
+
+/** One page at a time: a swipe or an arrow turns it, two fingers or a double tap zoom. */
+export function PageGallery({ pages }: { pages: string[] }) {
+  const gallery = useRef<GalleryRefType>(null);
+  const [index, setIndex] = useState(0);
+  const [room, setRoom] = useState<ImageSize>();
+  const turn = (step: number) => gallery.current?.setIndex(index + step);
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.pages} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}>
+        {room && (
+          <Gallery
+            ref={gallery}
+            data={pages}
+            windowSize={3}
+            maxScale={MAX_SCALE}
+            tapOnEdgeToItem={false}
+            onIndexChange={setIndex}
+            renderItem={(uri, position) => <Page uri={uri} room={room} number={position + 1} />}
+          />
+        )}
+      </View>
+      {pages.length > 1 && (
+        <View style={styles.bar}>
+          <Arrow label="Page précédente" name="chevron-left" disabled={index === 0} onPress={() => turn(-1)} />
+          <Text accessibilityLiveRegion="polite" style={styles.count}>{`Page ${index + 1} sur ${pages.length}`}</Text>
+          <Arrow
+            label="Page suivante"
+            name="chevron-right"
+            disabled={index === pages.length - 1}
+            onPress={() => turn(1)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Page({ uri, room, number }: { uri: string; room: ImageSize; number: number }) {
+  const { resolution } = useImageResolution({ uri });
+  const size = fitContainer(resolution ? resolution.width / resolution.height : A4, room);
+  return <Image source={{ uri }} accessibilityLabel={`Page ${number}`} resizeMethod="scale" style={size} />;
+}
+
+interface ArrowProps {
+  label: string;
+  name: 'chevron-left' | 'chevron-right';
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function Arrow({ name, ...props }: ArrowProps) {
+  return (
+    <Touchable {...props} style={styles.arrow}>
+      <Glyph name={name} size={20} color={props.disabled ? '#555' : WHITE} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { ...fill, backgroundColor: BLACK },
+  pages: { ...fill, overflow: 'hidden' },
+  bar: { ...row, ...middle, gap: 16 },
+  count: { fontSize: 16, color: WHITE },
+  arrow: { ...middle, width: 64, height: TOUCH_SIZE },
+});

@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { useLatest } from '@/core/latest';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { plainAction } from '@/core/store/plainAction';
+import { alert } from '@/platform/alert';
+import { BLACK, fill, middle, WHITE } from '@/ui/styles/shared';
+import { getDocumentKey, listPages } from './document.rules';
+import { askRendition } from './documentActions';
+import { PageGallery } from './PageGallery';
+
+const FAILURE = 'Erreur lors de la récupération du document';
+
+type Props = ScreenProps<'VisionneuseDocument'>;
+
+/** A document as pictures of its pages. */
+export function VisionneuseDocumentScreen(props: Props) {
+  // A notification may put another document into the open route: no page of the former stays under its title.
+  return <Visionneuse key={getDocumentKey(props.route.params.doc)} {...props} />;
+}
+
+function Visionneuse({ route, navigation }: Props) {
+  const dispatch = useCommonDispatch();
+  const latest = useLatest();
+  const [doc] = useState(route.params.doc);
+  const [pages, setPages] = useState<string[]>();
+
+  useEffect(() => {
+    const load = plainAction({ name: FAILURE }, async () => {
+      const answer = await latest(dispatch(askRendition(doc, 'IMAGES')));
+      if (!answer) return;
+      const found = listPages(answer.value);
+      if (found.length === 0) throw new Error('The document has no page.');
+      setPages(found);
+    });
+    void dispatch(load).then(({ ok }) => {
+      // A screen that was left stays mounted while it slides away.
+      if (ok || !navigation.isFocused()) return;
+      alert(FAILURE);
+      navigation.goBack();
+    });
+  }, [dispatch, doc, latest, navigation]);
+
+  if (pages) return <PageGallery pages={pages} />;
+  return (
+    <View style={styles.waiting}>
+      <ActivityIndicator size="large" color={WHITE} accessibilityLabel="Chargement du document" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ waiting: { ...fill, ...middle, backgroundColor: BLACK } });

@@ -1,0 +1,23 @@
+import type { ConversationDocument } from '@/api/conversation.types';
+import type { MultiDocPart } from '@/api/first/DocumentClient.types';
+import type { Id } from '@/core/ids';
+
+export const BEING_PROCESSED = 'Document en cours de traitement…';
+
+export const getEtablissement = ({ idEts, etablissementId }: ConversationDocument): Id =>
+  idEts || (etablissementId ?? '');
+
+/** Establishments number their documents each for itself. */
+export const getDocumentKey = (doc: ConversationDocument): string => `${getEtablissement(doc)}/${doc.idLocalDoc}`;
+
+export const nameDocument = ({ nomDocument, libelleTypePiece }: ConversationDocument, isByType = false): string =>
+  nomDocument ? (isByType && libelleTypePiece) || nomDocument : BEING_PROCESSED;
+
+export const toPictureAddress = ({ contenu }: MultiDocPart): string => `data:image/png;base64,${contenu}`;
+
+/** The pictures of a document's pages, in the order of reading. */
+export const listPages = (parts: readonly MultiDocPart[] = []): string[] =>
+  parts
+    .filter((part) => part?.format === 'IMAGES' && part.contenu)
+    .sort((one, other) => Number.parseInt(one.numeroImage ?? '0', 10) - Number.parseInt(other.numeroImage ?? '0', 10))
+    .map(toPictureAddress);

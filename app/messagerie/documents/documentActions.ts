@@ -1,0 +1,103 @@
+import type { ConversationDocument, ConversationLight } from '@/api/conversation.types';
+import type { FormatDocument, MultiDocPart } from '@/api/first/DocumentClient.types';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { runOnce } from '@/core/runOnce';
+import { plainAction, ShownError } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import { visitConnection } from '@/core/store/visitConnection';
+import { getConversationKey } from '../boites/inbox.rules';
+import { MessagerieService } from '../boites/MessagerieService';
+import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
+import { marquerCommeLuNonLu } from '../boites/statutActions';
+import { setDownloadState, setMenuOpened } from '../conversation/conversationSlice';
+import { enterConversation } from '../conversation/enterConversation';
+import { OPEN_FAILURE, showFile, writeCopy } from '../fichiers/temporaryCopies';
+import { getDocumentKey, getEtablissement } from './document.rules';
+import { DocumentDownloadService } from './DocumentDownloadService';
+
+/** What the download of a document needs of its conversation. */
+interface Holder {
+  type: string;
+}
+
+/** Asks for one rendition in the name of the account acted for; without a conversation, as one of the open one. */
+export const askRendition =
+  (doc: ConversationDocument, format: FormatDocument, conversation?: Holder): AppThunk<Promise<MultiDocPart[]>> =>
+  (_dispatch, getState) => {
+    const { messagerie, userConnectionInfos } = getState();
+    const { idTechPsIdentifie, emailMssPsIdentifie } = userConnectionInfos;
+    return DocumentDownloadService.getMultiDoc(
+      doc.idLocalDoc,
+      [format],
+      getEtablissement(doc),
+      (conversation ?? messagerie.selectedConversation)?.type ?? 'Courrier',
+      idTechPsIdentifie ?? '',
+      (format === 'IMAGES' && emailMssPsIdentifie) || undefined,
+    );
+  };
+
+const showOriginal = (doc: ConversationDocument, conversation?: Holder) =>
+  plainAction({ name: 'openDocKestral', failure: OPEN_FAILURE }, async (dispatch) => {
+    const answer = await visitConnection().ask('original', dispatch(askRendition(doc, 'ORIGINAL', conversation)));
+    if (!answer) return;
+    const [part] = answer.value;
+    if (!part?.contenu) throw new Error('The server gives no file.');
+    const libelle = part.libelle ?? '';
+    const copy = await writeCopy({ name: libelle + (part.extension ?? ''), base64: part.contenu }).catch((cause) => {
+      throw new ShownError(`${OPEN_FAILURE} ${libelle}`, { cause });
+    });
+    await dispatch(showFile(copy, { isTemporary: true }));
+  });
+
+/** Shows a document in the device's viewer. */
+export const openDocKestral =
+  (doc: ConversationDocument, conversation?: Holder): AppThunk<Promise<void>> =>
+  (dispatch) =>
+    runOnce(`document ${getDocumentKey(doc)}`, async () => {
+      dispatch(setDownloadState(true));
+      await dispatch(showOriginal(doc, conversation));
+      dispatch(setDownloadState(false));
+    });
+
+/** The one way to open a document of a conversation, of the open one when none is given. */
+export const openConversationDocument =
+  (doc: ConversationDocument, conversation?: Holder): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    // The copy of a message above its menu has links too.
+    if (getState().conversation.menuOpened) dispatch(setMenuOpened(false));
+    if (isVorne) NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc } });
+    else await dispatch(openDocKestral(doc, conversation));
+  };
+
+/** Opens a document and takes its conversation for read, without waiting for the document. */
+export const readDocument =
+  (doc: ConversationDocument, row?: ConversationLight): AppThunk =>
+  (dispatch, getState) => {
+    const conversation = row ?? getState().messagerie.selectedConversation;
+    void dispatch(openConversationDocument(doc, row));
+    if (conversation && !conversation.estLue) void dispatch(marquerCommeLuNonLu(conversation, true));
+  };
+
+const readMissingDocument = (row: ConversationLight) =>
+  plainAction({ name: 'getDocumentsConversation', failure: OPEN_FAILURE }, async (dispatch, getState) => {
+    const { idTechPsDelegant, idConversation, source, type } = row;
+    const { emailMssPsIdentifie: email } = getState().userConnectionInfos;
+    const question = MessagerieService.getDocumentsConversation(idTechPsDelegant, email, idConversation, source, type);
+    const answer = await visitConnection().ask('documents', question);
+    if (!answer) return;
+    if (!answer.value?.length) throw new Error('The conversation holds no document.');
+    dispatch(setMultipleDocumentsConversation({ [idConversation]: answer.value }));
+    dispatch(readDocument(answer.value[0], row));
+  });
+
+/** What a tap on a row opens: the document of a result, of an appointment or of a letter that has one, else its thread. */
+export const openRow =
+  (row: ConversationLight): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const documents = getState().messagerie.listeDocumentsConversations[row.idConversation] ?? [];
+    const isDocument = row.type === 'Courrier' ? documents.length === 1 : ['Resultat', 'RendezVous'].includes(row.type);
+    if (!isDocument) await dispatch(enterConversation(row));
+    else if (documents.length > 0) dispatch(readDocument(documents[0], row));
+    else await runOnce(`documents ${getConversationKey(row)}`, () => dispatch(readMissingDocument(row)));
+  };

@@ -1,0 +1,70 @@
+import type { ConversationDocument, ConversationLight } from '@/api/conversation.types';
+import { _isAccessPatientFolder, _isEnableRemoveImportantQuestion } from '@/core/config/featureSwitchboard';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { createAppSelector, getConfigurationFrontSelector, getFeaturesSelector } from '@/core/store/selectors';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { MenuEntry } from '@/ui/menu/MenuEntry';
+import { type AnyConversation, isImportant, isQuestion } from '../boites/inbox.rules';
+import { changeStatutImportantConversation, changeStatutQuestionConversation } from '../boites/statutActions';
+import { statutEntriesSelector } from '../boites/statutEntries';
+import { setMenuOpened } from '../conversation/conversationSlice';
+import { showPatientRecord } from '../conversation/patientFileActions';
+
+const offersSelector = createAppSelector(
+  [getConfigurationFrontSelector, statutEntriesSelector, getFeaturesSelector],
+  (front, statuts) => ({
+    statuts,
+    hasMarkers: _isEnableRemoveImportantQuestion(),
+    hasRecord: _isAccessPatientFolder(),
+    hasForward: front?.boites?.items?.courrier,
+    hasLogicielMetier: front?.workflows?.courrierShareOptions?.logicielMetier?.showCheckbox,
+    hasPatientFolder: front?.documents?.shareToPatientFolder?.showButton,
+  }),
+);
+
+type Entry = Omit<MenuEntry, 'onPress'> & { run: (conversation: AnyConversation) => AppThunk<unknown> };
+
+/** In the order of the menu. Without a row the menu stands in the open conversation. */
+function listEntries(
+  offers: ReturnType<typeof offersSelector>,
+  row: ConversationLight | undefined,
+  doc: ConversationDocument | undefined,
+): Entry[] {
+  const markers = offers.hasMarkers ? row?.indicateursNonLu : null;
+  const ippr = offers.hasRecord ? row?.patientIppr : null;
+  const statuts = offers.statuts.map(
+    ({ type, getLabel, toggle }): Entry | undefined =>
+      row && {
+        label: getLabel(row),
+        icon: type === 'TOGGLE_SOURDINE' ? (row.mutee ? 'bell' : 'bell-slash') : undefined,
+        run: toggle,
+      },
+  );
+  const entries: (Entry | false | '' | null | undefined)[] = [
+    ...statuts,
+    isImportant(markers) && { label: 'Retirer marqueur important', run: changeStatutImportantConversation },
+    isQuestion(markers) && { label: 'Marquer comme répondu', run: changeStatutQuestionConversation },
+    ippr && { label: 'Accéder au dossier', run: () => showPatientRecord(ippr, 'BoiteReception') },
+  ];
+  return entries.filter((entry) => !!entry);
+}
+
+const choose =
+  ({ run }: Entry, row: ConversationLight | undefined): AppThunk =>
+  (dispatch, getState) => {
+    const conversation = row ?? getState().messagerie.selectedConversation;
+    // The copy of a message above its menu has this menu too.
+    if (getState().conversation.menuOpened) dispatch(setMenuOpened(false));
+    if (conversation) dispatch(run(conversation));
+  };
+
+/** What can be done with a row of the inbox, with one of its documents, or with a document of the open conversation. */
+export function useMenuEntries(row: ConversationLight | undefined, doc?: ConversationDocument): MenuEntry[] {
+  const dispatch = useCommonDispatch();
+  const offers = useCommonSelector(offersSelector);
+  return listEntries(offers, row, doc).map((entry) => ({
+    label: entry.label,
+    icon: entry.icon,
+    onPress: () => dispatch(choose(entry, row)),
+  }));
+}

@@ -1,0 +1,44 @@
+import { showToast } from '@/core/GenericFunctions';
+import { runOnce } from '@/core/runOnce';
+import type { AppDispatch } from '@/core/store/storeReference';
+import { visitConnection } from '@/core/store/visitConnection';
+import { FileService, type StoredDocument } from './FileService';
+import { showFile } from './temporaryCopies';
+
+/** A document of the coordination platform, or with `uri` one that is on the device already. */
+export interface DocumentToOpen extends StoredDocument {
+  uri?: string | null;
+  name?: string | null;
+  type?: string | null;
+}
+
+export class DocumentHelper {
+  /** Shows a document in the device's viewer, and reports its own failures. */
+  async openDocument(document: DocumentToOpen, dispatch: AppDispatch): Promise<void> {
+    const { uri, name, type, FileKey, FileName } = document;
+    if (uri) {
+      const file = { uri, name: name ?? FileName ?? undefined, type: type ?? undefined };
+      await runOnce(uri, () => dispatch(showFile(file, { isTemporary: false })));
+    } else if (FileKey) {
+      await runOnce(`attachment ${FileKey}`, async () => {
+        const visit = visitConnection();
+        const copy = await new FileService().getTempUri(document, dispatch);
+        if (!visit.isCurrent()) return;
+        if (copy) await dispatch(showFile(copy, { isTemporary: true }));
+        else showToast("Ce document n'est pas accessible");
+      });
+    }
+  }
+
+  /** The bytes at a local address. */
+  uriToBlob(uri: string): Promise<Blob> {
+    return new Promise((resolve, reject) => {
+      const request = new XMLHttpRequest();
+      request.onload = () => resolve(request.response as Blob);
+      request.onerror = () => reject(new Error('uriToBlob failed'));
+      request.responseType = 'blob';
+      request.open('GET', uri);
+      request.send();
+    });
+  }
+}

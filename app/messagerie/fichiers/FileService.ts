@@ -1,0 +1,128 @@
+import type { AxiosResponse } from 'axios';
+
+import { fetchFailureAction } from '@/core/store/failureActions';
+import type { AppDispatch } from '@/core/store/storeReference';
+import { visitConnection } from '@/core/store/visitConnection';
+import { AttachmentService } from '@/nimbra/services/AttachmentService';
+import { filePicker } from '@/platform/filePicker';
+import { files, type LocalFile } from '@/platform/files';
+import { typeOf } from '@/platform/files/fileNames';
+import { describeError, log, logError, logWarning } from '@/platform/log';
+import { permissions } from '@/platform/permissions';
+import { isTooLargeToPick } from '../piecesJointes/piecesJointes.rules';
+import { base64ArrayBuffer } from './base64ArrayBuffer';
+import { OPEN_FAILURE, writeCopy } from './temporaryCopies';
+
+/** A file of the device, read. */
+export interface AddedFile {
+  name: string;
+  type: string;
+  base64: string;
+  uri: string;
+}
+
+/** A document of the coordination platform, as far as its file is concerned. */
+export interface StoredDocument {
+  FileKey?: string | null;
+  FileName?: string | null;
+  Label?: string | null;
+}
+
+export type TemporaryCopy = LocalFile & { base64: string };
+
+const TOO_LARGE = 'La taille du document excède la limite autorisée (10Mo)';
+const UNREADABLE = 'Une erreur est survenue lors de la lecture du fichier';
+const DOWNLOAD_FAILURE = 'Une erreur est survenue lors du téléchargement.';
+
+const STORAGE_QUESTION = {
+  title: 'Accès aux fichiers requis',
+  message: "Accorder l'accès aux fichiers du téléphone ?",
+  buttonNeutral: 'Demander plus tard',
+  buttonNegative: 'Retour',
+  buttonPositive: 'Accorder',
+};
+
+/** Nothing for an answer without data, and for one that comes after a logout. */
+async function receive(question: Promise<AxiosResponse<ArrayBuffer> | undefined> | undefined) {
+  const visit = visitConnection();
+  const answer = await question;
+  if (!answer?.data?.byteLength || !visit.isCurrent()) return undefined;
+  return { base64: base64ArrayBuffer(answer.data), type: answer.headers['content-type']?.toString() };
+}
+
+/** Without a key nothing is asked: the platform would take it for that of another document. */
+const receiveAttachment = (fileKey: StoredDocument['FileKey']) =>
+  receive(fileKey ? new AttachmentService().DownloadAttachment(fileKey) : undefined);
+
+/** Moves files between the device, the app and the coordination platform. */
+export class FileService {
+  /** Lets the person choose one file of any type. The callback isn't called when he cancels or the file is refused. */
+  async addFile(callback: (file: AddedFile) => void, dispatch: AppDispatch): Promise<void> {
+    await this.requestStoragePermission();
+    const [picked] = await filePicker.pickDocuments({ isAnyType: true });
+    if (!picked) return;
+    const { name, uri } = picked;
+    let base64: string;
+    try {
+      if (isTooLargeToPick(picked.size ?? (await files.readSize(uri)))) {
+        void dispatch(fetchFailureAction({ message: TOO_LARGE }));
+        return;
+      }
+      base64 = await files.readBase64(uri);
+    } catch (error) {
+      void dispatch(fetchFailureAction({ message: UNREADABLE, error }));
+      return;
+    }
+    callback({ name, type: typeOf(picked), base64, uri });
+  }
+
+  async requestStoragePermission(): Promise<boolean> {
+    try {
+      const isGranted = await permissions.askStorage(STORAGE_QUESTION);
+      if (!isGranted) log('storage permission denied');
+      return isGranted;
+    } catch (error) {
+      logWarning('requestStoragePermission', describeError(error));
+      return false;
+    }
+  }
+
+  /** Makes a temporary copy of a document; nothing after a failure, which it has reported. */
+  async getTempUri(attachment: StoredDocument, dispatch: AppDispatch): Promise<TemporaryCopy | undefined> {
+    const { FileKey, FileName, Label } = attachment;
+    const visit = visitConnection();
+    const content = await receiveAttachment(FileKey);
+    if (!content) {
+      if (visit.isCurrent()) void dispatch(fetchFailureAction({ message: OPEN_FAILURE }));
+      return undefined;
+    }
+    try {
+      return { ...(await writeCopy({ ...content, name: FileName ?? '' })), base64: content.base64 };
+    } catch (error) {
+      // The message names the document, and so stays out of the log.
+      logError('getTempUri', error);
+      void dispatch(fetchFailureAction({ message: `${OPEN_FAILURE} ${Label || FileName || ''}` }));
+      return undefined;
+    }
+  }
+
+  /** Saves a document, or the blank consent form, where the person finds it. Gives the message to show. */
+  async DownloadFile(
+    fileKey: StoredDocument['FileKey'],
+    isConsent: boolean,
+    fileName?: string | null,
+  ): Promise<string> {
+    const content = await (isConsent ? receive(new AttachmentService().DownloadConsent()) : receiveAttachment(fileKey));
+    if (!content) return DOWNLOAD_FAILURE;
+    if (!(await this.requestStoragePermission()))
+      return "L'accès aux fichiers est requis pour télécharger un document.";
+    try {
+      const title = isConsent ? 'Document de consentement' : 'Document Nimbra Mobile';
+      await files.save({ ...content, name: fileName ?? '' }, { title, description: 'Un document a été téléchargé' });
+      return 'Document téléchargé avec succès.';
+    } catch (error) {
+      logError('DownloadFile', error);
+      return DOWNLOAD_FAILURE;
+    }
+  }
+}

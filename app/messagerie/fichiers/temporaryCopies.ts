@@ -1,0 +1,36 @@
+import { showErrorToast } from '@/core/store/failureActions';
+import type { AppThunk } from '@/core/store/storeReference';
+import { type FileContent, files, type LocalFile, NoViewerError } from '@/platform/files';
+import { toFileName } from '@/platform/files/fileNames';
+import { logError } from '@/platform/log';
+
+export const OPEN_FAILURE = "Erreur lors de l'ouverture du document";
+const NO_VIEWER = 'Vous ne pouvez pas ouvrir ce type de fichier';
+const VIEWER_FAILURE = "Une erreur est survenue lors de l'ouverture du fichier";
+
+/** Writes a copy under a name that every viewer can take: plain letters, digits, underscores and points. */
+export const writeCopy = ({ name, ...content }: FileContent): Promise<LocalFile> =>
+  files.writeCopy({ ...content, name: toFileName(name.normalize('NFD').replace(/[^\w.]/g, '')) });
+
+export function onDismissFileViewer(uri: string): void {
+  files.removeCopy(uri).catch((error: unknown) => logError('silent error: deleting opened image', error));
+}
+
+export function removeCopies(): void {
+  files.removeCopies().catch((error: unknown) => logError('removeCopies', error));
+}
+
+/** Hands a file to the device's viewer and tells its failure. A temporary one goes when it is needed no more. */
+export const showFile =
+  (file: LocalFile, { isTemporary }: { isTemporary: boolean }): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const release = () => isTemporary && onDismissFileViewer(file.uri);
+    try {
+      const { closed } = await files.open(file);
+      void closed.then(release);
+    } catch (error) {
+      logError('showFile', error);
+      release();
+      void dispatch(showErrorToast(error instanceof NoViewerError ? NO_VIEWER : VIEWER_FAILURE));
+    }
+  };

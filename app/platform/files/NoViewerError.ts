@@ -1,0 +1,4 @@
+/** No application of this device shows files of that type. */
+export class NoViewerError extends Error {
+  override name = 'NoViewerError';
+}

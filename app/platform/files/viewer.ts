@@ -1,0 +1,38 @@
+import { File } from 'expo-file-system';
+import { startActivityAsync } from 'expo-intent-launcher';
+import { AppState } from 'react-native';
+
+import { typeOf } from './fileNames';
+import { NoViewerError } from './NoViewerError';
+import type { LocalFile, Viewing } from './types';
+
+const GRANT_READ = 1;
+/** Android refuses at once, and tells nothing of a viewer that opens. */
+const UNTIL_REFUSED = 500;
+/** A viewer in a task of its own answers before it has covered the app. */
+const UNTIL_COVERED = 3000;
+
+const wait = (delay: number) => new Promise<void>((resolve) => setTimeout(resolve, delay));
+
+function untilInFront(): Promise<void> {
+  if (AppState.currentState === 'active') return Promise.resolve();
+  return new Promise((resolve) => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return;
+      subscription.remove();
+      resolve();
+    });
+  });
+}
+
+/** Android's viewer: whichever application takes the type. */
+export async function openViewer(file: LocalFile): Promise<Viewing> {
+  const data = file.uri.startsWith('content:') ? file.uri : new File(file.uri).contentUri;
+  const answered = startActivityAsync('android.intent.action.VIEW', { data, type: typeOf(file), flags: GRANT_READ });
+  await Promise.race([answered, wait(UNTIL_REFUSED)]).catch((cause: unknown) => {
+    throw /No Activity found|ActivityNotFound/i.test(String(cause))
+      ? new NoViewerError('No viewer.', { cause })
+      : cause;
+  });
+  return { closed: Promise.allSettled([answered, wait(UNTIL_COVERED)]).then(untilInFront) };
+}
