@@ -18,7 +18,7 @@ interface RowContentProps {
   /** A button at the end of the last line follows the patient. */
   isFollowable: boolean;
   /** Links lie over the first line, which leaves them room. */
-  hasLinks: boolean;
+  hasLinks?: boolean;
 }
 
 const getMarkers = ({ indicateursNonLu }: ConversationLight): GlyphName[] => [
