@@ -1,5 +1,5 @@
 import type { DestinataireConversation } from '@/api/conversation.types';
-import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '@/api/professionnel.types';
+import type { AdresseActivite, PersonnePhysiqueSuggestion, ServiceSuggestion } from '@/api/professionnel.types';
 import type { EditionCode } from '@/core/config/types';
 import type { Adresse } from './seed/places';
 import type { Professionnel } from './seed/people';
@@ -13,10 +13,10 @@ export interface Contact extends DestinataireConversation {
 /** Answer requests for an expert's opinion. */
 const EXPERTS = ['Cardiologue', 'Gériatre', 'Dermatologue', 'Pneumologue'];
 
-const locate = ({ voie, codePostal, ville }: Adresse) => ({
+const locate = ({ voie, codePostal, ville }: Adresse, sites: AdresseActivite[] = []) => ({
   villeCP: `${ville} (${codePostal})`,
   adressePostale: `${voie}, ${codePostal} ${ville}`,
-  activityAdresses: [{ Voie: voie, CodePostal: codePostal, Ville: ville }],
+  activityAdresses: [{ Voie: voie, CodePostal: codePostal, Ville: ville }, ...sites],
 });
 
 const toPerson = (person: Professionnel): PersonnePhysiqueSuggestion => ({
@@ -27,13 +27,16 @@ const toPerson = (person: Professionnel): PersonnePhysiqueSuggestion => ({
   nom: person.nom.toUpperCase(),
   prenom: person.prenom,
   specialite: person.profession,
-  adresseMSS: person.emailMSS,
+  adresseMSS: person.fiche?.sansMss ? null : person.emailMSS,
   email: person.email,
   idNatList: [person.idNational],
   telephoneMobile: person.mobile,
   teleExpert: EXPERTS.includes(person.profession),
   equipeResource: false,
-  ...locate(person.adresse),
+  detailTeleExpertise: EXPERTS.includes(person.profession) ? 'Avis sous trois jours ouvrés.' : undefined,
+  dematerialisation: person.fiche?.sansPapier ?? false,
+  msContactTeleExpertiseOnly: person.fiche?.teleExpertiseSeule ?? false,
+  ...locate(person.adresse, person.fiche?.sites),
 });
 
 const toService = (service: Service): ServiceSuggestion => ({
@@ -45,6 +48,7 @@ const toService = (service: Service): ServiceSuggestion => ({
   telephoneFixe: service.telephone,
   teleExpert: false,
   equipeResource: service.estEquipeRessource,
+  detailEquipeResource: service.estEquipeRessource ? 'Conseil et visite à domicile, du lundi au vendredi.' : undefined,
   ...locate(service.adresse),
 });
 
@@ -54,8 +58,8 @@ export class Contacts {
   private readonly persons = new Map<string, Professionnel>();
   private readonly services = new Map<string, Service>();
 
-  constructor({ professionnels, services }: Seed) {
-    for (const person of professionnels) {
+  constructor({ professionnels, confreres, services }: Seed) {
+    for (const person of [...professionnels, ...confreres]) {
       const { idTechPs, libelle, prenom, nom, email, emailMSS, profession } = person;
       this.persons.set(idTechPs, person);
       this.contacts.set(idTechPs, {
@@ -90,6 +94,10 @@ export class Contacts {
   /** Who is no account of the region has his address only. */
   describe(id: string): Contact {
     return this.contacts.get(id) ?? { libelle: id, email: id, emailMSS: id };
+  }
+
+  setEmail(id: string, email: string): void {
+    for (const record of [this.persons.get(id), this.contacts.get(id)]) if (record) record.email = email;
   }
 
   /** Entries of the edition's directory, in the order asked for; unknown ones are left out. */

@@ -31,7 +31,7 @@ export interface Region {
 
 export function createRegion(authority: Authority, sizes?: Partial<Sizes>): Region {
   const seed = createSeed(sizes);
-  const people = new People(seed.professionnels);
+  const people = new People([...seed.professionnels, ...seed.confreres]);
   const faults = new Faults();
   const messageries = new Map<EditionCode, Messagerie>();
   const messagerieOf = (edition: EditionCode) => {
@@ -43,9 +43,9 @@ export function createRegion(authority: Authority, sizes?: Partial<Sizes>): Regi
     seed,
     people,
     contacts: new Contacts(seed),
-    presence: new Presence(),
+    presence: new Presence(seed.confreres),
     messagerieOf,
-    state: new State(seed.professionnels),
+    state: new State(people.all),
     outbox: new Outbox(),
     live: new Live(people, faults, messagerieOf),
     faults,

@@ -47,6 +47,6 @@ export function PSSelected<Chosen extends ChosenPs>({ selected, removeDestinatai
 
 const styles = StyleSheet.create({
   band: { ...row, borderTopWidth: 1, borderTopColor: BORDER_GREY },
-  label: { marginTop: 12, marginLeft: 4, color: BLACK },
+  label: { flexShrink: 0, marginTop: 12, marginLeft: 4, color: BLACK },
   chips: { ...row, flexWrap: 'wrap', columnGap: 10, rowGap: 8, padding: 6, paddingRight: 10 },
 });

@@ -10,6 +10,7 @@ import { connectionAnswers } from './connection';
 import { conversationAnswers } from './conversations';
 import { coordinationAnswers } from './coordination/answers';
 import { directoryAnswers } from './directory';
+import { directorySearchAnswers } from './directorySearch';
 import { documentAnswers } from './documents';
 import { inboxAnswers } from './inbox';
 import { letterAnswers } from './letters';
@@ -36,6 +37,7 @@ export const ANSWERS: Answer[] = [
   ...sendingAnswers,
   ...sendingMailAnswers,
   ...directoryAnswers,
+  ...directorySearchAnswers,
   ...patientAnswers,
   ...typesPiecesAnswers,
   ...letterAnswers,

@@ -1,9 +1,10 @@
 import { ProfessionnelClient } from '@/api/first/ProfessionnelClient';
 import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
-import type { PsSuggestionLists } from '@/api/professionnel.types';
+import type { InfosStatutPs, PsSuggestionLists } from '@/api/professionnel.types';
 import { ProfessionnelClient as Professionnels } from '@/api/v2/ProfessionnelClient';
 import type { AbsencePs } from '@/api/v2/ProfessionnelClient.types';
 import type { EditionCode } from '@/core/config/types';
+import { groupesOf } from '../groupes';
 import type { Region } from '../region';
 import type { Professionnel } from '../seed/people';
 import { createRandom } from '../seed/random';
@@ -64,8 +65,15 @@ function keep({ personnePhysiqueSuggestions, serviceSuggestions, ...rest }: PsSu
 function listFavorites(request: RegionRequest): PsSuggestionLists {
   const { region, edition } = request;
   const { IdTechPsIdentifie, Filter } = readFields(request);
-  const favoris = favoritesOf(region, readReached(request, IdTechPsIdentifie));
-  return keep(region.contacts.suggest(edition, [...favoris]), Filter);
+  const account = readReached(request, IdTechPsIdentifie);
+  const groupeSuggestions = groupesOf(region, account).map(({ nom, description, membres }) => {
+    const { personnePhysiqueSuggestions: membresPP, serviceSuggestions: membresPM } = region.contacts.suggest(
+      edition,
+      membres,
+    );
+    return { nom, description, membresPP, membresPM };
+  });
+  return keep({ ...region.contacts.suggest(edition, [...favoritesOf(region, account)]), groupeSuggestions }, Filter);
 }
 
 function listRecents(request: RegionRequest): PsSuggestionLists {
@@ -91,10 +99,12 @@ function setFavorite(request: RegionRequest): null {
   return null;
 }
 
-/** Only of the edition's own professionals. */
-function listPresence(request: RegionRequest) {
-  const { people, presence } = request.region;
+/** Only of the edition's own professionals and services; somebody reads a service's box every day. */
+function listPresence(request: RegionRequest): InfosStatutPs[] {
+  const { people, presence, seed } = request.region;
   return readIds(readFields(request).idsTechPS).flatMap((id) => {
+    const isService = seed.services.some(({ idTechPs, edition }) => idTechPs === id && edition === request.edition);
+    if (isService) return [{ idTechPS: id, derniereConsultationMessagerie: new Date().toISOString().slice(0, 10) }];
     const person = people.get(id);
     return person?.edition === request.person.edition ? [presence.describe(person)] : [];
   });

@@ -11,12 +11,22 @@ export class Presence {
   private readonly seen = new Map<string, number | null>();
   private readonly absences = new Map<string, AbsencePs>();
 
+  constructor(people: readonly Professionnel[] = []) {
+    const [DateDebutAbsence, DateFinAbsence] = [-DAY, 30 * DAY].map((delay) =>
+      new Date(Date.now() + delay).toISOString(),
+    );
+    for (const { idTechPs, fiche } of people) {
+      if (fiche?.absence)
+        this.absences.set(idTechPs, { MessageAbsence: fiche.absence, DateDebutAbsence, DateFinAbsence });
+    }
+  }
+
   /** Null for somebody who never came. */
-  private lastSeen({ idTechPs, traits, particularite }: Professionnel): number | null {
+  private lastSeen({ idTechPs, traits, particularite, fiche }: Professionnel): number | null {
     let date = this.seen.get(idTechPs);
     if (date === undefined) {
       const random = createRandom(`présence ${idTechPs}`);
-      const isRegular = particularite !== undefined || random.chance(0.7);
+      const isRegular = particularite !== undefined || fiche !== undefined || random.chance(0.7);
       const isUnknown = traits.estInactif || (!isRegular && random.chance(0.4));
       date = isUnknown ? null : Date.now() - random.next() * (isRegular ? 20 : 300) * DAY;
       this.seen.set(idTechPs, date);

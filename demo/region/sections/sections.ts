@@ -1,4 +1,5 @@
 import { alerte } from './alerte';
+import { annuaire } from './annuaire';
 import { comptes } from './comptes';
 import { dossiers } from './dossiers';
 import { ecrire } from './ecrire';
@@ -12,6 +13,7 @@ import type { Section } from './section';
 export const SECTIONS: Record<string, Section> = {
   envois,
   messagerie,
+  annuaire,
   ecrire,
   dossiers,
   courriers,

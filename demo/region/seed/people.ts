@@ -1,5 +1,6 @@
 import type { EditionCode } from '@/core/config/types';
 import { type Compte, DELEGUES, PASSWORD, toLogin, type Traits } from './accounts';
+import type { Fiche } from './confreres';
 import { type Adresse, createAdresse, type Lieu } from './places';
 import { createRandom, type Random } from './random';
 import type { Service } from './services';
@@ -36,6 +37,8 @@ export interface Professionnel {
   traits: Traits;
   /** Only for the accounts that testers know. */
   particularite?: string;
+  /** Only for the colleagues whom testers look for in the directory. */
+  fiche?: Fiche;
 }
 
 const PROFESSIONS = [
@@ -58,11 +61,11 @@ interface Surroundings {
   services: readonly Service[];
 }
 
-function settle(compte: Compte, id: number, { edition, lieux, services }: Surroundings): Professionnel {
+export function settle(compte: Compte, id: number, { edition, lieux, services }: Surroundings): Professionnel {
   // His own draws: he stays the same however many others there are.
   const random = createRandom(`professionnel ${id}`);
   const { titre, prenom, nom, login, traits = {} } = compte;
-  const service = random.chance(0.4) ? random.pick(services) : null;
+  const service = random.chance(0.4) && services.length > 0 ? random.pick(services) : null;
   return {
     idTechPs: String(id),
     edition,

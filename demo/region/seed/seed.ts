@@ -1,5 +1,6 @@
 import type { EditionCode } from '@/core/config/types';
 import { COMPTES } from './accounts';
+import { createConfreres } from './confreres';
 import { createProfessionnels, type Professionnel } from './people';
 import { createPatients, type Patient } from './patients';
 import { createLieux, type Lieu } from './places';
@@ -20,6 +21,8 @@ export interface Seed {
   lieux: Lieu[];
   services: Service[];
   professionnels: Professionnel[];
+  /** The directory's special cases: the same whatever the sizes. */
+  confreres: Professionnel[];
   patients: Patient[];
 }
 
@@ -59,6 +62,7 @@ export function createSeed(sizes: Partial<Sizes> = {}): Seed {
     lieux,
     services: parts.flatMap((part) => part.services),
     professionnels: parts.flatMap((part) => part.professionnels),
+    confreres: EDITIONS.flatMap((edition) => createConfreres(edition, lieux, firstIdOf(edition) + 700_000)),
     patients: parts.flatMap((part) => part.patients),
   };
 }
