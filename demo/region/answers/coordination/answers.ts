@@ -1,6 +1,7 @@
 import type { Answer } from '../types';
 import { annuaireAnswers } from './annuaire';
 import { filterAnswers } from './filters';
+import { nomenclatureAnswers } from './nomenclatures';
 import { platformAnswers } from './platform';
 import { recordAnswers } from './record';
 import { searchAnswers } from './search';
@@ -10,6 +11,7 @@ import { userAnswers } from './users';
 export const coordinationAnswers: Answer[] = [
   ...annuaireAnswers,
   ...filterAnswers,
+  ...nomenclatureAnswers,
   ...platformAnswers,
   ...recordAnswers,
   ...searchAnswers,

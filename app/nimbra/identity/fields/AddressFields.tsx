@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+
+import { getAddress1, getAddress2, getAddress3 } from '@/core/config/featureSwitchboard';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import type { PatientAddress } from '../../services/AddressService.types';
+import { InputCityComponent } from './InputCityComponent';
+import { InputCountryComponent } from './InputCountryComponent';
+import { isFrance } from './places.rules';
+
+export type AddressValues = Pick<
+  PatientAddress,
+  'Address1' | 'Address2' | 'Address3' | 'Complement' | 'ZipCode' | 'CodeInsee' | 'City' | 'Country' | 'Comment'
+>;
+
+export const NEW_ADDRESS = {
+  ...{ Address1: '', Address2: '', Address3: '', Complement: '' },
+  ...{ ZipCode: '', CodeInsee: '', City: '', Country: 'France', Comment: '' },
+} satisfies AddressValues;
+
+interface AddressFieldsProps {
+  address: AddressValues;
+  /** Gets the changed fields only. */
+  onChange: (changes: AddressValues) => void;
+  disabled?: boolean;
+  /** Between the country and the comment: the switches of the address's roles. */
+  children?: ReactNode;
+}
+
+/** A postal address, whoever's it is. The postcode comes with the commune. */
+export function AddressFields({ address, onChange, disabled, children }: AddressFieldsProps) {
+  const lines = [
+    ['Address1', getAddress1()],
+    ['Address2', getAddress2()],
+    ['Address3', getAddress3()],
+    ['Complement', "Complément d'adresse"],
+  ] as const;
+
+  return (
+    <>
+      {lines.map(([key, title]) => (
+        <InputComponent
+          key={key}
+          title={title}
+          value={address[key]}
+          disabled={disabled}
+          onChange={(text) => onChange({ [key]: text })}
+        />
+      ))}
+      {isFrance(address.Country) ? (
+        <InputCityComponent
+          placeholder="Ville"
+          city={{ BirthCity: address.City, BirthCP: address.ZipCode, BirthCodeInsee: address.CodeInsee }}
+          disabled={disabled}
+          setValue={({ Name, CP, CodeInsee }) => onChange({ City: Name, ZipCode: CP, CodeInsee })}
+        />
+      ) : (
+        <InputComponent
+          title="Ville"
+          value={address.City}
+          disabled={disabled}
+          onChange={(City) => onChange({ City, ZipCode: '', CodeInsee: '' })}
+        />
+      )}
+      <InputCountryComponent
+        placeholder="Pays"
+        country={{ name: address.Country }}
+        disabled={disabled}
+        setValue={({ name }) => onChange({ Country: name })}
+      />
+      {children}
+      <InputComponent
+        title="Commentaire"
+        numberOfLines={5}
+        value={address.Comment}
+        disabled={disabled}
+        onChange={(Comment) => onChange({ Comment })}
+      />
+    </>
+  );
+}

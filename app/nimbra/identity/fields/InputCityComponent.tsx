@@ -1,0 +1,130 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { type DateInput, FilterDatePatient } from '@/core/dates';
+import { displayCity } from '@/core/helpers/places';
+import { useLatest } from '@/core/latest';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { plainAction } from '@/core/store/plainAction';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { useLoad } from '@/ui/load/useLoad';
+import { CreatePatientService } from '../../services/CreatePatientService';
+import type { Commune } from '../../services/CreatePatientService.types';
+import type { Sparse } from '../../services/sparse.types';
+import { Hint, Matches } from './Matches';
+import { describeCommune, hasCommune } from './places.rules';
+
+interface InputCityProps {
+  /** The current commune, whatever it stands for in the form. */
+  city: Sparse<{ BirthCity: string; BirthCP: string; BirthCodeInsee: string }>;
+  /** Told of an empty commune at each keystroke, then of the chosen one. */
+  setValue: (commune: Commune) => void;
+  birthDate?: DateInput;
+  /** Only the communes that existed at `birthDate`. */
+  withDate?: boolean;
+  isBirthCity?: boolean;
+  placeholder?: string;
+  valid?: boolean;
+  leftIcon?: boolean;
+  disabled?: boolean;
+  infoText?: string;
+}
+
+const TYPING_PAUSE = 500;
+
+/** A French commune, searched by its name or one of its codes. */
+export function InputCityComponent(props: InputCityProps) {
+  const { city, setValue, birthDate, withDate = false, isBirthCity, valid = true, leftIcon, disabled } = props;
+  const { placeholder = 'Chercher une ville', infoText = 'Entrez un texte pour chercher une ville.' } = props;
+  const [typed, setTyped] = useState('');
+  const [asked, setAsked] = useState('');
+  const day = birthDate ? FilterDatePatient(birthDate) : null;
+
+  const search = async (text: string) => {
+    const { data } = await new CreatePatientService().GetMatchedCities(text, day, withDate);
+    return (data ?? []).filter((commune) => commune && (!isBirthCity || commune.IsBirthCity));
+  };
+  const matches = useLoad({
+    name: 'GetMatchedCities',
+    ask: () => search(asked),
+    subject: `${asked} ${day}`,
+    isEnabled: asked !== '' && asked === typed,
+    isQuiet: true,
+  });
+  useEffect(() => {
+    const timer = setTimeout(() => setAsked(typed), TYPING_PAUSE);
+    return () => clearTimeout(timer);
+  }, [typed]);
+  useCommuneAtBirth(props, day, search);
+
+  const drawMatches = () => {
+    if (!typed) return <Hint text={infoText} />;
+    if (matches.isOffline || (asked === typed && matches.status === 'failed')) {
+      return <RetryNotice text="La recherche des communes a échoué." onRetry={matches.reload} />;
+    }
+    if (asked !== typed || !matches.value) return <ActivityIndicator color={COLORS.PRIMARY_COLOR} />;
+    return (
+      <Matches
+        matches={matches.value}
+        describe={describeCommune}
+        empty="Aucune commune trouvée."
+        maxHeight={350}
+        onChoose={(commune) => {
+          setTyped('');
+          setValue(commune);
+        }}
+      />
+    );
+  };
+
+  return (
+    <View>
+      <InputComponent
+        title={placeholder}
+        value={city.BirthCity ? displayCity(city.BirthCity, city.BirthCP, city.BirthCodeInsee) : typed}
+        leftIcon={leftIcon ? 'building' : undefined}
+        validity={valid}
+        disabled={disabled}
+        onChange={(text) => {
+          setTyped(text);
+          setValue({ Name: '', CP: '', CodeInsee: '' });
+        }}
+      />
+      {!city.BirthCity && drawMatches()}
+    </View>
+  );
+}
+
+/** At a new birth date, a chosen commune that did not exist then gives way to the one that had its code. */
+function useCommuneAtBirth(
+  { city, setValue, disabled }: InputCityProps,
+  day: string | null,
+  search: (text: string) => Promise<Commune[]>,
+) {
+  const dispatch = useCommonDispatch();
+  const latest = useLatest();
+  const lastDay = useRef(day);
+
+  const replace = useEffectEvent((code: string, communes: Commune[]) => {
+    if (disabled || !city.BirthCity || city.BirthCodeInsee !== code) return;
+    if (communes.length > 0 && !hasCommune(communes, city.BirthCity, city.BirthCP)) setValue(communes[0]);
+  });
+  const check = useEffectEvent(() => {
+    const code = city.BirthCodeInsee;
+    if (disabled || !city.BirthCity || !code) return;
+    const failure = 'La commune de naissance n’a pas pu être vérifiée pour cette date.';
+    void dispatch(
+      plainAction({ name: 'checkCommuneAtBirth', failure }, async () => {
+        const answer = await latest(search(code));
+        if (answer) replace(code, answer.value);
+      }),
+    );
+  });
+
+  useEffect(() => {
+    if (day && day !== lastDay.current) check();
+    lastDay.current = day;
+  }, [day]);
+}

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { useLoad } from '@/ui/load/useLoad';
+import { CreatePatientService } from '../../services/CreatePatientService';
+import type { Sparse } from '../../services/sparse.types';
+import { Hint, Matches } from './Matches';
+import { type CountryChoice, isFrance, matchCountries } from './places.rules';
+
+interface InputCountryProps {
+  country: Sparse<CountryChoice>;
+  /** Told of an empty country at each keystroke, then of the chosen one. */
+  setValue: (country: CountryChoice) => void;
+  placeholder?: string;
+  valid?: boolean;
+  disabled?: boolean;
+  leftIcon?: boolean;
+}
+
+const askCountries = async () => (await new CreatePatientService().GetAllCountries()).data ?? [];
+
+export function InputCountryComponent(props: InputCountryProps) {
+  const { country, setValue, placeholder = 'Choisir un pays', valid = true, disabled, leftIcon } = props;
+  const { height } = useWindowDimensions();
+  const countries = useLoad({ name: 'GetAllCountries', ask: askCountries, isQuiet: true });
+  const [typed, setTyped] = useState('');
+
+  const { name, codeInsee } = country;
+  // For a birth in France the code is the commune's.
+  const chosen = name && (codeInsee?.startsWith('99') ? `${name} (${codeInsee})` : name);
+
+  const drawMatches = () => {
+    if (!typed) return <Hint text="Entrez un texte pour chercher un pays." />;
+    if (!countries.value) {
+      if (countries.status === 'loading' && !countries.isOffline) return <Hint text="Chargement des pays…" />;
+      return <RetryNotice text="La liste des pays n’a pas pu être chargée." onRetry={countries.reload} />;
+    }
+    return (
+      <Matches
+        matches={matchCountries(countries.value, typed)}
+        describe={({ label }) => ({ label })}
+        empty="Aucun pays trouvé."
+        maxHeight={height / 3}
+        onChoose={(match) => {
+          setTyped('');
+          setValue({ name: match.name, codeInsee: match.codeInsee });
+        }}
+      />
+    );
+  };
+
+  return (
+    <View>
+      <InputComponent
+        title={placeholder}
+        value={chosen || typed}
+        leftIcon={leftIcon ? 'globe' : undefined}
+        validity={isFrance(name) || valid}
+        disabled={disabled}
+        onChange={(text) => {
+          setTyped(text);
+          setValue({ name: '', codeInsee: '' });
+        }}
+      />
+      {!chosen && !disabled && drawMatches()}
+    </View>
+  );
+}
