@@ -4,7 +4,7 @@ import { COLORS } from '@/core/config/colors';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
-import { middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { BLACK, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { ChoixDelegantNewConv } from '../creation/ChoixDelegantNewConv';
 import { CreationFrame } from '../creation/CreationFrame';
 import { DestinatairesNewConv } from '../creation/DestinatairesNewConv';
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
     borderColor: COLORS.PRIMARY_DARKER_COLOR,
     backgroundColor: WHITE,
   },
-  caption: { fontWeight: 'bold', color: COLORS.PRIMARY_DARKER_COLOR },
+  caption: { fontWeight: 'bold', color: BLACK },
 });

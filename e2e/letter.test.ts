@@ -1,0 +1,104 @@
+import type { Page } from 'playwright-core';
+
+import { COMPTES } from '../demo/region/seed/accounts';
+import { PATIENTS } from '../demo/region/seed/patients';
+import { createSeed } from '../demo/region/seed/seed';
+import { expectInbox, pairWithPassword, pairWithPin, press } from './support/people';
+import { openWorld, type World } from './support/world';
+
+const { patients } = createSeed();
+
+let world: World;
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const entry = (page: Page, name: string) => page.getByRole('group', { name });
+
+async function attach(page: Page, ...names: string[]): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Ajouter une pièce jointe');
+  await (
+    await chooser
+  ).setFiles(names.map((name) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-') })));
+}
+
+async function choosePatient(page: Page, edition: string, index: number): Promise<void> {
+  const { prenom, nomUsuel } = patients.filter((patient) => patient.edition === edition)[index];
+  await press(page, 'Patient *');
+  await page.getByRole('textbox', { name: 'Rechercher un patient' }).fill(nomUsuel);
+  await page.getByRole('button', { name: new RegExp(`^${prenom} ${nomUsuel}`) }).tap();
+  await button(page, 'Retirer le patient').waitFor();
+}
+
+beforeAll(async () => {
+  world = await openWorld();
+}, 60000);
+afterEach(() => world.calm());
+afterAll(() => world.close());
+
+test('a letter leaves with exactly the listed documents, under their shown types and dates', async () => {
+  const page = await pairWithPin(world, 1, COMPTES.KESTRAL.medecin);
+  await press(page, 'Nouveau');
+  await press(page, 'Transmettre un document');
+  await choosePatient(page, 'KESTRAL', 2);
+  await page.getByRole('checkbox', { name: 'Envoyer une copie dans mon logiciel métier' }).tap();
+
+  await world.disturb({ path: 'fichiers-travail', delay: 1500, times: 3 });
+  await attach(page, 'echo-hanche.pdf', 'erreur.pdf', 'sortie.pdf');
+  await press(page, 'Supprimer erreur');
+  await entry(page, 'echo-hanche').locator('input[type=date]').fill('2024-03-15');
+  await entry(page, 'echo-hanche').getByRole('button', { name: 'Type : à choisir' }).tap();
+  await button(page, 'Résultats').waitFor();
+  await page.screenshot({ path: '/tmp/shots/letter/3.png' });
+  await press(page, 'Résultats');
+  await button(page, "Sous-types de Compte rendu d'imagerie").tap({ trial: true });
+  await page.screenshot({ path: '/tmp/shots/letter/4.png' });
+  await press(page, "Sous-types de Compte rendu d'imagerie");
+  await press(page, 'Échographie');
+  await button(page, 'Type : Échographie').waitFor();
+  expect(await button(page, 'Envoyer').isDisabled()).toBe(true);
+
+  await press(page, 'Type : à choisir');
+  await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
+  await press(page, 'Lettre de liaison');
+  await button(page, 'Envoyer').tap({ trial: true });
+  await page.screenshot({ path: '/tmp/shots/letter/5.png' });
+
+  // The region takes the first try, whose answer is lost.
+  await world.disturb({ path: 'create/courrier', cut: true, late: true, times: 1 });
+  await press(page, 'Envoyer');
+  await page.getByText("Une erreur s'est produite lors de l'envoi de votre document.").waitFor();
+  await button(page, 'Date : 15/03/2024').waitFor();
+  await press(page, 'Envoyer');
+  await page.getByText('Votre document a bien été envoyé').waitFor();
+  await expectInbox(page);
+
+  const sent = await world.readRegionPage();
+  expect(
+    sent.match(/echo-hanche \(Échographie, 2024-03-15\), sortie \(Lettre de liaison, [\d-]+\)<td>.*?logiciel métier/g),
+  ).toHaveLength(1);
+}, 90000);
+
+test('a letter goes to the portal once its patient has an account there', async () => {
+  const page = await pairWithPassword(world, 2, COMPTES.VORNE.medecin);
+  const portal = (checked: boolean) => page.getByRole('checkbox', { name: 'Partager sur Orlisse', checked });
+  await press(page, 'Nouveau');
+  await press(page, 'Envoyer un document');
+  expect(await portal(false).isDisabled()).toBe(true);
+  await choosePatient(page, 'VORNE', PATIENTS.avecPortail);
+  await portal(false).tap();
+  await portal(true).waitFor();
+
+  await press(page, 'Retirer le patient');
+  await choosePatient(page, 'VORNE', PATIENTS.sansPortail);
+  await portal(false).tap();
+  await button(page, 'Oui').tap({ trial: true });
+  await page.screenshot({ path: '/tmp/shots/letter/6.png' });
+  const opened = page.context().waitForEvent('page');
+  await press(page, 'Oui');
+  const registration = await opened;
+  await registration.getByRole('button', { name: 'Créer le compte' }).click();
+  await registration.getByText('a un compte sur le portail').waitFor();
+  await registration.close();
+  await portal(false).tap();
+  await portal(true).waitFor();
+}, 90000);
