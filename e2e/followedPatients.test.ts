@@ -23,7 +23,7 @@ beforeAll(async () => {
   const { latitude, longitude } = patients[3].adresse;
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: latitude + 0.004, longitude });
-  await openTab(page, 'Accueil');
+  await openTab(page, 'Mon portail');
 }, 60000);
 afterEach(() => world.calm());
 afterAll(() => world.close());
