@@ -30,11 +30,9 @@ afterAll(() => world.close());
 
 test('the followed patients are sorted in tabs and filtered, and a record opens', async () => {
   await world.disturb({ path: '/api/v2/patients', status: 500, times: 1 });
-  await page.screenshot({ path: '/tmp/shots/letter/0.png' });
   await press(page, 'Rechercher un patient');
   await press(page, 'Réessayer');
   await button(nameOf(0)).waitFor();
-  await page.screenshot({ path: '/tmp/shots/letter/1.png' });
   await openTab(page, 'Par distance');
   await rows().first().getByText('445 m').waitFor();
 
@@ -59,7 +57,6 @@ test('the directory shows only the answer to the typed text, and a refused follo
   await page.getByRole('heading', { name: /habilité à voir/ }).waitFor();
   await page.getByRole('heading', { name: /accès partiel/ }).waitFor();
   await page.getByRole('heading', { name: 'Autres dossiers' }).waitFor();
-  await page.screenshot({ path: '/tmp/shots/letter/2.png' });
 
   const name = nameOf(PATIENTS.autre);
   await world.disturb({ path: 'AjouterActeurPatientPS', status: 500, delay: 500, times: 1 });

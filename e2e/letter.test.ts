@@ -47,11 +47,7 @@ test('a letter leaves with exactly the listed documents, under their shown types
   await press(page, 'Supprimer erreur');
   await entry(page, 'echo-hanche').locator('input[type=date]').fill('2024-03-15');
   await entry(page, 'echo-hanche').getByRole('button', { name: 'Type : à choisir' }).tap();
-  await button(page, 'Résultats').waitFor();
-  await page.screenshot({ path: '/tmp/shots/letter/3.png' });
   await press(page, 'Résultats');
-  await button(page, "Sous-types de Compte rendu d'imagerie").tap({ trial: true });
-  await page.screenshot({ path: '/tmp/shots/letter/4.png' });
   await press(page, "Sous-types de Compte rendu d'imagerie");
   await press(page, 'Échographie');
   await button(page, 'Type : Échographie').waitFor();
@@ -60,8 +56,6 @@ test('a letter leaves with exactly the listed documents, under their shown types
   await press(page, 'Type : à choisir');
   await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
   await press(page, 'Lettre de liaison');
-  await button(page, 'Envoyer').tap({ trial: true });
-  await page.screenshot({ path: '/tmp/shots/letter/5.png' });
 
   // The region takes the first try, whose answer is lost.
   await world.disturb({ path: 'create/courrier', cut: true, late: true, times: 1 });
@@ -91,8 +85,6 @@ test('a letter goes to the portal once its patient has an account there', async 
   await press(page, 'Retirer le patient');
   await choosePatient(page, 'VORNE', PATIENTS.sansPortail);
   await portal(false).tap();
-  await button(page, 'Oui').tap({ trial: true });
-  await page.screenshot({ path: '/tmp/shots/letter/6.png' });
   const opened = page.context().waitForEvent('page');
   await press(page, 'Oui');
   const registration = await opened;

@@ -24,6 +24,8 @@ export function TabPages<Tab extends { key: string }>(props: TabPagesProps<Tab>)
   return (
     <TabView
       lazy
+      // Left to itself it closes the keyboard as soon as it is drawn, under somebody who types in a field above it.
+      keyboardDismissMode="on-drag"
       navigationState={{ index, routes: tabs.map((tab) => ({ key: tab.key, tab })) }}
       onIndexChange={onIndexChange}
       initialLayout={{ width }}
