@@ -1,0 +1,104 @@
+import { closePicker, openPicker } from '@/annuaire/picker/pickerActions';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { aDetail, aMessage, aRow } from '@/testing/records';
+import { settle, startConnected } from '@/testing/startStore';
+import {
+  initWorkflowByName,
+  setCommentaire,
+  setFichiersTravail,
+  setIdDocumentTravail,
+  setImportance,
+  setRepondreAEchange,
+} from '../brouillon/envoiMessageSlice';
+import { bindBrouillon, enterConversation } from '../conversation/enterConversation';
+import { ajoutDestinatairesConversation } from './ajoutDestinatairesConversation';
+import { ajoutDestinataireFromModuleRecherchePS, chooseMembre } from './destinatairesActions';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const brume = { idTechPs: 7, libelle: 'Dr Brume', email: 'brume@soins.example' };
+const lea = { idTechPS: '1', prenom: 'Léa', nom: 'Ambre', derniereConsultationMessagerie: null };
+
+async function open() {
+  const store = startConnected();
+  backEnd.answers['/Chat/1'] = () => aDetail(1, { listeDestinataires: [brume, { idTechPs: 8, email: null }] });
+  backEnd.answers.CreateDocumentTravail = () => ({ Id: 50 });
+  backEnd.answers.Send = () => ({ idConversation: 1 });
+  await store.dispatch(enterConversation(aRow(1)));
+  const picker = store.dispatch(openPicker());
+  const recipients = () => store.getState().envoiMessage.destinataires.map(({ idTechPs }) => String(idTechPs));
+  return { store, picker, recipients };
+}
+
+test('the notice is a message of its own: the unfinished answer neither leaves with it nor changes', async () => {
+  const { store } = await open();
+  const file = { Id: 3, NomFichierTravail: 'bilan.pdf', MimeType: 'application/pdf', Date: '', IdTypePiece: 1 };
+  const typed = [setCommentaire('TA < 10'), setImportance('Haute'), setRepondreAEchange(aMessage(10))];
+  for (const action of [...typed, setIdDocumentTravail(40), setFichiersTravail([file])]) store.dispatch(action);
+  store.dispatch(chooseMembre({ ...lea, email: null }));
+  store.dispatch(chooseMembre({ ...lea, idTechPS: '2', libelle: 'Dr Zinc' }));
+  await settle();
+  const { destinataires: _, ...draft } = store.getState().envoiMessage;
+
+  await store.dispatch(ajoutDestinatairesConversation());
+  const [created, sent] = ['CreateDocumentTravail', 'Send'].map((end) =>
+    backEnd.received.find(({ name }) => name === end),
+  );
+  expect(created?.body).toMatchObject({
+    documentTravail: {
+      Id: 0,
+      IdConversation: 1,
+      Importance: 'Normale',
+      Commentaire: '** Ajout de Léa Ambre, Dr Zinc dans la conversation **',
+      Destinataires: expect.arrayContaining(['1', '2']),
+    },
+  });
+  expect(created?.body).not.toHaveProperty('documentTravail.ReplyToEchange');
+  expect(sent?.query.idDocumentTravail).toBe('50');
+  expect(store.getState().envoiMessage).toMatchObject(draft);
+});
+
+test('a member under another identifier but the same address is nobody new', async () => {
+  const { store } = await open();
+  store.dispatch(chooseMembre({ ...lea, email: brume.email }));
+  await settle();
+  await store.dispatch(ajoutDestinatairesConversation());
+  expect(backEnd.names()).not.toContain('CreateDocumentTravail');
+});
+
+test('a failed addition says so, and leaves no recipient behind', async () => {
+  const { store, recipients } = await open();
+  backEnd.answers.Send = () => new Refusal(500);
+  store.dispatch(chooseMembre(lea));
+  await settle();
+  const adding = store.dispatch(ajoutDestinatairesConversation());
+  store.dispatch(bindBrouillon());
+  await adding;
+  expect(store.getState().event.toastErrorMessage).toBe("Erreur lors de l'envoi du message. Veuillez réessayer.");
+  expect(recipients()).toEqual(['7', '8']);
+});
+
+test('somebody whose presence comes after the picker has closed is not added', async () => {
+  const { store, picker, recipients } = await open();
+  await settle();
+  backEnd.answers.GetInfosStatut = () => HELD;
+  store.dispatch(chooseMembre({ idTechPS: '1', nom: 'Ambre' }));
+  await settle();
+  store.dispatch(closePicker(picker));
+  store.dispatch(openPicker());
+  backEnd.take('GetInfosStatut').answer([]);
+  await settle();
+  expect(recipients()).toEqual(['7', '8']);
+});
+
+test.each([
+  ['create-mss', { adresseMSS: 'lea@mss.example' }, true, null],
+  ['create-mss', {}, false, '1'],
+  ['create-courrier-ps', { adresseMSS: 'lea@mss.example' }, false, null],
+  ['', {}, true, null],
+])('the rules of "%s" for %j', async (type, fields, isAdded, refused) => {
+  const { store, recipients } = await open();
+  store.dispatch(initWorkflowByName({ type }));
+  await store.dispatch(ajoutDestinataireFromModuleRecherchePS({ ...lea, ...fields }, true));
+  expect([recipients().includes('1'), store.getState().search.psCannotBeAddedId]).toEqual([isAdded, refused]);
+});
