@@ -2,13 +2,14 @@
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
+import { openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
 import { setConversationDetails } from '../boites/messagerieSlice';
 import { beginOpening } from './opening';
 import { editerSynthese } from './conversationActions';
-import { openPatientFile } from './patientFileActions';
+import { openPatientFile, showPatientRecord } from './patientFileActions';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -59,4 +60,17 @@ test('a file that comes once another conversation is open is not shown over it',
   backEnd.take('GetPatientSearchByPatientId').answer({ Id: 42 });
   await opening;
   expect(navigate).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['42', 42, 0],
+  ['43', 43, 1],
+])('with the record of 42 open, a conversation about %s leads to %i', async (ippr, Id, requests) => {
+  jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  store.dispatch(openPatientRecord({ Id: 42 }));
+  backEnd.answers[''] = () => ({ Id: 43 });
+  store.dispatch(showPatientRecord(ippr, 'Conversation'));
+  await settle();
+  expect(store.getState().patient.patientData).toEqual({ Id });
+  expect(backEnd.received).toHaveLength(requests);
 });

@@ -69,7 +69,9 @@ const leaveForRecordOr =
   (leave: AppThunk): AppThunk =>
   (dispatch, getState) => {
     dispatch(resetWorkflow());
-    const isInRecord = getState().globalStatus.selectedMainTabRoute === 'Patients';
+    const { globalStatus, messagerie } = getState();
+    // A record opened from the messaging tab shows in the box that it has selected.
+    const isInRecord = globalStatus.selectedMainTabRoute === 'Patients' || messagerie.selectedBoite.options?.ippr;
     if (!isInRecord || !NavigationService.returnTo('DetailPatient')) dispatch(leave);
   };
 

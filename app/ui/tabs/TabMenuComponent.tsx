@@ -25,17 +25,16 @@ export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
   if (!tabsList) return <Text>Une erreur est survenue</Text>;
 
   const isSpread = tabsList.length < Math.floor(width / 60);
-  const select = (position: number) => {
-    setIndex(position);
-    bar.current?.scrollTo({ x: Math.max(0, (position - 1) * 50), animated: true });
-  };
+  // The chosen tab widens by its name: only then is there room to scroll to it.
+  const showActive = () => bar.current?.scrollTo({ x: Math.max(0, (index - 1) * 50), animated: true });
 
   return (
     <ScrollView
       ref={bar}
       horizontal
       role="tablist"
-      showsHorizontalScrollIndicator={false}
+      persistentScrollbar
+      onContentSizeChange={showActive}
       style={styles.bar}
       contentContainerStyle={[styles.content, isSpread && styles.spread]}
     >
@@ -44,7 +43,7 @@ export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
           key={tab.name}
           tab={tab}
           isActive={tab.name === tabsList[index]?.name}
-          onPress={() => select(position)}
+          onPress={() => setIndex(position)}
         />
       ))}
     </ScrollView>
@@ -75,9 +74,17 @@ function TabButton({ tab, isActive, onPress }: { tab: Tab; isActive: boolean; on
 
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, height: 60, backgroundColor: `${COLORS.PRIMARY_COLOR}33` },
-  content: { alignItems: 'center' },
+  content: { alignItems: 'center', paddingHorizontal: 6 },
   spread: { flexGrow: 1, justifyContent: 'space-evenly' },
-  tab: { ...row, ...middle, minWidth: TOUCH_SIZE, minHeight: TOUCH_SIZE, margin: 8, padding: 10 },
+  tab: {
+    ...row,
+    ...middle,
+    minWidth: TOUCH_SIZE,
+    minHeight: TOUCH_SIZE,
+    marginVertical: 8,
+    marginHorizontal: 2,
+    padding: 10,
+  },
   active: { borderRadius: 8, backgroundColor: WHITE },
   name: { marginLeft: 8, fontWeight: '600', color: COLORS.PRIMARY_DARKER4_COLOR },
   badge: {

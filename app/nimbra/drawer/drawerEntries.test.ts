@@ -1,0 +1,26 @@
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { openBoiteReceptionPs } from '@/messagerie/boites/messagerieSlice';
+import { startConnected } from '@/testing/startStore';
+import { setUserRights } from '../user/connectedUserInfosSlice';
+import { getDrawerEntries } from './drawerEntries';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const RIGHTS = { CanSeeCalendar: true, CanAccessUserProfile: true, CanManageUserGroups: true };
+
+test.each([
+  ['without rights', null, null, ['Mes patients']],
+  ['for all accounts', RIGHTS, null, ['Mes patients', 'Agenda', 'Mon compte']],
+  ['for a colleague who shares her files', RIGHTS, 8, ['Mes patients', 'Agenda', 'Mon compte']],
+  ['for one who does not', RIGHTS, 9, ['Mes patients', 'Mon compte']],
+])('the entries %s', (_, rights, account, labels) => {
+  const store = startConnected();
+  const listeDelegants = [
+    { idTechPs: 8, libelle: 'Dr Tisane', emailMSS: null, estDelegueDossier: true },
+    { idTechPs: 9, libelle: 'Dr Sureau', emailMSS: null, estDelegueDossier: false },
+  ];
+  store.dispatch(setUserConnectionInfos({ idTechPs: '7', listeDelegants }));
+  store.dispatch(setUserRights(rights));
+  store.dispatch(openBoiteReceptionPs(account));
+  expect(getDrawerEntries(store.getState()).map(({ label }) => label)).toEqual(labels);
+});

@@ -1,0 +1,70 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ContextType, ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+import { startStore } from '@/testing/startStore';
+import { SubmitFrame } from './SubmitFrame';
+import { useSubmit } from './useSubmit';
+
+/** A screen with two things that submit. */
+function openScreen() {
+  const store = startStore();
+  const place = { isInFront: true, backs: 0 };
+  const navigation = {
+    isFocused: () => place.isInFront,
+    goBack: () => Object.assign(place, { isInFront: false, backs: place.backs + 1 }),
+  } as unknown as ContextType<typeof NavigationContext>;
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <NavigationContext value={navigation}>
+        <SubmitFrame>{children}</SubmitFrame>
+      </NavigationContext>
+    </Provider>
+  );
+  const [form, row] = renderHook(() => [useSubmit(), useSubmit()], { wrapper }).result.current;
+  return { form, row, place, events: () => store.getState().event };
+}
+
+const refusal = { data: { Message: 'Dossier fermé' } };
+
+test.each([
+  ['its own text', () => Promise.reject({ response: refusal }), 'Raté', 'Raté'],
+  ["the server's message", () => Promise.reject({ response: refusal }), undefined, 'Dossier fermé'],
+  ['the message of a bare response', () => Promise.reject(refusal), undefined, 'Dossier fermé'],
+  ['a sentence when nothing is resolved', () => Promise.resolve(undefined), undefined, 'Une erreur est survenue'],
+])('a failure keeps the screen and shows %s', async (_, send, failure, shown) => {
+  const { form, place, events } = openScreen();
+  await act(() => form.submit({ name: 'note', send, failure, success: 'Fait', closes: true }));
+  expect(events()).toMatchObject({ toastErrorMessage: expect.stringContaining(shown), toastMessage: null });
+  expect(place.backs).toBe(0);
+});
+
+test('a screen sends one thing at a time, and nothing while it closes', async () => {
+  const { form, row, place } = openScreen();
+  const saving = { name: 'note', send: jest.fn(async () => 1), closes: true };
+  await act(() => Promise.all([form.submit(saving), form.submit(saving), row.submit(saving)]));
+  await act(() => form.submit(saving));
+  expect(saving.send).toHaveBeenCalledTimes(1);
+  expect(place.backs).toBe(1);
+});
+
+test('an answer closes no screen that has come in front meanwhile', async () => {
+  const { form, place } = openScreen();
+  await act(() => form.submit({ name: 'note', send: async () => (place.isInFront = false), closes: true }));
+  expect(place.backs).toBe(0);
+});
+
+test.each([
+  ['callback', 1],
+  ['onCancel', 0],
+] as const)('a deletion answered by %s is sent %i times', async (choice, times) => {
+  const { row, events } = openScreen();
+  const send = jest.fn(async () => 1);
+  const deletion = row.submit({ name: 'delete', send, confirm: { title: 'Sûr ?' } });
+  await act(async () => {
+    events().actionSheetParams?.[choice]?.();
+    await deletion;
+  });
+  expect(send).toHaveBeenCalledTimes(times);
+});

@@ -1,0 +1,138 @@
+import type { Page } from 'playwright-core';
+
+import { COMPTES } from '../demo/region/seed/accounts';
+import { SUJETS } from '../demo/region/seed/knownConversations';
+import { DOSSIERS } from '../demo/region/seed/patients';
+import { createSeed } from '../demo/region/seed/seed';
+import { expectInbox, openDrawer, openTab, pairWithPin, press } from './support/people';
+import { openWorld, type World } from './support/world';
+
+const patients = createSeed().patients.filter(({ edition }) => edition === 'KESTRAL');
+const [full, other] = [patients[DOSSIERS.complet], patients[1]];
+
+let world: World;
+let page: Page;
+
+// Covered screens stay in the page, out of reach: roles find only what is in front.
+const button = (name: string | RegExp) => page.getByRole('button', { name });
+const heading = (name: string) => page.getByRole('heading', { name, exact: true });
+const tab = (name: string | RegExp) => page.getByRole('tab', { name });
+const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).last().click();
+
+async function openFromInbox(subject: string): Promise<void> {
+  await button(subject).click({ button: 'right' });
+  await page.getByText('Accéder au dossier').tap();
+}
+
+beforeAll(async () => {
+  world = await openWorld();
+  page = await pairWithPin(world, 1, COMPTES.KESTRAL.medecin);
+}, 60000);
+afterEach(() => world.calm());
+afterAll(() => world.close());
+
+test('from a conversation a doctor reads the record, sets the star, and comes back', async () => {
+  await button(SUJETS.pansement).tap();
+  await button(/^Ouvrir le dossier/).tap();
+  await heading(full.libelle).waitFor();
+  await heading('Cercle de soins').waitFor();
+  await button(`Nom naiss. : ${full.nomNaissance}`).tap();
+  await page.getByText('Texte copié dans le presse-papier').waitFor();
+  await press(page, 'Afficher les détails');
+  await page.getByText('Personne morale habilitée').first().waitFor();
+
+  await world.disturb({ path: 'AddPatientToUserFavorites', status: 500, delay: 500, times: 1 });
+  await press(page, 'Ajouter aux favoris');
+  await button('Retirer des favoris').waitFor();
+  await page.getByText('Le favori n’a pas pu être modifié.').waitFor();
+  await press(page, 'Ajouter aux favoris');
+  await button('Retirer des favoris').waitFor();
+
+  await goBack();
+  await button(/^Ouvrir le dossier/).tap();
+  await button('Retirer des favoris').waitFor();
+  await goBack();
+  await heading(SUJETS.pansement).waitFor();
+  await goBack();
+  await button(SUJETS.astreinte).waitFor();
+});
+
+test('the discussions are those about the patient, lead back to the record, and leave the inbox as it was', async () => {
+  await openFromInbox(SUJETS.pansement);
+  await tab('Hospitalisations').waitFor();
+  await tab('Discussions').tap();
+  await heading('Tous les messages centrés patient').waitFor();
+  await button(SUJETS.pansement).waitFor();
+  expect(await button(SUJETS.astreinte).count()).toBe(0);
+
+  await button(SUJETS.pansement).tap();
+  await heading(SUJETS.pansement).waitFor();
+  await goBack();
+  await heading('Tous les messages centrés patient').waitFor();
+  await button(SUJETS.pansement).tap();
+  await button(/^Ouvrir le dossier/).tap();
+  await heading('Informations').waitFor();
+
+  await press(page, 'Nouveau');
+  await press(page, 'Démarrer une conversation');
+  await heading('Nouvelle conversation').waitFor();
+  await goBack();
+  await heading(full.libelle).waitFor();
+  await goBack();
+  await expectInbox(page);
+  await button(SUJETS.astreinte).waitFor();
+});
+
+test('the rights of a record that was left never reach the next one, which says so when its own fail', async () => {
+  await world.disturb({ path: 'GetUserRightsOnPatient', delay: 4000, times: 1 });
+  const late = page.waitForResponse((response) => response.url().includes('GetUserRightsOnPatient') && response.ok());
+  await openFromInbox(SUJETS.pansement);
+  await heading(full.libelle).waitFor();
+  await goBack();
+  await world.disturb({ path: 'GetUserRightsOnPatient', status: 500, times: 1 });
+  await openFromInbox(SUJETS.historique);
+  await heading(other.libelle).waitFor();
+  await page.getByText('Vos droits sur ce dossier n’ont pas pu être chargés.').waitFor();
+  await late;
+  expect(await tab(/Documents/).count()).toBe(0);
+
+  await press(page, 'Réessayer');
+  await tab(/Documents/).waitFor();
+});
+
+test('on a small phone every tab and action is within reach; without network only some are left', async () => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await heading('Cercle de soins').waitFor();
+  const asked: string[] = [];
+  page.on('request', (request) => request.url().includes('/patient/') && asked.push(request.url()));
+  for (const each of (await page.getByRole('tablist').first().getByRole('tab').all()).reverse()) await each.tap();
+  expect(asked).toEqual([]);
+
+  await tab('Hospitalisations').tap();
+  await press(page, 'Nouveau');
+  await press(page, 'Ajouter une thématique');
+  await heading('Ajouter une thématique').waitFor();
+  await goBack();
+
+  await world.tellPhone(1, 'network', { isConnected: false });
+  await page.getByRole('status').getByText('En attente de réseau').waitFor();
+  await press(page, 'Nouveau');
+  await button('Ajouter un questionnaire').waitFor();
+  expect(await button('Ajouter un document').count()).toBe(0);
+  await world.tellPhone(1, 'network', { isConnected: true });
+  await button('Ajouter un document').waitFor();
+  await press(page, 'Nouveau');
+  await goBack();
+  await expectInbox(page);
+});
+
+test('the drawer of the patient area opens what belongs to the user', async () => {
+  await openTab(page, 'Dossiers');
+  await openDrawer(page);
+  await press(page, 'Agenda');
+  await heading('Mon agenda').waitFor();
+  await goBack();
+  await openDrawer(page, 'Listes de travail');
+  await heading('Mes listes de travail').waitFor();
+  await button('Créer une liste').waitFor();
+});
