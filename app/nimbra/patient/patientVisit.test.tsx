@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
-import { USER_LOGOUT } from '@/shell/store/rootReducer';
 import { backEnd, HELD } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { NO_RIGHTS_ON_FILE, setUserRightsOnPatientFile } from '../user/connectedUserInfosSlice';
@@ -33,7 +32,7 @@ test.each([
   ['the same patient again', () => store.dispatch(openPatientRecord(A)), A],
   ['closing', () => store.dispatch(closePatientRecord()), null],
   ['another account', () => store.dispatch(setUserAgirAuNomDe(8)), null],
-  ['a logout', () => store.dispatch({ type: USER_LOGOUT }), null],
+  ['a logout', () => store.dispatch({ type: 'USER_LOGOUT' }), null],
 ])('%s leaves nothing of the record, and drops what was on its way', async (_, leave, patientData) => {
   store.dispatch(setPatientDocuments([{ Id: 5 }]));
   store.dispatch(setUserRightsOnPatientFile({ ...NO_RIGHTS_ON_FILE, rightsOnFile: { CanSeeAlerts: true } }));

@@ -3,9 +3,10 @@ import type { ReactElement, Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Fallback } from '../frame/Fallback';
+import { RetryNotice } from '../load/RetryNotice';
 import { fill, TEXT_GREY } from '../styles/shared';
 import { Cell } from './Cell';
-import { ListState, type ListStatus, type ListTexts } from './ListState';
+import { ListState, type ListStatus, type ListTexts, TEXTS } from './ListState';
 import { RefreshButton } from './RefreshButton';
 
 export type ListHandle<Item> = FlashListRef<Item>;
@@ -62,7 +63,7 @@ export function List<Item>(props: ListProps<Item>) {
   return (
     <View style={fill}>
       {status === 'failed' && items.length > 0 && (
-        <ListState isAboveRows status={status} texts={texts} onRetry={onRetry} />
+        <RetryNotice text={texts?.failed ?? TEXTS.failed} onRetry={onRetry} />
       )}
       <FlashList
         {...handed}

@@ -11,25 +11,19 @@ interface ListStateProps {
   status: ListStatus;
   texts?: Partial<ListTexts>;
   onRetry?: () => void;
-  /** A strip above the rows of an earlier answer. */
-  isAboveRows?: boolean;
 }
 
-const TEXTS: ListTexts = {
+export const TEXTS: ListTexts = {
   loading: 'Chargement…',
   failed: 'La liste n’a pas pu être chargée.',
   empty: 'Aucun élément pour le moment…',
 };
 
 /** In place of rows. Only an answer says that there are none. */
-export function ListState({ status, texts, onRetry, isAboveRows }: ListStateProps) {
+export function ListState({ status, texts, onRetry }: ListStateProps) {
   const state = status === 'ready' ? 'empty' : status;
   return (
-    <View
-      role={state === 'failed' ? 'alert' : undefined}
-      accessibilityLiveRegion="polite"
-      style={isAboveRows ? styles.strip : styles.state}
-    >
+    <View role={state === 'failed' ? 'alert' : undefined} accessibilityLiveRegion="polite" style={styles.state}>
       {state === 'loading' && <ActivityIndicator aria-hidden color={TEXT_GREY} />}
       <Text style={styles.text}>{texts?.[state] ?? TEXTS[state]}</Text>
       {state === 'failed' && onRetry && (
@@ -43,7 +37,6 @@ export function ListState({ status, texts, onRetry, isAboveRows }: ListStateProp
 
 const styles = StyleSheet.create({
   state: { ...middle, gap: 15, paddingVertical: 60, paddingHorizontal: 20 },
-  strip: { ...middle, gap: 10, padding: 10 },
   text: { fontSize: 16, textAlign: 'center', color: BLACK },
   button: {
     ...middle,

@@ -1,6 +1,5 @@
 import { OfflineComponent } from '../frame/OfflineComponent';
 import { List, type ListProps } from '../list/List';
-import { RetryNotice } from './RetryNotice';
 import type { Load } from './useLoad';
 
 interface LoadedListProps<Item> extends Omit<ListProps<Item>, 'status' | 'onRefresh' | 'onRetry'> {
@@ -10,10 +9,5 @@ interface LoadedListProps<Item> extends Omit<ListProps<Item>, 'status' | 'onRefr
 /** The kit's list in the state of its load; a pull loads again. */
 export function LoadedList<Item>({ load, ...list }: LoadedListProps<Item>) {
   if (load.isOffline) return <OfflineComponent />;
-  return (
-    <>
-      {load.status === 'failed' && list.items.length > 0 && <RetryNotice onRetry={load.reload} />}
-      <List {...list} status={load.status} onRefresh={load.reload} />
-    </>
-  );
+  return <List {...list} status={load.status} onRefresh={load.reload} />;
 }

@@ -5,17 +5,19 @@ import { BLACK, fill, middle, row, TOUCH_SIZE } from '../styles/shared';
 
 interface RetryNoticeProps {
   text?: string;
-  onRetry: () => void;
+  onRetry?: () => void;
 }
 
 /** A line that tells of a failed load, beside what is still shown. */
 export function RetryNotice({ text = 'L’actualisation a échoué.', onRetry }: RetryNoticeProps) {
   return (
-    <View accessibilityLiveRegion="polite" style={styles.notice}>
+    <View role="alert" accessibilityLiveRegion="polite" style={styles.notice}>
       <Text style={styles.text}>{text}</Text>
-      <Touchable label="Réessayer" onPress={() => onRetry()} style={styles.button}>
-        <Text style={styles.retry}>Réessayer</Text>
-      </Touchable>
+      {onRetry && (
+        <Touchable label="Réessayer" onPress={() => onRetry()} style={styles.button}>
+          <Text style={styles.retry}>Réessayer</Text>
+        </Touchable>
+      )}
     </View>
   );
 }

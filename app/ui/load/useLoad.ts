@@ -88,24 +88,25 @@ export function useLoad<Value extends Answer>(settings: LoadSettings<Value>): Lo
   const getToast = useEffectEvent(() =>
     isQuiet || isUnseen ? undefined : (failure ?? (value === undefined ? undefined : RELOAD_FAILURE)),
   );
-  const load = useEffectEvent(async (asking: Visit) => {
+  const load = useEffectEvent((asking: Visit) => {
     if (visit?.isCurrent() === false) return;
-    const outcome = await dispatch(
+    void dispatch(
       plainAction({ name, failure: () => getToast() }, async () => {
         const answer = await asking.ask(name, ask().then(answered));
         if (!answer) return;
         if (storeWith) dispatch(storeWith(answer.value));
         setResult({ topic, question, value: answer.value, status: 'ready' });
       }),
-    );
-    if (!outcome.ok && asking.isCurrent()) setResult({ topic, question, value, status: 'failed' });
+    ).then(({ ok }) => {
+      if (!ok && asking.isCurrent()) setResult({ topic, question, value, status: 'failed' });
+    });
   });
   const readSubject = useEffectEvent(() => `${getAccount(store.getState())} ${visit?.isCurrent()}`);
 
   useEffect(() => {
     if (!shouldAsk) return undefined;
     const asking = createVisit(() => readSubject());
-    void load(asking);
+    load(asking);
     return asking.end;
   }, [question, shouldAsk]);
 
