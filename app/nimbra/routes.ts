@@ -10,7 +10,7 @@ type Stored = { Id?: Id | null };
 declare module '@/core/navigation/routes' {
   interface Routes {
     // The record
-    PatientsList: undefined;
+    PatientsList: Published<'showSearchView'> | undefined;
     /** Opened by `openPatientRecord` only. */
     DetailPatient: { patientName?: string; isFavourite?: boolean } & Published<'putFavorite'>;
     /** The message is a text, or the body of the server's refusal. */

@@ -23,10 +23,12 @@ const MARGIN = 16;
 
 interface Props {
   tab: 'messagerie' | 'portail' | 'patients';
+  /** Offers a search button, for a screen that has a search of its own. */
+  onSearch?: () => void;
 }
 
 /** The header of the first screen of each main tab. */
-export function CustomNavigationBar({ tab }: Props) {
+export function CustomNavigationBar({ tab, onSearch }: Props) {
   const { width } = useWindowDimensions();
   return (
     <View style={[styles.bar, { width: width - 2 * MARGIN }]}>
@@ -36,6 +38,7 @@ export function CustomNavigationBar({ tab }: Props) {
         <>
           <MenuButton />
           <Titles title={tab === 'portail' ? firstTabTitle : 'Mes patients'} />
+          {onSearch && <SearchButton onPress={onSearch} />}
         </>
       )}
     </View>
@@ -84,10 +87,16 @@ function InboxHeader() {
         nbNonLus={getNbNonLus(selectedBoite, nbConvNonLus)}
         context={getContext(selectedBoite)}
       />
-      <Touchable label="Rechercher" onPress={() => dispatch(showSearchBar(true))} style={styles.button}>
-        <Glyph name="search" size={22} color={WHITE} />
-      </Touchable>
+      <SearchButton onPress={() => dispatch(showSearchBar(true))} />
     </>
+  );
+}
+
+function SearchButton({ onPress }: { onPress: () => void }) {
+  return (
+    <Touchable label="Rechercher" onPress={() => onPress()} style={styles.button}>
+      <Glyph name="search" size={22} color={WHITE} />
+    </Touchable>
   );
 }
 

@@ -30,11 +30,15 @@ async function askRights(): Promise<UserRights> {
   return data;
 }
 
+/** Without network, those that the last connection kept on the device. */
+export const readUserRights = (isOnline: boolean) =>
+  isOnline ? askRights() : new CryptoService().getDataFromStorage<UserRights>('userRights');
+
 const loadRights =
   ({ isOnline, isCurrent }: Connection): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const crypto = new CryptoService();
-    const rights = isOnline ? await askRights() : await crypto.getDataFromStorage<UserRights>('userRights');
+    const rights = await readUserRights(isOnline);
     if (!isCurrent()) return;
     dispatch(setUserRights(rights ?? null));
     if (!isOnline) return;

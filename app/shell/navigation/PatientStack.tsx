@@ -11,9 +11,9 @@ import { getPatientName } from '@/nimbra/patient/getPatientName';
 import { NotFoundScreen } from '@/nimbra/patient/NotFoundScreen';
 import { DetailPatientScreen } from '@/nimbra/record/DetailPatientScreen';
 import { getRights } from '@/nimbra/user/rights';
+import { ResearchScreen } from '@/nimbra/search/ResearchScreen';
 import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
-import { PlaceholderTabScreen } from '../PlaceholderTabScreen';
 import {
   createConversationStack,
   createMSSStack,
@@ -39,8 +39,10 @@ const can = () => getRights(store.getState());
 const ROUTES: RouteTable = {
   // The record
   PatientsList: {
-    screen: () => PlaceholderTabScreen,
-    options: { headerTitle: () => <CustomNavigationBar tab="patients" /> },
+    screen: () => ResearchScreen,
+    options: ({ showSearchView }) => ({
+      headerTitle: () => <CustomNavigationBar tab="patients" onSearch={() => showSearchView?.()} />,
+    }),
   },
   DetailPatient: {
     screen: () => DetailPatientScreen,

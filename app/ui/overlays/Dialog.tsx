@@ -11,13 +11,14 @@ import { ScreenLayer } from './ScreenLayer';
 import { ToastComponent } from './ToastComponent';
 import { DialogContext, useDialog } from './topLayer';
 
-export function Dialog({ title, label, closeModal, customBackgroundColor = WHITE, children }: ModalProps) {
+export function Dialog(props: ModalProps) {
+  const { title, label, closeModal, ignoresTouchBeside, customBackgroundColor = WHITE, children } = props;
   const id = useDialog();
   const { bottom } = useSystemInsets();
 
   return (
     <ScreenLayer label={title ?? label} onClose={closeModal}>
-      <Backdrop color="#00000055" onPress={closeModal} />
+      <Backdrop color="#00000055" onPress={() => ignoresTouchBeside || closeModal()} />
       <View style={[styles.place, { paddingBottom: bottom }]}>
         <ScrollView
           keyboardShouldPersistTaps="handled"

@@ -7,6 +7,8 @@ interface ModalFrame {
   showModal: boolean;
   /** Called by a touch beside the card, the close disc, the back button and Escape. */
   closeModal: () => void;
+  /** A touch beside the card leaves it open. */
+  ignoresTouchBeside?: boolean;
   customBackgroundColor?: ColorValue;
   children?: ReactNode;
 }

@@ -1,0 +1,99 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { isDisplayStatutPatient, isDisplayThemesInResearch } from '@/core/config/featureSwitchboard';
+import { getIconForSexe } from '@/core/helpers/patients';
+import { useCommonSelector } from '@/core/store/hooks';
+import { Glyph, isGlyphName } from '@/ui/icons/Glyph';
+import { BLACK, BORDER_GREY, fill, middle, row, TEXT_GREY, WHITE } from '@/ui/styles/shared';
+import { BadgeIdentityStatusPatient } from '../patient/BadgeIdentityStatusPatient';
+import { generateNameRNIV } from '../patient/identity.rules';
+import { MedicalThemesService } from '../services/MedicalThemesService';
+import type { MedicalTheme } from '../services/MedicalThemesService.types';
+import type { Patient } from '../services/PatientService.types';
+import { getBirthText, getDeathText, splitThemes } from './patientLine.rules';
+
+interface PatientProps {
+  patient: Patient;
+  /** Chosen to be saved on the device. */
+  isSelected?: boolean;
+}
+
+/** One patient of the list. The list decides what a touch does. */
+export function PatientComponent({ patient, isSelected = false }: PatientProps) {
+  const hasThemes = useCommonSelector(isDisplayThemesInResearch);
+  const hasStatus = useCommonSelector(isDisplayStatutPatient);
+  const death = getDeathText(patient);
+
+  return (
+    <View style={row}>
+      {isSelected ? (
+        <View style={styles.side}>
+          <Glyph name="check" size={25} color={COLORS.PRIMARY_COLOR} />
+        </View>
+      ) : (
+        hasThemes && <Themes themes={patient.ActiveMedicalThemes ?? []} />
+      )}
+      {patient.FullName ? (
+        <View style={[styles.identity, hasThemes && styles.border]}>
+          <View style={styles.line}>
+            <Text numberOfLines={1} style={styles.name}>
+              {generateNameRNIV(patient)}
+            </Text>
+            {hasStatus && <BadgeIdentityStatusPatient patientIdentityStatus={patient.IdentityStatus} />}
+          </View>
+          <View style={styles.line}>
+            <Glyph name={getIconForSexe(patient.Sex)} size={20} color={COLORS.PRIMARY_COLOR} style={styles.sex} />
+            <Text numberOfLines={1} style={styles.birth}>
+              {getBirthText(patient)}
+            </Text>
+            {patient.IsConnectedUserFavorite && <Glyph name="star" solid size={20} color="#ffc107" />}
+          </View>
+          {death !== '' && (
+            <Text numberOfLines={1} style={styles.remark}>
+              {death}
+            </Text>
+          )}
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+function getGlyph(icon: MedicalTheme['Icon']) {
+  const name = new MedicalThemesService().getIconName(icon);
+  return isGlyphName(name) ? name : 'tag';
+}
+
+function Themes({ themes }: { themes: readonly MedicalTheme[] }) {
+  const { shown, counter } = splitThemes(themes);
+  return (
+    <View style={[styles.side, styles.themes]}>
+      {shown.map(({ Color, Icon }, index) => (
+        <View key={index} style={[styles.chip, { backgroundColor: Color || TEXT_GREY }]}>
+          <Glyph name={getGlyph(Icon)} solid size={10} color={WHITE} />
+        </View>
+      ))}
+      {counter && (
+        <View style={[styles.chip, styles.counter]}>
+          <Text style={styles.count}>{counter}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  side: { ...middle, width: 80 },
+  themes: { ...row, flexWrap: 'wrap', alignContent: 'center', paddingRight: 5 },
+  chip: { ...middle, width: 20, height: 20, margin: 2, borderRadius: 10 },
+  counter: { backgroundColor: COLORS.SECONDARY_COLOR },
+  count: { fontSize: 10, fontWeight: 'bold', color: WHITE },
+  identity: { ...fill, minWidth: 0, gap: 4, paddingHorizontal: 10 },
+  border: { borderLeftWidth: 1, borderLeftColor: BORDER_GREY },
+  line: { ...row, alignItems: 'center', gap: 6 },
+  name: { flexShrink: 1, fontSize: 16, fontWeight: 'bold', color: BLACK },
+  sex: { width: 18, textAlign: 'center' },
+  birth: { ...fill, color: TEXT_GREY },
+  remark: { fontSize: 14, fontStyle: 'italic', color: TEXT_GREY },
+});

@@ -1,0 +1,81 @@
+import { memo } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { keyboard } from '@/platform/keyboard';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { OfflineComponent } from '@/ui/frame/OfflineComponent';
+import { List } from '@/ui/list/List';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { BORDER_GREY } from '@/ui/styles/shared';
+import { generateNameRNIV } from '../patient/identity.rules';
+import { openPatientRecord } from '../patient/patientVisit';
+import type { Patient } from '../services/PatientService.types';
+import { PatientComponent } from './PatientComponent';
+import { getBirthText, getDeathText } from './patientLine.rules';
+import type { PatientResults } from './usePatientSearch';
+
+const TEXTS = { failed: 'La recherche des patients a échoué.', empty: " Aucun patient n'a été trouvé " };
+
+const getKey = ({ Id }: Patient) => String(Id);
+const renderPatient = (patient: Patient) => <PatientRow patient={patient} />;
+
+export function PatientList({ results }: { results: PatientResults }) {
+  const { first, patients, subject, nextStatus, refresh, loadMorepatients } = results;
+  if (first.isOffline) return <OfflineComponent />;
+
+  const footers = {
+    loading: <ActivityIndicator accessibilityLabel="Chargement…" size="large" color={COLORS.PRIMARY_COLOR} />,
+    failed: <RetryNotice text="La suite n’a pas pu être chargée." onRetry={loadMorepatients} />,
+    ready: null,
+  };
+  return (
+    <List
+      // Another search starts at its top.
+      key={subject}
+      items={patients}
+      getKey={getKey}
+      renderItem={renderPatient}
+      isRecycled
+      status={first.status}
+      texts={TEXTS}
+      onRefresh={refresh}
+      onRetry={first.reload}
+      onEndReached={loadMorepatients}
+      footer={footers[nextStatus]}
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+// The list draws its cells again whenever a page joins.
+const PatientRow = memo(function PatientRow({ patient }: { patient: Patient }) {
+  const dispatch = useCommonDispatch();
+  const star = patient.IsConnectedUserFavorite && 'favori';
+  const label = [generateNameRNIV(patient), getBirthText(patient), getDeathText(patient), star].filter(Boolean);
+
+  const onPressPatient = () => {
+    keyboard.dismiss();
+    dispatch(openPatientRecord(patient));
+  };
+
+  return (
+    <Touchable label={label.join(', ')} onPress={onPressPatient} style={styles.row}>
+      <PatientComponent patient={patient} />
+    </Touchable>
+  );
+});
+
+const styles = StyleSheet.create({
+  // The last line can be scrolled clear of the floating button.
+  content: { paddingBottom: 80 },
+  row: {
+    justifyContent: 'center',
+    minHeight: 70,
+    paddingVertical: 8,
+    paddingLeft: 8,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: BORDER_GREY,
+  },
+});

@@ -1,0 +1,49 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+
+import { Glyph } from '@/ui/icons/Glyph';
+import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
+import { IconButton } from './IconButton';
+
+const DELAY = 500;
+
+interface PatientSearchBarProps {
+  autoFocus: boolean;
+  onSearch: (name: string) => void;
+}
+
+/** Keeps what is typed to itself until the typing pauses: the list isn't drawn again for a letter. */
+export function PatientSearchBar({ autoFocus, onSearch }: PatientSearchBarProps) {
+  const [value, setValue] = useState('');
+  const delay = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(delay.current), []);
+
+  const searchPatient = (name: string) => {
+    setValue(name);
+    clearTimeout(delay.current);
+    delay.current = setTimeout(() => onSearch(name), DELAY);
+  };
+
+  return (
+    <View accessibilityRole="search" style={styles.bar}>
+      <Glyph name="search" size={18} color={TEXT_GREY} />
+      <TextInput
+        autoFocus={autoFocus}
+        accessibilityLabel="Nom de famille"
+        placeholder="Nom de famille"
+        placeholderTextColor={TEXT_GREY}
+        returnKeyType="search"
+        autoCorrect={false}
+        value={value}
+        onChangeText={searchPatient}
+        style={styles.input}
+      />
+      <IconButton label="Effacer" name="times" color={TEXT_GREY} onPress={() => searchPatient('')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { ...row, alignItems: 'center', paddingLeft: 15, borderBottomWidth: 1, borderBottomColor: BORDER_GREY },
+  input: { ...fill, minWidth: 0, height: TOUCH_SIZE, marginLeft: 8, paddingHorizontal: 5, fontSize: 17, color: BLACK },
+});

@@ -1,0 +1,98 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { isCreateNewPatient, isDelegants, isFiltresPatients, isSetAwayStatus } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useHeaderActions } from '@/core/navigation/useHeaderActions';
+import { useCommonSelector } from '@/core/store/hooks';
+import { HomeMainTabs } from '@/messagerie/home/HomeMainTabs';
+import { AbsenceBanner } from '@/messagerie/inbox/AbsenceBanner';
+import { keyboard } from '@/platform/keyboard';
+import { FABComponent } from '@/ui/fab/FABComponent';
+import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
+import { HeaderConnection } from '@/ui/header/HeaderConnection';
+import { BLACK, fill, PALE_GREY, WHITE } from '@/ui/styles/shared';
+import { useRights } from '../user/rights';
+import { PatientList } from './PatientList';
+import { PatientSearchBar } from './PatientSearchBar';
+import { SearchFilterComponent } from './SearchFilterComponent';
+import { useAccountActedFor } from './useAccountActedFor';
+import { usePatientSearch } from './usePatientSearch';
+
+const NO_ACCESS = " L'utilisateur ne vous a pas donné accès aux dossiers de ses patients. ";
+
+/** The home of the patient area. */
+export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
+  const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  const isRedirecting = useCommonSelector(({ notification }) => notification.isLoadingForRedirection);
+  const hasFilters = useCommonSelector(isFiltresPatients);
+  const hasAwayStatus = useCommonSelector(isSetAwayStatus);
+  const hasCreation = useCommonSelector(isCreateNewPatient);
+  const canCreate = useRights().user('CanCreatePatients');
+  const { canAccessNimbra } = useAccountActedFor();
+  const results = usePatientSearch({ isEnabled: canAccessNimbra, waitsForFilters: hasFilters });
+  const { getPatients, restarts } = results;
+
+  // A restart empties the bar by drawing a new one, which must not call the keyboard.
+  const [searchOpening, setSearchOpening] = useState<{ restarts: number }>();
+  const showSearchView = () => {
+    setSearchOpening(searchOpening ? undefined : { restarts });
+    if (!searchOpening || hasFilters) return;
+    keyboard.dismiss();
+    getPatients({});
+  };
+  useHeaderActions(props, { showSearchView });
+
+  // The screen mounts with the home: its patients are asked at once, but drawing them would hold up the inbox.
+  const isFocused = useIsFocused();
+  const [wasShown, setWasShown] = useState(isFocused);
+  if (isFocused && !wasShown) setWasShown(true);
+
+  return (
+    <View style={styles.screen}>
+      {hasFilters && (
+        <SearchFilterComponent
+          showSearch={isFocused && searchOpening !== undefined}
+          showSearchView={showSearchView}
+          searchPatient={(filters) => getPatients({ filters })}
+        />
+      )}
+      {wasShown && (
+        <View style={fill}>
+          <HeaderConnection isConnected={isOnline} />
+          <ActingAs />
+          {isOnline && hasAwayStatus && <AbsenceBanner />}
+          {!hasFilters && searchOpening && (
+            <PatientSearchBar
+              key={restarts}
+              autoFocus={searchOpening.restarts === restarts}
+              onSearch={(name) => getPatients({ name })}
+            />
+          )}
+          {canAccessNimbra ? <PatientList results={results} /> : <Text style={styles.noAccess}>{NO_ACCESS}</Text>}
+          {isOnline && hasCreation && canCreate && canAccessNimbra && (
+            <FABComponent onPressFAB={() => NavigationService.navigate('SearchVigilance')} />
+          )}
+        </View>
+      )}
+      <HomeMainTabs />
+      <BlockScreenWithLoaderComponent isLoading={isRedirecting} />
+    </View>
+  );
+}
+
+function ActingAs() {
+  const hasDelegants = useCommonSelector(isDelegants);
+  const name = useCommonSelector(
+    ({ userConnectionInfos: infos }) => infos.listeDelegants.length > 0 && infos.libellePsIdentifie,
+  );
+  return hasDelegants && name ? <Text style={styles.actingAs}>{`Connecté en tant que ${name}`}</Text> : null;
+}
+
+const styles = StyleSheet.create({
+  screen: { ...fill, backgroundColor: WHITE },
+  actingAs: { padding: 8, fontWeight: 'bold', textAlign: 'center', color: BLACK, backgroundColor: PALE_GREY },
+  noAccess: { paddingVertical: 60, paddingHorizontal: 20, fontSize: 16, textAlign: 'center', color: BLACK },
+});

@@ -1,0 +1,122 @@
+import { useRef, useState } from 'react';
+import { Dimensions } from 'react-native';
+
+import { useLatest } from '@/core/latest';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { plainAction } from '@/core/store/plainAction';
+import type { ListStatus } from '@/ui/list/ListState';
+import { useLoad } from '@/ui/load/useLoad';
+import { PatientService } from '../services/PatientService';
+import type { Patient } from '../services/PatientService.types';
+import type { FilterQuery } from './filters.rules';
+
+/** A name typed in the bar, the criteria of the filter dialog, or neither: all patients. */
+export interface PatientSearch {
+  name?: string;
+  filters?: FilterQuery;
+}
+
+const calculateLinesOnScreen = () => Math.trunc(Dimensions.get('window').height / 70) + 2;
+
+export const LINES_ON_SCREEN = calculateLinesOnScreen();
+
+const NOBODY: Patient[] = [];
+
+async function askPage({ name, filters }: PatientSearch, page: number): Promise<Patient[]> {
+  const service = new PatientService();
+  const criteria = { ...filters, name, page, limit: LINES_ON_SCREEN };
+  // The lighter search knows none of the dialog's criteria.
+  const { data } = await (page > 1 && !filters
+    ? service.searchPatientsMobile(criteria)
+    : service.searchPatients(criteria));
+  if (!Array.isArray(data?.Patients)) throw new Error('The search gives no list of patients.');
+  return data.Patients;
+}
+
+/** A file that changes between two requests moves up, and pushes a listed patient into the next page. */
+function join(pages: Patient[][]): Patient[] {
+  const patients = pages.flat().filter(Boolean);
+  return [...new Map(patients.map((patient) => [String(patient.Id), patient])).values()];
+}
+
+interface Settings {
+  isEnabled: boolean;
+  /** The first search comes from the filter dialog, with the default filter. */
+  waitsForFilters: boolean;
+}
+
+/** The search that the patient list shows, page by page. */
+export function usePatientSearch({ isEnabled, waitsForFilters }: Settings) {
+  const [search, setSearch] = useState<PatientSearch>();
+  const restarts = useRestarts(() => setSearch({}));
+  const subject = JSON.stringify(search ?? {});
+
+  const first = useLoad({
+    name: 'getPatients',
+    ask: () => askPage(search ?? {}, 1),
+    subject,
+    refreshOn: 'patientRefresh',
+    isEnabled: isEnabled && (search !== undefined || !waitsForFilters),
+    // The list tells of a failure itself, and is often behind another tab.
+    isQuiet: true,
+  });
+  const next = useNextPages(first.value, search ?? {});
+
+  const getPatients = (wanted: PatientSearch) => {
+    setSearch(wanted);
+    first.reload();
+  };
+
+  return {
+    ...next,
+    first,
+    subject,
+    restarts,
+    getPatients,
+    refresh: () => getPatients({ name: search?.name }),
+    loadMorepatients: () => void (first.status === 'ready' && next.loadMore()),
+  };
+}
+
+export type PatientResults = ReturnType<typeof usePatientSearch>;
+
+/** Counts the times when the list starts again without criteria: another account, the network, a refresh request. */
+function useRestarts(onRestart: () => void): number {
+  const setting = useCommonSelector(
+    ({ userConnectionInfos, globalStatus }) =>
+      `${userConnectionInfos.idTechPsIdentifie} ${globalStatus.hasInternetConnection}`,
+  );
+  const isAsked = useCommonSelector(({ event }) => event.patientRefresh);
+  const [last, setLast] = useState({ setting, isAsked, count: 0 });
+
+  if (last.setting !== setting || last.isAsked !== isAsked) {
+    const restarts = last.setting !== setting || isAsked;
+    setLast({ setting, isAsked, count: last.count + Number(restarts) });
+    if (restarts) onRestart();
+  }
+  return last.count;
+}
+
+/** The pages that have come belong to the first one: another first page leaves them behind. */
+function useNextPages(first: Patient[] | undefined, search: PatientSearch) {
+  const dispatch = useCommonDispatch();
+  const latest = useLatest();
+  const continued = useRef<Patient[]>(undefined);
+  const [loaded, setLoaded] = useState<{ pages: Patient[][]; status: ListStatus }>();
+  const current = loaded?.pages[0] === first ? loaded : undefined;
+  const pages = current?.pages ?? [first ?? NOBODY];
+
+  const loadMore = async () => {
+    if (pages[pages.length - 1].length < LINES_ON_SCREEN || continued.current === first) return;
+    continued.current = first;
+    setLoaded({ pages, status: 'loading' });
+    const outcome = await dispatch(
+      plainAction({ name: 'loadMorepatients' }, () => latest(askPage(search, pages.length + 1))),
+    );
+    if (!outcome.ok) setLoaded({ pages, status: 'failed' });
+    else if (outcome.value) setLoaded({ pages: [...pages, outcome.value.value], status: 'ready' });
+    if (continued.current === first) continued.current = undefined;
+  };
+
+  return { patients: join(pages), nextStatus: current?.status ?? 'ready', loadMore };
+}

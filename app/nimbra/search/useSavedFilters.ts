@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { showToast } from '@/core/GenericFunctions';
+import type { Id } from '@/core/ids';
+import { useLoad } from '@/ui/load/useLoad';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { SearchService } from '../services/SearchService';
+import type { UserSearchFilter } from '../services/SearchService.types';
+import type { Filters } from './filters.rules';
+
+const service = new SearchService();
+
+async function getUserSearchFilters(userId: Id): Promise<UserSearchFilter[] | undefined> {
+  const { data } = await service.GetUserSearchFilters(userId);
+  return Array.isArray(data) ? data.filter(Boolean) : undefined;
+}
+
+/** The professional's saved filters. `onRead` gets the default one, if any, at the start and after each change. */
+export function useSavedFilters(userId: Id, onRead: (byDefault: UserSearchFilter | undefined) => void) {
+  const load = useLoad({ name: 'getUserSearchFilters', ask: () => getUserSearchFilters(userId), isQuiet: true });
+  const { submit } = useSubmit();
+  const filters = load.value ?? [];
+
+  // The list is also read again for another account or a returning network, which must not replace the search.
+  const isAwaited = useRef(true);
+  const tell = useEffectEvent(() => onRead(load.status === 'ready' ? filters.find((one) => one.IsDefault) : undefined));
+  useEffect(() => {
+    if (load.status === 'loading' || !isAwaited.current) return;
+    isAwaited.current = false;
+    tell();
+  }, [load.status]);
+
+  const change = (name: string, title: string, success: string, send: () => Promise<object>) =>
+    submit({
+      name,
+      confirm: { title, option: 'Confirmer' },
+      send,
+      success,
+      onDone: () => {
+        isAwaited.current = true;
+        load.reload();
+      },
+    });
+
+  const ifChosen = (act: (filter: UserSearchFilter) => unknown) => (filter: UserSearchFilter | undefined) =>
+    filter ? void act(filter) : showToast('Veuillez choisir un filtre enregistré.');
+
+  return {
+    filters,
+    hasFailed: load.status === 'failed',
+    reload: load.reload,
+    createFilter: (form: Filters, name: string) =>
+      change(
+        'createFilter',
+        'Voulez-vous sauver les paramètres de recherche actuels en tant que nouveau filtre ?',
+        'Sauvegarde effectuée',
+        () => service.CreateFilter(userId, form, false, name),
+      ),
+    deleteFilter: ifChosen(({ Id, Name }) =>
+      change('deleteFilter', `Voulez-vous surppimer le filtre ${Name ?? ''} ?`, 'Suppression effectuée', () =>
+        service.DeleteSearchFilter(Id),
+      ),
+    ),
+    setAsDefaultFilter: ifChosen(({ Id, Name }) =>
+      change(
+        'setAsDefaultFilter',
+        `Le filtre ${Name ?? ''} sera utilisé comme filtre par défaut, confirmez-vous ce choix ?`,
+        'Mise à jour effectuée',
+        () => service.UpdateDefaultFilter(userId, Id),
+      ),
+    ),
+  };
+}

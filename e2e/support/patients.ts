@@ -1,0 +1,41 @@
+import type { Page } from 'playwright-core';
+
+import type { EditionCode } from '@/core/config/types';
+import { type DossierConnu, knownPatient } from '../../demo/region/seed/patients';
+import { createSeed } from '../../demo/region/seed/seed';
+import { openTab, press } from './people';
+
+/** One of the files that the region's page names. */
+export function findPatient(name: DossierConnu, edition: EditionCode = 'KESTRAL') {
+  const patient = knownPatient(createSeed(), edition, name);
+  if (!patient) throw new Error(`The region has no file "${name}".`);
+  return patient;
+}
+
+/** The lines of the patient list that hold this text. */
+export const patientLine = (page: Page, name: string) => page.getByRole('button', { name });
+
+/** From the first screen of any main tab, which shows the bar at the bottom. */
+export async function openPatientList(page: Page): Promise<void> {
+  await openTab(page, /Dossiers/);
+  await page.getByRole('heading', { name: 'Mes patients' }).waitFor();
+}
+
+/** Searches by last name, in the bar or in the filter dialog, whichever the edition has. */
+export async function searchPatient(page: Page, lastName: string): Promise<void> {
+  const field = page.getByRole('textbox', { name: 'Nom de famille' });
+  if (!(await field.isVisible())) await press(page, 'Rechercher');
+  if ((await field.inputValue()) === lastName && !(await page.getByRole('dialog').isVisible())) return;
+  const answer = page.waitForResponse((response) => new URL(response.url()).searchParams.get('lastName') === lastName);
+  await field.fill(lastName);
+  if (await page.getByRole('dialog').isVisible()) await press(page, 'Lancer la recherche');
+  await answer;
+}
+
+/** From the first screen of any main tab to a patient's record. */
+export async function openRecord(page: Page, { nomUsuel, prenom }: { nomUsuel: string; prenom: string }) {
+  await openPatientList(page);
+  await searchPatient(page, nomUsuel);
+  await patientLine(page, nomUsuel).filter({ hasText: prenom }).first().tap();
+  await page.getByRole('heading', { name: `${nomUsuel} ${prenom}` }).waitFor();
+}
