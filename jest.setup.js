@@ -39,3 +39,10 @@ jest.mock('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad', () => {
 
 // The web view's native half exists on a phone only.
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+
+// The library asks for its native module as soon as it is loaded.
+jest.mock('@react-native-community/datetimepicker', () => ({
+  __esModule: true,
+  default: () => null,
+  DateTimePickerAndroid: { open: () => undefined, dismiss: () => Promise.resolve(true) },
+}));

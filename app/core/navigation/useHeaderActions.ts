@@ -20,6 +20,12 @@ export function useHeaderActions<Params extends object>(
     .filter((name) => !(name in (route.params ?? {})))
     .join(' ');
   useEffect(() => {
-    if (missing) navigation.setParams(Object.fromEntries(missing.split(' ').map((name) => [name, () => call(name)])));
+    if (!missing) return undefined;
+    const publish = () =>
+      navigation.setParams(Object.fromEntries(missing.split(' ').map((name) => [name, () => call(name)])));
+    publish();
+    // A navigator that mounts with its first screen writes its first state over what that screen has published.
+    const again = setTimeout(publish);
+    return () => clearTimeout(again);
   }, [missing, navigation]);
 }

@@ -1,0 +1,62 @@
+import { checkValidEmail } from '@/core/helpers/emails';
+import { checkValidMobilePhone } from '@/core/helpers/phones';
+import type { PhoneContact } from '@/platform/contacts/types';
+
+export interface InvitationForm {
+  nomComplet: string;
+  mail: string;
+  phone: string;
+}
+
+export const isValidMail = (mail: string) => checkValidEmail(mail.toLowerCase());
+
+/** What keeps typed coordinates from being sent. */
+export function findMistake({ nomComplet, mail, phone }: InvitationForm): string | undefined {
+  if (!nomComplet.trim()) return 'Merci de remplir le prénom et nom du confrère';
+  if (mail && !isValidMail(mail)) return 'Merci de remplir un email valide';
+  if (phone && !checkValidMobilePhone(phone)) return 'Merci de remplir un numéro de téléphone portable valide';
+  return mail || phone ? undefined : "Merci d'infiquer un email ou un numéro de téléphone";
+}
+
+/** One number or one address of a contact. */
+export interface ContactItem {
+  Id: string;
+  Label: string;
+  Details: string;
+  Data: string;
+}
+
+const NO_DATA = 'Aucune coordonée trouvée';
+
+function toItems(contact: PhoneContact, hasPhones: boolean): ContactItem[] {
+  const Label = contact.displayName || [contact.givenName, contact.familyName].filter(Boolean).join(' ');
+  const phones = hasPhones ? (contact.phones ?? []) : [];
+  const entries = [
+    ...phones.map(({ number, label }) => ({ sign: '📞  ', data: number?.replace(/[\s.-]/g, ''), label })),
+    ...(contact.emails ?? []).map(({ address, label }) => ({ sign: '📧  ', data: address, label })),
+  ];
+  return entries.map(({ sign, data, label }, index) => ({
+    // The list ticks all lines that have the same identifier.
+    Id: `${contact.id}/${index}`,
+    Label,
+    Details: (data ? sign + data : NO_DATA) + (label ? ` (${label})` : ''),
+    Data: data || NO_DATA,
+  }));
+}
+
+/** By name; of contacts that share a number or an address, the first one read. */
+export function getContactItems(contacts: readonly PhoneContact[], hasPhones: boolean): ContactItem[] {
+  const items = new Map<string, ContactItem>();
+  for (const item of contacts.flatMap((contact) => toItems(contact, hasPhones))) {
+    if (!items.has(item.Data)) items.set(item.Data, item);
+  }
+  return [...items.values()].sort((one, other) => {
+    const [first, second] = [one.Label.toLowerCase(), other.Label.toLowerCase()];
+    return Number(first > second) - Number(first < second);
+  });
+}
+
+export function readContactItem({ Label, Data }: ContactItem): Partial<InvitationForm> {
+  if (Data === NO_DATA) return { nomComplet: Label };
+  return { nomComplet: Label, [Data.includes('@') ? 'mail' : 'phone']: Data };
+}

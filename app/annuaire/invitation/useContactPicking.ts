@@ -1,0 +1,48 @@
+import { useRef } from 'react';
+
+import { _isInvitationSMS } from '@/core/config/featureSwitchboard';
+import { showActionSheet } from '@/core/GenericFunctions';
+import { useLatest } from '@/core/latest';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { plainAction } from '@/core/store/plainAction';
+import { openAppSettings } from '@/platform/appSettings';
+import { contacts } from '@/platform/contacts';
+import type { SearchCriteria } from '@/ui/list/criterias';
+import { openSelectableList } from '@/ui/list/openSelectableList';
+import { type ContactItem, getContactItems } from './invitation.rules';
+
+const REFUSED =
+  "Vous devez autoriser l'application à accéder à vos contacts pour pouvoir utiliser cette fonctionnalité. Voulez-vous vous rendre dans les réglages du téléphone ?";
+
+/** Gives what the contacts button does. The address book is read once for the screen. */
+export function useContactPicking(onChosen: (item: ContactItem) => void): () => void {
+  const dispatch = useCommonDispatch();
+  const latest = useLatest();
+  const known = useRef<ContactItem[]>([]);
+
+  const readItems = async () => {
+    if (!(await contacts.askPermission())) return undefined;
+    if (known.current.length === 0) known.current = getContactItems(await contacts.getAll(), _isInvitationSMS());
+    return known.current;
+  };
+
+  const pick = async () => {
+    const answer = await latest(readItems());
+    if (!answer) return;
+    const items = answer.value;
+    if (!items) {
+      showActionSheet('Accéder', REFUSED, () => void dispatch(plainAction({ name: 'openSettings' }, openAppSettings)));
+      return;
+    }
+    openSelectableList({
+      listToDisplay: items,
+      search: true,
+      searchCriterias: [{ type: 'input', placeholder: 'Nom du contact' }],
+      searchFunction: ({ data }: SearchCriteria) =>
+        items.filter(({ Label }) => Label.toLowerCase().includes(String(data ?? '').toLowerCase())),
+      validateFunction: ([item]) => onChosen(item),
+    });
+  };
+
+  return () => void dispatch(plainAction({ name: 'pickContact' }, pick));
+}

@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { type Id, isSameId } from '@/core/ids';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import type { CriteriaFieldProps } from '@/ui/list/criteriaFields';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { useLoad } from '@/ui/load/useLoad';
+import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { AnnuaireService } from '../services/AnnuaireService';
+
+/** The identifier of a profession or a speciality that is typed in. */
+export const OTHER = -1;
+
+interface Metier {
+  ProfessionId: Id | null;
+  SpecialityId: Id | null;
+  ProfessionLabel: string | null;
+  SpecialityLabel: string | null;
+}
+
+/** The four values are those at the start. */
+interface PickerProps extends Partial<Metier> {
+  includeOtherOption?: boolean;
+  valid?: boolean;
+  setValue: (
+    professionId: Id | null,
+    specialityId: Id | null,
+    professionLabel: string | null,
+    specialityLabel: string | null,
+  ) => void;
+}
+
+const NO_SPECIALITY = { SpecialityId: null, SpecialityLabel: null };
+
+async function getNomenclatures() {
+  const service = new AnnuaireService();
+  const [professions, specialites] = await Promise.all([service.GetAllProfessions(), service.GetAllSpecialites()]);
+  return {
+    professions: professions.map(({ Nom, IdProfession }) => ({ Label: Nom, Value: IdProfession })),
+    specialites: specialites.map(({ Nom, IdSpecialite, IdProfession }) => ({
+      Label: Nom,
+      Value: IdSpecialite,
+      IdProfession,
+    })),
+  };
+}
+
+/** A profession, then one of its specialities. */
+export function ProfessionSpecialitePickerComponent(props: PickerProps) {
+  const { includeOtherOption, valid, setValue } = props;
+  const { value: lists, status, reload } = useLoad({ name: 'getProfessions', ask: getNomenclatures, isQuiet: true });
+  const [metier, setMetier] = useState<Metier>({
+    ProfessionId: props.ProfessionId ?? null,
+    SpecialityId: props.SpecialityId ?? null,
+    ProfessionLabel: props.ProfessionLabel ?? null,
+    SpecialityLabel: props.SpecialityLabel ?? null,
+  });
+  const { ProfessionId, SpecialityId, ProfessionLabel, SpecialityLabel } = metier;
+
+  const change = (changes: Partial<Metier>) => {
+    const changed = { ...metier, ...changes };
+    setMetier(changed);
+    setValue(changed.ProfessionId, changed.SpecialityId, changed.ProfessionLabel, changed.SpecialityLabel);
+  };
+
+  const other = includeOtherOption ? [{ Label: 'Autre (Préciser)', Value: OTHER }] : [];
+  const isOtherProfession = isSameId(ProfessionId, OTHER);
+  const isProfessionKnown = isOtherProfession ? Boolean(ProfessionLabel) : Boolean(ProfessionId);
+  const ofProfession = lists?.specialites.filter(({ IdProfession }) => isSameId(IdProfession, ProfessionId)) ?? [];
+  const specialites = isProfessionKnown ? [...ofProfession, ...other] : [];
+
+  return (
+    <View>
+      {status === 'failed' && !lists && (
+        <RetryNotice text="Les professions n’ont pas pu être chargées." onRetry={reload} />
+      )}
+      <PickerComponent
+        label="Profession"
+        placeholder="Profession"
+        listItem={[...(lists?.professions ?? []), ...other]}
+        selectedValue={ProfessionId}
+        returnSelected={(id) => change({ ProfessionId: id || null, ProfessionLabel: null, ...NO_SPECIALITY })}
+        canSelectPlaceholder
+        touchableArrow
+      />
+      {valid === false && <Text style={styles.error}>Veuillez selectionnez une profession.</Text>}
+      {isOtherProfession && (
+        <InputComponent
+          title="Préciser la profession"
+          value={ProfessionLabel}
+          onChange={(text) => change({ ProfessionLabel: text, ...(!text && NO_SPECIALITY) })}
+        />
+      )}
+      {specialites.length > 0 && (
+        <PickerComponent
+          label="Specialité"
+          placeholder="Specialité"
+          listItem={specialites}
+          selectedValue={SpecialityId}
+          returnSelected={(id) => change({ SpecialityId: id || null, SpecialityLabel: null })}
+          canSelectPlaceholder
+          touchableArrow
+        />
+      )}
+      {isSameId(SpecialityId, OTHER) && (
+        <InputComponent
+          title="Préciser la spécialité"
+          value={SpecialityLabel}
+          onChange={(text) => change({ SpecialityLabel: text })}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The criterion "pickerProSpe" of the list of choices. */
+export function ProfessionCriteria({ onChange }: CriteriaFieldProps) {
+  return (
+    <View style={styles.criteria}>
+      <ProfessionSpecialitePickerComponent
+        setValue={(professionId, specialityId) => onChange({ professionId, specialityId })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  error: { marginHorizontal: 10, color: COLORS.DANGER_COLOR },
+  criteria: { alignSelf: 'center', width: '95%' },
+});

@@ -1,0 +1,2 @@
+/** Opens the app's page of the phone's settings. */
+export type OpenAppSettings = () => Promise<void>;
