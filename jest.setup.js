@@ -46,3 +46,6 @@ jest.mock('@react-native-community/datetimepicker', () => ({
   default: () => null,
   DateTimePickerAndroid: { open: () => undefined, dismiss: () => Promise.resolve(true) },
 }));
+
+// Its classes extend those of the native module.
+jest.mock('expo-contacts', () => ({}));

@@ -13,7 +13,6 @@ beforeAll(async () => {
 afterAll(() => world?.close());
 afterEach(() => world.calm());
 
-const shot = async (page: Page, name: string) => { await page.waitForTimeout(500); await page.screenshot({ path: `/tmp/shots/search/${name}.png` }); }; // SHOT
 const lines = (page: Page) => page.getByRole('button', { name: /\d\d\/\d\d\/\d{4} - / });
 
 async function scrollUntil(page: Page, isThere: () => Promise<boolean> | boolean) {
@@ -35,7 +34,6 @@ test('a doctor scrolls his patients, finds one by name and opens the record', as
   await page.getByText('La recherche des patients a échoué.').waitFor();
   await press(page, 'Réessayer');
   await patientLine(page, complet.nomUsuel).first().waitFor();
-  await shot(page, 'list');
 
   const pages: (string | null)[] = [];
   page.on('request', (request) => {
@@ -51,13 +49,11 @@ test('a doctor scrolls his patients, finds one by name and opens the record', as
   await page.getByText("Aucun patient n'a été trouvé").waitFor();
   await searchPatient(page, decede.nomUsuel);
   await page.getByText(/^Décédé le /).waitFor();
-  await shot(page, 'found');
 
   await openRecord(page, complet);
-  await press(page, 'Retour');
+  await page.getByLabel('Retour').tap();
   await world.tellPhone(1, 'network', { isConnected: false });
   await page.getByText('Non disponible hors-connexion.').waitFor();
-  await shot(page, 'offline');
   await world.tellPhone(1, 'network', { isConnected: true });
   await lines(page).nth(5).waitFor();
   expect(await page.getByRole('textbox', { name: 'Nom de famille' }).inputValue()).toBe('');
@@ -72,7 +68,6 @@ test('a doctor searches with filters, and saves one as his default', async () =>
   await lines(page).nth(5).waitFor();
 
   await press(page, 'Rechercher');
-  await shot(page, 'filter');
   await press(page, 'Gérer les filtres');
   await chooseFilter('Ancien filtre');
   await press(page, 'Supprimer le filtre');
@@ -86,7 +81,6 @@ test('a doctor searches with filters, and saves one as his default', async () =>
   await press(page, 'Plus de critères');
   await press(page, 'Nouveau filtre');
   await page.getByLabel('Nom du nouveau filtre').fill('Mon patient');
-  await shot(page, 'filter2');
   await press(page, 'Enregistrer le filtre');
   await press(page, 'Confirmer');
   await page.getByText('Sauvegarde effectuée').waitFor();

@@ -11,6 +11,7 @@ import { registerLiveEvents } from '@/messagerie/live/liveEvents';
 import { WebSocketService } from '@/messagerie/live/WebSocketService';
 import { getFacturationLevel } from '@/messagerie/sollicitation/getFacturationLevel';
 import { threadEvents } from '@/messagerie/conversation/threadEvents';
+import { ProfessionCriteria } from '@/nimbra/directory/ProfessionSpecialitePickerComponent';
 import { AdminService } from '@/nimbra/services/AdminService';
 import { EventService } from '@/nimbra/services/EventService';
 import { setNimbraUserInformations } from '@/nimbra/user/setNimbraUserInformations';
@@ -39,6 +40,6 @@ export function arrangeMeetings(): void {
     copiesStep,
   ]);
   registerNotificationOpeners({});
-  registerCriteriaFields({});
+  registerCriteriaFields({ pickerProSpe: ProfessionCriteria });
   registerLiveEvents(() => [inboxEvents, threadEvents]);
 }

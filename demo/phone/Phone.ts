@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
 
 import type { PushMessage } from '@/platform/push/types';
+import { ADDRESS_BOOK } from './addressBook';
 import { Road } from './road';
 
 /** What reaches a service: the fields of a form, or an object of JSON. */
@@ -22,6 +23,8 @@ export class Phone {
   /** Notifications that the system shows, until one is tapped or the app takes them away. */
   readonly displayed = new Map<string, PushMessage>();
   sensor: string | null = null;
+  /** Unknown until the app has asked. */
+  mayReadContacts: boolean | undefined;
   badge = 0;
   /** Pages get the cookies that they have set since the last clearing. */
   cookieAge = 0;
@@ -117,6 +120,14 @@ export class Phone {
     biometrics: ({ sensor }) => {
       this.sensor = sensor ? String(sensor) : null;
     },
+    contactsPermission: () => ({ isGranted: this.mayReadContacts }),
+    allowContacts: ({ isGranted }) => {
+      this.mayReadContacts = String(isGranted) === 'true';
+    },
+    contacts: () => {
+      if (!this.mayReadContacts) throw new Refused('no permission');
+      return { contacts: ADDRESS_BOOK };
+    },
     store: () => this.published,
     publish: ({ version, storeUrl }) => {
       this.published = { version: String(version), storeUrl: String(storeUrl) };
@@ -133,6 +144,6 @@ export class Phone {
 
   /** All that the start page shows of it. */
   private describe(): string {
-    return [this.road.isConnected, this.sensor, ...this.displayed.keys()].join();
+    return [this.road.isConnected, this.sensor, this.mayReadContacts, ...this.displayed.keys()].join();
   }
 }

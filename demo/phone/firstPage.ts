@@ -30,12 +30,16 @@ function button(action: string, label: string, field: string, value: string): st
 }
 
 /** What may happen to a phone from outside. */
-function drawSwitches(name: string, { road: { isConnected }, sensor, displayed }: Phone): string {
+function drawSwitches(name: string, { road: { isConnected }, sensor, mayReadContacts, displayed }: Phone): string {
   const network = isConnected ? 'Couper le réseau' : 'Rétablir le réseau';
   const biometrics = sensor ? 'Retirer le lecteur biométrique' : 'Ajouter un lecteur biométrique';
+  const contacts = mayReadContacts ? 'Retirer l’accès aux contacts' : 'Donner l’accès aux contacts';
   return [
     button(`/${name}/network`, network, 'isConnected', String(!isConnected)),
     button(`/${name}/biometrics`, biometrics, 'sensor', sensor ? '' : "d'empreinte"),
+    mayReadContacts === undefined
+      ? ''
+      : button(`/${name}/allowContacts`, contacts, 'isGranted', String(!mayReadContacts)),
     ...[...displayed].map(([id, { notification }]) => {
       const text = [notification?.title, notification?.body].filter(Boolean).join(' : ');
       return button(`/${name}/open`, `Ouvrir la notification « ${text} »`, 'id', id);

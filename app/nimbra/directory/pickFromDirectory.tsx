@@ -41,7 +41,8 @@ export const getStructureCriterias = (): SearchCriteria[] =>
   getSearchStructuresCriterias([], []).map((criteria) => {
     const type = CATEGORY_TYPES[criteria.value ?? ''];
     if (!type) return criteria;
-    const loadList = async () => (await annuaire.GetAllCategoriesByType(type)).map((Label) => ({ Label, Value: Label }));
+    const loadList = async () =>
+      (await annuaire.GetAllCategoriesByType(type)).map((Label) => ({ Label, Value: Label }));
     return { ...criteria, loadList };
   });
 

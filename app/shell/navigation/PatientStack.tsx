@@ -1,3 +1,4 @@
+import { InvitationColleagueScreen } from '@/annuaire/invitation/InvitationColleagueScreen';
 import { WORKLIST_MODE } from '@/annuaire/constants';
 import {
   canOnlySeeCalendar,
@@ -258,7 +259,7 @@ const ROUTES: RouteTable = {
   },
 
   // Messaging
-  InvitationColleague: { screen: () => PlaceholderScreen, title: 'Inviter un confrère' },
+  InvitationColleague: { screen: () => InvitationColleagueScreen, title: 'Inviter un confrère' },
   ...createConversationStack,
   ...createMSSStack,
   ...moduleRecherchePSStack,

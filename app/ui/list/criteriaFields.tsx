@@ -3,6 +3,8 @@ import { StyleSheet, TextInput, View } from 'react-native';
 
 import { createSlot } from '@/core/slot';
 import { SwitchRow } from '../checkbox/SwitchRow';
+import { RetryNotice } from '../load/RetryNotice';
+import { useLoad } from '../load/useLoad';
 import { PickerComponent } from '../pickers/PickerComponent';
 import { BLACK, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 import type { SearchCriteria } from './criterias';
@@ -48,6 +50,18 @@ function PickerCriteria({ criteria, onChange }: CriteriaFieldProps) {
   );
 }
 
+function LoadedPickerCriteria({ criteria, ...handed }: CriteriaFieldProps) {
+  const { value, status, reload } = useLoad({
+    name: 'loadList',
+    ask: async () => criteria.loadList?.(),
+    isQuiet: true,
+  });
+  if (status === 'failed' && !value) {
+    return <RetryNotice text={`${criteria.placeholder ?? 'Choix'} : le chargement a échoué.`} onRetry={reload} />;
+  }
+  return <PickerCriteria {...handed} criteria={{ ...criteria, list: value }} />;
+}
+
 function SwitchCriteria({ criteria, onChange }: CriteriaFieldProps) {
   return (
     <View style={styles.centred}>
@@ -58,7 +72,7 @@ function SwitchCriteria({ criteria, onChange }: CriteriaFieldProps) {
 
 const fields: Record<string, ComponentType<CriteriaFieldProps> | undefined> = {
   input: InputCriteria,
-  picker: PickerCriteria,
+  picker: (props) => (props.criteria.loadList ? <LoadedPickerCriteria {...props} /> : <PickerCriteria {...props} />),
   switch: SwitchCriteria,
 };
 

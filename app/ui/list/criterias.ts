@@ -9,6 +9,8 @@ export interface SearchCriteria {
   placeholder?: string;
   label?: string;
   list?: readonly PickerItem[];
+  /** In place of `list`, for choices that a server gives: the panel doesn't wait for them. */
+  loadList?: () => Promise<readonly PickerItem[]>;
   /** `value` of the switch that shows this criterion. */
   show?: string;
   defaultIsChecked?: boolean;

@@ -14,6 +14,7 @@ import { directorySearchAnswers } from './directorySearch';
 import { documentAnswers } from './documents';
 import { inboxAnswers } from './inbox';
 import { letterAnswers } from './letters';
+import { invitationAnswers } from './invitations';
 import { patientAnswers } from './patients';
 import { portalAnswers } from './portal';
 import { sendingAnswers } from './sending';
@@ -37,6 +38,7 @@ export const ANSWERS: Answer[] = [
   ...sendingAnswers,
   ...sendingMailAnswers,
   ...directoryAnswers,
+  ...invitationAnswers,
   ...directorySearchAnswers,
   ...patientAnswers,
   ...typesPiecesAnswers,
