@@ -6,7 +6,7 @@ import { NOM_FREQUENT, VILLE_DESERTE } from '../demo/region/seed/confreres';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { createSeed } from '../demo/region/seed/seed';
 import { openTab, pairWithPassword, pairWithPin, press, type } from './support/people';
-import { hold } from './support/screen';
+import { hold, swipe } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 let world: World;
@@ -90,6 +90,9 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
   await page.getByText(SUJETS.pansement).first().tap();
   await openPicker();
 
+  await swipe(page.getByRole('heading', { name: 'PROFESSIONNELS' }), { x: 250 });
+  await page.getByRole('tab', { name: 'Récents', selected: true }).waitFor();
+
   await press(page, 'Rechercher');
   await see('Merci de préciser votre recherche');
 
@@ -138,4 +141,6 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
   await openPicker();
   await type(page, WHO, 'lointel');
   expect(await tick('Dr Gaspard LOINTEL', true).isDisabled()).toBe(true);
+  await page.goBack();
+  await composer().waitFor();
 }, 120000);

@@ -1,8 +1,7 @@
-import { isSameId, type Id } from '@/core/ids';
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
+import { isSameId } from '@/core/ids';
 import { ENVOI_DOCUMENT, NOUVEAU_MSS } from '@/core/workflowTypes';
 import type { DestinataireBrouillon } from './brouillon.types';
-
-export const idOf = ({ idTechPs, idTechPS }: DestinataireBrouillon): Id | undefined => idTechPs || idTechPS;
 
 /** A secure mail, and a document for somebody without the messaging service, go to an address: one person may have several. */
 const goesToAddress = ({ isMSUser }: DestinataireBrouillon, workflow: string): boolean =>
@@ -10,7 +9,8 @@ const goesToAddress = ({ isMSUser }: DestinataireBrouillon, workflow: string): b
 
 /** Whether adding `added` would double a recipient. */
 export const isPresentAs = (present: DestinataireBrouillon, added: DestinataireBrouillon, workflow: string): boolean =>
-  isSameId(present.idTechPs, idOf(added)) && (!goesToAddress(added, workflow) || present.email === added.adresseMSS);
+  isSameId(present.idTechPs, getIdTechPs(added)) &&
+  (!goesToAddress(added, workflow) || present.email === added.adresseMSS);
 
 /** Whether removing `removed` means this recipient. */
 export const isRemovedAs = (
@@ -18,5 +18,5 @@ export const isRemovedAs = (
   removed: DestinataireBrouillon,
   workflow: string,
 ): boolean =>
-  isSameId(idOf(present), idOf(removed)) &&
+  isSameId(getIdTechPs(present), getIdTechPs(removed)) &&
   (!goesToAddress(removed, workflow) || present.adresseMSS === removed.adresseMSS);

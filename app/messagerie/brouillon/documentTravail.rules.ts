@@ -1,3 +1,4 @@
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import type { Echange, MentionEchange } from '@/api/conversation.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import {
@@ -21,7 +22,6 @@ import {
 import type { RootState } from '@/shell/store/RootState';
 import { LOCAL } from '../boites/conversation.rules';
 import type { Brouillon, DestinataireBrouillon, Importance, Mention } from './brouillon.types';
-import { idOf } from './destinataires.rules';
 
 const { ID_ETABLISSEMENT_FONCTIONNEL_UPLOAD } = getAppConfig().envConstant;
 
@@ -89,12 +89,12 @@ function getRecipients(
   type: string | undefined,
   acting: Id | null,
 ): Recipients {
-  const ids = (those: DestinataireBrouillon[]) => those.flatMap((entry) => idOf(entry) ?? []);
+  const ids = (those: DestinataireBrouillon[]) => those.flatMap((entry) => getIdTechPs(entry) ?? []);
   const addresses = (those: DestinataireBrouillon[]) => those.flatMap(({ adresseMSS }) => adresseMSS || []);
   const reachable = destinataires.filter(({ isMSUser, email }) => isMSUser || email);
 
   if (!_isMSS() && !_isMSSMessages()) {
-    const others = destinataires.filter((entry) => !idOf(entry));
+    const others = destinataires.filter((entry) => !getIdTechPs(entry));
     return { Destinataires: ids(destinataires), DestinatairesMSS: others.flatMap(({ email }) => email || []) };
   }
   if (type === NOUVEAU_MSS) return { DestinatairesMSS: addresses(destinataires), typeConversation: 'MSS' };
@@ -145,7 +145,7 @@ export function toDocumentTravail(
   const TypeConversation = getTypeConversation(type);
   const isNamelessFile = type === NOUVELLE_CONVERSATION && !brouillon.commentaire;
   // A request is written in the name of its expert: its text is what he asks to know.
-  const author = (id: Id | null): PsReduit => ({ IdTechPs: expert ? idOf(expert) : id });
+  const author = (id: Id | null): PsReduit => ({ IdTechPs: expert ? getIdTechPs(expert) : id });
 
   return {
     Id: TypeConversation ? brouillon.idDocumentTravail || null : brouillon.idDocumentTravail,

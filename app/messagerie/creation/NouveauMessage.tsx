@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { generateLabelForPS } from '@/annuaire/nomenclature/generateLabelForPS';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -8,7 +9,7 @@ import { Composer } from '../composer/Composer';
 import type { Texte } from '../composer/useTexteMessage';
 import { pickAndSelectDocuments, pickAndSelectPhotos } from '../workflow/addFichiers';
 import { deleteFichier } from '../workflow/changeFichiers';
-import { getIdDestinataire, isMailType } from '../workflow/workflow.rules';
+import { isMailType } from '../workflow/workflow.rules';
 import type { WorkflowDestinataire, WorkflowDocument } from '../workflow/workflow.types';
 import { updateWorkflowField } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
@@ -30,7 +31,7 @@ const lookAlike = (before: WorkflowDocument[] = [], now: WorkflowDocument[] = []
 const toMembre = (destinataire: WorkflowDestinataire) => {
   const { nom, prenom } = destinataire;
   return {
-    idTechPs: getIdDestinataire(destinataire),
+    idTechPs: getIdTechPs(destinataire),
     libelle: generateLabelForPS(destinataire).nomPrenom.trim(),
     nom,
     prenom,

@@ -1,3 +1,4 @@
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { getTypeByWorkflow } from '@/core/conversationTypes';
 import { isSameId, type Id } from '@/core/ids';
@@ -18,7 +19,6 @@ import {
 import { getOpening } from '../conversation/opening';
 import { startBrouillon } from '../conversation/bindBrouillon';
 import { followBrouillon } from '../brouillon/currentBrouillon';
-import { idOf } from '../brouillon/destinataires.rules';
 import { getCreationType, isLocalConversation } from '../brouillon/documentTravail.rules';
 import { DocumentTravailService, type ConversationReached } from '../brouillon/DocumentTravailService';
 import {
@@ -49,7 +49,7 @@ function sendDocument(state: RootState, idDocument: Id): Promise<ConversationRea
   const { idTechPsIdentifie: account } = userConnectionInfos;
   const type = getCreationType(state);
   if (isSollicitation(type)) {
-    const expert = idOf(brouillon.destinataires[0]);
+    const expert = getIdTechPs(brouillon.destinataires[0]);
     const { numeroSecuriteSocialePatient: numero } = formulaireExpert;
     const isEquipe = type === EQUIPE_RESSOURCE;
     return DocumentTravailService.sendDemandeAvis(idDocument, expert, isEquipe, typeMessagerie, numero, account);

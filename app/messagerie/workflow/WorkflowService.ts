@@ -1,9 +1,10 @@
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
 import type { CreateSollicitationRequest, InitSollicitationFormulaireRequest } from '@/api/v2/WorkflowClient.types';
 import { getTypeMessagerieFromWorkflowType } from '@/core/conversationTypes';
 import type { Id } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
-import { getAdresseMSS, getIdDestinataire, SERVER_NAMES } from './workflow.rules';
+import { getAdresseMSS, SERVER_NAMES } from './workflow.rules';
 import type { Workflow } from './workflow.types';
 
 function toEnvelope({ auteur, documentTravail }: Workflow) {
@@ -13,7 +14,7 @@ function toEnvelope({ auteur, documentTravail }: Workflow) {
 
 const toMessage = (workflow: Workflow) => ({ ...toEnvelope(workflow), message: workflow.message ?? '' });
 
-const toIds = ({ destinataires = [] }: Workflow) => destinataires.flatMap((entry) => getIdDestinataire(entry) ?? []);
+const toIds = ({ destinataires = [] }: Workflow) => destinataires.flatMap((entry) => getIdTechPs(entry) ?? []);
 
 /** What the server does for the messages being written. Failures reach the caller. */
 export class WorkflowService {

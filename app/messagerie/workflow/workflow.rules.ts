@@ -1,3 +1,4 @@
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Workflow, WorkflowDestinataire, WorkflowEditing, WorkflowStart } from './workflow.types';
@@ -68,9 +69,6 @@ export const workflowsGuards = {
   },
 };
 
-export const getIdDestinataire = ({ idTechPS, idTechPs }: WorkflowDestinataire): Id | undefined =>
-  idTechPS ?? idTechPs ?? undefined;
-
 /** An entry of the directory has an address of its own for secure mail, be it empty: its `email` is another one. */
 export const getAdresseMSS = ({ adresseMSS, email }: WorkflowDestinataire): string =>
   (adresseMSS === undefined ? email : adresseMSS) ?? '';
@@ -79,7 +77,7 @@ export const getAdresseMSS = ({ adresseMSS, email }: WorkflowDestinataire): stri
 export function isSameDestinataire(one: WorkflowDestinataire, other: WorkflowDestinataire, type?: WorkflowType) {
   const address = type === 'create-mss' ? getAdresseMSS(one).toLowerCase() : '';
   if (address && getAdresseMSS(other)) return address === getAdresseMSS(other).toLowerCase();
-  return isSameId(getIdDestinataire(one), getIdDestinataire(other));
+  return isSameId(getIdTechPs(one), getIdTechPs(other));
 }
 
 export const withoutDoubles = (destinataires: WorkflowDestinataire[], type?: WorkflowType) =>

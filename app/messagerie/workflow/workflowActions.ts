@@ -1,3 +1,4 @@
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { setSearchText } from '@/annuaire/patients/fileActiveSlice';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -6,7 +7,6 @@ import type { AppThunk } from '@/core/store/storeReference';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { MessagerieService } from '../boites/MessagerieService';
 import { getValidator } from './validators';
-import { getIdDestinataire } from './workflow.rules';
 import type { Workflow, WorkflowStart } from './workflow.types';
 import { workflowSelectors } from './workflowSelectors';
 import {
@@ -68,9 +68,7 @@ export const validateWorkflow = (): AppThunk => (dispatch, getState) => {
 export const getSuggestedConversations = () =>
   plainAction({ name: 'getSuggestedConversations' }, async (dispatch, getState) => {
     const { destinataires = [], patient, auteur } = workflowSelectors.current(getState());
-    const others = destinataires
-      .flatMap((entry) => getIdDestinataire(entry) ?? [])
-      .filter((id) => !isSameId(id, auteur));
+    const others = destinataires.flatMap((entry) => getIdTechPs(entry) ?? []).filter((id) => !isSameId(id, auteur));
     const question =
       destinataires.length > 0 || patient
         ? MessagerieService.getSuggestedConversations(others, SUGGESTIONS, auteur, patient?.ippr)

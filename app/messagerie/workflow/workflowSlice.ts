@@ -1,12 +1,13 @@
 import { createAction, createSlice, nanoid, type PayloadAction } from '@reduxjs/toolkit';
 
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import type { ConversationLight, Echange, MentionEchange } from '@/api/conversation.types';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import type { FeatureToggle } from '@/core/config/types';
 import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { type PatientRow, toWorkflowPatient, toWorkflowReponse } from './conversions.rules';
-import { beginWorkflow, getIdDestinataire, isCreateWorkflow, isSameDestinataire } from './workflow.rules';
+import { beginWorkflow, isCreateWorkflow, isSameDestinataire } from './workflow.rules';
 import type {
   Workflow,
   WorkflowDestinataire,
@@ -93,7 +94,7 @@ const people = {
     workflow.destinataires = workflow.destinataires?.filter((present) =>
       typeof removed === 'object'
         ? !isSameDestinataire(present, removed, workflow.type)
-        : !isSameId(getIdDestinataire(present), removed),
+        : !isSameId(getIdTechPs(present), removed),
     );
     if (workflow.existingConvs && !workflow.destinataires?.length) workflow.existingConvs = [];
   }),
