@@ -72,7 +72,7 @@ test('a letter leaves with exactly the listed documents, under their shown types
   ).toHaveLength(1);
 }, 90000);
 
-test('a letter goes to the portal once its patient has an account there', async () => {
+test('a letter reaches a colleague, and the portal once its patient has an account there', async () => {
   const page = await pairWithPassword(world, 2, COMPTES.VORNE.medecin);
   const portal = (checked: boolean) => page.getByRole('checkbox', { name: 'Partager sur Orlisse', checked });
   await press(page, 'Nouveau');
@@ -93,4 +93,19 @@ test('a letter goes to the portal once its patient has an account there', async 
   await registration.close();
   await portal(false).tap();
   await portal(true).waitFor();
+
+  await page.getByRole('button', { name: /^À : / }).tap();
+  await page.getByRole('textbox', { name: /^Nom, / }).fill('MOUFY');
+  await page.keyboard.press('Enter');
+  await page.getByRole('tab', { name: 'Recherche', selected: true }).waitFor();
+  await page.getByRole('checkbox', { name: /^Sélectionner .*Apolline MOUFY/ }).tap();
+  await press(page, 'VALIDER');
+  await attach(page, 'genou.pdf');
+  await press(page, 'Type : à choisir');
+  await page.getByRole('textbox', { name: 'Filter les types' }).fill('radio');
+  await press(page, 'Radiographie');
+  const colleague = await pairWithPassword(world, 3, COMPTES.VORNE.sms);
+  await press(page, 'Envoyer');
+  await colleague.getByText('Radiographie', { exact: true }).first().waitFor();
+  expect(await world.readRegionPage()).toMatch(/genou \(Radiographie, [\d-]+\)<td>[^<]*portail du patient/);
 }, 90000);
