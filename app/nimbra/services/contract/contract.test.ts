@@ -1,0 +1,62 @@
+/** @jest-environment node */
+// The lines were written from the platform's description by somebody who had not read the services.
+import { getAppConfig } from '@/core/config/appConfig';
+import { backEnd, Refusal } from '@/testing/backEnd';
+import { startConnected } from '@/testing/startStore';
+import * as content from './content.cases';
+import type { Contract } from './notation';
+import * as patient from './patient.cases';
+import * as people from './people.cases';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+type Service = Record<string, (...given: unknown[]) => Promise<unknown>>;
+
+const CONTRACTS = Object.entries({ ...patient, ...content, ...people }).filter(([name]) =>
+  name.endsWith('Service'),
+) as [string, Contract][];
+const WITHOUT_REQUEST = ['getIconName', 'convertAlertLevel'];
+const ANSWER = { said: 'oui' };
+
+beforeEach(() => void startConnected());
+
+/** The address after the base, each value of its query decoded but for its own ampersands. */
+function readAddress(url: string): string {
+  const [path, query] = url.replace(getAppConfig().baseAddress.endpointVantor ?? '', '').split('?');
+  const pairs = [...new URLSearchParams(query)].map(([name, value]) => `${name}=${value.replaceAll('&', '%26')}`);
+  return query === undefined ? path : `${path}?${pairs.join('&')}`;
+}
+
+const readBody = (body: unknown) =>
+  body instanceof FormData ? Object.fromEntries(body as unknown as Iterable<[string, string]>) : body;
+
+describe.each(CONTRACTS)('%s', (name, { response = [], body = [] }) => {
+  const create = () => new (jest.requireActual<Record<string, new () => Service>>(`../${name}`)[name])();
+  const lines = [...response, ...body].map((line) => [line[0], line] as const);
+
+  test('every method has a line', () => {
+    const methods = Object.keys(create()).filter((method) => !WITHOUT_REQUEST.includes(method));
+    expect(methods.sort()).toEqual([...new Set(lines.map(([method]) => method))].sort());
+  });
+
+  test.each(lines)('%s', async (method, line) => {
+    const [, given, request, sent] = line;
+    backEnd.answers[''] = () => ANSWER;
+    const resolved = await create()[method](...given);
+
+    const received = backEnd.received.map((each) => [
+      `${each.request.split(' ')[0]} ${readAddress(each.url)}`,
+      readBody(each.body),
+    ]);
+    expect(received).toEqual([[request, sent]]);
+    if (body.includes(line)) expect(resolved).toEqual(ANSWER);
+    else
+      expect(resolved).toMatchObject({ status: 200, data: method.startsWith('Download') ? expect.anything() : ANSWER });
+
+    backEnd.answers[''] = () => new Refusal(400, '{"Message":"Non"}');
+    const refused = create()[method](...given);
+    const refusal = { status: 400, data: { Message: 'Non' } };
+    if (name === 'AttachmentService') await expect(refused).resolves.toBeUndefined();
+    else await expect(refused).rejects.toMatchObject(method === 'createStep' ? refusal : { response: refusal });
+  });
+});
