@@ -2,7 +2,6 @@ jest.mock('react-native-worklets', () => require('react-native-worklets/lib/modu
 // Native modules that the test preset lacks.
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
 jest.mock('react-native-blob-util', () => ({}));
-jest.mock('@react-native-community/datetimepicker', () => 'DateTimePicker');
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );

@@ -4,7 +4,8 @@ import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { DOSSIERS } from '../demo/region/seed/patients';
 import { createSeed } from '../demo/region/seed/seed';
-import { expectInbox, openDrawer, openTab, pairWithPin, press } from './support/people';
+import { expectInbox, openDrawer, openTab, pairWithPin, press, type } from './support/people';
+import { SCREEN } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const patients = createSeed().patients.filter(({ edition }) => edition === 'KESTRAL');
@@ -135,4 +136,35 @@ test('the drawer of the patient area opens what belongs to the user', async () =
   await openDrawer(page, 'Listes de travail');
   await heading('Mes listes de travail').waitFor();
   await button('Créer une liste').waitFor();
+});
+
+test('a conversation started from a record of the list ends in that record', async () => {
+  await goBack();
+  await page.setViewportSize(SCREEN);
+  await button(new RegExp(`${other.nomNaissance}.*${other.prenom}`, 'i'))
+    .first()
+    .tap();
+  await tab('Hospitalisations').waitFor();
+  await tab('Discussions').tap();
+  await press(page, 'Nouveau');
+  await press(page, 'Démarrer une conversation');
+  await button(/^À : /).tap();
+  await type(page, 'Nom, prénom, email', COMPTES.KESTRAL.infirmiere.nom);
+  await page
+    .getByRole('checkbox', { name: `Sélectionner Zélie ${COMPTES.KESTRAL.infirmiere.nom}` })
+    .first()
+    .tap();
+  await press(page, 'VALIDER');
+  await page.getByRole('textbox', { name: 'Rédiger un message...' }).fill('Talon rouge depuis hier');
+  await press(page, 'Envoyer');
+
+  await heading(other.libelle).waitFor();
+  await button(/Talon rouge depuis hier/).tap();
+  await button(/^Ouvrir le dossier/).waitFor();
+  await goBack();
+  await heading(other.libelle).waitFor();
+  await goBack();
+  await tab('Dossiers').waitFor();
+  await openTab(page, 'Discussions');
+  await button(SUJETS.astreinte).waitFor();
 });

@@ -5,6 +5,7 @@ import { DatePicker } from '.';
 /** One for each time that the native dialog was opened. */
 const mockDialogs: ((answer: object) => void)[] = [];
 
+jest.unmock('@react-native-community/datetimepicker');
 jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleDatePicker', () => ({
   open: () => new Promise((resolve) => mockDialogs.push(resolve)),
   dismiss: async () => true,
