@@ -8,6 +8,7 @@ import {
 } from '@/core/config/featureSwitchboard';
 import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
+import { FormDisplayScreen } from '@/nimbra/forms/FormDisplayScreen';
 import { getPatientName } from '@/nimbra/patient/getPatientName';
 import { NotFoundScreen } from '@/nimbra/patient/NotFoundScreen';
 import { DetailPatientScreen } from '@/nimbra/record/DetailPatientScreen';
@@ -103,7 +104,7 @@ const ROUTES: RouteTable = {
     buttons: [check('createForm')],
   },
   FormDisplay: {
-    screen: () => PlaceholderScreen,
+    screen: () => FormDisplayScreen,
     title: () => getFormLabel(),
     buttons: ({ shareModeIcon, isGridview, canSaveForm, canIncrementStep, canCloseForm }) => [
       shareModeIcon && { glyph: shareModeIcon, label: 'Mode de partage', calls: 'openPopupShareMode' },

@@ -28,6 +28,8 @@ export interface LoadSettings<Value> {
   isQuiet?: boolean;
   /** `ask` has an answer without network too, and is asked again whenever the network comes or goes. */
   worksOffline?: boolean;
+  /** A person types into the answer: the network's return doesn't replace it. `reload` still does. */
+  isEdited?: boolean;
   /** Nothing is asked while this is false. */
   isEnabled?: boolean;
   /** Nothing is asked, kept or reported once this visit is over. */
@@ -83,7 +85,8 @@ export function useLoad<Value extends Answer>(settings: LoadSettings<Value>): Lo
   const question = `${topic} ${turn} ${isOnline}`;
   const value = result?.topic === topic ? result.value : undefined;
   const isOffline = !isOnline && !worksOffline;
-  const shouldAsk = isEnabled && !isOffline;
+  const isKept = settings.isEdited && result?.status === 'ready' && result.question.startsWith(`${topic} ${turn} `);
+  const shouldAsk = isEnabled && !isOffline && !isKept;
 
   const getToast = useEffectEvent(() =>
     isQuiet || isUnseen ? undefined : (failure ?? (value === undefined ? undefined : RELOAD_FAILURE)),
@@ -110,7 +113,7 @@ export function useLoad<Value extends Answer>(settings: LoadSettings<Value>): Lo
     return asking.end;
   }, [question, shouldAsk]);
 
-  return { value, status: result?.question === question ? result.status : 'loading', isOffline, reload };
+  return { value, status: result && (isKept || result.question === question) ? result.status : 'loading', isOffline, reload };
 }
 
 /** Counts the reloads. A flag that is raised already is served by the first load. */

@@ -11,10 +11,10 @@ import { TAILLE_MAX_EN_MO } from './workingDocuments';
 /** What the region sets otherwise than the builds do. */
 const SWITCHES: Record<EditionCode, FeatureToggle> = {
   VORNE: { pageSizeEchange: 20 },
-  KESTRAL: { pageSizeEchange: 20, timerSupprimerEchange: 30 },
+  KESTRAL: { isDemandeAppui: true, pageSizeEchange: 20, timerSupprimerEchange: 30 },
   MIRVO: { user_isFiltresPatients: true },
   DANTEL: { pageSizeEchange: 20 },
-  ZOLVA: { isMuteAvailable: true },
+  ZOLVA: { isDemandeAppui: true, isSollicitationEquipe: true, isMuteAvailable: true },
 };
 
 const CONVERSATIONS = ['Conversation', 'TeleExpertise', 'DemandeAppui', 'EchangePatient'];

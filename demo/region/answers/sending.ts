@@ -2,6 +2,7 @@ import type { MentionEchange } from '@/api/conversation.types';
 import { DocumentTravailClient } from '@/api/first/DocumentTravailClient';
 import { WorkflowClient } from '@/api/v2/WorkflowClient';
 import type { Importance, NouvelleConversation } from '@/api/v2/WorkflowClient.types';
+import { attachForm } from '../coordination/forms';
 import { announceMessage } from '../messagerie/announce';
 import { sendOnce } from '../messagerie/documentTravail';
 import type { Conversation, Piece } from '../messagerie/records';
@@ -66,6 +67,7 @@ function open(request: RegionRequest, opening: Opening): Conversation {
     sujet: String(sujet ?? ''),
   });
   invite(request, conversation, destinataires);
+  attachForm(request, conversation);
   for (const boite of conversation.boites) {
     boite.archivee = region.state.receptions.get(boite.idTechPs)?.receptionConversation === false;
   }

@@ -117,5 +117,7 @@ export function describeEntry(place: Place, { isRestricted: _isRestricted, ...en
     ExternalUserId: user?.ExternalId?.toString() ?? null,
     IsPersonneMorale: entry.Type === HOLDER.legalPerson,
     Creator: findUser(place, entry.CreatorId) ?? null,
+    // What the form engine reads in place of `Roles` and of the user's profession.
+    ...{ Role: entry.Roles?.[0] ?? null, Profession: (user ?? entry.FreeUser)?.ProfessionLabel ?? null },
   };
 }

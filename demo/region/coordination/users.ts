@@ -65,6 +65,8 @@ export function describeProfessionnel({ region }: Place, person: Professionnel) 
     AwayStatusMessage: libelleAbsence,
     Adresses: addresses,
     UserAddresses: addresses,
+    // Kept by a form in which he is picked.
+    ...{ Email: person.email, Mobile: person.mobile, SpecialityLabels: specialite?.Nom ?? null },
   } satisfies User;
 }
 
@@ -79,6 +81,7 @@ export const describeStructure = (place: Place, { idTechPs, libelle, etablisseme
     Enabled: true,
     HasRelations: professionnelsOf(place).some(({ idService }) => idService === idTechPs),
     UserAddresses: [describeAdresse(idTechPs, adresse, etablissement)],
+    Adresses: [describeAdresse(idTechPs, adresse, etablissement)],
   }) satisfies User;
 
 /** A professional or a legal person of the edition. */

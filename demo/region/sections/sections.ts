@@ -5,6 +5,7 @@ import { dossiers } from './dossiers';
 import { ecrire } from './ecrire';
 import { courriers } from './courriers';
 import { envois } from './envois';
+import { formulaires } from './formulaires';
 import { messagerie } from './messagerie';
 import { notifications } from './notifications';
 import type { Section } from './section';
@@ -16,6 +17,7 @@ export const SECTIONS: Record<string, Section> = {
   annuaire,
   ecrire,
   dossiers,
+  formulaires,
   courriers,
   notifications,
   alerte,

@@ -27,6 +27,13 @@ export const SUJETS = {
   sansLui: 'Remplacement de vendredi',
 };
 
+/** Further requests for support, where the edition keeps patient files. They carry the forms 2, 3 and 4. */
+export const APPUIS_AVEC_FORMULAIRE = {
+  etapes: 'Retour à domicile à préparer',
+  long: 'Inventaire avant déménagement',
+  casse: 'Grille à reprendre',
+};
+
 export interface Surroundings {
   messagerie: Messagerie;
   edition: EditionCode;
@@ -159,6 +166,17 @@ export function describeKnown(surroundings: Surroundings): Trame[] {
       },
       repliques: [{ texte: 'Nous cherchons une solution pour les repas.' }, { texte: 'Nous passons mercredi.' }],
     },
+    ...Object.values(edition === 'VORNE' ? {} : APPUIS_AVEC_FORMULAIRE).map(
+      (sujet, index): Trame => ({
+        type: 'DemandeAppui',
+        sujet: String(sujet),
+        patient: patientAt(0),
+        membres: [medecin, equipe.idTechPs],
+        date: now - (27 + index) * HOUR,
+        sollicitation: { requerant: medecin, receveur: equipe.idTechPs, etat: 'EnCours', idFormulaire: index + 2 },
+        repliques: [{ texte: 'Merci de remplir le questionnaire avec nous.' }],
+      }),
+    ),
     {
       type: 'EchangePatient',
       sujet: ECHANGES_PATIENT[0].sujet,

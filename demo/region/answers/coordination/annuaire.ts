@@ -45,16 +45,18 @@ function searchProfessionnels(request: RegionRequest): AnnuaireProfessionnel[] {
       return {
         ...user,
         ...{ Id: entryIdOf(user.Id), ExternalUserId: user.ExternalId, SpecialityLabels: SpecialityLabel, City, Zip },
+        specialite: SpecialityLabel,
       };
     });
 }
 
 /** The teams that can be asked for support are units; the other structures count as establishments. */
-function describeOrganization(service: Service): Organization {
+function describeOrganization(service: Service): Organization & { FullName: string } {
   const { idTechPs, libelle, etablissement, adresse, estEquipeRessource: isUnit } = service;
   return {
     Id: organizationIdOf(service),
     Label: libelle,
+    FullName: libelle,
     FunctionalId: `S${idTechPs}`,
     ExternalId: `S${idTechPs}`,
     ExternalType: isUnit ? 'UniteId' : 'EtablissementId',
@@ -126,7 +128,7 @@ export const annuaireAnswers: Answer[] = [
     findStructures(request).map(describeOrganization),
   ),
   coordinationAnswer('GET', 'userMervil_getAllProfessions', () => PROFESSIONS),
-  coordinationAnswer('GET', 'userMervil_getAllSpecialites', () => SPECIALITES),
+  coordinationAnswer('GET', 'userMervil_getAllSpecialites', () => SPECIALITES.map((one) => ({ ...one, CodeSpecialite: one.IdSpecialite }))),
   coordinationAnswer('GET', 'admin_getAllCategoriesByType', listCategories),
   coordinationAnswer('POST', 'userMervil_pickUser', (request) => pick(request.body, usersOfKind(request, false))),
   coordinationAnswer('POST', 'annuaireMervil_pickPersonneMorale', (request) =>

@@ -2,6 +2,8 @@ import type { Answer } from '../types';
 import { annuaireAnswers } from './annuaire';
 import { filterAnswers } from './filters';
 import { nomenclatureAnswers } from './nomenclatures';
+import { formFieldAnswers } from './formFields';
+import { formAnswers } from './forms';
 import { platformAnswers } from './platform';
 import { recordAnswers } from './record';
 import { searchAnswers } from './search';
@@ -12,6 +14,8 @@ export const coordinationAnswers: Answer[] = [
   ...annuaireAnswers,
   ...filterAnswers,
   ...nomenclatureAnswers,
+  ...formAnswers,
+  ...formFieldAnswers,
   ...platformAnswers,
   ...recordAnswers,
   ...searchAnswers,

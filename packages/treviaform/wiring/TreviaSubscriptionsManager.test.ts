@@ -1,0 +1,111 @@
+import { setCustomFunctions } from '../formula/customFunctions';
+import { BuildWorkflowInstance, GetElementsFromWorkflowInstance } from '../model/builders';
+import { field, formula, part, singleStep, step, subPart, template, type Written } from '../templates';
+import { TreviaSubscriptionsManager } from './TreviaSubscriptionsManager';
+
+const FAILED = 'Erreur sur le calcul';
+const DAY = 86_400_000;
+
+function start(workflow: Parameters<typeof BuildWorkflowInstance>[0]) {
+  const fields = GetElementsFromWorkflowInstance(BuildWorkflowInstance(workflow, 'Continue'));
+  const manager = new TreviaSubscriptionsManager();
+  manager.startSubscriptions(fields, { nom: "D'Arc", age: 80, vide: '' });
+  return { fields, manager };
+}
+
+const wire = (...written: Written[]) => start(singleStep(written)).fields;
+const input = (id: string, value?: string, type = 'text') => field(id, type, id, { value });
+const computed = (id: string, words: string, transform?: string) =>
+  field(id, 'formula', id, { formula: formula(words, transform), calculateOnDisplay: 'yes' });
+
+beforeEach(() => setCustomFunctions({ join: (...parts) => parts.join('|'), half: (text) => Number(text) / 2 }));
+
+test.each<[words: string, value: string | undefined, result: string | undefined, transform?: string]>([
+  ['$a * 2', '1 012,5', '2025'],
+  ['10 - $a', '-3', '13'],
+  ['$a + 1', undefined, 'NaN'],
+  ['$a', undefined, undefined],
+  ['$a', "1'||'2 === 3", "1'||'2 === 3"],
+  ['1 2 = = $a', '12', 'true'],
+  ["'5' === $a", '5', 'true'],
+  ["1 === 1 && '5' === $a", '5', 'false'],
+  ['@nom', '', "D'Arc"],
+  ['@age + 1', '', '801'],
+  ['@vide + @constructor + @__proto__', '', '000'],
+  [':join ( $a , @age , 7 )', "l'ami", "l'ami|'80'|7"],
+  [':half ( $a ) + 1', '-49', '-23.5'],
+  [':constructor ( $a )', '1', '0'],
+  ['$a', String(2.9 * DAY), '2 jours', 'day'],
+  ['$a', String(365 * DAY), '12 mois', 'month'],
+  ['$a', String(30 * DAY), '0 mois', 'month'],
+  ['$a', '3999', '3 kg', 'gTokg'],
+  ['$a', '-1', '-1 DS', 'DS'],
+  ['$a', '-2,5', '-2', 'round'],
+  ['$a', '2.25', '2.3', 'round1Decimale'],
+  ['$a', '2.25', '2.25', 'constructor'],
+  ['$inconnu', '', FAILED],
+  ['$__proto__', '', FAILED],
+  [':join ( $inconnu )', '', FAILED],
+  ['$a +', '1', FAILED],
+])('%s on %j gives %j', (...[words, value, result, transform]) => {
+  const { state } = wire(input('a', value), computed('b', words, transform))[1];
+  expect(state.error ?? state.currentValue).toBe(result);
+});
+
+test.each([
+  ['$l == 3', '["1","3"]', 'true'],
+  ['$l != 3', '["1","3"]', 'false'],
+  ['$l == 1 3', '["1","3"]', 'false'],
+  ['true && 1 2 == $l', '["12"]', 'true'],
+  ['$l == 1 && $l != 2', '["1"]', 'true'],
+  ['$l != 3', undefined, 'true'],
+  ['$l == 0', '0', 'true'],
+  ['$l == 1', '7', FAILED],
+])('%s on the list %s gives %s', (words, value, result) => {
+  const { state } = wire(input('l', value, 'listcheckbox'), computed('b', words))[1];
+  expect(state.error ?? state.currentValue).toBe(result);
+});
+
+test('conditions follow their field until the wiring stops, and an unreadable one spoils only itself', () => {
+  const ticked = formula("$box == 'on'");
+  const conditions = { condition: ticked, conditionRequired: ticked, conditionReadonly: ticked, conditionImportant: ticked };
+  const { fields, manager } = start(singleStep([field('a', 'text', '', { ...conditions, conditionWarning: '{' }), input('box', 'off', 'checkbox')]));
+  const flags = (is: boolean) => ({ isVisible: is, isRequired: is, isReadOnly: is, isImportant: is, isWarning: false });
+  expect(fields[0].state).toMatchObject(flags(false));
+  fields[1].setValue('on');
+  expect(fields[0].state).toMatchObject(flags(true));
+  manager.stopSubscriptions();
+  fields[1].setValue('off');
+  expect(fields[0].state).toMatchObject(flags(true));
+});
+
+test('no condition opens a field of a read-only form', () => {
+  const { fields } = start(singleStep([field('a', 'text', '', { conditionReadonly: formula('false') })], true));
+  expect(fields[0].state.isReadOnly).toBe(true);
+});
+
+test('a key that several steps use is followed in the step of the formula', () => {
+  const stepOf = (index: number) =>
+    step(index, '', template([part('', [subPart('', [field(`a_st${index}`, 'text', '', { '@communicatorKey': 'k' }), computed(`b_st${index}`, '#k')])])]));
+  const { fields } = start({ CurrentStepIndex: 2, StepContents: [stepOf(1), stepOf(2)] });
+  fields[2].setValue('4');
+  expect([fields[1].state.currentValue, fields[3].state.currentValue]).toEqual([undefined, '4']);
+});
+
+test.each([
+  ['counts', '( $b || 0 ) + 1'],
+  ['doubles a text', "'x' + $b + $b"],
+])('a ring that %s for ever is cut on one of its own fields', (_, words) => {
+  const [after, ...ring] = wire(computed('after', '$a == 0'), computed('a', words), computed('b', '$a'));
+  expect(ring.filter(({ state }) => state.error === FAILED)).not.toHaveLength(0);
+  if (words.includes('+ 1')) expect(after.state.error).toBeNull();
+});
+
+test('a ring that settles and a chain of 500 formulas are not cut', () => {
+  const ring = wire(computed('a', '$b >= 300 && 300 || ( $b || 0 ) + 1'), computed('b', '$a'));
+  expect(ring.map(({ state }) => state.error ?? state.currentValue)).toEqual(['300', '300']);
+
+  const chain = wire(...Array.from({ length: 500 }, (_, at) => computed(`f${at}`, `$f${at + 1} + 1`)), input('f500'));
+  chain[500].setValue('1');
+  expect(chain[0].state).toMatchObject({ currentValue: '501', error: null });
+});
