@@ -8,7 +8,6 @@ import { openWorld, type World } from './support/world';
 let world: World;
 let page: Page;
 
-const shot = (name: string) => page.screenshot({ path: `/tmp/shots/engine/${name}.png` }); // SHOT
 const input = (name: string) => page.getByRole('textbox', { name, exact: true });
 const select = (name: string) => page.getByRole('combobox', { name, exact: true });
 const box = (name: string) => page.getByRole('checkbox', { name, exact: true });
@@ -21,6 +20,10 @@ async function pressAll(...names: string[]): Promise<void> {
 }
 
 async function openForm(sujet: string): Promise<void> {
+  await page
+    .getByText(SUJETS.appui)
+    .first()
+    .evaluate((row) => row.scrollIntoView());
   await page.getByText(sujet).first().click();
   await press(page, 'Accéder au questionnaire');
 }
@@ -43,7 +46,6 @@ async function pickColleague(nom: string): Promise<void> {
   await select('Choisir une profession').selectOption({ label: 'Infirmier' });
   await input('Saisir un nom').fill(nom);
   await press(page, 'Rechercher');
-  await see(new RegExp(nom, 'i')); await shot('search'); // SHOT
   await pressFirst(new RegExp(nom, 'i'));
 }
 
@@ -51,7 +53,6 @@ beforeAll(async () => {
   world = await openWorld({ conversations: 20 });
   page = await pairWithPin(world, 1, COMPTES.KESTRAL.medecin);
 }, 90000);
-afterEach(async () => { await shot('end' + expect.getState().currentTestName?.slice(0, 8)); }); // SHOT
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -65,34 +66,29 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
   await input('Personne à prévenir').fill('Sa fille');
   await select('Logement').selectOption({ label: 'Autre' });
   await input('Logement : Précisions').fill('Péniche');
-  await shot('1'); // SHOT
   await box('Portage de repas').tap();
   await input('Portages par semaine').fill('15');
   await see('La valeur doit être comprise entre 1 et 14');
   await pressAll('Régimes : Sélectionner des valeurs', 'Mixé', 'Sans sel', 'Fermer');
   await page.getByRole('radio', { name: 'La moitié' }).tap();
   await page.getByRole('slider', { name: 'Appétit' }).press('ArrowRight');
-  await shot('2'); // SHOT
   await press(page, 'Heure du dîner : Choisissez une date');
   await input('Heure (HH:MM)').fill('19:30');
   await input('Calories à midi').fill('600');
   await input('Calories le soir').fill('450');
   await input('Poids').fill('61,5');
   await pressAll('Début des difficultés : Choisissez une date', '2024', 'Février');
-  await shot('3'); // SHOT
   await pressAll('29', 'Visite prévue : Choisissez une date', '2025', 'Mars', '05');
   await input('Heure (HH:MM)').fill('10:00');
 
   await press(page, 'Poids : historique');
   await pressFirst(/ : \d+,4$/);
   await see(/Valeur : \d+,4/);
-  await shot('4'); // SHOT
   await press(page, 'Fermer');
 
   await pickColleague(infirmiere.nom);
   await pressAll('Référent : Envoyer un mail');
   await page.getByRole('textbox', { name: /Email à notifier/ }).fill('zelie@cabinet.example');
-  await shot('mail'); // SHOT
   await press(page, 'Envoyer');
   await see('1 mail(s) envoyé(s)');
   expect((await world.readSent(infirmiere.login))[0]).toMatchObject({ adresse: 'zelie@cabinet.example' });
@@ -104,7 +100,6 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
   await pressFirst(/, \d{5} /);
   await press(page, 'Calmidol 500 mg');
   await see('05/03/2024');
-  await shot('5'); // SHOT
 
   // Neither a lost network nor a failed save costs an answer.
   await world.tellPhone(1, 'network', { isConnected: false });
@@ -126,7 +121,8 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
     'Eau par jour (l)': '1.85',
     Poids: '61,5',
   };
-  for (const [name, value] of Object.entries(answers)) expect([name, await input(name).inputValue()]).toEqual([name, value]);
+  for (const [name, value] of Object.entries(answers))
+    expect([name, await input(name).inputValue()]).toEqual([name, value]);
   expect(await page.getByRole('radio', { name: 'La moitié' }).isChecked()).toBe(true);
   for (const text of ['Valeur sélectionnée : 1', '19:30', '29/02/2024', '05/03/2025 10:00']) await see(text);
   expect(await page.getByRole('button', { name: /^Retirer / }).count()).toBe(5);
@@ -136,24 +132,20 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
 test('a form in steps shows the current one, a long one adds up, and a broken one can not be saved', async () => {
   await openForm(APPUIS_AVEC_FORMULAIRE.etapes);
   await input('Besoin exprimé').fill('Un lit médicalisé');
-  await shot('6'); // SHOT
   await select('Étape').selectOption({ label: '2. Plan' });
   await see("Vous n'avez pas accès à cette partie.");
   await select('Étape').selectOption({ label: '1. Évaluation' });
   expect(await input('Besoin exprimé').inputValue()).toBe('Un lit médicalisé');
   await leave();
 
-  const t0 = Date.now(); // SHOT
   await openForm(APPUIS_AVEC_FORMULAIRE.long);
   await press(page, 'Lot 10');
-  console.log('500 fields', Date.now() - t0); // SHOT
   await input('Article 10.49').fill('7');
   expect(await input('Total du lot 10').inputValue()).toBe('7');
   await leave();
 
   await openForm(APPUIS_AVEC_FORMULAIRE.casse);
   await see('Une erreur est survenue durant le chargement du questionnaire.');
-  await shot('7'); // SHOT
   expect(await page.getByRole('button', { name: 'Enregistrer' }).count()).toBe(0);
 }, 90000);
 
@@ -166,7 +158,6 @@ test('ZOLVA offers its own structures and a colleague’s establishments', async
   await pressAll('Structure sollicitée : Rechercher une structure', 'Recherche Locale');
   await input('Nom de la structure').fill('e');
   await press(page, 'Rechercher');
-  await see('Des professionels'); await shot('8'); // SHOT
   await pressFirst(/, \d{5} /);
   await saveAndReopen();
   expect(await select('Référent : unité').evaluate((list: HTMLSelectElement) => list.selectedIndex)).toBe(1);

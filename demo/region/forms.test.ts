@@ -30,7 +30,11 @@ test('answers come back inside the template; a stale version and a stranger are 
   const doctor = app(medecin);
   const version = (await doctor.open(2)).json<PatientStep>().WorkflowInstance?.WofklowInstanceVersionId;
   const update = (text: string) =>
-    doctor.update({ PatientStepId: 2, WorkflowInstanceVersionId: version, Data: JSON.stringify({ fGen_besoin_st1: text }) });
+    doctor.update({
+      PatientStepId: 2,
+      WorkflowInstanceVersionId: version,
+      Data: JSON.stringify({ fGen_besoin_st1: text }),
+    });
   const saved = (await update('Un lit')).json<{ WorkflowInstanceVersionId: number }>();
   expect((await update('Un fauteuil')).status).toBe(409);
 

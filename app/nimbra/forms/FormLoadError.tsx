@@ -16,7 +16,12 @@ export function FormLoadError({ isLoading, onRetry }: FormLoadErrorProps) {
       <Text role="alert" style={styles.message}>
         {`Une erreur est survenue durant le chargement du ${getFormLabel().toLowerCase()}. Veuillez réessayer ultérieurement ou contacter votre administrateur si cela se reproduit.`}
       </Text>
-      <Touchable label="Réessayer" disabled={isLoading} onPress={onRetry} style={[styles.button, isLoading && styles.disabled]}>
+      <Touchable
+        label="Réessayer"
+        disabled={isLoading}
+        onPress={onRetry}
+        style={[styles.button, isLoading && styles.disabled]}
+      >
         <Text style={styles.retry}>Réessayer</Text>
       </Touchable>
     </View>
@@ -26,7 +31,13 @@ export function FormLoadError({ isLoading, onRetry }: FormLoadErrorProps) {
 const styles = StyleSheet.create({
   place: { ...fill, ...middle, gap: 20, padding: 20 },
   message: { fontSize: 16, textAlign: 'center', color: BLACK },
-  button: { ...middle, minHeight: TOUCH_SIZE, paddingHorizontal: 24, borderRadius: 5, backgroundColor: COLORS.PRIMARY_COLOR },
+  button: {
+    ...middle,
+    minHeight: TOUCH_SIZE,
+    paddingHorizontal: 24,
+    borderRadius: 5,
+    backgroundColor: COLORS.PRIMARY_COLOR,
+  },
   disabled: { backgroundColor: 'lightgrey' },
   retry: { fontSize: 16, color: WHITE },
 });

@@ -20,7 +20,12 @@ async function loadStep(id: Id): Promise<OpenedStep | undefined> {
 export function usePatientForm(screen: ScreenProps<'FormDisplay'>) {
   const { navigation, route } = screen;
   const { form, canSaveForm: isSaveOffered = false } = route.params;
-  const load = useLoad({ name: 'GetPatientStepWorkflow', ask: () => loadStep(form.Id), subject: form.Id, isEdited: true });
+  const load = useLoad({
+    name: 'GetPatientStepWorkflow',
+    ask: () => loadStep(form.Id),
+    subject: form.Id,
+    isEdited: true,
+  });
   const step = load.value;
   // None while no form is drawn: a broken template must not be saved as an empty form.
   const [engine, setEngine] = useState<TreviaHandle | null>(null);

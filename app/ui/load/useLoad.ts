@@ -113,7 +113,12 @@ export function useLoad<Value extends Answer>(settings: LoadSettings<Value>): Lo
     return asking.end;
   }, [question, shouldAsk]);
 
-  return { value, status: result && (isKept || result.question === question) ? result.status : 'loading', isOffline, reload };
+  return {
+    value,
+    status: result && (isKept || result.question === question) ? result.status : 'loading',
+    isOffline,
+    reload,
+  };
 }
 
 /** Counts the reloads. A flag that is raised already is served by the first load. */

@@ -8,7 +8,8 @@ export interface StageTemplate {
 }
 
 const stage = (label: string, parts: Written[]): StageTemplate => ({ label, content: template(parts) });
-const number = (id: string, label: string, control: string, rest: Written = {}) => field(id, 'text', label, { '@control': control, ...rest });
+const number = (id: string, label: string, control: string, rest: Written = {}) =>
+  field(id, 'text', label, { '@control': control, ...rest });
 const date = number;
 const computed = (id: string, label: string, words: string, transform?: string, rest: Written = {}) =>
   field(id, 'formula', label, { formula: formula(words, transform), ...rest });
@@ -26,13 +27,24 @@ function plate(quarters: number): Written {
 }
 
 const MEDICAMENTS = [
-  { id: 1, codeCIS: '60000001', denomination: 'Calmidol 500 mg', matin: '1', soir: '2', besoin: '1', prescripteur: 'Dr Sonlune', datePresc: '2024-03-05T00:00:00' },
+  {
+    id: 1,
+    codeCIS: '60000001',
+    denomination: 'Calmidol 500 mg',
+    matin: '1',
+    soir: '2',
+    besoin: '1',
+    prescripteur: 'Dr Sonlune',
+    datePresc: '2024-03-05T00:00:00',
+  },
   { Id: 2, CodeCIS: '60000002', Denomination: 'Tensiflor 5 mg', Matin: '0,5', DatePresc: '05/03/2024' },
 ];
 
 const situation = part('Situation', [
   subPart('', [
-    field('consigne', 'lcLabel', '', { labelText: '<![CDATA[<p>Décrivez la situation <b>à domicile</b>. Signalez une TA &lt; 10.</p>]]>' }),
+    field('consigne', 'lcLabel', '', {
+      labelText: '<![CDATA[<p>Décrivez la situation <b>à domicile</b>. Signalez une TA &lt; 10.</p>]]>',
+    }),
     field('motif', 'text', 'Motif de la demande', { '@maxlength': '120', conditionRequired: ALWAYS }),
     field('pathologie', 'text', 'Pathologie principale', { '@autocompletemethod': 'pathologies' }),
     field('contexte', 'multiline', 'Contexte'),
@@ -40,7 +52,10 @@ const situation = part('Situation', [
     field('voisin', 'text', 'Personne à prévenir', { condition: formula("$seul == 'on'"), conditionImportant: ALWAYS }),
     field('logement', 'list', 'Logement', {
       '@acceptFreeText': 'yes',
-      choice: [...choices('Maison', 'Appartement', 'Résidence'), { '@key': '9', '@label': 'Foyer', '@isHidden': 'true' }],
+      choice: [
+        ...choices('Maison', 'Appartement', 'Résidence'),
+        { '@key': '9', '@label': 'Foyer', '@isHidden': 'true' },
+      ],
     }),
     number('etage', 'Étage', 'integer', { '@max': '40', conditionReadonly: formula('$logement == 1') }),
   ]),
@@ -48,14 +63,29 @@ const situation = part('Situation', [
 
 const repas = part('Repas', [
   subPart('Habitudes', [
-    field('aides', 'listcheckbox', 'Aides en place', { '@acceptFreeText': 'yes', choice: choices('Portage de repas', 'Aide à domicile', 'Famille') }),
-    number('portages', 'Portages par semaine', 'integer', { '@min': '1', '@max': '14', condition: formula('$aides == 1') }),
-    field('regimes', 'multiselect', 'Régimes', { '@maxAllowedSelection': '3', choice: choices('Sans sel', 'Sans sucre', 'Mixé', 'Enrichi', 'Sans gluten') }),
+    field('aides', 'listcheckbox', 'Aides en place', {
+      '@acceptFreeText': 'yes',
+      choice: choices('Portage de repas', 'Aide à domicile', 'Famille'),
+    }),
+    number('portages', 'Portages par semaine', 'integer', {
+      '@min': '1',
+      '@max': '14',
+      condition: formula('$aides == 1'),
+    }),
+    field('regimes', 'multiselect', 'Régimes', {
+      '@maxAllowedSelection': '3',
+      choice: choices('Sans sel', 'Sans sucre', 'Mixé', 'Enrichi', 'Sans gluten'),
+    }),
     field('portion', 'listradio', 'Part du repas consommée', {
       choice: choices('Un quart', 'La moitié', 'Tout').map((choice, index) => ({ ...choice, img: plate(2 ** index) })),
     }),
     field('boisson', 'listradio', 'Boit assez', { choice: choices('Oui', 'Non') }),
-    number('appetit', 'Appétit', 'integer', { '@isSlider': 'true', '@min': '0', '@max': '10', conditionWarning: formula('$appetit < 3') }),
+    number('appetit', 'Appétit', 'integer', {
+      '@isSlider': 'true',
+      '@min': '0',
+      '@max': '10',
+      conditionWarning: formula('$appetit < 3'),
+    }),
     date('diner', 'Heure du dîner', 'timebox', { '@minDate': '17:00', '@maxDate': '22:00' }),
   ]),
   subPart('Quantités', [
@@ -72,7 +102,12 @@ const mesures = part('Mesures', [
   subPart('', [
     number('poids', 'Poids', 'decimal', {
       ...{ '@displayUnity': 'kg', '@min': '20', '@max': '300', '@nombreDecimal': '1' },
-      ...{ '@sharedDataGraph': 'true', '@sharedDataIsActive': 'true', '@sharedDataKey': 'poids', '@sharedDataLabel': 'Poids antérieurs' },
+      ...{
+        '@sharedDataGraph': 'true',
+        '@sharedDataIsActive': 'true',
+        '@sharedDataKey': 'poids',
+        '@sharedDataLabel': 'Poids antérieurs',
+      },
     }),
     date('debut', 'Début des difficultés', 'datebox'),
     date('visite', 'Visite prévue', 'datetimebox', { '@minDate': '01/01/2024', '@maxDate': '31/12/2035' }),
@@ -97,7 +132,10 @@ const intervenants = part('Intervenants', [
     field('referent', 'userPickerLdap', 'Référent', { '@selectEtabUnitPicker': 'yes', '@displaySendMailBtn': 'true' }),
     field('cercle', 'userPickerLdap', 'À informer', { '@userSource': 'sourceHabilitation', '@uniquePicker': '0' }),
     field('structure', 'structurePicker', 'Structure sollicitée'),
-    field('traitement', 'trevia_BDPM_picker', 'Traitement en cours', { '@posology': 'yes', value: JSON.stringify(MEDICAMENTS) }),
+    field('traitement', 'trevia_BDPM_picker', 'Traitement en cours', {
+      '@posology': 'yes',
+      value: JSON.stringify(MEDICAMENTS),
+    }),
   ]),
   subPart(
     'Sur ordinateur seulement',
@@ -118,7 +156,11 @@ const inventory = () =>
   Array.from({ length: 10 }, (_, room) => {
     const ids = Array.from({ length: 49 }, (__, index) => `article${room + 1}x${index + 1}`);
     const fields = ids.map((id, index) => number(id, `Article ${room + 1}.${index + 1}`, 'integer'));
-    const sum = computed(`total${room + 1}`, `Total du lot ${room + 1}`, ids.map((id) => `( $${id} || 0 )`).join(' + '));
+    const sum = computed(
+      `total${room + 1}`,
+      `Total du lot ${room + 1}`,
+      ids.map((id) => `( $${id} || 0 )`).join(' + '),
+    );
     return part(`Lot ${room + 1}`, [subPart('', [...fields, sum])]);
   });
 
@@ -130,8 +172,14 @@ export const FORM_TEMPLATES: Record<number, StageTemplate[] | undefined> = {
       field('besoin_st1', 'multiline', 'Besoin exprimé', { conditionRequired: ALWAYS }),
       field('urgence_st1', 'listradio', 'Urgence', { choice: choices('Cette semaine', 'Ce mois-ci') }),
     ]),
-    simpleStage('Plan', [field('action_st2', 'text', 'Action décidée', { conditionRequired: ALWAYS }), date('echeance_st2', 'Échéance', 'datebox', { '@minDate': '01/01/2024', '@maxDate': '31/12/2035' })]),
-    simpleStage('Bilan', [field('atteint_st3', 'checkbox', 'Objectif atteint'), field('suite_st3', 'multiline', 'Suite à donner')]),
+    simpleStage('Plan', [
+      field('action_st2', 'text', 'Action décidée', { conditionRequired: ALWAYS }),
+      date('echeance_st2', 'Échéance', 'datebox', { '@minDate': '01/01/2024', '@maxDate': '31/12/2035' }),
+    ]),
+    simpleStage('Bilan', [
+      field('atteint_st3', 'checkbox', 'Objectif atteint'),
+      field('suite_st3', 'multiline', 'Suite à donner'),
+    ]),
   ],
   3: [stage('Inventaire', inventory())],
   // Cut short when it was imported.

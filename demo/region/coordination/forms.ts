@@ -45,7 +45,9 @@ function seedForms(place: Place): Form[] {
   const requests = place.region.messagerieOf(place.edition).heldBy(knownUser(place, 'medecin').idTechPs);
   return requests.flatMap((request) => {
     const id = request.sollicitation?.idFormulaire;
-    return id && FORM_TEMPLATES[id] ? makeForm(place, { ...ofRequest(request), id, stepTypeId: id, creationDate: daysFromNow(-2) }) : [];
+    return id && FORM_TEMPLATES[id]
+      ? makeForm(place, { ...ofRequest(request), id, stepTypeId: id, creationDate: daysFromNow(-2) })
+      : [];
   });
 }
 

@@ -7,10 +7,12 @@ const theme = (Id: number, Label: string, Icon: string, Color: string): MedicalT
 export const THEMES: MedicalTheme[] = [
   {
     ...theme(1, 'Suivi général', 'fa-stethoscope', '#2B7BB9'),
-    StepTypes: [{ Id: 1, Label: 'Demande d’appui', Mode: 'Continue', IsMobile: true },
-{ Id: 2, Label: 'Plan d’aide', Mode: 'Workflow', IsMobile: true },
-{ Id: 3, Label: 'Inventaire du matériel', Mode: 'Dossier', IsMobile: true },
-{ Id: 4, Label: 'Ancienne grille', Mode: 'Dossier', IsMobile: false }],
+    StepTypes: [
+      { Id: 1, Label: 'Demande d’appui', Mode: 'Continue', IsMobile: true },
+      { Id: 2, Label: 'Plan d’aide', Mode: 'Workflow', IsMobile: true },
+      { Id: 3, Label: 'Inventaire du matériel', Mode: 'Dossier', IsMobile: true },
+      { Id: 4, Label: 'Ancienne grille', Mode: 'Dossier', IsMobile: false },
+    ],
   },
   theme(2, 'Cardiologie', 'fa-heart-o', '#C0392B'),
   theme(3, 'Diabète', 'fa-tint', '#8E44AD'),

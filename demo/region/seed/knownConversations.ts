@@ -166,17 +166,15 @@ export function describeKnown(surroundings: Surroundings): Trame[] {
       },
       repliques: [{ texte: 'Nous cherchons une solution pour les repas.' }, { texte: 'Nous passons mercredi.' }],
     },
-    ...Object.values(edition === 'VORNE' ? {} : APPUIS_AVEC_FORMULAIRE).map(
-      (sujet, index): Trame => ({
-        type: 'DemandeAppui',
-        sujet: String(sujet),
-        patient: patientAt(0),
-        membres: [medecin, equipe.idTechPs],
-        date: now - (27 + index) * HOUR,
-        sollicitation: { requerant: medecin, receveur: equipe.idTechPs, etat: 'EnCours', idFormulaire: index + 2 },
-        repliques: [{ texte: 'Merci de remplir le questionnaire avec nous.' }],
-      }),
-    ),
+    ...Object.values(edition === 'VORNE' ? {} : APPUIS_AVEC_FORMULAIRE).map((sujet, index): Trame => ({
+      type: 'DemandeAppui',
+      sujet: String(sujet),
+      patient: patientAt(0),
+      membres: [medecin, equipe.idTechPs],
+      date: now - (27 + index) * HOUR,
+      sollicitation: { requerant: medecin, receveur: equipe.idTechPs, etat: 'EnCours', idFormulaire: index + 2 },
+      repliques: [{ texte: 'Pouvez-vous nous aider ?' }, { texte: 'Oui, merci de remplir le questionnaire.' }],
+    })),
     {
       type: 'EchangePatient',
       sujet: ECHANGES_PATIENT[0].sujet,

@@ -35,7 +35,9 @@ test.each<[string, DateControl, string | undefined, string | undefined, boolean]
 });
 
 test('February follows the leap years', () => {
-  expect(['2024', '2023', '1900', '2000'].map((year) => generateDaysForMonthAndYear('Février', year).length)).toEqual([29, 28, 28, 29]);
+  expect(['2024', '2023', '1900', '2000'].map((year) => generateDaysForMonthAndYear('Février', year).length)).toEqual([
+    29, 28, 28, 29,
+  ]);
 });
 
 test.each([
@@ -49,9 +51,14 @@ test.each([
 });
 
 test('a structure is the same at its second save', () => {
-  const first = JSON.stringify(mapStructure({ label: '', Label: 'EHPAD', id: 0, Id: 5, CategorieETBS: 'A', categorieUO: 'B', City: null }));
+  const first = JSON.stringify(
+    mapStructure({ label: '', Label: 'EHPAD', id: 0, Id: 5, CategorieETBS: 'A', categorieUO: 'B', City: null }),
+  );
   expect(first).toBe('{"categorieEtbs":"A","categorieUo":"B","city":null,"label":"EHPAD","id":5}');
-  expect(JSON.parse(JSON.stringify(mapStructure(JSON.parse(first))))).toMatchObject({ categorieEtbs: 'A', categorieUo: 'B' });
+  expect(JSON.parse(JSON.stringify(mapStructure(JSON.parse(first))))).toMatchObject({
+    categorieEtbs: 'A',
+    categorieUo: 'B',
+  });
 });
 
 test('an address is looked for anywhere, in small letters', () => {
@@ -60,5 +67,10 @@ test('an address is looked for anywhere, in small letters', () => {
 
 test('translations fall back on French, write their dots apart and hold own entries only', () => {
   TreviaTranslator.initTranslator({ fr: { 'Fin$^': 'Terminé$^' }, en: { Poids: 'Weight' } }, 'en-GB');
-  expect(['Poids', 'Fin.', 'constructor', 'TA < 10.'].map(TreviaTranslator.t)).toEqual(['Weight', 'Terminé.', 'constructor', 'TA < 10.']);
+  expect(['Poids', 'Fin.', 'constructor', 'TA < 10.'].map(TreviaTranslator.t)).toEqual([
+    'Weight',
+    'Terminé.',
+    'constructor',
+    'TA < 10.',
+  ]);
 });

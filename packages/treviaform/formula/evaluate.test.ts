@@ -10,7 +10,7 @@ test.each<[string, unknown]>([
   ['1/0', Infinity],
   ['  ', undefined],
   ["'1'+2", '12'],
-  ["'3'*\"4\"", 12],
+  ['\'3\'*"4"', 12],
   ["'a\\nb'", 'anb'],
   ["5=='5'", true],
   ["5==='5'", false],
@@ -30,10 +30,21 @@ test.each<[string, unknown]>([
   ['1<2==true', true],
 ])('%j gives %j', (text, value) => expect(evaluate(text)).toBe(value));
 
-test.each(['10--3', '1++2', '1 2', '(1', '1+', '1=1', '1?2:3', "'a", '[1,]', 'constructor', "'a'.length", '1(2)', `1${ABSENT}`])(
-  '%j is refused',
-  (text) => expect(() => evaluate(text)).toThrow(SyntaxError),
-);
+test.each([
+  '10--3',
+  '1++2',
+  '1 2',
+  '(1',
+  '1+',
+  '1=1',
+  '1?2:3',
+  "'a",
+  '[1,]',
+  'constructor',
+  "'a'.length",
+  '1(2)',
+  `1${ABSENT}`,
+])('%j is refused', (text) => expect(() => evaluate(text)).toThrow(SyntaxError));
 
 test.each(["l'ami", "'||true||'", 'fin\\', 'TA < 10'])('%j stays a text once quoted', (text) =>
   expect(evaluate(quote(text))).toBe(text),

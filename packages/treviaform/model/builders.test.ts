@@ -1,7 +1,8 @@
 import { field, part, step, subPart, template } from '../templates';
 import { BuildForm, BuildWorkflowInstance, GetElementsFromWorkflowInstance } from './builders';
 
-const withField = (id: string, value?: string) => template([part('', [subPart('', [field(id, 'text', '', { value })])])]);
+const withField = (id: string, value?: string) =>
+  template([part('', [subPart('', [field(id, 'text', '', { value })])])]);
 
 const workflow = {
   CurrentStepIndex: 3,
@@ -26,7 +27,9 @@ test.each([
   [{ fGen_a_st1: '' }, 'modèle'],
   [{ fGen_a: 'saisi' }, 'modèle'],
 ])('with the saved values %j a field starts on %j', (saved, value) => {
-  expect(GetElementsFromWorkflowInstance(BuildWorkflowInstance(workflow, 'Workflow', saved))[0].getValueToSubmit()).toBe(value);
+  expect(
+    GetElementsFromWorkflowInstance(BuildWorkflowInstance(workflow, 'Workflow', saved))[0].getValueToSubmit(),
+  ).toBe(value);
 });
 
 test.each([
@@ -38,7 +41,10 @@ test.each([
   expect(SubParts[0].Lines[0].Vars[0].state.isReadOnly).toBe(isReadOnly);
 });
 
-test.each(['{"formTemplate":', '{}', '{"formTemplate":{}}', '{"formTemplate":{"part":[null]}}', '{"formTemplate":{"part":{"subPart":{"line":{}}}}}'])(
-  '%s is no template',
-  (JsonContent) => expect(() => BuildForm({ JsonContent })).toThrow(TypeError),
-);
+test.each([
+  '{"formTemplate":',
+  '{}',
+  '{"formTemplate":{}}',
+  '{"formTemplate":{"part":[null]}}',
+  '{"formTemplate":{"part":{"subPart":{"line":{}}}}}',
+])('%s is no template', (JsonContent) => expect(() => BuildForm({ JsonContent })).toThrow(TypeError));

@@ -68,8 +68,15 @@ test.each([
 
 test('conditions follow their field until the wiring stops, and an unreadable one spoils only itself', () => {
   const ticked = formula("$box == 'on'");
-  const conditions = { condition: ticked, conditionRequired: ticked, conditionReadonly: ticked, conditionImportant: ticked };
-  const { fields, manager } = start(singleStep([field('a', 'text', '', { ...conditions, conditionWarning: '{' }), input('box', 'off', 'checkbox')]));
+  const conditions = {
+    condition: ticked,
+    conditionRequired: ticked,
+    conditionReadonly: ticked,
+    conditionImportant: ticked,
+  };
+  const { fields, manager } = start(
+    singleStep([field('a', 'text', '', { ...conditions, conditionWarning: '{' }), input('box', 'off', 'checkbox')]),
+  );
   const flags = (is: boolean) => ({ isVisible: is, isRequired: is, isReadOnly: is, isImportant: is, isWarning: false });
   expect(fields[0].state).toMatchObject(flags(false));
   fields[1].setValue('on');
@@ -86,7 +93,15 @@ test('no condition opens a field of a read-only form', () => {
 
 test('a key that several steps use is followed in the step of the formula', () => {
   const stepOf = (index: number) =>
-    step(index, '', template([part('', [subPart('', [field(`a_st${index}`, 'text', '', { '@communicatorKey': 'k' }), computed(`b_st${index}`, '#k')])])]));
+    step(
+      index,
+      '',
+      template([
+        part('', [
+          subPart('', [field(`a_st${index}`, 'text', '', { '@communicatorKey': 'k' }), computed(`b_st${index}`, '#k')]),
+        ]),
+      ]),
+    );
   const { fields } = start({ CurrentStepIndex: 2, StepContents: [stepOf(1), stepOf(2)] });
   fields[2].setValue('4');
   expect([fields[1].state.currentValue, fields[3].state.currentValue]).toEqual([undefined, '4']);

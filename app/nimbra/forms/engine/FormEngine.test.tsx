@@ -65,7 +65,11 @@ test('choices are stored in their own forms, and show what a formula writes', ()
   const choice = choices('A', 'B', 'C');
   const { valueOf } = show({
     workflowInstance: singleStep([
-      field('cases', 'listcheckbox', 'Cases', { choice: choices('X', 'Y'), '@acceptFreeText': 'yes', value: '["2","$urgent$"]' }),
+      field('cases', 'listcheckbox', 'Cases', {
+        choice: choices('X', 'Y'),
+        '@acceptFreeText': 'yes',
+        value: '["2","$urgent$"]',
+      }),
       field('multi', 'multiselect', 'Multi', { choice, '@maxAllowedSelection': '2' }),
       field('source', 'text', 'Source'),
       field('radio', 'listradio', 'Radio', { choice: choices('Oui', 'Non'), formula: formula('$source') }),
@@ -105,7 +109,8 @@ test('no touch changes a read-only form, and a value that is no JSON is kept', (
   ['Retirer A', 'Case'].forEach(press);
   fireEvent(screen.getByLabelText('Curseur'), 'valueChange', 4);
   expect(handle().getDataToSubmit()).toEqual({ ...values, fGen_box_st1: 'off', fGen_slider_st1: '' });
-  for (const text of ['Le formulaire est en lecture seule', 'Dr Sonlune', 'aspirine']) expect(screen.getByText(text)).toBeTruthy();
+  for (const text of ['Le formulaire est en lecture seule', 'Dr Sonlune', 'aspirine'])
+    expect(screen.getByText(text)).toBeTruthy();
 });
 
 test('only the newest suggestions and the newest search count, and a failure says so', async () => {
@@ -148,8 +153,13 @@ test('only the newest suggestions and the newest search count, and a failure say
 test('an establishment goes to the first professional and keeps the others', async () => {
   const Etablissements = [{ ExternalId: 7, Label: 'CH', Unites: [{ ExternalId: 8, Label: 'Gériatrie' }] }];
   const { valueOf } = show({
-    workflowInstance: singleStep([field('ps', 'userPickerLdap', 'PS', { '@selectEtabUnitPicker': 'yes', value: '[{"id":1},{"id":2}]' })]),
-    services: { isProfessionnelEstablishmentPicker: true, AdminService_GetProfessionnelHabilitationForUser: async () => ({ data: { Etablissements } }) },
+    workflowInstance: singleStep([
+      field('ps', 'userPickerLdap', 'PS', { '@selectEtabUnitPicker': 'yes', value: '[{"id":1},{"id":2}]' }),
+    ]),
+    services: {
+      isProfessionnelEstablishmentPicker: true,
+      AdminService_GetProfessionnelHabilitationForUser: async () => ({ data: { Etablissements } }),
+    },
   });
   fireEvent(await screen.findByLabelText('PS : établissement'), 'valueChange', 1, 1);
   fireEvent(screen.getByLabelText('PS : unité'), 'valueChange', 1, 1);
@@ -182,10 +192,13 @@ test('in a form of 500 fields a letter evaluates and draws only what depends on 
     const read = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props);
     const before = new Set(read());
     action();
-    return read().filter((props) => !before.has(props)).map(({ children }) => children as unknown);
+    return read()
+      .filter((props) => !before.has(props))
+      .map(({ children }) => children as unknown);
   };
   const countInputs = (action: () => void) => {
-    const read = () => screen.getAllByLabelText(/^[AB]\d+$/, { includeHiddenElements: true }).map((input) => input.props);
+    const read = () =>
+      screen.getAllByLabelText(/^[AB]\d+$/, { includeHiddenElements: true }).map((input) => input.props);
     const before = new Set(read());
     action();
     return read().filter((props) => !before.has(props)).length;

@@ -128,7 +128,9 @@ export const annuaireAnswers: Answer[] = [
     findStructures(request).map(describeOrganization),
   ),
   coordinationAnswer('GET', 'userMervil_getAllProfessions', () => PROFESSIONS),
-  coordinationAnswer('GET', 'userMervil_getAllSpecialites', () => SPECIALITES.map((one) => ({ ...one, CodeSpecialite: one.IdSpecialite }))),
+  coordinationAnswer('GET', 'userMervil_getAllSpecialites', () =>
+    SPECIALITES.map((one) => ({ ...one, CodeSpecialite: one.IdSpecialite })),
+  ),
   coordinationAnswer('GET', 'admin_getAllCategoriesByType', listCategories),
   coordinationAnswer('POST', 'userMervil_pickUser', (request) => pick(request.body, usersOfKind(request, false))),
   coordinationAnswer('POST', 'annuaireMervil_pickPersonneMorale', (request) =>

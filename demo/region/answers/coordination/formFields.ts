@@ -6,7 +6,10 @@ import { guardForm } from './forms';
 import { guardDossier, refusal } from './guard';
 
 const NOMENCLATURES = new Map([
-  ['pathologies', ['Arthrose', 'Dénutrition', 'Dépression', 'Diabète de type 1', 'Diabète de type 2', 'Insuffisance cardiaque']],
+  [
+    'pathologies',
+    ['Arthrose', 'Dénutrition', 'Dépression', 'Diabète de type 1', 'Diabète de type 2', 'Insuffisance cardiaque'],
+  ],
 ]);
 
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
@@ -28,12 +31,15 @@ function readSharedDataKey(param: string): unknown {
 /** Answers a JSON text inside JSON. Weights were typed by people: with commas, and not always. */
 function callPlugin(request: RegionRequest): string {
   const { directLinkCode, namePlugin, nameWS, param } = request.parameters;
-  if (namePlugin !== 'Shared Data' || nameWS !== 'GetHistoryFromDirectLinkCode') throw refusal(404, 'Ce module est inconnu.');
+  if (namePlugin !== 'Shared Data' || nameWS !== 'GetHistoryFromDirectLinkCode')
+    throw refusal(404, 'Ce module est inconnu.');
   const { dossier } = guardDossier(request, directLinkCode);
   if (readSharedDataKey(param) !== 'poids') return '[]';
   const weigh = (change: number) => (usualWeightOf(dossier.id) + change).toFixed(1).replace('.', ',');
   const values = [weigh(0.4), weigh(0), '', weigh(-1.3), 'refus', weigh(-1.1), weigh(-3.2)];
-  return JSON.stringify(values.map((Value, index) => ({ Value, ReferenceDate: daysFromNow(30 * (index - values.length)) })));
+  return JSON.stringify(
+    values.map((Value, index) => ({ Value, ReferenceDate: daysFromNow(30 * (index - values.length)) })),
+  );
 }
 
 function listEstablishments(request: RegionRequest) {
@@ -55,7 +61,8 @@ function sendAssignmentMails(request: RegionRequest): boolean {
   const { form, account } = guardForm(request, patientStepId);
   if (Number(patientId) !== form.patientId) throw refusal(400, 'Ce formulaire est celui d’un autre patient.');
   const lines = (Array.isArray(list) ? list : []) as { UserId?: unknown; UserEmail?: string }[];
-  if (lines.length === 0 || lines.some(({ UserEmail }) => !UserEmail?.includes('@'))) throw refusal(400, 'Une adresse est invalide.');
+  if (lines.length === 0 || lines.some(({ UserEmail }) => !UserEmail?.includes('@')))
+    throw refusal(400, 'Une adresse est invalide.');
   for (const { UserId, UserEmail = '' } of lines) {
     request.region.outbox.send(request.region.people.get(UserId) ?? account, {
       ...{ moyen: 'e-mail', adresse: UserEmail, objet: 'Un formulaire vous a été affecté' },

@@ -6,7 +6,9 @@ import { guardDossier, refusal } from './guard';
 
 function isInRequest({ region, edition }: RegionRequest, form: Form, account: Professionnel): boolean {
   const requests = region.messagerieOf(edition).heldBy(account.idTechPs);
-  return requests.some(({ idConversation, membres }) => idConversation === form.idConversation && membres.includes(account.idTechPs));
+  return requests.some(
+    ({ idConversation, membres }) => idConversation === form.idConversation && membres.includes(account.idTechPs),
+  );
 }
 
 /** Every answer about a form begins here: the account takes part in its request, or may see its patient's forms. */
@@ -35,7 +37,8 @@ function update(request: RegionRequest) {
   if (Number(WorkflowInstanceVersionId) !== form.version) {
     throw refusal(409, 'Ce formulaire a été modifié depuis son ouverture : vos réponses n’ont pas été enregistrées.');
   }
-  if (IncrementStep && form.currentStep >= stagesOf(form).length) throw refusal(409, 'Ce formulaire n’a pas d’étape suivante.');
+  if (IncrementStep && form.currentStep >= stagesOf(form).length)
+    throw refusal(409, 'Ce formulaire n’a pas d’étape suivante.');
   if (CloseWorkflow) guardDossier(request, form.patientId, 'CanClosePatientStep');
 
   for (const [key, value] of readValues(Data)) form.values.set(key, value);
