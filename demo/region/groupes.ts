@@ -1,29 +1,59 @@
+import type { SharingStatus } from '@/nimbra/userGroups/userGroup.types';
+import { daysFromNow, nextId, type Place, recordsOf } from './coordination/records';
 import type { Region } from './region';
 import { COLLEGUES, toLogin } from './seed/accounts';
 import { CONFRERES } from './seed/confreres';
 import type { Professionnel } from './seed/people';
 
-/** A favourite group of a professional. */
+/** A favourite group, for the messaging side and the coordination platform alike. */
 export interface Groupe {
+  id: number;
   nom: string;
   description?: string;
   /** Persons and services. */
   membres: string[];
+  isActive: boolean;
+  isPublic: boolean;
+  creationDate: string;
+  owner: string;
+  /** Who was connected when it was created. */
+  author: string;
+  /** By user; null until he answers. */
+  sharings: Map<string, SharingStatus | null>;
 }
 
 export const GROUPES = { ordinaire: 'Tournée du matin', vide: 'Groupe à constituer' };
 
+/** Unless the fields say otherwise: active, private, empty and shared with nobody. */
+export const createGroupe = (place: Place, owner: string, fields: Partial<Groupe> & { nom: string }): Groupe => ({
+  ...{ id: nextId(place), membres: [], isActive: true, isPublic: false, creationDate: daysFromNow(0) },
+  ...{ owner, author: owner, sharings: new Map() },
+  ...fields,
+});
+
 /** Everybody begins with an ordinary group and an empty one. */
-export function groupesOf({ people, state }: Region, { idTechPs, edition }: Professionnel): Groupe[] {
-  let groupes = state.groupesFavoris.get(idTechPs);
-  if (!groupes) {
-    const known = [COLLEGUES[edition], CONFRERES.troisLieux, CONFRERES.sansPapier];
-    const membres = known.flatMap(({ prenom, nom }) => people.findLogin(edition, toLogin(prenom, nom))?.idTechPs ?? []);
-    groupes = [
-      { nom: GROUPES.ordinaire, description: 'Visites à domicile', membres: membres.filter((id) => id !== idTechPs) },
-      { nom: GROUPES.vide, membres: [] },
-    ];
-    state.groupesFavoris.set(idTechPs, groupes);
-  }
-  return groupes;
+function seedGroupes(place: Place): Groupe[] {
+  const { people } = place.region;
+  const known = [COLLEGUES[place.edition], CONFRERES.troisLieux, CONFRERES.sansPapier].flatMap(
+    ({ prenom, nom }) => people.findLogin(place.edition, toLogin(prenom, nom))?.idTechPs ?? [],
+  );
+  const creationDate = daysFromNow(-60);
+  return people.all
+    .filter(({ edition }) => edition === place.edition)
+    .flatMap(({ idTechPs }) => [
+      createGroupe(place, idTechPs, {
+        ...{ nom: GROUPES.ordinaire, description: 'Visites à domicile', creationDate },
+        membres: known.filter((id) => id !== idTechPs),
+      }),
+      createGroupe(place, idTechPs, { nom: GROUPES.vide, creationDate }),
+    ]);
 }
+
+/** The very list of an edition: a change in it counts at once. */
+export const allGroupesOf = recordsOf(seedGroupes);
+
+/** Those that somebody may pick from: his own and those whose sharing he accepted, while they are active. */
+export const groupesOf = (region: Region, { idTechPs, edition }: Professionnel): Groupe[] =>
+  allGroupesOf({ region, edition }).filter(
+    ({ isActive, owner, sharings }) => isActive && (owner === idTechPs || sharings.get(idTechPs) === 'VALIDE'),
+  );

@@ -1,7 +1,6 @@
 import type { PreferencesPSKalyra } from '@/api/first/AnnuaireZervClient';
 import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
 import type { EditionCode } from '@/core/config/types';
-import type { Groupe } from './groupes';
 import type { DocumentTravail } from './messagerie/documentTravail';
 import type { Piece } from './messagerie/records';
 import type { Patient } from './seed/patients';
@@ -67,7 +66,6 @@ export class State {
 
   /** Favourites of the directory; filled when somebody first asks for them, like the next one. */
   readonly favoris = new Map<string, Set<string>>();
-  readonly groupesFavoris = new Map<string, Groupe[]>();
   /** Followed patients: by their identifier that of the link. */
   readonly suivis = new Map<string, Map<string, number>>();
   readonly receptions = new Map<string, PreferencesReception>();

@@ -7,6 +7,7 @@ import { formAnswers } from './forms';
 import { platformAnswers } from './platform';
 import { recordAnswers } from './record';
 import { searchAnswers } from './search';
+import { userGroupAnswers } from './userGroups';
 import { userAnswers } from './users';
 
 /** All that the coordination platform answers, one line a theme. */
@@ -20,4 +21,5 @@ export const coordinationAnswers: Answer[] = [
   ...recordAnswers,
   ...searchAnswers,
   ...userAnswers,
+  ...userGroupAnswers,
 ];

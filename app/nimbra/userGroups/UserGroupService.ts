@@ -1,0 +1,45 @@
+import type { Id } from '@/core/ids';
+import { coordinationCall } from '../services/coordinationClient';
+import type { SharingStatus, UserGroup, UserGroupLists } from './userGroup.types';
+
+type GroupFields = [
+  Name: string,
+  IsActive: boolean,
+  Description: string | null | undefined,
+  IsPublic: boolean,
+  MemberIds: readonly Id[],
+  SharingIds: readonly Id[],
+];
+
+const toBody = (...[Name, IsActive, Description, IsPublic, MemberIds, SharingIds]: GroupFields) => ({
+  Name,
+  IsActive,
+  Description,
+  IsPublic,
+  MemberIds,
+  SharingIds,
+});
+
+/** Favourite groups. Their owner is the account acted for, which the client names in a header. */
+export class UserGroupService {
+  GetUserGroupsByUserId = (userId: Id) =>
+    coordinationCall<UserGroupLists>('GET', 'userGroup_getUserGroupsById', { userId });
+
+  /** Those that the user may pick from. */
+  GetValidatedUserGroupsByUserId = (userId: Id) =>
+    coordinationCall<UserGroup[]>('GET', 'userGroup_getValidatedUserGroupsByUserId', { userId });
+
+  SearchUserGroupsByName = (name: string) =>
+    coordinationCall<UserGroup[]>('GET', 'userGroup_searchUserGroupsByName', { name });
+
+  CreateUserGroup = (...fields: GroupFields) =>
+    coordinationCall('POST', 'userGroup_createUserGroup', toBody(...fields));
+
+  UpdateUserGroup = (UserGroupId: Id, ...fields: GroupFields) =>
+    coordinationCall('POST', 'userGroup_updateUserGroup', { UserGroupId, ...toBody(...fields) });
+
+  UpdateUserGroupSharingStatus = (UserGroupId: Id, SharingUserId: Id, Status: SharingStatus) =>
+    coordinationCall('POST', 'userGroup_updateUserGroupSharingStatus', { UserGroupId, SharingUserId, Status });
+
+  DeleteUserGroup = (UserGroupId: Id) => coordinationCall('POST', 'userGroup_deleteUserGroup', { UserGroupId });
+}
