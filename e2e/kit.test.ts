@@ -119,3 +119,41 @@ test('a form keeps its input when refused, sends once, and its list shows the re
   await page.getByText('Note : TA < 11').waitFor();
   expect(await page.getByText('Note : ').count()).toBe(1);
 });
+
+test('members are picked from the directory by profession or as structures', async () => {
+  const choose = (name: string, label: string) => page.getByRole('combobox', { name }).last().selectOption({ label });
+  await page.goto(`${kit.address}?edition=KESTRAL`);
+  await button('Ouvrir l’annuaire').tap();
+
+  await choose('Profession', 'Autre (Préciser)');
+  expect(await page.getByRole('combobox', { name: 'Specialité' }).count()).toBe(0);
+  await page.getByLabel('Préciser la profession').fill('Podologue');
+  await choose('Specialité', 'Autre (Préciser)');
+  await page.getByLabel('Préciser la spécialité').fill('Sport');
+  await page.getByText('Métier : -1 / -1 / Podologue / Sport').waitFor();
+  await choose('Profession', 'Médecin');
+  await choose('Specialité', 'Cardiologie');
+  await page.getByText('Métier : 1 / 11 / /').waitFor();
+
+  await button('Ajouter un professionnel').tap();
+  await button('Plus de critères').tap();
+  await choose('Structure de coordination', 'Réseau du Vallon');
+  await choose('Profession', 'Médecin');
+  await button('Lancer la recherche').tap();
+  await page.getByRole('button', { name: /^Basile Ostraval, Médecin - Cabinet/ }).tap();
+  await page.getByText('3 rue des Saules - Bourg-Vermeil').waitFor();
+  await page.getByText('Site inconnu').waitFor();
+  expect(await page.getByText('Aline Vermillet').count()).toBe(0);
+  await page.getByRole('checkbox', { name: 'Choisir Basile Ostraval' }).tap();
+  await button('Valider').last().tap();
+
+  await button('Ajouter une structure').tap();
+  await button('Plus de critères').last().tap();
+  await choose("Catégories d'établissement", 'Clinique');
+  await button('Lancer la recherche').tap();
+  await page.getByRole('checkbox', { name: 'Choisir Réseau du Vallon' }).tap();
+  await button('Valider').last().tap();
+  await button('Retirer Réseau du Vallon').waitFor();
+  await button('Retirer Basile Ostraval').tap();
+  await button('Basile Ostraval').waitFor({ state: 'detached' });
+});

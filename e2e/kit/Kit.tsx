@@ -11,6 +11,7 @@ import { commonStyles } from '@/ui/styles/commonStyles';
 import { BUTTONS } from './samples/buttons';
 import { CARDS } from './samples/cards';
 import { CHOICES } from './samples/choices';
+import { DIRECTORY } from './samples/directory';
 import { FIELDS } from './samples/fields';
 import { FRAME } from './samples/frame';
 import { LOAD_AND_SUBMIT } from './samples/loadAndSubmit';
@@ -32,6 +33,7 @@ const GROUPS: Samples[] = [
   PICKERS,
   SELECTABLE_LIST,
   LOAD_AND_SUBMIT,
+  DIRECTORY,
 ];
 
 export function Kit() {

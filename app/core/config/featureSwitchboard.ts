@@ -158,3 +158,7 @@ export const getAddress3 = () => getLabel('Address3');
 export const getOrganisationLabel = () => getLabel('organisationLabel');
 export const getFormLabel = () => getLabel('formLabel');
 export const getFormLabelPlural = () => getLabel('formLabelPlural');
+
+// The invitation that the user shares himself, where the server sends none.
+export const getInvitationLinkSubject = () => getAppConfig().textConfigurations?.invitationLinkSubject;
+export const getInvitationLinkMessage = () => getAppConfig().textConfigurations?.invitationLinkMessage;

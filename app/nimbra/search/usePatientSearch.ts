@@ -18,7 +18,7 @@ export interface PatientSearch {
 
 const calculateLinesOnScreen = () => Math.trunc(Dimensions.get('window').height / 70) + 2;
 
-export const LINES_ON_SCREEN = calculateLinesOnScreen();
+const LINES_ON_SCREEN = calculateLinesOnScreen();
 
 const NOBODY: Patient[] = [];
 

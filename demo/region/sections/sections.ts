@@ -6,6 +6,7 @@ import { ecrire } from './ecrire';
 import { courriers } from './courriers';
 import { envois } from './envois';
 import { formulaires } from './formulaires';
+import { invitations } from './invitations';
 import { messagerie } from './messagerie';
 import { notifications } from './notifications';
 import type { Section } from './section';
@@ -19,6 +20,7 @@ export const SECTIONS: Record<string, Section> = {
   dossiers,
   formulaires,
   courriers,
+  invitations,
   notifications,
   alerte,
   comptes,

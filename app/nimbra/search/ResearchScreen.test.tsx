@@ -1,0 +1,143 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { FlashList } from '@shopify/flash-list';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Button } from 'react-native';
+
+import { setPatientRefresh } from '@/core/store/eventSlice';
+import { setToggleFeatures } from '@/core/store/globalStatusSlice';
+import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { backEnd, HELD, type Received } from '@/testing/backEnd';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { settle, startConnected } from '@/testing/startStore';
+import * as lineRules from './patientLine.rules';
+import { ResearchScreen } from './ResearchScreen';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const Stack = createStackNavigator();
+let store: ReturnType<typeof startConnected>;
+
+/** Long enough for its end to lie out of view. */
+const PAGE = 100;
+
+const aPage = (LastName: string, page = 1, length = PAGE) => ({
+  Patients: Array.from({ length }, (_, index) => ({ Id: page * 1000 + index, LastName, FullName: LastName })),
+});
+const searches = () => backEnd.received.filter(({ name }) => name.startsWith('SearchPatients'));
+const list = () => screen.UNSAFE_getByType(FlashList).props as { data: { LastName: string }[]; onEndReached(): void };
+const listed = () => [...new Set(list().data.map(({ LastName }) => LastName))];
+
+async function run(action: () => unknown, milliseconds?: number) {
+  await act(async () => void action());
+  await act(() => settle(milliseconds));
+  await act(() => settle());
+}
+const typeName = (name: string, milliseconds = 500) =>
+  run(() => fireEvent.changeText(screen.getByLabelText('Nom de famille'), name), milliseconds);
+
+beforeEach(() => {
+  store = startConnected();
+  const listeDelegants = [
+    { idTechPs: 8, libelle: 'Dr Tisane', emailMSS: null, estDelegueDossier: true },
+    { idTechPs: 9, libelle: 'Dr Givre', emailMSS: null, estDelegueDossier: false },
+  ];
+  store.dispatch(setUserConnectionInfos({ idTechPs: '7', idTechPsIdentifie: '7', listeDelegants }));
+  const answer = ({ query }: Received) => aPage(query.lastName || query.name || 'Tous', Number(query.page));
+  backEnd.answers = { SearchPatients: answer, SearchPatientsMobile: answer };
+});
+afterEach(() => jest.restoreAllMocks());
+
+async function open() {
+  renderWithStore(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen
+          name="PatientsList"
+          component={ResearchScreen as ComponentType}
+          options={({ route }) => ({
+            header: () => <Button title="Loupe" onPress={(route.params as { showSearchView?(): void })?.showSearchView} />,
+          })}
+        />
+      </Stack.Navigator>
+    </NavigationContainer>,
+    store,
+  );
+  await run(() => undefined);
+  await run(() => fireEvent.press(screen.getByText(/loupe/i)));
+}
+
+test('only the newest search fills the list, and no page of an earlier one joins it', async () => {
+  await open();
+  backEnd.answers[''] = backEnd.answers.SearchPatients = backEnd.answers.SearchPatientsMobile = () => HELD;
+  await run(() => [list().onEndReached(), list().onEndReached()]);
+  await typeName('B', 0);
+  await typeName('Br');
+  await typeName('Ti');
+  expect(searches().map(({ query }) => `${query.page}${query.lastName ?? ''}`)).toEqual(['1', '2', '1Br', '1Ti']);
+  expect(listed()).toEqual([]);
+
+  const overtaken = backEnd.take('SearchPatients');
+  await run(() => backEnd.take('SearchPatients').answer(aPage('Ti')));
+  await run(() => [overtaken.answer(aPage('Br')), backEnd.take('SearchPatientsMobile').answer(aPage('Tous', 2))]);
+  expect(listed()).toEqual(['Ti']);
+
+  await run(() => list().onEndReached());
+  expect(backEnd.take('SearchPatientsMobile').query).toMatchObject({ name: 'Ti', page: '2' });
+});
+
+test('another account starts again with one search, or says why it shows nobody', async () => {
+  await open();
+  await typeName('Br');
+  expect(store.getState().connectedUserInfos.idUserIdentifie).toBe(7);
+  backEnd.answers.SearchPatientsMobile = () => HELD;
+  await run(() => list().onEndReached());
+
+  backEnd.received = [];
+  await run(() => store.dispatch(setUserAgirAuNomDe(8)));
+  await run(() => backEnd.take('SearchPatientsMobile').answer(aPage('Br', 2)));
+  expect(listed()).toEqual(['Tous']);
+  expect(screen.getByLabelText('Nom de famille').props.value).toBe('');
+
+  await run(() => store.dispatch(setUserAgirAuNomDe(9)));
+  expect(screen.getByText(/ne vous a pas donné accès/)).toBeTruthy();
+  expect(store.getState().connectedUserInfos).toMatchObject({ idUserIdentifie: 9, canAccessNimbra: false });
+  expect(searches().map(({ headers }) => headers['x-claims-iddelegant'])).toEqual(['8']);
+});
+
+test('a refresh request makes one search; answered by nonsense, it keeps the list and says so', async () => {
+  await open();
+  backEnd.answers.SearchPatients = () => '<html>';
+  await run(() => store.dispatch(setPatientRefresh(true)));
+  expect(searches()).toHaveLength(2);
+  expect(listed()).toEqual(['Tous']);
+  expect(screen.getByText('La recherche des patients a échoué.')).toBeTruthy();
+  expect(store.getState().event).toMatchObject({ patientRefresh: false, toastErrorMessage: null });
+});
+
+test('the default filter makes the only first search, and the next page continues it', async () => {
+  store.dispatch(setToggleFeatures({ user_isFiltresPatients: true }));
+  backEnd.answers.GetUserSearchFiltersByUserId = () => [{ Id: 1, IsDefault: true, Content: '{"Sexe":"F"}' }];
+  await open();
+  await run(() => list().onEndReached());
+  expect(searches().map(({ name, query }) => [name, query.page, query.sex])).toEqual([
+    ['SearchPatients', '1', 'F'],
+    ['SearchPatients', '2', 'F'],
+  ]);
+});
+
+test('with 500 patients listed, neither a letter nor a further page draws a shown line again', async () => {
+  const drawn = jest.spyOn(lineRules, 'getDeathText');
+  backEnd.answers.SearchPatients = () => aPage('Tous', 1, 500);
+  await open();
+  const shown = new Set(drawn.mock.calls.map(([{ Id }]) => Id));
+  expect(shown.size).toBeGreaterThan(0);
+  expect(shown.size).toBeLessThan(100);
+
+  drawn.mockClear();
+  await run(() => list().onEndReached());
+  expect(list().data).toHaveLength(500 + PAGE);
+  await typeName('B', 0);
+  expect(drawn.mock.calls.filter(([{ Id }]) => shown.has(Id))).toEqual([]);
+});
