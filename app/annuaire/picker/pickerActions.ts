@@ -1,9 +1,11 @@
-import { _moduleRechercheExpertRessource } from '@/core/config/featureSwitchboard';
+import { _isInvitationFromBackend, _moduleRechercheExpertRessource } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { setDisplayResultPs } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { Visit } from '@/core/visit';
 import type { WorkflowType } from '@/core/workflowTypes';
+import { alert } from '@/platform/alert';
+import { shareText } from '@/platform/share';
 import { getListActeurPatient } from '../lists/listesActions';
 import {
   setProfessionnelsExtendedList,
@@ -40,6 +42,11 @@ export const closePicker =
   };
 
 /** For a colleague whom the directory doesn't know. */
-export const inviteColleague = (): AppThunk<Promise<void>> => async () => {
-  NavigationService.navigate('InvitationColleague');
+export const inviteColleague = (): AppThunk<Promise<void>> => async (_, getState) => {
+  if (_isInvitationFromBackend()) return NavigationService.navigate('InvitationColleague');
+  const texts = getState().professionnels.textConfiguration;
+  return shareText({
+    title: texts.invitationColleagueAbsentFromAnnuaireTitle,
+    message: texts.invitationColleagueAbsentFromAnnuaire ?? '',
+  }).catch((error: unknown) => alert(error instanceof Error ? error.message : String(error)));
 };

@@ -84,6 +84,7 @@ export function ProfessionSpecialitePickerComponent(props: PickerProps) {
         returnSelected={(id) => change({ ProfessionId: id || null, ProfessionLabel: null, ...NO_SPECIALITY })}
         canSelectPlaceholder
         touchableArrow
+        width="95%"
       />
       {valid === false && <Text style={styles.error}>Veuillez selectionnez une profession.</Text>}
       {isOtherProfession && (
@@ -102,6 +103,7 @@ export function ProfessionSpecialitePickerComponent(props: PickerProps) {
           returnSelected={(id) => change({ SpecialityId: id || null, SpecialityLabel: null })}
           canSelectPlaceholder
           touchableArrow
+          width="95%"
         />
       )}
       {isSameId(SpecialityId, OTHER) && (

@@ -87,6 +87,7 @@ export function FilterFields({ form, onChange, options, displayMoreOptions }: Fi
                 returnSelected={(value) => onChange({ [field]: value })}
                 canSelectPlaceholder
                 touchableArrow
+                width="95%"
               />,
             ),
           )}

@@ -57,7 +57,9 @@ async function open() {
           name="PatientsList"
           component={ResearchScreen as ComponentType}
           options={({ route }) => ({
-            header: () => <Button title="Loupe" onPress={(route.params as { showSearchView?(): void })?.showSearchView} />,
+            header: () => (
+              <Button title="Loupe" onPress={(route.params as { showSearchView?(): void })?.showSearchView} />
+            ),
           })}
         />
       </Stack.Navigator>

@@ -113,6 +113,7 @@ export function SearchFilterComponent({ showSearch, showSearchView, searchPatien
             returnSelected={(id) => selectFilter(findFilter(id))}
             canSelectPlaceholder
             touchableArrow
+            width="95%"
           />
           <View style={styles.buttons}>
             <IconButton

@@ -8,6 +8,8 @@ import { SearchService } from '../services/SearchService';
 import type { UserSearchFilter } from '../services/SearchService.types';
 import type { Filters } from './filters.rules';
 
+const NONE_CHOSEN = 'Veuillez choisir un filtre enregistré.';
+
 const service = new SearchService();
 
 async function getUserSearchFilters(userId: Id): Promise<UserSearchFilter[] | undefined> {
@@ -42,32 +44,27 @@ export function useSavedFilters(userId: Id, onRead: (byDefault: UserSearchFilter
       },
     });
 
-  const ifChosen = (act: (filter: UserSearchFilter) => unknown) => (filter: UserSearchFilter | undefined) =>
-    filter ? void act(filter) : showToast('Veuillez choisir un filtre enregistré.');
-
   return {
     filters,
     hasFailed: load.status === 'failed',
     reload: load.reload,
-    createFilter: (form: Filters, name: string) =>
-      change(
-        'createFilter',
-        'Voulez-vous sauver les paramètres de recherche actuels en tant que nouveau filtre ?',
-        'Sauvegarde effectuée',
-        () => service.CreateFilter(userId, form, false, name),
-      ),
-    deleteFilter: ifChosen(({ Id, Name }) =>
-      change('deleteFilter', `Voulez-vous surppimer le filtre ${Name ?? ''} ?`, 'Suppression effectuée', () =>
-        service.DeleteSearchFilter(Id),
-      ),
-    ),
-    setAsDefaultFilter: ifChosen(({ Id, Name }) =>
-      change(
-        'setAsDefaultFilter',
-        `Le filtre ${Name ?? ''} sera utilisé comme filtre par défaut, confirmez-vous ce choix ?`,
-        'Mise à jour effectuée',
-        () => service.UpdateDefaultFilter(userId, Id),
-      ),
-    ),
+    createFilter: (form: Filters, name: string) => {
+      const question = 'Voulez-vous sauver les paramètres de recherche actuels en tant que nouveau filtre ?';
+      return change('createFilter', question, 'Sauvegarde effectuée', () =>
+        service.CreateFilter(userId, form, false, name),
+      );
+    },
+    deleteFilter: (filter?: UserSearchFilter) => {
+      if (!filter) return showToast(NONE_CHOSEN);
+      const question = `Voulez-vous surppimer le filtre ${filter.Name ?? ''} ?`;
+      void change('deleteFilter', question, 'Suppression effectuée', () => service.DeleteSearchFilter(filter.Id));
+    },
+    setAsDefaultFilter: (filter?: UserSearchFilter) => {
+      if (!filter) return showToast(NONE_CHOSEN);
+      const question = `Le filtre ${filter.Name ?? ''} sera utilisé comme filtre par défaut, confirmez-vous ce choix ?`;
+      void change('setAsDefaultFilter', question, 'Mise à jour effectuée', () =>
+        service.UpdateDefaultFilter(userId, filter.Id),
+      );
+    },
   };
 }

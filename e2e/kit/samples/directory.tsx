@@ -13,6 +13,7 @@ import { UserGroupUserListLineComponent } from '@/nimbra/directory/UserGroupUser
 import { instance } from '@/nimbra/services/coordinationClient';
 import type { User } from '@/nimbra/user/user.types';
 import { check, RouteStack, type RouteTable } from '@/shell/navigation/routeTable';
+import { standardHeader } from '@/shell/navigation/standardHeader';
 import { registerCriteriaFields } from '@/ui/list/criteriaFields';
 import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
 import { useSubmit } from '@/ui/submit/useSubmit';
@@ -102,8 +103,8 @@ function Directory() {
   return (
     <View style={{ height: 560 }}>
       <NavigationIndependentTree>
-        <NavigationContainer ref={NavigationService.setTopLevelNavigator}>
-          <RouteStack routes={ROUTES} screenOptions={{ cardStyle: { flex: 1 } }} />
+        <NavigationContainer ref={(container) => NavigationService.setTopLevelNavigator(container)}>
+          <RouteStack routes={ROUTES} screenOptions={standardHeader()} />
         </NavigationContainer>
       </NavigationIndependentTree>
     </View>
