@@ -2,8 +2,11 @@ import type { WORKLIST_MODE } from '@/annuaire/constants';
 import type { Id } from '@/core/ids';
 import type { Published } from '@/core/navigation/routes';
 import type { GlyphName } from '@/ui/icons/Glyph';
-import type { Habilitation } from './services/HabilitationService.types';
+import type { Attachment } from './services/AttachmentService.types';
+import type { FreeOrganization, Habilitation } from './services/HabilitationService.types';
+import type { PatientHospitalization } from './services/HospitalizationsService.types';
 import type { Patient } from './services/PatientService.types';
+import type { PatientStatus } from './services/PatientStatusService.types';
 
 type Stored = { Id?: Id | null };
 
@@ -42,15 +45,19 @@ declare module '@/core/navigation/routes' {
     } & Published<'openPopupShareMode' | 'saveForm' | 'incrementStep' | 'closeForm'>;
 
     // Documents, notes and themes
-    AddDocument: { document?: Stored; edit?: number } & Published<'validate'>;
+    AddDocument: { document?: Attachment; edit?: number } & Published<'validate'>;
     AddNote: Published<'validate'>;
-    ConsultNote: { title?: string };
+    ConsultNote: { text?: string | null; title?: string | null };
     AddMedicalTheme: undefined;
 
     // Status and stays
-    PatientStatusDetail: { status?: Stored } & Published<'sendData'>;
+    PatientStatusDetail: { status: PatientStatus } & Published<'sendData'>;
     HistoryStatus: undefined;
-    AddHospit: { hospit?: Stored } & Published<'validate'>;
+    AddHospit: {
+      hospit?: PatientHospitalization;
+      /** Whose stay it is, for who opens it from outside his record. */
+      patientId?: Id;
+    } & Published<'validate'>;
 
     // Tasks
     Task: undefined;
@@ -68,9 +75,13 @@ declare module '@/core/navigation/routes' {
     // Care circle
     ChangeHabilitations: { goBack?: () => void } & Published<'goBackFunction'>;
     AddManuallyUser: { habilitation?: Stored } & Published<'deleteHab' | 'sendData'>;
-    AddManuallyOrganization: { habilitation?: Stored; mode: 'HABILITATIONS' | 'HOSPITALIZATIONS' } & Published<
-      'deleteHab' | 'sendData'
-    >;
+    AddManuallyOrganization: {
+      mode: 'HABILITATIONS' | 'HOSPITALIZATIONS';
+      habilitation?: Habilitation;
+      /** Of a stay: the one to edit, and who takes the saved one. */
+      organization?: FreeOrganization | null;
+      setOrga?: (saved: FreeOrganization) => void;
+    } & Published<'deleteHab' | 'sendData'>;
     PopupEditHabilitation: Published<'deleteHabilitation' | 'sendData'>;
     StructureHabilitation: { line: Habilitation };
     AddUserGroup: Published<'addUserGroup'>;

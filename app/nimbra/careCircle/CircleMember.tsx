@@ -7,21 +7,17 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, BORDER_GREY, fill, row, TOUCH_SIZE } from '@/ui/styles/shared';
+import { getProfession } from '../directory/person.rules';
 import type { Habilitation } from '../services/HabilitationService.types';
 import { getMemberKind } from './memberKind';
 
 const LEGAL_PERSON = 3;
 
-function getProfession({ User }: Habilitation) {
-  if (!User?.ProfessionLabel) return User?.ProfessionSpeciality;
-  return User.SpecialityLabel ? `${User.ProfessionLabel} (${User.SpecialityLabel})` : User.ProfessionLabel;
-}
-
 /** A line of the care circle's card; that of a legal person leads to its details. */
 export function CircleMember({ entry, hasDetails }: { entry: Habilitation; hasDetails: boolean }) {
   const { icon, label, isSolid } = getMemberKind(entry);
   const { Name, Roles, User, IsHabilite } = entry;
-  const profession = getProfession(entry);
+  const profession = getProfession(User);
 
   const content = (
     <>

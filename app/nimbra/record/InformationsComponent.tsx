@@ -3,11 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { isEditPatientInformations, isPatientHabilitations } from '@/core/config/featureSwitchboard';
-import { showToast } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { copyText } from '@/core/store/copyText';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
-import { plainAction } from '@/core/store/plainAction';
-import { clipboard } from '@/platform/clipboard';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { TitledCard } from '@/ui/cards/TitledCard';
 import { Glyph, isGlyphName } from '@/ui/icons/Glyph';
@@ -21,12 +19,6 @@ import { getIdentityLines, type IdentityLine } from './identityLines';
 
 /** From this many on, themes can be folded to their icons. */
 const MANY_THEMES = 3;
-
-const copy = (text: string) =>
-  plainAction({ name: 'copyIdentityLine', failure: 'Le texte n’a pas pu être copié.' }, async () => {
-    await clipboard.write(text);
-    showToast('Texte copié dans le presse-papier');
-  });
 
 /** The identity card of the open patient. */
 export function InformationsComponent() {
@@ -112,7 +104,7 @@ function Line({ line, children }: { line: IdentityLine; children: ReactNode }) {
     <Touchable
       label={label ? `${label} : ${value}` : value}
       accessibilityHint="Copier"
-      onPress={() => void dispatch(copy(value))}
+      onPress={() => void dispatch(copyText(value))}
       style={styles.line}
     >
       {head}

@@ -7,7 +7,7 @@ import { describeError, logWarning } from '@/platform/log';
 import type { SearchCriteria } from '@/ui/list/criterias';
 import type { PickerItem } from '@/ui/pickers/entries';
 import { AnnuaireService } from './AnnuaireService';
-import type { AnnuaireProfessionnel, AnnuaireStructure } from './AnnuaireService.types';
+import type { AnnuaireProfessionnel, AnnuaireStructure, StructureCriteria } from './AnnuaireService.types';
 
 const NO_CRITERION = 'Veuillez entrer au moins un critère pour lancer la recherche';
 const NO_TYPE = 'Veuillez sélectionner au moins un type de structure';
@@ -42,10 +42,8 @@ export async function searchProfessionnelsAsUsersByCriterias(criterias: Criteria
   return new AnnuaireService().SearchProfessionnelsAsUsersByCriterias(asked).catch(() => refuse(FAILED));
 }
 
-/** The same for legal persons; nothing after a failure. */
-export async function SearchStructuresAsUsersByCriterias(
-  criterias: Criterias,
-): Promise<AnnuaireStructure[] | undefined> {
+/** What to ask the directory for structures; nothing when the criteria don't do, which it says. */
+export function readStructureCriterias(criterias: Criterias): StructureCriteria | undefined {
   const asked = {
     villeOuCP: textOf(criterias, 'villeCp'),
     nom: textOf(criterias, 'nom'),
@@ -56,8 +54,17 @@ export async function SearchStructuresAsUsersByCriterias(
     includeUnitsAndServices: Boolean(dataOf(criterias, 'includeUnitsAndServices')),
   };
   const hasCriterion = asked.villeOuCP || asked.nom.length >= SHORTEST_NAME || asked.categorieETBS || asked.categorieUO;
-  if (!hasCriterion) return refuse(NO_CRITERION);
-  if (!asked.includeEstablishment && !asked.includeUnitsAndServices) return refuse(NO_TYPE);
+  if (hasCriterion && (asked.includeEstablishment || asked.includeUnitsAndServices)) return asked;
+  showToast(hasCriterion ? NO_TYPE : NO_CRITERION);
+  return undefined;
+}
+
+/** The search of the list of choices for legal persons; nothing after a failure. */
+export async function SearchStructuresAsUsersByCriterias(
+  criterias: Criterias,
+): Promise<AnnuaireStructure[] | undefined> {
+  const asked = readStructureCriterias(criterias);
+  if (!asked) return [];
   try {
     return await new AnnuaireService().SearchStructuresAsUsersByCriterias(asked);
   } catch (error) {

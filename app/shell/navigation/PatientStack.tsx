@@ -9,6 +9,8 @@ import {
 import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { FormDisplayScreen } from '@/nimbra/forms/FormDisplayScreen';
+import { ConsultNoteScreen } from '@/nimbra/news/ConsultNoteScreen';
+import { AddManuallyOrganizationScreen } from '@/nimbra/organization/AddManuallyOrganizationScreen';
 import { getPatientName } from '@/nimbra/patient/getPatientName';
 import { NotFoundScreen } from '@/nimbra/patient/NotFoundScreen';
 import { DetailPatientScreen } from '@/nimbra/record/DetailPatientScreen';
@@ -122,7 +124,7 @@ const ROUTES: RouteTable = {
     buttons: [check('validate')],
   },
   AddNote: { screen: () => PlaceholderScreen, title: 'Nouvelle note', buttons: [check('validate')] },
-  ConsultNote: { screen: () => PlaceholderScreen, title: ({ title }) => title || 'Consulter une note' },
+  ConsultNote: { screen: () => ConsultNoteScreen, title: ({ title }) => title || 'Consulter une note' },
   AddMedicalTheme: { screen: () => PlaceholderScreen, title: 'Ajouter une thématique' },
 
   // Status and stays
@@ -183,7 +185,7 @@ const ROUTES: RouteTable = {
     buttons: ({ habilitation }) => [habilitation && trash('deleteHab'), check('sendData')],
   },
   AddManuallyOrganization: {
-    screen: () => PlaceholderScreen,
+    screen: () => AddManuallyOrganizationScreen,
     title: ({ habilitation }) =>
       habilitation ? 'Modification des détails' : `Ajout manuel de ${getOrganisationLabel()}`,
     buttons: ({ habilitation, mode }) => [

@@ -1,0 +1,83 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { FilterDatePatientSlash } from '@/core/dates';
+import { copyText } from '@/core/store/copyText';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Glyph } from '@/ui/icons/Glyph';
+import { commonStyles } from '@/ui/styles/commonStyles';
+import { BLACK, BORDER_GREY, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
+import type { UserAddress } from '../user/user.types';
+import { getContactLines, getProfession, getRoles, type PersonEntry } from './person.rules';
+
+interface InfoPopUpUserProps {
+  line?: PersonEntry | null;
+  /** Of a news item's author; an entry of a care circle carries its own. */
+  adresse?: readonly UserAddress[];
+  /** May say that the person is let into the file. */
+  seeHabilite?: boolean;
+}
+
+/** What is known of a person of the record. A touch on a line copies it. */
+export function InfoPopUpUserComponent({ line, adresse, seeHabilite }: InfoPopUpUserProps) {
+  const dispatch = useCommonDispatch();
+  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const entry = line ?? {};
+
+  return (
+    <View>
+      <View style={styles.boxes}>
+        <Box title="Profession" lines={[getProfession(entry.User ?? entry.Creator) || 'Pas de profession']} />
+        <Box title="Rôle(s)" lines={getRoles(entry, account)} />
+      </View>
+      {getContactLines(entry, adresse).map(({ title, value }, index) => (
+        <Touchable
+          key={index}
+          label={`${title} : ${value}`}
+          onPress={() => void dispatch(copyText(value))}
+          style={styles.line}
+        >
+          <Text style={styles.title}>{title}</Text>
+          <Text style={styles.value}>{value}</Text>
+        </Touchable>
+      ))}
+      <View style={styles.bottom}>
+        <State isHabilite={Boolean(seeHabilite && entry.IsHabilite)} isRejected={Boolean(entry.IsRejected)} />
+        {!!entry.CreationDate && <Text style={styles.grey}>Créé le {FilterDatePatientSlash(entry.CreationDate)}</Text>}
+      </View>
+    </View>
+  );
+}
+
+function Box({ title, lines }: { title: string; lines: string[] }) {
+  return (
+    <View style={[commonStyles.blueBox, styles.box]}>
+      <Text style={styles.title}>{title}</Text>
+      {lines.map((text, index) => (
+        <Text key={index}>{text}</Text>
+      ))}
+    </View>
+  );
+}
+
+function State({ isHabilite, isRejected }: { isHabilite: boolean; isRejected: boolean }) {
+  if (!isHabilite && !isRejected) return <Text style={styles.grey}>{"Pas d'habilitation"}</Text>;
+  const color = isHabilite ? 'green' : COLORS.DANGER_COLOR;
+  return (
+    <Text style={{ color }}>
+      <Glyph name={isHabilite ? 'check' : 'exclamation-triangle'} size={14} color={color} />
+      {isHabilite ? ' Habilité' : ' Révoqué'}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  boxes: { ...row, gap: 10 },
+  box: { margin: 0 },
+  line: { minHeight: TOUCH_SIZE, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: BORDER_GREY },
+  title: { fontWeight: 'bold', color: BLACK },
+  value: { fontSize: 16, color: BLACK },
+  bottom: { ...row, justifyContent: 'space-between', marginTop: 12 },
+  grey: { color: TEXT_GREY },
+});

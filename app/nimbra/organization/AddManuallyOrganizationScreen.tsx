@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { checkValidEmail, checkValidMobile, showToast } from '@/core/GenericFunctions';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setHabilitationsRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
+import { WHITE } from '@/ui/styles/shared';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { InputCityComponent } from '../identity/fields/InputCityComponent';
+import { useOpenPatient } from '../patient/useOpenPatient';
+import { HabilitationService } from '../services/HabilitationService';
+import { OrganizationService } from '../services/OrganizationService';
+import { type OrganizationForm, toFreeOrganization, toOrganizationForm } from './organizationForm.rules';
+
+const habilitations = new HabilitationService();
+
+/** An organisation that the directory doesn't hold: an entry of the care circle, or the establishment of a stay. */
+export function AddManuallyOrganizationScreen(props: ScreenProps<'AddManuallyOrganization'>) {
+  const { mode, habilitation, organization, setOrga } = props.route.params;
+  const dispatch = useCommonDispatch();
+  const patient = useOpenPatient();
+  const [start] = useState(() => toOrganizationForm(habilitation, organization));
+  const [form, setForm] = useState(start);
+
+  const change = (fields: OrganizationForm) => setForm((last) => ({ ...last, ...fields }));
+  const field = (name: Exclude<keyof OrganizationForm, 'Id'>) => ({
+    value: form[name],
+    onChange: (text: string) => change({ [name]: text }),
+  });
+  // What was stored is not judged: only what is typed here.
+  const isPhoneValid = !form.Phone || form.Phone === start.Phone || checkValidMobile(form.Phone);
+  const isEmailValid = !form.Email || form.Email === start.Email || checkValidEmail(form.Email);
+
+  const refreshCircle = () => dispatch(setHabilitationsRefresh(true));
+  const saveEntry = () =>
+    habilitation
+      ? habilitations.UpdatePatientHabilitation({ ...habilitation, ...form, Id: habilitation.Id })
+      : habilitations.CreatePatientFreeOrganizationHabilitation(patient?.Id, form, form.Description || null);
+  const saveOrganization = async () =>
+    (await new OrganizationService().CreateOrUpdateFreeOrganization(toFreeOrganization(form))).data ?? undefined;
+
+  useSubmit(props, {
+    sendData: (submit) => {
+      if (!form.Label || !isPhoneValid || !isEmailValid) return showToast('Veuillez vérifier les données entrées');
+      return mode === 'HABILITATIONS'
+        ? submit({ name: 'saveOrganizationEntry', send: saveEntry, onDone: refreshCircle, closes: true })
+        : submit({ name: 'saveOrganization', send: saveOrganization, onDone: setOrga, closes: true });
+    },
+    deleteHab: (submit) =>
+      habilitation &&
+      submit({
+        name: 'deleteOrganizationEntry',
+        confirm: {
+          title: `Voulez-vous vraiment retirer ${habilitation.Name ?? start.Label} du cercle de soins ?`,
+          option: 'Confirmer',
+        },
+        send: () => habilitations.DeletePatientHabilitation(habilitation.Id),
+        onDone: refreshCircle,
+        closes: true,
+      }),
+  });
+
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen}>
+      <InputComponent
+        title="Libellé"
+        {...field('Label')}
+        validity={Boolean(form.Label)}
+        errorMessage="Cette information est requise"
+      />
+      <InputComponent title="Sigle" {...field('ShortLabel')} />
+      <InputComponent title="Numéro FINESS" {...field('Finess')} keyboardType="phone-pad" />
+      <InputComponent title="Numéro SIRET" {...field('Siret')} keyboardType="phone-pad" />
+      <InputComponent title="Numéro SIREN" {...field('Siren')} keyboardType="phone-pad" />
+      <InputComponent title="Adresse" {...field('Adresse')} />
+      <InputCityComponent
+        placeholder="Ville"
+        leftIcon
+        city={{ BirthCity: form.City, BirthCP: form.ZipCode }}
+        setValue={({ Name, CP }) => change({ City: Name, ZipCode: CP })}
+      />
+      <InputComponent title="Responsable" {...field('Responsable')} />
+      <InputPhoneNumberComponent
+        title="Numéro de téléphone"
+        {...field('Phone')}
+        validity={isPhoneValid}
+        errorMessage="Veuillez entrer un numéro valide"
+      />
+      <InputComponent
+        title="Email"
+        {...field('Email')}
+        keyboardType="email-address"
+        validity={isEmailValid}
+        errorMessage="Veuillez entrer une adresse mail valide"
+      />
+      {mode === 'HABILITATIONS' && <InputComponent title="Description" {...field('Description')} numberOfLines={3} />}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { backgroundColor: WHITE } });

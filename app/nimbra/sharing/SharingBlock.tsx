@@ -1,0 +1,87 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
+import { Glyph } from '@/ui/icons/Glyph';
+import { IconPsActifComponent } from '@/ui/icons/IconPsActifComponent';
+import { openSelectableList } from '@/ui/list/openSelectableList';
+import { isSelected } from '@/ui/list/selection';
+import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
+import { BLACK, fill, row, TOUCH_SIZE } from '@/ui/styles/shared';
+import { partageOptions } from '../patient/constants';
+import type { ShareStatus } from '../services/AttachmentService.types';
+import type { SharedPerson } from './sharing.rules';
+
+interface SharingBlockProps {
+  /** Stands beside the modes. */
+  title?: string;
+  mode: ShareStatus;
+  onModeChange: (mode: ShareStatus) => void;
+  canBePrivate?: boolean;
+  /** Who is offered in the list of choices. */
+  candidates: readonly SharedPerson[];
+  people: readonly SharedPerson[];
+  onPeopleChange: (people: SharedPerson[]) => void;
+  /** Before the list of choices opens: a popup must make way for it. */
+  onOpenList?: () => void;
+  /** Which text explains the mode; none without it. */
+  help?: 'infosDocuments' | 'infosFormulaires';
+  disabled?: boolean;
+}
+
+/** Who may see a form, a document or a note: the mode and, for "Partagé", the professionals. */
+export function SharingBlock(props: SharingBlockProps) {
+  const { title, mode, onModeChange, canBePrivate = true, candidates, people, help, disabled } = props;
+  const options = partageOptions.filter(({ value }) => canBePrivate || value !== 'Privé');
+  const helpText = help && partageOptions.find(({ value }) => value === mode)?.[help];
+
+  const openList = () => {
+    props.onOpenList?.();
+    openSelectableList({
+      title: 'Liste des PS',
+      // Somebody who has left the care circle must stay in sight, or he could never be unticked.
+      listToDisplay: [...candidates, ...people.filter((person) => !isSelected(candidates, person))],
+      alreadySelectedList: people,
+      multiselect: true,
+      canSendEmptyList: true,
+      leftIcon: ({ User }) => <IconPsActifComponent user={User} />,
+      validateFunction: props.onPeopleChange,
+    });
+  };
+
+  return (
+    <View style={styles.block}>
+      <SmallPickerComponent
+        {...(title ? { title } : { label: 'Partage', style: styles.alone })}
+        list={options}
+        selectedValue={mode}
+        disabled={disabled}
+        onChangeValue={({ value }) => onModeChange(value)}
+      />
+      {mode === 'Partagé' && (
+        <View style={styles.people}>
+          <Touchable label="Liste des PS *" disabled={disabled} onPress={openList} style={styles.opener}>
+            <Text style={styles.title}>Liste des PS *</Text>
+            <Glyph name="chevron-right" size={18} color={COLORS.PRIMARY_COLOR} />
+          </Touchable>
+          {people.map(({ Id, Name }) => (
+            <Text key={Id} style={styles.name}>
+              {Name}
+            </Text>
+          ))}
+        </View>
+      )}
+      {helpText && <InfoBlocComponent type={TypeInfoBloc.INFO} text={helpText} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 10 },
+  alone: { justifyContent: 'center' },
+  people: { marginHorizontal: 10 },
+  opener: { ...row, alignItems: 'center', minHeight: TOUCH_SIZE },
+  title: { ...fill, fontSize: 16, color: BLACK },
+  name: { marginLeft: 10, paddingVertical: 2, color: BLACK },
+});

@@ -1,0 +1,23 @@
+import type { Habilitation } from '../services/HabilitationService.types';
+import type { User } from '../user/user.types';
+
+/** Somebody with whom a form, a document or a note can be shared. */
+export interface SharedPerson {
+  /** Of the person, not of his entry in the care circle. */
+  Id: number;
+  Name?: string | null;
+  User?: User | null;
+}
+
+/** The people of care-circle entries, each once, whether they have an account or not. */
+export function toSharedPeople(entries: readonly (Habilitation | null)[]): SharedPerson[] {
+  const people = entries.flatMap((entry) => {
+    const Id = (entry?.User ?? entry?.FreeUser ?? entry?.FreeOrganization)?.Id;
+    return entry && Id ? { Id, Name: entry.Name, User: entry.User } : [];
+  });
+  return [...new Map(people.map((person) => [person.Id, person])).values()];
+}
+
+/** Only those who can connect. */
+export const toSharedUsers = (entries: readonly (Habilitation | null)[]): SharedPerson[] =>
+  toSharedPeople(entries.filter((entry) => entry?.User));

@@ -1,0 +1,38 @@
+import type { PatientNews } from '@/nimbra/services/NewsService.types';
+import { readActing, type RegionRequest } from '../answers/types';
+import { accessOf } from './circles';
+import type { Dossier } from './dossiers';
+import { nextId, type Place, recordsOf } from './records';
+
+/** An item as it is kept: its two users are described when it is read. */
+export interface StoredNews extends Omit<PatientNews, 'Creator' | 'ConnectedUser'> {
+  ActionDate: string;
+  connectedUserId?: number;
+}
+
+const feedsOf = recordsOf(() => new Map<number, StoredNews[]>());
+
+/** The journal of a file, the newest item first. */
+export function newsOf(place: Place, { id }: Dossier): StoredNews[] {
+  const feeds = feedsOf(place);
+  const feed = feeds.get(id) ?? [];
+  feeds.set(id, feed);
+  return feed;
+}
+
+/**
+ * Every write on a file ends here: `addNews(request, dossier, { Domaine: 'STEP', ActionName: 'CLOSE', Data })`.
+ * An item about something private or shared takes its `ShareStatus` and `SharingUsersIdList`.
+ */
+export function addNews(request: RegionRequest, dossier: Dossier, item: Omit<StoredNews, 'Id' | 'ActionDate'>): void {
+  const account = readActing(request);
+  const feed = newsOf(request, dossier);
+  // Pages are cut by date: no two items may have the same.
+  const date = new Date(Math.max(Date.now(), feed[0] ? Date.parse(feed[0].ActionDate) + 1 : 0)).toISOString();
+  feed.unshift({
+    ...{ Id: nextId(request), ActionDate: date, CreationDate: date, AlertLevelValue: 0, Invalidated: false },
+    ...{ CreatorId: Number(account.idTechPs), connectedUserId: Number(request.person.idTechPs) },
+    ConnectedUserRole: accessOf(request, dossier, account)?.Roles?.[0]?.Libelle ?? null,
+    ...item,
+  });
+}
