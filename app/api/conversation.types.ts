@@ -168,6 +168,9 @@ export interface ConversationDetail {
   type: string;
   idTechPsDelegant: Id;
   sujet?: string | null;
+  /** Of a mail or of an exchange with a patient. */
+  sousTitre?: string | null;
+  PatientPeutRepondre?: boolean | null;
   estLue?: boolean | null;
   archivee?: boolean | null;
   favorite?: boolean | null;

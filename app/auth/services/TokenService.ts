@@ -34,10 +34,10 @@ async function openInApp(url: string): Promise<boolean> {
   }
 }
 
-type Open = (address: string) => Promise<void>;
+type Open = (address: string) => Promise<unknown>;
 
 /** A refused token still opens the page, not signed in, and the caller hears of it. */
-async function openWithTokenIfNeeded(url: string, needsToken: boolean | undefined, open: Open): Promise<void> {
+async function openWithTokenIfNeeded(url: string, needsToken: boolean | undefined, open: Open): Promise<unknown> {
   const isTokenNeeded = needsToken ?? envAPPS_TO_ARTEFACT.some((app) => isUnderAddress(url, app));
   if (!isVorne || !isTokenNeeded) return open(url);
 
@@ -73,12 +73,14 @@ export const TokenService = {
     return (isGranted(result) && result?.AuthenticationUrl) || url;
   },
 
-  /** Its caller isn't told whether the page opened. */
-  async openLinkInAppBrowser(url: string): Promise<void> {
+  /** Never fails: false when the page didn't open. On a phone it may settle only once the page is closed. */
+  async openLinkInAppBrowser(url: string): Promise<boolean> {
     try {
       if (!(await openInApp(url))) await links.open(url);
+      return true;
     } catch (error) {
       logError('openLinkInAppBrowser', error);
+      return false;
     }
   },
 };

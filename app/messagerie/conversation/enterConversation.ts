@@ -7,7 +7,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { addEstPartageAndInitBrouillon } from './bindBrouillon';
-import { setDestinatairesOf, setTypeMessagerie } from '../brouillon/envoiMessageSlice';
+import { setDestinatairesOf, setInitWithPatient, setTypeMessagerie } from '../brouillon/envoiMessageSlice';
 import { LOCAL } from '../boites/conversation.rules';
 import { setEditionSynthese, setMenuOpened, setSelectedEchanges } from './conversationSlice';
 import { getConversationKey } from '../boites/inbox.rules';
@@ -38,6 +38,8 @@ const isRow = (ref: ConversationLight | ConversationToOpen): ref is Conversation
 const forgetConversation = (): AppThunk => (dispatch, getState) => {
   // Mostly all is clear already, and each action has every row of the inbox look at the store.
   const { conversation, messagerie, patientMs } = getState();
+  // The screen of an exchange is still there when a notification opens the next conversation.
+  if (messagerie.selectedConversation?.type === 'EchangePatient') dispatch(setInitWithPatient(false));
   dispatch(setConversationDetail(null));
   if (patientMs.selectedPatient) dispatch(setSelectedPatient(null));
   if (conversation.editionSynthese) dispatch(setEditionSynthese(false));

@@ -23,6 +23,7 @@ const HEADER = [
   'source',
   'type',
   'sujet',
+  'sousTitre',
   'patientIppr',
   'fictive',
   'listeDestinataires',

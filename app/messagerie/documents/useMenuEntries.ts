@@ -9,6 +9,14 @@ import { changeStatutImportantConversation, changeStatutQuestionConversation } f
 import { statutEntriesSelector } from '../boites/statutEntries';
 import { setMenuOpened } from '../conversation/conversationSlice';
 import { showPatientRecord } from '../conversation/patientFileActions';
+import {
+  repondreACourrierWithMSS,
+  sendDocumentToLogicielMetier,
+  sendDocumentToPatientFolder,
+  transfererDocument,
+} from '../envoi/reponseActions';
+
+const messageResponse = 'En réponse au document {document_libelle} daté du {document_date}';
 
 const offersSelector = createAppSelector(
   [getConfigurationFrontSelector, statutEntriesSelector, getFeaturesSelector],
@@ -40,11 +48,19 @@ function listEntries(
         run: toggle,
       },
   );
+  const send = (label: string, start: typeof transfererDocument): Entry | undefined =>
+    doc && { label, run: (conversation) => start({ conversation, doc }) };
   const entries: (Entry | false | '' | null | undefined)[] = [
     ...statuts,
     isImportant(markers) && { label: 'Retirer marqueur important', run: changeStatutImportantConversation },
     isQuestion(markers) && { label: 'Marquer comme répondu', run: changeStatutQuestionConversation },
+    offers.hasForward && send('Transférer à…', transfererDocument),
+    row && doc && { label: 'Répondre', run: () => repondreACourrierWithMSS({ messageResponse, doc, light: row }) },
     ippr && { label: 'Accéder au dossier', run: () => showPatientRecord(ippr, 'BoiteReception') },
+    !row &&
+      offers.hasLogicielMetier &&
+      send('Envoyer une copie dans mon logiciel métier', sendDocumentToLogicielMetier),
+    offers.hasPatientFolder && send('Envoyer une copie vers mon dossier patient', sendDocumentToPatientFolder),
   ];
   return entries.filter((entry) => !!entry);
 }

@@ -9,6 +9,7 @@ import { fill, middle, WHITE } from '@/ui/styles/shared';
 import { HomeMainTabs } from '../home/HomeMainTabs';
 import { leavePatientBoite } from '../boites/boitesActions';
 import { loadConversations } from '../boites/inboxActions';
+import { useAcceptedCall } from '../visio/useAcceptedCall';
 import { AbsenceBanner } from './AbsenceBanner';
 import { ListeConversations } from './ListeConversations';
 import { MenuBoutonPlus } from './MenuBoutonPlus';
@@ -19,6 +20,8 @@ export function BoiteReceptionScreen() {
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
   const isRedirecting = useCommonSelector(({ notification }) => notification.isLoadingForRedirection);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
+
+  useAcceptedCall();
 
   const wasOnline = useRef(isOnline);
   useEffect(() => {

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { isSameId } from '@/core/ids';
@@ -8,8 +9,8 @@ import { BORDER_GREY, row, WHITE } from '@/ui/styles/shared';
 import { InfosPatient } from './InfosPatient';
 import { Membres } from './Membres';
 
-/** Above the thread: the patient, the members, and the account in whose name one writes. */
-export function EnteteConversation() {
+/** Above the thread: the patient, the members or what stands in their place, and the account in whose name one writes. */
+export function EnteteConversation({ children = <Membres /> }: { children?: ReactNode }) {
   const isOpen = useCommonSelector(({ messagerie }) => messagerie.selectedConversation !== null);
   const isDelegated = useCommonSelector(
     ({ messagerie, userConnectionInfos }) =>
@@ -23,7 +24,7 @@ export function EnteteConversation() {
       {isOpen ? (
         <>
           <InfosPatient />
-          <Membres />
+          {children}
         </>
       ) : (
         <ActivityIndicator color={ACCENT_COLOR} />

@@ -1,10 +1,12 @@
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
+import { runOnce } from '@/core/runOnce';
+import type { AppThunk } from '@/core/store/storeReference';
+import { visitConnection } from '@/core/store/visitConnection';
 import { TeleconsultationService } from './TeleconsultationService';
 import { setInfosTeleconsult } from './visioSlice';
 
-/** Asks for the room of a teleconsultation and hands it to the call screen. */
-export const startTeleconsultation = (idTeleconsultation: string, idParticipant: string) =>
+const start = (idTeleconsultation: string, idParticipant: string) =>
   plainAction(
     {
       name: 'startTeleconsultation',
@@ -13,8 +15,15 @@ export const startTeleconsultation = (idTeleconsultation: string, idParticipant:
     },
     async (dispatch) => {
       dispatch(setInfosTeleconsult({ idTeleconsultation, idParticipant }));
-      const answer = await TeleconsultationService.startVisioPsExt(idTeleconsultation);
-      const params = { message: 'Lancement de la téléconsultation', roomName: answer?.roomName };
+      const answer = await visitConnection().ask('room', TeleconsultationService.startVisioPsExt(idTeleconsultation));
+      if (!answer) return;
+      const params = { message: 'Lancement de la téléconsultation', roomName: answer.value?.roomName };
       NavigationService.navigate({ name: 'ReceivedCall', params });
     },
   );
+
+/** Asks for the room of a teleconsultation and hands it to the call screen. */
+export const startTeleconsultation =
+  (idTeleconsultation: string, idParticipant: string): AppThunk<Promise<void>> =>
+  (dispatch) =>
+    runOnce('teleconsultation', () => dispatch(start(idTeleconsultation, idParticipant)));

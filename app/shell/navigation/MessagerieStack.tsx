@@ -2,9 +2,11 @@ import { CreateCourrierPS } from '@/messagerie/courrier/CreateCourrierPS';
 import { CreateMssPatient } from '@/messagerie/creation/CreateMssPatient';
 import { ExistingConvsScreen } from '@/messagerie/creation/ExistingConvsScreen';
 import { VisionneuseDocumentScreen } from '@/messagerie/documents/VisionneuseDocumentScreen';
+import { EchangesPatientScreen } from '@/messagerie/echangePatient/EchangesPatientScreen';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
 import { ChoixDestinatairesScreen } from '@/messagerie/membres/ChoixDestinatairesScreen';
+import { MSSScreen } from '@/messagerie/mail/MSSScreen';
 import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
 import { ChoixTypePieceScreen } from '@/messagerie/typePiece/ChoixTypePieceScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
@@ -25,8 +27,8 @@ const ROUTES: RouteTable = {
   },
   Conversation: { screen: () => ConversationScreen, options: conversationHeader('Conversation') },
 
-  EchangePatient: { screen: () => PlaceholderScreen, options: conversationHeader('EchangePatient') },
-  MSS: { screen: () => PlaceholderScreen, options: conversationHeader('MSS') },
+  EchangePatient: { screen: () => EchangesPatientScreen, options: conversationHeader('EchangePatient') },
+  MSS: { screen: () => MSSScreen, options: conversationHeader('MSS') },
 
   VisionneuseDocument: { screen: () => VisionneuseDocumentScreen, title: ({ doc }) => doc.nomDocument },
 

@@ -1,3 +1,4 @@
+import { ReceivedCallScreen } from '@/messagerie/visio/ReceivedCallScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import { HomeDrawerNavigator } from './HomeDrawerNavigator';
 import { RouteStack, type RouteTable } from './routeTable';
@@ -5,7 +6,7 @@ import { standardHeader } from './standardHeader';
 
 const ROUTES: RouteTable = {
   Home: { screen: () => HomeDrawerNavigator, options: { headerShown: false } },
-  ReceivedCall: { screen: () => PlaceholderScreen, options: { headerShown: false } },
+  ReceivedCall: { screen: () => ReceivedCallScreen, options: { headerShown: false } },
 
   Absence: { screen: () => PlaceholderScreen },
 };

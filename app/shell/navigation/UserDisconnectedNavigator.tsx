@@ -1,5 +1,5 @@
 import { isVorne } from '@/core/config/featureSwitchboard';
-import { PlaceholderScreen } from '../PlaceholderScreen';
+import { ReceivedCallScreen } from '@/messagerie/visio/ReceivedCallScreen';
 import { LoginStackNavigator } from './LoginStackNavigator';
 import { LoginVorneStackNavigator } from './LoginVorneStackNavigator';
 import { PairingStackNavigator } from './PairingStackNavigator';
@@ -9,7 +9,7 @@ import { RouteStack, type RouteTable } from './routeTable';
 const ROUTES: RouteTable = {
   Login: { screen: () => (isVorne ? LoginVorneStackNavigator : LoginStackNavigator) },
   UserPairing: { screen: () => (isVorne ? PairingVorneStackNavigator : PairingStackNavigator) },
-  ReceivedCall: { screen: () => PlaceholderScreen },
+  ReceivedCall: { screen: () => ReceivedCallScreen },
 };
 
 interface Props {

@@ -5,7 +5,7 @@ import type { ParamsOf } from '@/core/navigation/routes';
 import { ConversationNavBar } from '@/messagerie/thread/ConversationNavBar';
 import { ConvDotMenu } from '@/messagerie/thread/ConvDotMenu';
 import { findParticipant } from '@/messagerie/conversation/people';
-import { VisioButton } from '@/messagerie/thread/VisioButton';
+import { VisioButton } from '@/messagerie/visio/VisioButton';
 
 const VARIANTS = {
   Conversation: { subject: 'sujet', fallback: undefined, hasVisio: true, hasMembers: true },

@@ -18,15 +18,15 @@ interface AnchoredMenuProps {
 }
 
 const MARGIN = 8;
+const WIDTH = 320;
 
 /** On the side of the anchor that has more room, and in line with its nearer edge. */
 function getPosition({ x, y, width, height }: Place, window: { width: number; height: number }, insets: EdgeInsets) {
   const [above, below] = [y - insets.top, window.height - y - height - insets.bottom];
+  const keepInside = (distance: number) => Math.max(MARGIN, Math.min(distance, window.width - WIDTH - MARGIN));
   return {
     ...(below >= above ? { top: y + height } : { bottom: window.height - y }),
-    ...(x + width / 2 > window.width / 2
-      ? { right: Math.max(MARGIN, window.width - x - width) }
-      : { left: Math.max(MARGIN, x) }),
+    ...(x + width / 2 > window.width / 2 ? { right: keepInside(window.width - x - width) } : { left: keepInside(x) }),
     maxHeight: Math.max(above, below) - MARGIN,
     maxWidth: window.width - 2 * MARGIN,
   };
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     ...shadow(0.4, 8, 0, 3, 8),
     position: 'absolute',
     flexGrow: 0,
-    width: 320,
+    width: WIDTH,
     borderRadius: 8,
     backgroundColor: COLORS.PRIMARY_DARKER4_COLOR,
   },

@@ -1,5 +1,6 @@
 import { documentPages } from '../pages/documents';
 import { identifierPages } from '../pages/identifiers';
+import { meetingPages } from '../pages/meeting';
 import { portalPages } from '../pages/portal';
 import { registrationPages } from '../pages/registration';
 import { signInPages } from '../pages/signIn';
@@ -21,6 +22,7 @@ import { sendingAnswers } from './sending';
 import { sendingMailAnswers } from './sendingMails';
 import type { Answer } from './types';
 import { typesPiecesAnswers } from './typesPieces';
+import { visioAnswers } from './visio';
 import { workingDocumentAnswers } from './workingDocuments';
 
 /** All that the region answers, one line a theme. */
@@ -33,6 +35,7 @@ export const ANSWERS: Answer[] = [
   ...portalAnswers,
   ...inboxAnswers,
   ...documentAnswers,
+  ...visioAnswers,
   ...conversationAnswers,
   ...workingDocumentAnswers,
   ...sendingAnswers,
@@ -47,5 +50,6 @@ export const ANSWERS: Answer[] = [
   ...signInPages,
   ...identifierPages,
   ...documentPages,
+  ...meetingPages,
   ...portalPages,
 ];

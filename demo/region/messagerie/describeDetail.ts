@@ -48,9 +48,6 @@ export interface PageEchanges {
 
 export type DetailServi = Omit<ConversationDetail, 'listeEchanges'> & {
   listeEchanges: (Omit<Echange, 'replyToEchange'> & { replyToEchange: ReponseA | null })[];
-  /** The header of a mail or of an exchange with a patient shows it. */
-  sousTitre?: string;
-  PatientPeutRepondre?: boolean;
 };
 
 /** A conversation as the account opens it. */
@@ -116,9 +113,9 @@ export function describeDetail(
     patientIppr: patient?.ippr ?? null,
     estPartagee: patient !== null && conversation.estPartagee !== false,
     areMembersInactive: hasInactiveMembers(region, conversation),
-    isVisioStarted: false,
+    isVisioStarted: conversation.isVisioStarted ?? false,
     fictive: false,
-    PatientPeutRepondre: type === 'EchangePatient' ? true : undefined,
+    PatientPeutRepondre: type === 'EchangePatient' ? (conversation.patientPeutRepondre ?? true) : undefined,
     donneesSollicitation: sollicitation && {
       etatSollicitation: sollicitation.etat,
       idTechPsReceveur: sollicitation.receveur,

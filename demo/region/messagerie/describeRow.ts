@@ -8,10 +8,16 @@ export const SUPPRIME = 'Ce message a été supprimé';
 const ETABLISSEMENT = 48;
 const PREVIEW = 200;
 
-export const describePiece = ({ libelle, extension, contenu: _contenu, ...piece }: Piece): ConversationDocument => ({
+export const describePiece = ({
+  libelle,
+  extension,
+  contenu: _contenu,
+  etat,
+  ...piece
+}: Piece): ConversationDocument => ({
   ...piece,
   etablissementId: ETABLISSEMENT,
-  nomDocument: libelle + extension,
+  nomDocument: etat === 'enCours' ? null : libelle + extension,
   libelleTypePiece: nameTypePiece(piece.idTypePiece),
 });
 

@@ -18,6 +18,8 @@ export interface Piece {
   typeMime: string;
   date: string;
   contenu: Texte | (() => Buffer);
+  /** The region is still working on it, or could make no thumbnail of it. */
+  etat?: 'enCours' | 'sansVignette';
 }
 
 export interface Message {
@@ -73,6 +75,9 @@ export interface Conversation {
   boites: Boite[];
   messages: Message[];
   evenements: Evenement[];
+  isVisioStarted?: boolean;
+  /** Of an exchange with a patient; he may unless it says otherwise. */
+  patientPeutRepondre?: boolean;
   /** Of a request to an expert or a team. */
   sollicitation?: { requerant: string; receveur: string; etat: EtatSollicitation; idFormulaire?: number };
 }

@@ -28,10 +28,14 @@ function drawPages(piece: Piece): Buffer[] {
 
 /** A document in one of the forms in which the apps ask for it. */
 export function renderPiece(piece: Piece, format: FormatDocument): MultiDocPart[] {
-  const { libelle, extension } = piece;
+  const { libelle, extension, etat } = piece;
+  if (etat === 'enCours' || (etat === 'sansVignette' && format === 'VIGNETTE')) return [];
   const part = (contenu: Buffer) => ({ format, libelle, extension, contenu: contenu.toString('base64') });
   if (format === 'ORIGINAL') return [part(readOriginal(piece))];
   const pages = drawPages(piece);
   if (format === 'VIGNETTE') return [part(pages[0])];
-  return pages.map((page, index) => ({ ...part(page), numeroImage: String(index + 1) }));
+  // In the order of their numbers as texts: 1, 10, 11, 2...
+  return pages
+    .map((page, index) => ({ ...part(page), numeroImage: String(index + 1) }))
+    .sort((one, other) => one.numeroImage.localeCompare(other.numeroImage));
 }

@@ -11,8 +11,8 @@ beforeAll(async () => {
 });
 afterAll(() => region.close());
 
-/** Live events and data of other screens. */
-const NO_PAGES = ['WEBSOCKET_SERVER', 'CARTOGRAPHIE_PS_LIST'];
+/** Live events, data of other screens, and the meeting page, which takes a room's token. */
+const NO_PAGES = ['WEBSOCKET_SERVER', 'CARTOGRAPHIE_PS_LIST', 'URL_VISIO_WEB'];
 
 test.each(EDITIONS)('%s: every page that the app opens is there', async (edition) => {
   const links = Object.entries(ENVIRONMENTS[edition].INT().liens).filter(([name]) => !NO_PAGES.includes(name));

@@ -42,7 +42,6 @@ function drawLogo({ parameters }: RegionRequest): Reply {
 /** Pages that the app only opens: what they would hold is another application's. */
 const TITLES: Partial<Record<keyof Liens, string>> = {
   BASE_ADDRESS: 'Portail de la région',
-  URL_VISIO_WEB: 'Visioconférence',
   MON_PORTAIL: 'Mon portail',
   MON_PROFIL_VORNE: 'Mon profil',
   PORTAIL_WIDGETS: 'Mes applications',

@@ -4,6 +4,7 @@ import { comptes } from './comptes';
 import { dossiers } from './dossiers';
 import { ecrire } from './ecrire';
 import { courriers } from './courriers';
+import { documents } from './documents';
 import { envois } from './envois';
 import { formulaires } from './formulaires';
 import { invitations } from './invitations';
@@ -16,6 +17,7 @@ export const SECTIONS: Record<string, Section> = {
   envois,
   messagerie,
   annuaire,
+  documents,
   ecrire,
   dossiers,
   formulaires,

@@ -4,6 +4,7 @@ import type { People } from '../people';
 import { COLLEGUES, COMPTES } from './accounts';
 import { inventConversation } from './inventConversation';
 import { describeKnown, type Surroundings } from './knownConversations';
+import { describeKnownDocuments } from './knownDocuments';
 import { MINUTE, plantConversation } from './plantConversation';
 import { createRandom } from './random';
 import { firstIdOf, type Seed, type Sizes } from './seed';
@@ -26,6 +27,7 @@ function plantEdition(surroundings: Surroundings, count: number): void {
     const owner = random.chance(0.85) ? medecin : random.pick(others);
     plantConversation(messagerie, edition, inventConversation(random, owner, age, surroundings));
   }
+  for (const trame of describeKnownDocuments(surroundings)) plantConversation(messagerie, edition, trame);
 }
 
 /** The edition's conversations as the region starts, with dates relative to now. */

@@ -29,6 +29,7 @@ export interface Trame {
   date: number;
   intervalle?: number;
   sollicitation?: Conversation['sollicitation'];
+  patientPeutRepondre?: boolean;
   etats?: Partial<Record<string, Etat>>;
 }
 
@@ -57,6 +58,7 @@ export function plantConversation(messagerie: Messagerie, edition: EditionCode, 
   } = trame;
   const source = sourceOf(type, edition);
   const conversation = messagerie.open({ source, type, sujet, patient, membres, sollicitation });
+  conversation.patientPeutRepondre = trame.patientPeutRepondre;
   const { messages, boites } = conversation;
   for (const [index, replique] of repliques.entries()) {
     const { de, cite, texte, importance, expediteur, mentions, pieces } = replique;

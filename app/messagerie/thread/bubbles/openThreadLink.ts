@@ -4,6 +4,7 @@ import { openLink } from '@/core/store/openLink';
 import type { AppThunk } from '@/core/store/storeReference';
 import { openableAddress } from '@/platform/links';
 import { startTeleconsultation } from '../../visio/startTeleconsultation';
+import { startVisioAction } from '../../visio/visioActions';
 
 /** Opens an address that somebody wrote in a conversation. */
 export const openThreadLink =
@@ -11,9 +12,7 @@ export const openThreadLink =
   (dispatch) => {
     if (!openableAddress(url)) return;
     const idTeleconsultation = url.includes('/teleconsultation/visio') && getValueFromUrl('visio', url);
-    if (idTeleconsultation) {
-      void dispatch(startTeleconsultation(idTeleconsultation, ''));
-      return;
-    }
-    void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(url)));
+    if (idTeleconsultation) void dispatch(startTeleconsultation(idTeleconsultation, ''));
+    else if (url.includes('/visio')) void dispatch(startVisioAction(null));
+    else void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(url)));
   };

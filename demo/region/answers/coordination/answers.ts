@@ -1,5 +1,6 @@
 import type { Answer } from '../types';
 import { annuaireAnswers } from './annuaire';
+import { downloadAnswers } from './downloads';
 import { filterAnswers } from './filters';
 import { nomenclatureAnswers } from './nomenclatures';
 import { formFieldAnswers } from './formFields';
@@ -13,6 +14,7 @@ import { userAnswers } from './users';
 /** All that the coordination platform answers, one line a theme. */
 export const coordinationAnswers: Answer[] = [
   ...annuaireAnswers,
+  ...downloadAnswers,
   ...filterAnswers,
   ...nomenclatureAnswers,
   ...formAnswers,

@@ -1,0 +1,65 @@
+import type { ConversationLight } from '@/api/conversation.types';
+import { files } from '@/platform/files';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { settle, startConnected } from '@/testing/startStore';
+import { listPages } from './document.rules';
+import { openDocKestral, openRow } from './documentActions';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const doc = { idLocalDoc: 4, etablissementId: 9, nomDocument: 'Bilan été.pdf' };
+const original = [{ format: 'ORIGINAL', libelle: 'Bilan été', extension: '.pdf', contenu: 'YWJj' }];
+const result: ConversationLight = {
+  ...{ idConversation: 1, idTechPsDelegant: 7, source: 'Courrier', type: 'Resultat' },
+  ...{ titre: 'Bilan', date: '2026-01-05T08:00:00', estLue: false },
+};
+
+let store: ReturnType<typeof startConnected>;
+beforeEach(() => {
+  jest.restoreAllMocks();
+  store = startConnected();
+  jest.spyOn(files, 'open').mockResolvedValue({ closed: new Promise(() => undefined) });
+  jest.spyOn(files, 'writeCopy').mockImplementation(async ({ name }) => ({ uri: name }));
+});
+
+test('pages are read in the order of their numbers', () => {
+  const pages = ['10', '2', '1'].map((number) => ({ format: 'IMAGES' as const, numeroImage: number, contenu: number }));
+  const sorted = listPages([...pages, { format: 'VIGNETTE', contenu: 'v' }]);
+  expect(sorted.map((address) => address.split(',')[1])).toEqual(['1', '2', '10']);
+});
+
+test('a result whose documents are missing asks for them and opens the first', async () => {
+  backEnd.answers = { documents: () => [doc, { idLocalDoc: 5 }], GetMultiDoc: () => original };
+  await store.dispatch(openRow(result));
+  await settle();
+  expect(backEnd.received.find(({ name }) => name === 'GetMultiDoc')?.body).toEqual({
+    ...{ idTechPsIdentifie: '7', idLocalDoc: 4, idEtablissement: 9 },
+    ...{ format: ['ORIGINAL'], typeConversation: 'Resultat' },
+  });
+  expect(files.open).toHaveBeenCalledWith({ uri: 'Bilanete.pdf' });
+});
+
+test('a result without any document says so and stays unread', async () => {
+  backEnd.answers = { documents: () => [] };
+  await store.dispatch(openRow(result));
+  await settle();
+  expect(backEnd.names()).toEqual(['documents']);
+  expect(JSON.stringify(store.getState().event)).toContain("Erreur lors de l'ouverture du document");
+});
+
+test.each([[new Refusal()], [[]], [null]])('the answer %p leaves a message and no spinner', async (answer) => {
+  backEnd.answers = { GetMultiDoc: () => answer };
+  await store.dispatch(openDocKestral(doc, result));
+  expect(JSON.stringify(store.getState().event)).toContain("Erreur lors de l'ouverture du document");
+  expect(store.getState().conversation.downloadingDoc).toBe(false);
+});
+
+test('a document that arrives after a logout opens nothing', async () => {
+  backEnd.answers = { GetMultiDoc: () => HELD };
+  const opening = store.dispatch(openDocKestral(doc, result));
+  await settle();
+  store.dispatch({ type: 'USER_LOGOUT' });
+  backEnd.take('GetMultiDoc').answer(original);
+  await opening;
+  expect(files.writeCopy).not.toHaveBeenCalled();
+});

@@ -1,0 +1,29 @@
+import { showToast } from '@/core/GenericFunctions';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { ParamsOf } from '@/core/navigation/routes';
+import type { AppThunk } from '@/core/store/storeReference';
+import { vibration } from '@/platform/vibration';
+import { startVisioAction, startVisioFromRoomName } from './visioActions';
+import { setCallIdConversation } from './visioSlice';
+
+/** Joins a call; while nobody is connected, that of a conversation waits for the login. */
+export const pickUp =
+  ({ idConversation, roomName }: ParamsOf<'ReceivedCall'>): AppThunk =>
+  (dispatch, getState) => {
+    if (!idConversation && !roomName) return;
+    vibration.cancel();
+    if (getState().userConnectionInfos.idTechPs) {
+      if (idConversation) void dispatch(startVisioAction(idConversation));
+      else if (roomName) void dispatch(startVisioFromRoomName(roomName));
+      return;
+    }
+    if (idConversation) dispatch(setCallIdConversation(idConversation));
+    NavigationService.navigate('Login');
+    showToast('Connectez vous pour pouvoir rejoindre la conversation vidéo.');
+  };
+
+/** The server isn't told. */
+export const hangUp = (): AppThunk => (_dispatch, getState) => {
+  vibration.cancel();
+  NavigationService.navigate(getState().userConnectionInfos.idTechPs ? 'Home' : 'Login');
+};
