@@ -43,7 +43,10 @@ test('two presses start one call, and a window that is refused is offered on a b
   await Promise.all([store.dispatch(startVisioAction(5)), store.dispatch(startVisioAction(5))]);
   await settle();
   expect(backEnd.names()).toEqual(['start-visio', 'GetInfosVisio']);
-  jest.mocked(alert).mock.lastCall?.[2]?.find(({ text }) => text === 'Rejoindre')?.onPress?.();
+  jest
+    .mocked(alert)
+    .mock.lastCall?.[2]?.find(({ text }) => text === 'Rejoindre')
+    ?.onPress?.();
   const [first, second] = jest.mocked(TokenService.openLinkInAppBrowser).mock.calls;
   expect(first[0]).toContain('tokenVisio=T');
   expect(second).toEqual(first);
