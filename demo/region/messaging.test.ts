@@ -298,3 +298,20 @@ test('a deleted message leaves no text behind, and whoever left reads no further
   expect((await doctor.sendNewer(idConversation, 'Encore moi', Buffer.from('x'))).status).toBe(403);
   window.close();
 });
+
+test.each([
+  [
+    'an author who did not delegate',
+    'medecin',
+    'mss',
+    { idTechPsAuteur: 'autre', destinataires: ['a@b.example'] },
+    403,
+  ],
+  ['an author without address', 'charte', 'mss', { destinataires: ['a@b.example'] }, 400],
+  ['an empty recipient', 'medecin', 'mss', { destinataires: ['a@b.example', ''] }, 400],
+  ['an unknown INS', 'medecin', 'mss-patient', { ins: '184017500100102' }, 404],
+] as const)('a mail is refused for %s', async (_, compte, path, given, status) => {
+  const app = new App('VORNE', COMPTES.VORNE[compte].login);
+  const mail = { idTechPsAuteur: app.idTechPs, sujet: 'Avis', message: 'Bonjour', ...given };
+  expect((await app.ask('POST', `/api/v2/workflows/create/${path}`, mail)).status).toBe(status);
+});
