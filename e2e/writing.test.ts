@@ -21,6 +21,8 @@ const objet = () => page.getByRole('textbox', { name: 'Objet' });
 const texte = () => page.getByRole('textbox', { name: 'Rédiger un message...' });
 const tick = (name: string) => page.getByRole('checkbox', { name: `Sélectionner ${name}` });
 
+const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
+
 async function begin(entry: string): Promise<void> {
   await press(page, 'Nouveau');
   await button(entry).waitFor(); await shot('menu'); //SHOT
@@ -93,7 +95,8 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   expect(await send('conversation')).toEqual(first);
 
   await button('Ajouter des participants').waitFor();
-  await see(/talon/);
+  await see(/^TA < 10 @?Zélie NOIZEL/);
+  await page.getByLabel(/talon/).first().waitFor();
   await see(new RegExp(nomUsuel));
   await shot('c3'); //SHOT
   expect(await texte().inputValue()).toBe('');
@@ -101,14 +104,14 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   expect(await collegue.getByText('Talon rouge depuis hier').count()).toBe(1);
 
   // The same people again: he goes on where they have written already.
-  await page.goBack();
+  await goBack();
   await begin('Démarrer une conversation');
   await chooseRecipient('Zélie NOIZEL');
   await button(/conversations existantes avec ces participants/).tap();
   await button(new RegExp(SUJETS.pansement)).waitFor(); await shot('c4'); //SHOT
   await button(new RegExp(SUJETS.pansement)).tap();
   await button('Ajouter des participants').waitFor();
-  await page.goBack();
+  await goBack();
   await expectInbox(page);
 }, 120000);
 
@@ -121,7 +124,11 @@ test('a secretary writes a secure mail for her doctor, then to a patient by his 
   expect(await page.getByRole('radio', { name: /TISOL/ }).isDisabled()).toBe(true);
   await shot('m0'); //SHOT
   await page.getByRole('radio', { name: /PILUNE/ }).tap();
-  await chooseRecipient('Apolline MOUFY');
+  await button(/^À : /).tap();
+  await find('Firmin TISOL');
+  await shot('m2'); //SHOT
+  await find('Apolline MOUFY');
+  await press(page, 'VALIDER');
   await press(page, 'Envoyer');
   await see('Envoyer ce mail sans objet ni contenu ?');
   await press(page, 'Non');
@@ -140,6 +147,8 @@ test('a secretary writes a secure mail for her doctor, then to a patient by his 
   await page.keyboard.type('Vu ', { delay: 250 });
   expect(await texte().innerText()).toMatch(/^Vu\sK\+ < 3urgent$/);
   await attach('Joindre un fichier', 'bilan.pdf', 'application/pdf');
+  await button('Envoyer').tap({ trial: true });
+  expect(await objet().inputValue()).toBe('Document en pièce jointe');
   await objet().fill('Kaliémie de ce matin');
   await shot('m1'); //SHOT
   await texte().press('End');

@@ -2,6 +2,7 @@ import type { NouvelleConversation } from '@/api/v2/WorkflowClient.types';
 import { _isMSSMessages } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { setToastErrorMessage } from '@/core/store/eventSlice';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { WorkflowType } from '@/core/workflowTypes';
@@ -49,6 +50,8 @@ const createSend =
     const visit = getWorkflowVisit(getState);
     dispatch(completeMail());
     dispatch(startSending());
+    // The failure of the try before would read as this one's.
+    dispatch(setToastErrorMessage(null));
 
     const workflow = workflowSelectors.current(getState());
     const send = async () => post({ ...workflow, documentTravail: await dispatch(ensureDocumentTravail()) });

@@ -33,6 +33,11 @@ export function HtmlEditor({ label, initialHtml, sanitize, onChange, onBlur, dis
     const html = event.clipboardData.getData('text/html');
     if (html) document.execCommand('insertHTML', false, sanitize(html));
     else document.execCommand('insertText', false, event.clipboardData.getData('text/plain'));
+    // After an empty element at the very end, Chromium puts the caret behind the editor, and typing stops.
+    const selection = getSelection();
+    if (!selection || event.currentTarget.contains(selection.anchorNode)) return;
+    selection.selectAllChildren(event.currentTarget);
+    selection.collapseToEnd();
   };
 
   return (

@@ -4,11 +4,12 @@ import type { ConversationDocument, Echange } from '@/api/conversation.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import { isTypeMimeVignetteCondition } from '@/core/config/featureSwitchboard';
 import { isSameId } from '@/core/ids';
+import { MENTION_TOKEN } from '@/core/mentions';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { echangeBulleMarkdownStyles } from '@/ui/styles/markdownStyles';
 import { Reponse } from '../../composer/Reponse';
 import { LienDocument } from '../../documents/LienDocument';
-import { listNames } from './echange.rules';
+import { findMentions, listNames } from './echange.rules';
 import { MervilMarkdown } from './MervilMarkdown';
 import { openThreadLink } from './openThreadLink';
 
@@ -29,8 +30,9 @@ export function EchangeContent({ echange, isAuteur, onHold }: EchangeContentProp
   const dispatch = useCommonDispatch();
   const { commentaire, isDeleted, mentions, replyToEchange, listeDocuments } = echange;
   const isAnswer = !isDeleted && Boolean(replyToEchange?.id);
+  const lacksNames = !mentions?.length && Boolean(commentaire?.includes(MENTION_TOKEN));
   const membres = useCommonSelector(({ messagerie }) =>
-    isAnswer ? messagerie.selectedConversation?.listeDestinataires : null,
+    isAnswer || lacksNames ? messagerie.selectedConversation?.listeDestinataires : null,
   );
   const text = { styles: echangeBulleMarkdownStyles, onLinkPress: (url: string) => dispatch(openThreadLink(url)) };
   if (isDeleted) return <MervilMarkdown {...text} commentaire={`_${commentaire}_`} />;
@@ -45,7 +47,7 @@ export function EchangeContent({ echange, isAuteur, onHold }: EchangeContentProp
         />
       )}
       {commentaire ? (
-        <MervilMarkdown {...text} commentaire={commentaire} mentions={mentions} isAuteur={isAuteur} />
+        <MervilMarkdown {...text} commentaire={commentaire} mentions={lacksNames ? findMentions(commentaire, membres ?? []) : mentions} isAuteur={isAuteur} />
       ) : null}
       {listeDocuments?.map((doc) => (
         <LienDocument key={doc.idLocalDoc} doc={doc} showImage={showVignette(doc)} onLongPress={onHold} />

@@ -7,7 +7,7 @@ import type {
   MentionEchange,
 } from '@/api/conversation.types';
 import { type Id, isSameId } from '@/core/ids';
-import { EVERYONE } from '@/core/mentions';
+import { EVERYONE, replaceMentions } from '@/core/mentions';
 import { findMembre, findParticipant } from '../../conversation/people';
 
 type Conversation = Pick<ConversationDetail, 'idTechPsDelegant' | 'listeDestinataires'>;
@@ -25,6 +25,16 @@ export const isDelegated = ({ auteur, expediteur }: Echange): boolean =>
 
 export const isTagged = ({ mentions }: Echange, reader: Id | null): boolean =>
   Boolean(mentions?.some(({ idTechPs }) => isSameId(idTechPs, reader)));
+
+/** The first message of a conversation comes without the list of its mentions: the members give their names. */
+export function findMentions(commentaire: string, membres: readonly DestinataireConversation[]): MentionEchange[] {
+  const found: MentionEchange[] = [];
+  replaceMentions(commentaire, [...membres, { idTechPs: EVERYONE, libelle: 'tous' }], ({ idTechPs, libelle }) => {
+    if (idTechPs && libelle) found.push({ idTechPs, nom: libelle });
+    return '';
+  });
+  return found;
+}
 
 /** Whom the message that is answered may mention: others than the answer does, and some who have left. */
 export function listNames(
