@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { createSeed } from '../demo/region/seed/seed';
-import { expectInbox, pairWithPassword, pairWithPin, press, type } from './support/people';
+import { expectInbox, openDrawer, pairWithPassword, pairWithPin, press, type } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { patients } = createSeed();
@@ -13,7 +13,6 @@ const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwA
 
 let world: World;
 let page: Page;
-const shot = (name: string) => page.screenshot({ path: `/tmp/shots/write/${name}.png` }); //SHOT
 
 const see = (text: string | RegExp, phone = page) => phone.getByText(text).filter({ visible: true }).first().waitFor();
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -25,7 +24,6 @@ const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).las
 
 async function begin(entry: string): Promise<void> {
   await press(page, 'Nouveau');
-  await button(entry).waitFor(); await shot('menu'); //SHOT
   await press(page, entry);
 }
 
@@ -69,7 +67,6 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   const { prenom, nomUsuel, ippr } = firstPatient('KESTRAL');
 
   await begin('Démarrer une conversation');
-  await objet().waitFor(); await shot('c0'); //SHOT
   await texte().fill('TA < 10 ');
   await chooseRecipient('Zélie NOIZEL');
   await press(page, 'Patient');
@@ -80,11 +77,9 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
 
   await texte().press('End');
   await page.keyboard.type('@noi');
-  await button(/^Mentionner .*NOIZEL/).waitFor(); await shot('c1'); //SHOT
   await button(/^Mentionner .*NOIZEL/).tap();
   await page.getByRole('checkbox', { name: 'Question' }).tap();
   await attach('Joindre une photo', 'talon.png', 'image/png');
-  await shot('c2'); //SHOT
 
   await world.disturb({ path: 'create/conversation', cut: true, late: true, times: 1 });
   await objet().fill('Talon rouge depuis hier');
@@ -96,9 +91,8 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
 
   await button('Ajouter des participants').waitFor();
   await see(/^TA < 10 @?Zélie NOIZEL/);
-  await page.getByLabel(/talon/).first().waitFor();
+  await page.getByRole('link', { name: /talon/ }).waitFor();
   await see(new RegExp(nomUsuel));
-  await shot('c3'); //SHOT
   expect(await texte().inputValue()).toBe('');
   await see('Talon rouge depuis hier', collegue);
   expect(await collegue.getByText('Talon rouge depuis hier').count()).toBe(1);
@@ -108,7 +102,6 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   await begin('Démarrer une conversation');
   await chooseRecipient('Zélie NOIZEL');
   await button(/conversations existantes avec ces participants/).tap();
-  await button(new RegExp(SUJETS.pansement)).waitFor(); await shot('c4'); //SHOT
   await button(new RegExp(SUJETS.pansement)).tap();
   await button('Ajouter des participants').waitFor();
   await goBack();
@@ -122,11 +115,10 @@ test('a secretary writes a secure mail for her doctor, then to a patient by his 
   await begin('Rédiger un mail sécurisé');
   await button(/^De : /).tap();
   expect(await page.getByRole('radio', { name: /TISOL/ }).isDisabled()).toBe(true);
-  await shot('m0'); //SHOT
   await page.getByRole('radio', { name: /PILUNE/ }).tap();
   await button(/^À : /).tap();
   await find('Firmin TISOL');
-  await shot('m2'); //SHOT
+  await see(/il ne dispose pas d'une adresse MSSanté/);
   await find('Apolline MOUFY');
   await press(page, 'VALIDER');
   await press(page, 'Envoyer');
@@ -150,7 +142,6 @@ test('a secretary writes a secure mail for her doctor, then to a patient by his 
   await button('Envoyer').tap({ trial: true });
   expect(await objet().inputValue()).toBe('Document en pièce jointe');
   await objet().fill('Kaliémie de ce matin');
-  await shot('m1'); //SHOT
   await texte().press('End');
   await page.keyboard.type('!');
   expect(await send('mss')).toMatchObject({
@@ -170,7 +161,8 @@ test('a secretary writes a secure mail for her doctor, then to a patient by his 
   expect(await button('Envoyer').isDisabled()).toBe(true);
   await type(page, 'INS', ins);
   await see(/Cet INS correspond à/);
-  await shot('p0'); //SHOT
   await send('mss-patient');
+  await see('Votre message a bien été envoyé à votre destinataire');
+  await openDrawer(page, /^Tous les messages/);
   await button(new RegExp(`${libelle}.*Votre rendez-vous`)).waitFor();
 }, 120000);
