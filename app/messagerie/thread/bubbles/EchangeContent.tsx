@@ -47,7 +47,12 @@ export function EchangeContent({ echange, isAuteur, onHold }: EchangeContentProp
         />
       )}
       {commentaire ? (
-        <MervilMarkdown {...text} commentaire={commentaire} mentions={lacksNames ? findMentions(commentaire, membres ?? []) : mentions} isAuteur={isAuteur} />
+        <MervilMarkdown
+          {...text}
+          commentaire={commentaire}
+          mentions={lacksNames ? findMentions(commentaire, membres ?? []) : mentions}
+          isAuteur={isAuteur}
+        />
       ) : null}
       {listeDocuments?.map((doc) => (
         <LienDocument key={doc.idLocalDoc} doc={doc} showImage={showVignette(doc)} onLongPress={onHold} />
