@@ -70,6 +70,9 @@ test('keyboard and screen reader reach neither a closed drawer, nor a hidden tab
   await openTab(page, 'Discussions');
   await expectInbox(page);
 
+  // The Tab key has scrolled the list, which draws only the rows that are near.
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, -10000);
   await page.getByRole('button', { name: SUJETS.pansement }).tap();
   await page.getByRole('textbox', { name: 'Rédiger un message...' }).waitFor();
   expect((await edgesOf(page.getByRole('button', { name: 'Envoyer' }))).bottom).toBeLessThanOrEqual(FLOOR);
