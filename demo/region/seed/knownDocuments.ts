@@ -95,8 +95,8 @@ export function describeKnownDocuments({ messagerie, edition, people, patients, 
     },
     {
       ...{ type: 'EchangePatient', sujet: A_LIRE.sansReponse, patient: patientAt(5), patientPeutRepondre: false },
-      membres: [medecin, comptePatient(edition)],
-      repliques: [{ texte: 'Venez à jeun, avec votre ordonnance.' }],
+      membres: [comptePatient(edition), medecin],
+      repliques: [{ texte: 'Dois-je venir à jeun ?' }, { texte: 'Venez à jeun, avec votre ordonnance.' }],
     },
   ];
   return trames.map((trame, index) => ({ ...trame, date: date - index * MINUTE }));
