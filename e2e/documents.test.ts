@@ -19,8 +19,8 @@ const fieldOf = (page: Page) => page.getByRole('textbox', { name: 'Rédiger un m
 const goBack = (page: Page) => link(page, 'Retour').last().click();
 
 async function logIn(page: Page): Promise<void> {
- await typePin(page, 'Veuillez entrer votre code secret', PIN);
- await expectInbox(page);
+  await typePin(page, 'Veuillez entrer votre code secret', PIN);
+  await expectInbox(page);
 }
 
 async function search(page: Page, text: string): Promise<void> {
@@ -55,7 +55,7 @@ beforeAll(async () => {
   [vorne, doctor, nurse] = await Promise.all([
     pairWithPassword(world, 1, COMPTES.VORNE.medecin),
     pairWithPin(world, 2, COMPTES.KESTRAL.medecin),
- pairWithPin(world, 3, COLLEGUES.KESTRAL),
+    pairWithPin(world, 3, COLLEGUES.KESTRAL),
   ]);
 }, 90000);
 afterEach(() => world.calm());
@@ -153,8 +153,13 @@ test('a mail reads as it was written and is answered; a hostile one does nothing
   await body.getByText('Cher confrère, voici la semaine de votre patient. TA < 10').waitFor();
   expect(await body.getByRole('row').nth(1).getByRole('cell').count()).toBe(8);
   expect(await body.locator('sup').innerText()).toBe('9');
-  expect(await body.getByAltText('Logo du laboratoire').evaluate((logo: HTMLImageElement) => logo.naturalWidth)).toBe(48);
-  await body.getByRole('columnheader', { name: 'Dimanche' }).or(body.getByRole('cell', { name: 'Dimanche' })).click();
+  expect(await body.getByAltText('Logo du laboratoire').evaluate((logo: HTMLImageElement) => logo.naturalWidth)).toBe(
+    48,
+  );
+  await body
+    .getByRole('columnheader', { name: 'Dimanche' })
+    .or(body.getByRole('cell', { name: 'Dimanche' }))
+    .click();
   await expectInView(button(vorne, 'Répondre à tous'));
 
   const asked: string[] = [];
@@ -183,7 +188,10 @@ test('a patient is written to in an exchange that says whether he may answer', a
   await doctor.getByRole('button', { name: /échange avec un patient.*Venez à jeun/ }).click();
   await doctor.getByText('je ne permets pas à ce patient de me répondre').waitFor();
   await fieldOf(doctor).fill('Et sans café.');
-  await Promise.all([doctor.waitForResponse((answer) => answer.ok() && /conversations\/Chat/.test(answer.url())), press(doctor, 'Envoyer')]);
+  await Promise.all([
+    doctor.waitForResponse((answer) => answer.ok() && /conversations\/Chat/.test(answer.url())),
+    press(doctor, 'Envoyer'),
+  ]);
   await doctor.getByText('Et sans café.', { exact: true }).last().waitFor();
   await goBack(doctor);
 }, 60000);
