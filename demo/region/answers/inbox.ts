@@ -102,7 +102,8 @@ function listShared(request: RegionRequest) {
   const { idTechPs } = readAccount(request, parameters.idTechPsIdentifie);
   const members = query.getAll('idTechPsList');
   const rows = listHeld(request, [{ idTechPs }]).filter(
-    ({ conversation: { membres, patient } }) =>
+    ({ conversation: { source, membres, patient } }) =>
+      source === 'Chat' &&
       members.every((id) => membres.includes(id)) &&
       (parameters.idPatient === undefined || patient?.ippr === parameters.idPatient),
   );
