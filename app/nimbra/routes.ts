@@ -2,6 +2,8 @@ import type { WORKLIST_MODE } from '@/annuaire/constants';
 import type { Id } from '@/core/ids';
 import type { Published } from '@/core/navigation/routes';
 import type { GlyphName } from '@/ui/icons/Glyph';
+import type { PatientAddress } from './services/AddressService.types';
+import type { DraftPhone, PatientInCreation } from './services/CreatePatientService.types';
 import type { Attachment } from './services/AttachmentService.types';
 import type { FreeOrganization, Habilitation } from './services/HabilitationService.types';
 import type { PatientHospitalization } from './services/HospitalizationsService.types';
@@ -21,13 +23,32 @@ declare module '@/core/navigation/routes' {
 
     // Finding and creating an identity
     SearchVigilance: { title?: string; returnToMessagerie?: boolean } | undefined;
-    Vigilance: { title?: string };
-    NewPatient: undefined;
+    /** `isNimbra` is false when the patient is wanted for a message. */
+    Vigilance: { title?: string; isNimbra: boolean };
+    /** Without an identity it starts from the one that was searched. */
+    NewPatient: { patientInCreation?: PatientInCreation } | undefined;
 
     // Editing an identity
     ChangeInformations: Published<'validateInfos'>;
-    ChangeAdress: { modify?: boolean } & Published<'deleteAddress' | 'validateAddress'>;
-    ChangePhone: { modify?: boolean } & Published<'deletePhone' | 'validatePhone'>;
+    /** With `local` nothing is sent: the opener's functions get the result. */
+    ChangeAdress: {
+      modify?: boolean;
+      local?: boolean;
+      isSingle?: boolean;
+      adress?: Partial<PatientAddress>;
+      addAddress?: (address: Partial<PatientAddress>) => void;
+      updateAddress?: (address: Partial<PatientAddress>) => void;
+      deleteLocalAddress?: () => void;
+    } & Published<'deleteAddress' | 'validateAddress'>;
+    ChangePhone: {
+      modify?: boolean;
+      local?: boolean;
+      isSingle?: boolean;
+      phone?: DraftPhone;
+      addPhoneNumber?: (phone: DraftPhone) => void;
+      updatePhone?: (phone: DraftPhone) => void;
+      deletePhoneNumber?: () => void;
+    } & Published<'deletePhone' | 'validatePhone'>;
     ReportDeath: Published<'declareDeceased'>;
 
     // Forms

@@ -42,7 +42,7 @@ export function getPatientBirthInfosWithAge(patient: Birth): string {
 /** The date that a search stands for, be it typed as a date, a year or an age. */
 export function handleBirthDate(identity?: PatientInCreation | null): Date | null {
   if (identity?.BirthDate) return formatDate(identity.BirthDate).toDate();
-  if (identity?.YearOfBirth) return new Date(Date.UTC(Number(identity.YearOfBirth), 0, 1));
+  if (identity?.YearOfBirth) return new Date(Number(identity.YearOfBirth), 0, 1);
   if (!identity?.Age) return null;
   const years = Math.trunc(Number(identity.Age));
   return formatDate().subtract(years, 'year').toDate();
@@ -84,7 +84,7 @@ const EXTENDED_LABELS: typeof CLASSIC_LABELS = {
   actionsVigilance: { CONSULTER_DOSSIER: 'Consulter', AUTO_HABILITATION: 'Accéder', BRIS_DE_GLACE: 'Accès temporaire' },
 };
 
-const CONSENT_LABELS = {
+export const CONSENT_LABELS = {
   consentValid: `J'atteste que la personne est consentante au partage d’informations dans ${appName} *`,
   consentTo: "Consentement pour l'ouverture du dossier recueilli auprès de *",
 };

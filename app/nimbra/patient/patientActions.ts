@@ -6,6 +6,9 @@ import { PatientService } from '../services/PatientService';
 import { setAdresses, setPatientData } from './patientSlice';
 import { getPatientVisit } from './patientVisit';
 
+/** After a write that succeeded: it must not be sent again. */
+export const SAVED_BUT_NOT_READ = 'La modification est enregistrée, mais le dossier n’a pas pu être actualisé.';
+
 function getVisitOf(patientId: Id) {
   const visit = getPatientVisit();
   return isSameId(visit?.patient.Id, patientId) ? visit : null;
@@ -24,8 +27,8 @@ export const reloadOpenPatient = (patientId: Id, failure = 'Le dossier n’a pas
     dispatch(setPatientData(patient));
   });
 
-export const getAllAddresses = (patientId: Id) =>
-  plainAction({ name: 'getAllAddresses' }, async (dispatch) => {
+export const getAllAddresses = (patientId: Id, failure?: string) =>
+  plainAction({ name: 'getAllAddresses', failure }, async (dispatch) => {
     const visit = getVisitOf(patientId);
     const answer = await visit?.ask('addresses', new AddressService().getAddresses(visit.patient.Id));
     if (answer) dispatch(setAdresses((answer.value.data ?? []).map((address) => ({ ...address, isOpen: false }))));
@@ -36,5 +39,5 @@ export const updateAddressesAndPatient =
   (patientId: Id, failure?: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     await dispatch(reloadOpenPatient(patientId, failure));
-    void dispatch(getAllAddresses(patientId));
+    void dispatch(getAllAddresses(patientId, failure));
   };

@@ -9,8 +9,10 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { TitledCard } from '@/ui/cards/TitledCard';
 import { Glyph, isGlyphName } from '@/ui/icons/Glyph';
+import { RetryNotice } from '@/ui/load/RetryNotice';
 import { BLACK, BORDER_GREY, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { BadgeIdentityStatusPatient } from '../patient/BadgeIdentityStatusPatient';
+import { reloadOpenPatient } from '../patient/patientActions';
 import { useOpenPatient } from '../patient/useOpenPatient';
 import { MedicalThemesService } from '../services/MedicalThemesService';
 import type { MedicalTheme } from '../services/MedicalThemesService.types';
@@ -22,6 +24,7 @@ const MANY_THEMES = 3;
 
 /** The identity card of the open patient. */
 export function InformationsComponent() {
+  const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
   const can = useRights();
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
@@ -31,7 +34,12 @@ export function InformationsComponent() {
   const themes = patient.ActiveMedicalThemes?.filter(Boolean);
   const hasManyThemes = (themes?.length ?? 0) >= MANY_THEMES;
   const isEditable =
-    isOnline && isEditPatientInformations() && (can.file('CanAccessEditPatient') || can.file('CanModifyPatients'));
+    isOnline &&
+    !patient.isOutline &&
+    isEditPatientInformations() &&
+    (can.file('CanAccessEditPatient') || can.file('CanModifyPatients'));
+  // What an outline lacks may well be in the file.
+  const lines = getIdentityLines(patient).filter(({ value }) => !patient.isOutline || value);
   const isFoldable = hasManyThemes && isPatientHabilitations() && can.file('CanSeePatientHabilitation');
 
   return (
@@ -50,12 +58,19 @@ export function InformationsComponent() {
         },
       ]}
     >
-      <View style={styles.themes}>
-        {themes?.map((theme) => <Theme key={theme.Id} theme={theme} hasLabel={isExpanded || !hasManyThemes} />) ?? (
-          <Text style={styles.missing}>Aucun thème médical renseigné</Text>
-        )}
-      </View>
-      {getIdentityLines(patient).map((line, index) => (
+      {patient.isOutline ? (
+        <RetryNotice
+          text="Le dossier n’est pas encore entièrement chargé."
+          onRetry={() => void dispatch(reloadOpenPatient(patient.Id))}
+        />
+      ) : (
+        <View style={styles.themes}>
+          {themes?.map((theme) => <Theme key={theme.Id} theme={theme} hasLabel={isExpanded || !hasManyThemes} />) ?? (
+            <Text style={styles.missing}>Aucun thème médical renseigné</Text>
+          )}
+        </View>
+      )}
+      {lines.map((line, index) => (
         <Line key={index} line={line}>
           {index === 0 && <BadgeIdentityStatusPatient patientIdentityStatus={patient.IdentityStatus} />}
         </Line>

@@ -5,11 +5,12 @@ import { coordinationCall } from './coordinationClient';
 import type {
   Commune,
   Country,
+  DraftPhone,
   PatientInCreation,
   PatientsVigilance,
   PatientVigilance,
 } from './CreatePatientService.types';
-import type { Patient, PatientPhone } from './PatientService.types';
+import type { Patient } from './PatientService.types';
 
 type Text = string | null | undefined;
 
@@ -22,7 +23,7 @@ const numbered = (records: readonly object[]) =>
 export class CreatePatientService {
   createPatient = async (
     identity: PatientInCreation,
-    phones: readonly Partial<PatientPhone>[] = [],
+    phones: readonly DraftPhone[] = [],
     addresses: readonly Partial<PatientAddress>[] = [],
   ) => {
     // A missing date would be written as today's.

@@ -1,6 +1,13 @@
 import type { DateInput } from '@/core/dates';
-import type { Attachment } from './AttachmentService.types';
+import type { Attachment, AttachmentFile } from './AttachmentService.types';
+import type { PatientPhone } from './PatientService.types';
 import type { Sparse, Stored } from './sparse.types';
+
+/** An identity document: the platform's record of it, or the file that was just picked. */
+export type IdentityDocument = Partial<Attachment & AttachmentFile>;
+
+/** A phone as its form holds it. The platform takes the empty text for an `IsMain` that was never set. */
+export type DraftPhone = Partial<Omit<PatientPhone, 'IsMain'>> & { IsMain?: boolean | '' | null; deleted?: boolean };
 
 /** The identity that is being searched or created, as its forms hold it. */
 export type PatientInCreation = Sparse<{
@@ -14,6 +21,8 @@ export type PatientInCreation = Sparse<{
   Age: string;
   /** "M", "F", "U", or empty while none is chosen. */
   Sexe: string;
+  /** As an identity of the regional directory names it. */
+  Sex: string;
   BirthCP: string;
   BirthCity: string;
   BirthCodeInsee: string;
@@ -21,7 +30,8 @@ export type PatientInCreation = Sparse<{
   IsIDCardValidated: boolean;
   IDCardType: string;
   IdentityCardFileKey: string;
-  documentFetched: Partial<Attachment>;
+  /** The file that was picked in this form. */
+  documentFetched: AttachmentFile;
   IsDoubtful: boolean;
   IsHomonym: boolean;
   IsFictive: boolean;

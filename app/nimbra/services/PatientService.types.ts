@@ -66,6 +66,8 @@ export type Patient = Stored<{
   ArchivedCommentaire: string;
   RegionalId: string;
   ExternalId: string;
+  /** Set by the app on a record that it opened with a few fields only, until the patient has been read. */
+  isOutline: boolean;
   /** Only in the entries of a work list. */
   Habilitations: Habilitation[];
 }>;

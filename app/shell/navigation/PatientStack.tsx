@@ -11,6 +11,13 @@ import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { FormDisplayScreen } from '@/nimbra/forms/FormDisplayScreen';
 import { ConsultNoteScreen } from '@/nimbra/news/ConsultNoteScreen';
 import { AddManuallyOrganizationScreen } from '@/nimbra/organization/AddManuallyOrganizationScreen';
+import { ChangeAdressScreen } from '@/nimbra/identity/contacts/ChangeAdressScreen';
+import { ChangePhoneScreen } from '@/nimbra/identity/contacts/ChangePhoneScreen';
+import { NewPatientScreen } from '@/nimbra/identity/creation/NewPatientScreen';
+import { ReportDeathScreen } from '@/nimbra/identity/death/ReportDeathScreen';
+import { ChangePatientInformationsScreen } from '@/nimbra/identity/edit/ChangePatientInformationsScreen';
+import { SearchVigilanceScreen } from '@/nimbra/identity/vigilance/SearchVigilanceScreen';
+import { VigilanceScreen } from '@/nimbra/identity/vigilance/VigilanceScreen';
 import { getPatientName } from '@/nimbra/patient/getPatientName';
 import { NotFoundScreen } from '@/nimbra/patient/NotFoundScreen';
 import { DetailPatientScreen } from '@/nimbra/record/DetailPatientScreen';
@@ -77,27 +84,30 @@ const ROUTES: RouteTable = {
   },
 
   // Finding and creating an identity
-  SearchVigilance: { screen: () => PlaceholderScreen, title: ({ title }) => title || 'Recherche de patient existant' },
-  Vigilance: { screen: () => PlaceholderScreen, title: ({ title }) => title || 'Identito vigilance' },
-  NewPatient: { screen: () => PlaceholderScreen, title: 'Créer un patient' },
+  SearchVigilance: {
+    screen: () => SearchVigilanceScreen,
+    title: ({ title }) => title || 'Recherche de patient existant',
+  },
+  Vigilance: { screen: () => VigilanceScreen, title: ({ title }) => title || 'Identito vigilance' },
+  NewPatient: { screen: () => NewPatientScreen, title: 'Créer un patient' },
 
   // Editing an identity
   ChangeInformations: {
-    screen: () => PlaceholderScreen,
+    screen: () => ChangePatientInformationsScreen,
     title: 'Modifier le dossier',
     buttons: [check('validateInfos')],
   },
   ChangeAdress: {
-    screen: () => PlaceholderScreen,
+    screen: () => ChangeAdressScreen,
     title: ({ modify }) => (modify ? "Modifier l'adresse" : 'Ajouter une adresse'),
     buttons: ({ modify }) => [modify && trash('deleteAddress'), save('validateAddress')],
   },
   ChangePhone: {
-    screen: () => PlaceholderScreen,
+    screen: () => ChangePhoneScreen,
     title: ({ modify }) => (modify ? 'Modifier le téléphone' : 'Ajouter un téléphone'),
     buttons: ({ modify }) => [modify && trash('deletePhone'), save('validatePhone')],
   },
-  ReportDeath: { screen: () => PlaceholderScreen, title: 'Déclarer le décès', buttons: [check('declareDeceased')] },
+  ReportDeath: { screen: () => ReportDeathScreen, title: 'Déclarer le décès', buttons: [check('declareDeceased')] },
 
   // Forms
   AddForm: {

@@ -4,7 +4,7 @@ import { describeError, log, logDevelopment } from '@/platform/log';
 
 const SECRETS = new Set(['password', 'codeActivation', 'kestralAuthToken', 'token']);
 /** Fields that hold the contents of files. */
-const CONTENTS = new Set(['ContenuFichierTravail', 'formulairePellowPDF', 'base64']);
+const CONTENTS = new Set(['ContenuFichierTravail', 'formulairePellowPDF', 'base64', 'documentFetched']);
 
 /** A copy that may be written to the log of a development build. */
 function masked(value: unknown): unknown {

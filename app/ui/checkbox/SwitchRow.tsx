@@ -1,5 +1,6 @@
 import { StyleSheet, Switch, Text, View } from 'react-native';
 
+import { COLORS } from '@/core/config/colors';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 
 interface SwitchRowProps {
@@ -7,9 +8,11 @@ interface SwitchRowProps {
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
+  /** False draws the label in the colour of what must be corrected. */
+  validity?: boolean;
 }
 
-export function SwitchRow({ label, value, onChange, disabled = false }: SwitchRowProps) {
+export function SwitchRow({ label, value, onChange, disabled = false, validity = true }: SwitchRowProps) {
   return (
     <View style={styles.row}>
       {/* The switch is small for a finger: its label answers too. */}
@@ -18,7 +21,7 @@ export function SwitchRow({ label, value, onChange, disabled = false }: SwitchRo
         onResponderRelease={() => onChange(!value)}
         style={styles.label}
       >
-        <Text style={[styles.text, disabled && styles.disabled]}>{label}</Text>
+        <Text style={[styles.text, disabled && styles.disabled, !validity && styles.invalid]}>{label}</Text>
       </View>
       <Switch
         accessibilityLabel={label}
@@ -36,4 +39,5 @@ const styles = StyleSheet.create({
   label: { ...fill, justifyContent: 'center', minHeight: TOUCH_SIZE },
   text: { fontSize: 16, color: BLACK },
   disabled: { color: TEXT_GREY },
+  invalid: { color: COLORS.DANGER_COLOR },
 });

@@ -29,7 +29,7 @@ function followedBy(region: Region, account: Professionnel): Map<string, number>
 
 function describe(patient: Patient): PatientFileActive {
   const { edition: _edition, ins: _ins, adresse: _adresse, adresseMSS: _mss, ...known } = patient;
-  const { aDesIntervenants: _intervenants, aUnComptePortail: _portail, ...told } = known;
+  const { aDesIntervenants: _intervenants, aUnComptePortail: _portail, sansConsentement: _sans, ...told } = known;
   return told;
 }
 
@@ -73,9 +73,9 @@ function search(request: RegionRequest) {
   const { region, parameters } = request;
   const account = readActing(request);
   const words = fold(parameters.motsClefs).split(/\s+/).filter(Boolean);
-  const found = patientsOf(region, account).filter(({ prenom, nomUsuel, nomNaissance, ippr }) => {
+  const found = patientsOf(region, account).filter(({ prenom, nomUsuel, nomNaissance, ippr, sansConsentement }) => {
     const text = fold(`${prenom} ${nomUsuel} ${nomNaissance} ${ippr}`);
-    return words.every((word) => text.includes(word));
+    return !sansConsentement && words.every((word) => text.includes(word));
   });
   if (words.length === 0 || found.length > Math.min(MOST, Number(parameters.maxResult))) {
     throw new Refusal(400, { message: 'Trop de patients correspondent à votre recherche. Merci de la préciser.' });

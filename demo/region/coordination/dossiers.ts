@@ -57,6 +57,7 @@ function toMessaging(identity: Identity) {
     codePostalNaissance: identity.BirthCP ?? undefined,
     libellePaysNaissance: identity.BirthCountry ?? undefined,
     identityStatus: identity.IdentityStatus ?? undefined,
+    sansConsentement: identity.IsConsenting === false || undefined,
   } satisfies Partial<MessagingPatient>;
 }
 

@@ -1,3 +1,4 @@
+import { type IdentiteConnue, knownIdentities, withNirKey } from '../seed/identities';
 import { DOSSIERS, type Patient } from '../seed/patients';
 import { createRandom } from '../seed/random';
 import { toAddressPart } from '../seed/text';
@@ -7,14 +8,12 @@ import { STATUS_TYPES } from './statusTypes';
 import { THEMES } from './themes';
 import { knownUser, organizationIdOf, structuresOf } from './users';
 
-const withKey = (digits: string) => digits + String(97 - (Number(digits) % 97)).padStart(2, '0');
-
 /** What sets the known files apart, by their place in the seed. */
 const PARTICULARS: Record<number, ((patient: Patient) => Identity) | undefined> = {
   [DOSSIERS.complet]: ({ prenom, nomUsuel }) => ({
     BirthFirstNameList: `${prenom} Camille Dominique`,
     TwinRank: 2,
-    ResponsiblePersonNIR: withKey('2500100110001'),
+    ResponsiblePersonNIR: withNirKey('2500100110001'),
     Email: `${toAddressPart(prenom)}.${toAddressPart(nomUsuel)}@courriel.example`,
     NextRDV: { Id: 1, Label: 'Consultation de suivi', DateDebut: `${daysFromNow(9).slice(0, 10)}T09:30:00` },
     ...{ IsIDCardValidated: true, IDCardType: 'CNI', IDCardValidationDate: daysFromNow(-200) },
@@ -26,6 +25,19 @@ const PARTICULARS: Record<number, ((patient: Patient) => Identity) | undefined> 
   }),
   [DOSSIERS.archive]: () => ({ IsArchived: true, ArchivedCommentaire: 'A quitté la région.' }),
 };
+
+function identityParticulars({ region, edition }: Place, patient: Patient): Identity | undefined {
+  const verified = { IsIDCardValidated: true, IDCardType: 'CNI', IDCardValidationDate: daysFromNow(-60) };
+  const particulars: [IdentiteConnue, Identity][] = [
+    ['verifie', { ...verified, IdentityCardFileKey: `verifie-${patient.ippr}` }],
+    ['transmis', { ...verified, IdentityCardFileKey: `transmis-${patient.ippr}` }],
+    ['referentiel', { ...verified, IDCardType: 'IDENTITÉ VALIDÉ PAR LE RÉFÉRENTIEL RÉGIONAL' }],
+    ['etranger', { BirthCountry: 'PORTUGAL', BirthCodeInsee: '99139', BirthCity: 'Vila da Lua', BirthCP: '' }],
+    ['communeDisparue', { ...verified, BirthCity: 'Grelot-les-Bains', BirthCP: '00905', BirthCodeInsee: '00901' }],
+  ];
+  const known = knownIdentities(region.seed, edition);
+  return particulars.find(([name]) => known[name] === patient)?.[1];
+}
 
 /** The file of a patient of the messaging side, as the region starts. The first ones were changed last. */
 export function seedDossier(place: Place, patient: Patient, index: number): Dossier {
@@ -63,6 +75,7 @@ export function seedDossier(place: Place, patient: Patient, index: number): Doss
       Mobile: mobile,
       Phones: [{ Id: nextId(place), Number: mobile, Indicatif: '', Type: 'Mobile', IsMain: true, IsPrivate: false }],
       ...PARTICULARS[index]?.(patient),
+      ...identityParticulars(place, patient),
     },
     addresses: [
       {

@@ -8,6 +8,7 @@ import { documents } from './documents';
 import { envois } from './envois';
 import { formulaires } from './formulaires';
 import { invitations } from './invitations';
+import { identites } from './identites';
 import { messagerie } from './messagerie';
 import { notifications } from './notifications';
 import type { Section } from './section';
@@ -21,6 +22,7 @@ export const SECTIONS: Record<string, Section> = {
   ecrire,
   dossiers,
   formulaires,
+  identites,
   courriers,
   invitations,
   notifications,

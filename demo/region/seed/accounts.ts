@@ -37,6 +37,8 @@ export interface Traits {
   premierCertificatCourt?: boolean;
   /** Sees discussions only. */
   sansDossiers?: boolean;
+  /** May not change verified traits, take an emergency access or declare a death. */
+  sansDroitsIdentite?: boolean;
 }
 
 export const PASSWORD = 'Coquelicot7';
@@ -101,7 +103,7 @@ function coordination(names: Record<Role, string>): Record<Role, Compte> {
     infirmiere: compte(names.infirmiere, {
       profession: 'Infirmière',
       particularite: 'Doit accepter les conditions d’utilisation à sa première connexion.',
-      traits: { sansCharte: true },
+      traits: { sansCharte: true, sansDroitsIdentite: true },
     }),
     medecin,
     secretaire: compte(names.secretaire, {

@@ -10,6 +10,8 @@ export interface Patient extends PatientFileActive {
   nomUsuel: string;
   nomNaissance: string;
   dateNaissance: string;
+  /** He withdrew his consent: no search finds him. */
+  sansConsentement?: boolean;
   /** As the messages name him. */
   libelle: string;
   /** National health identifier. */

@@ -17,6 +17,8 @@ export const dantel: EditionConfig = {
     ...COORDINATION_TABS,
     organisation: 'Hestin',
     appName: 'HESTIN',
+    publicSite: 'https://www.dantel.example',
+    supportEmail: 'support@dantel.example',
     expiredCertificat: expiredCertificate('esanté Dantel'),
     PartagerDansDossierPatient: PARTAGER_DANS_DOSSIER_PATIENT,
   },

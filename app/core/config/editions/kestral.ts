@@ -17,6 +17,8 @@ export const kestral: EditionConfig = {
     ...COORDINATION_TABS,
     organisation: 'Ferrow',
     appName: 'FERROW',
+    publicSite: 'https://www.kestral.example',
+    supportEmail: 'support@kestral.example',
     expiredCertificat: expiredCertificate('esanté Kestral'),
     PartagerDansDossierPatient: PARTAGER_DANS_DOSSIER_PATIENT,
   },

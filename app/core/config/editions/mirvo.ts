@@ -17,6 +17,8 @@ export const mirvo: EditionConfig = {
     ...COORDINATION_TABS,
     organisation: 'Lumbrak',
     appName: 'Lumbrak',
+    publicSite: 'https://www.mirvo.example',
+    supportEmail: 'support@mirvo.example',
     expiredCertificat: expiredCertificate('esanté Kestral'),
     PartagerDansDossierPatient: PARTAGER_DANS_DOSSIER_PATIENT,
   },

@@ -28,6 +28,9 @@ export interface EditionMessages {
   secondTabTitle: string;
   thirdTabTitle?: string;
   expiredCertificat: string;
+  /** Where a patient reads about the coordination platform, and whom he writes to about his rights. */
+  publicSite?: string;
+  supportEmail?: string;
   PartagerDansDossierPatient: string;
 }
 

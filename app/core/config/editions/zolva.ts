@@ -17,6 +17,8 @@ export const zolva: EditionConfig = {
     ...COORDINATION_TABS,
     organisation: 'Quorel',
     appName: 'Quorel',
+    publicSite: 'https://www.zolva.example',
+    supportEmail: 'support@zolva.example',
     expiredCertificat: expiredCertificate('esanté Kestral'),
     PartagerDansDossierPatient: PARTAGER_DANS_DOSSIER_PATIENT,
   },

@@ -1,7 +1,10 @@
 import type { Answer } from '../types';
 import { annuaireAnswers } from './annuaire';
 import { downloadAnswers } from './downloads';
+import { attachmentAnswers } from './attachments';
+import { contactAnswers } from './contacts';
 import { filterAnswers } from './filters';
+import { identityAnswers } from './identity';
 import { nomenclatureAnswers } from './nomenclatures';
 import { formFieldAnswers } from './formFields';
 import { formAnswers } from './forms';
@@ -10,12 +13,16 @@ import { recordAnswers } from './record';
 import { searchAnswers } from './search';
 import { userGroupAnswers } from './userGroups';
 import { userAnswers } from './users';
+import { vigilanceAnswers } from './vigilance';
 
 /** All that the coordination platform answers, one line a theme. */
 export const coordinationAnswers: Answer[] = [
   ...annuaireAnswers,
   ...downloadAnswers,
+  ...attachmentAnswers,
+  ...contactAnswers,
   ...filterAnswers,
+  ...identityAnswers,
   ...nomenclatureAnswers,
   ...formAnswers,
   ...formFieldAnswers,
@@ -24,4 +31,5 @@ export const coordinationAnswers: Answer[] = [
   ...searchAnswers,
   ...userAnswers,
   ...userGroupAnswers,
+  ...vigilanceAnswers,
 ];

@@ -1,5 +1,6 @@
 import type { Habilitation } from '@/nimbra/services/HabilitationService.types';
 import type { Patient } from '@/nimbra/services/PatientService.types';
+import { ID_CARD_CATEGORY } from '../../coordination/attachments';
 import { circleOf, describeEntry } from '../../coordination/circles';
 import { describePatient } from '../../coordination/dossiers';
 import { stepTypesOf } from '../../coordination/themes';
@@ -40,6 +41,9 @@ export const recordAnswers: Answer[] = [
   }),
   coordinationAnswer('GET', 'user_getRightsAttachmentCategories', (request) => {
     const CanWrite = readRights(request).CanModifyPatientDocument;
-    return typesPiecesOf(request.edition).map(({ id }) => ({ CategoryId: id, CanWrite }));
+    return [...typesPiecesOf(request.edition), { id: ID_CARD_CATEGORY.Id }].map(({ id }) => ({
+      CategoryId: id,
+      CanWrite,
+    }));
   }),
 ];

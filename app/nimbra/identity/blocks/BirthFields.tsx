@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react';
+
+import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { InputCityComponent } from '../fields/InputCityComponent';
+import { InputCountryComponent } from '../fields/InputCountryComponent';
+import { isFrance } from '../fields/places.rules';
+import { describeBirthDate, type IdentityForm } from './identityForm.rules';
+
+export function BirthDateField({ form, title = 'Date de naissance *' }: { form: IdentityForm; title?: string }) {
+  const { identity, validity, change, isLocked } = form;
+  return (
+    <DatePickerComponent
+      title={title}
+      value={identity.BirthDate}
+      customStringDisplayed={describeBirthDate(identity.BirthDate)}
+      validity={validity.birthDateValid}
+      disabled={isLocked}
+      onChange={(BirthDate) => change({ BirthDate })}
+    />
+  );
+}
+
+interface BirthPlaceFieldsProps {
+  form: IdentityForm;
+  countryTitle?: string;
+  communeTitle?: string;
+  /** A criterion of a search: never wrong, and without a commune abroad. */
+  isOptional?: boolean;
+  /** The commune is not searched before the birth date is known. */
+  needsDate?: boolean;
+  /** Above a French commune. */
+  notice?: ReactNode;
+}
+
+export function BirthPlaceFields(props: BirthPlaceFieldsProps) {
+  const { form, countryTitle = 'Pays de naissance *', communeTitle = 'Commune de naissance *', isOptional } = props;
+  const { identity, validity, change, isLocked } = form;
+  const isInFrance = isFrance(identity.BirthCountry);
+  const waitsForDate = props.needsDate && !identity.BirthDate;
+
+  return (
+    <>
+      <InputCountryComponent
+        placeholder={countryTitle}
+        country={{ name: identity.BirthCountry, codeInsee: identity.BirthCodeInsee }}
+        leftIcon
+        valid={isOptional || validity.naissanceValid}
+        disabled={isLocked}
+        setValue={({ name, codeInsee }) =>
+          change({ BirthCountry: name, BirthCodeInsee: codeInsee, BirthCity: '', BirthCP: '' })
+        }
+      />
+      {isInFrance && props.notice}
+      {isInFrance && (
+        <InputCityComponent
+          placeholder={communeTitle}
+          city={identity}
+          birthDate={identity.BirthDate}
+          withDate
+          isBirthCity
+          leftIcon
+          valid={isOptional || validity.birthCityValid}
+          disabled={isLocked || waitsForDate}
+          infoText={waitsForDate ? "Veuillez d'abord saisir une date de naissance" : undefined}
+          setValue={({ Name, CP, CodeInsee }) => change({ BirthCity: Name, BirthCP: CP, BirthCodeInsee: CodeInsee })}
+        />
+      )}
+      {!isInFrance && !isOptional && (
+        <InputComponent
+          title="Commune de naissance"
+          leftIcon="building"
+          value={identity.BirthCity}
+          validity={validity.birthCityValid}
+          disabled={isLocked}
+          onChange={(BirthCity) => change({ BirthCity })}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,95 @@
+import { answered } from '@/core/answers';
+import { formatDate } from '@/core/dates';
+import { showActionSheet } from '@/core/GenericFunctions';
+import { type Id, isSameId } from '@/core/ids';
+import { plainAction } from '@/core/store/plainAction';
+import { openDocumentPicker } from '@/messagerie/brouillon/prepareFichiers';
+import { canReadFiles } from '@/messagerie/piecesJointes/pickers';
+import { openAppSettings } from '@/platform/appSettings';
+import { filePicker } from '@/platform/filePicker';
+import { permissions } from '@/platform/permissions';
+import { optionImagePickerPatient } from '../../patient/constants';
+import { AttachmentService } from '../../services/AttachmentService';
+import type { AttachmentFile } from '../../services/AttachmentService.types';
+import { PatientService } from '../../services/PatientService';
+import type { DocTypeRight } from '../../user/rights';
+
+const CAMERA_REFUSED =
+  "Vous devez autoriser l'application à utiliser la caméra pour pouvoir utiliser cette fonctionnalité. Voulez-vous vous rendre dans les réglages du téléphone ?";
+
+interface Picked {
+  uri: string;
+  type?: string;
+  name?: string;
+  /** A data URL. */
+  data?: string;
+  base64?: string;
+}
+
+const toAttachmentFile = ({ uri, type, name, data, base64 }: Picked): AttachmentFile => ({
+  // Some cameras give the bare word "image".
+  type: type?.includes('/') ? type : 'image/jpeg',
+  uri,
+  name: name || `PhotoMobile-${formatDate().format('DD-MM-YYYY')}.jpg`,
+  data: data ? data.slice(data.indexOf(',') + 1) : (base64 ?? ''),
+});
+
+export const chooseIdentityFile = () =>
+  plainAction(
+    { name: 'chooseIdentityFile', failure: "Une erreur s'est produite lors de l'ouverture de la gallerie." },
+    async (dispatch) => {
+      const picked = (await canReadFiles()) && (await dispatch(openDocumentPicker()));
+      return picked ? toAttachmentFile(picked) : undefined;
+    },
+  );
+
+const openSettings = () =>
+  plainAction({ name: 'openSettings', failure: 'Les réglages n’ont pas pu être ouverts.' }, () =>
+    openAppSettings(),
+  );
+
+export const takeIdentityPhoto = () =>
+  plainAction({ name: 'takeIdentityPhoto', failure: 'Erreur lors de la prise de photo' }, async (dispatch) => {
+    if (!(await permissions.askCamera())) {
+      showActionSheet('Accéder', CAMERA_REFUSED, () => void dispatch(openSettings()));
+      return undefined;
+    }
+    const [photo] = await filePicker.takePhoto(optionImagePickerPatient);
+    return photo ? toAttachmentFile(photo) : undefined;
+  });
+
+/** The category of identity documents, and the user's right on it: that of the file, where its rights are known. */
+export async function askIdCardCategory(rightsOnDocTypes: readonly DocTypeRight[] | null) {
+  const service = new AttachmentService();
+  const category = answered(await service.getCategoriesAttachmentForIdCard()).data;
+  const right = rightsOnDocTypes
+    ? rightsOnDocTypes.find(({ CategoryId }) => isSameId(CategoryId, category.Id))
+    : answered(await service.getCategoriesAttachment()).data?.find(({ Key }) => Key === category.Key);
+  return { category, canWrite: Boolean(right?.CanWrite) };
+}
+
+/** Without the right to write, the platform only tells who attached the document. */
+export async function askIdCard(patientId: Id, fileKey: string, isWritable: boolean) {
+  const { GetAttachmentLightByPatientIdAndFileKey: whole, GetAttachmentLightInfosByPatientIdAndFileKey: infos } =
+    new PatientService();
+  return (await (isWritable ? whole : infos)(patientId, fileKey)).data ?? null;
+}
+
+/** Gives the key of the file; the document has no patient until an identity names that key. */
+export async function uploadIdCard(file: AttachmentFile, proofType: string, categoryId: Id | null | undefined) {
+  const answer = await new AttachmentService().CreateAttachment(
+    proofType,
+    '',
+    categoryId,
+    null,
+    file,
+    false,
+    false,
+    'Public',
+    null,
+    null,
+    false,
+    true,
+  );
+  return answer?.data?.FileKey ?? undefined;
+}

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+
+import { showToast } from '@/core/GenericFunctions';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
+import { SAVED_BUT_NOT_READ, updateAddressesAndPatient } from '../../patient/patientActions';
+import { useOpenPatient } from '../../patient/useOpenPatient';
+import { AddressService } from '../../services/AddressService';
+import type { PatientAddress } from '../../services/AddressService.types';
+import { FormScroll, FormSwitch } from '../blocks/formParts';
+import { AddressFields, NEW_ADDRESS } from '../fields/AddressFields';
+import { useChanges } from '../fields/useChanges';
+import { closeWith } from './closeWith';
+import { getAddressProtection, toCompleteAddress } from './contacts.rules';
+import { getAddressRoles } from './getAddressRoles';
+
+const NO_ROLE = { IsAdministrativeAddress: false, IsDeliveryAddress: false, IsHomeAddress: false };
+const DELETION = { title: 'Voulez-vous supprimer cette adresse ?' };
+
+const service = new AddressService();
+
+/** An address of the open patient, or with `local` of one who is being created. */
+export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
+  const { modify, local, isSingle, adress, addAddress, updateAddress, deleteLocalAddress } = props.route.params;
+  const dispatch = useCommonDispatch();
+  const patient = useOpenPatient();
+  const [roles] = useState(getAddressRoles);
+  const [saved, setSaved] = useState<Partial<PatientAddress>>((modify && adress) || { ...NEW_ADDRESS, ...NO_ROLE });
+  const [address, change] = useChanges(saved);
+  const { Id } = address;
+
+  const reload = () => patient && void dispatch(updateAddressesAndPatient(patient.Id, SAVED_BUT_NOT_READ));
+
+  const send = async () => {
+    if (Id) return service.editAddress({ ...address, Id });
+    return patient ? service.createAddress(address, patient.Id) : undefined;
+  };
+  const validateAddress = (submit: Submit) => {
+    if (!local) return submit({ name: 'saveAddress', send, onDone: reload, closes: true });
+    const handBack = modify ? updateAddress : addAddress;
+    return closeWith(() => handBack?.({ ...address, CompleteAdress: toCompleteAddress(address) }), submit);
+  };
+  const deleteAddress = (submit: Submit) => {
+    if (local || !Id) return closeWith(deleteLocalAddress, submit, DELETION);
+    const protection = !isSingle && getAddressProtection(address, roles);
+    if (protection) return showToast(protection);
+    return submit({
+      name: 'deleteAddress',
+      confirm: DELETION,
+      send: () => service.deleteAddress(Id),
+      onDone: reload,
+      closes: true,
+    });
+  };
+  const { submit } = useSubmit(props, { validateAddress, deleteAddress });
+
+  const drawRole = (label: string, flag: keyof typeof NO_ROLE, give: typeof service.setHome) =>
+    Id && (
+      <FormSwitch
+        label={label}
+        value={address[flag]}
+        onChange={() =>
+          void submit({
+            name: 'changeAddressRole',
+            send: () => give(Id),
+            onDone: ({ data }) => {
+              if (data?.Id) setSaved(data);
+              reload();
+            },
+          })
+        }
+      />
+    );
+
+  return (
+    <FormScroll>
+      <AddressFields address={address} onChange={change}>
+        {drawRole('Adresse administrative', 'IsAdministrativeAddress', service.setAdministrative)}
+        {roles.hasDelivery && drawRole('Adresse de livraison', 'IsDeliveryAddress', service.setDelivery)}
+        {roles.hasHome && drawRole('Lieu de vie', 'IsHomeAddress', service.setHome)}
+      </AddressFields>
+    </FormScroll>
+  );
+}

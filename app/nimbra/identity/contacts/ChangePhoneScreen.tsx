@@ -1,0 +1,85 @@
+import { useState } from 'react';
+
+import { checkValidMobile, showToast } from '@/core/GenericFunctions';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { keyboard } from '@/platform/keyboard';
+import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
+import { reloadOpenPatient, SAVED_BUT_NOT_READ } from '../../patient/patientActions';
+import { useOpenPatient } from '../../patient/useOpenPatient';
+import type { DraftPhone } from '../../services/CreatePatientService.types';
+import { UpdatePatientService } from '../../services/UpdatePatientService';
+import { FormScroll, FormSwitch } from '../blocks/formParts';
+import { PhoneFields } from '../fields/PhoneFields';
+import { useChanges } from '../fields/useChanges';
+import { closeWith } from './closeWith';
+
+const NEW_PHONE: DraftPhone = { Number: '', Type: '', IsMain: '', Indicatif: '', IsPrivate: false, deleted: false };
+
+const service = new UpdatePatientService();
+
+/** A phone of the open patient, or with `local` of one who is being created. */
+export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
+  const { modify, local, isSingle, phone: given, addPhoneNumber, updatePhone, deletePhoneNumber } = props.route.params;
+  const dispatch = useCommonDispatch();
+  const patient = useOpenPatient();
+  const [saved, setSaved] = useState(given ?? NEW_PHONE);
+  const [phone, change] = useChanges(saved);
+  const { Number: number, Type: type, Indicatif } = phone;
+  const Id = local ? undefined : phone.Id;
+  // A stored number is not judged until it is changed.
+  const validNumber = number === saved.Number || checkValidMobile(number ?? '');
+
+  const reload = () => patient && void dispatch(reloadOpenPatient(patient.Id, SAVED_BUT_NOT_READ));
+
+  const validatePhone = (submit: Submit) => {
+    keyboard.dismiss();
+    if (!type && !modify) return showToast('Veuillez sélectionner un type');
+    if (!type || !number || !validNumber) return showToast('Veuillez choisir un numéro valide');
+    if (local) return closeWith(() => (modify ? updatePhone : addPhoneNumber)?.(phone), submit);
+    const send = async () => {
+      if (Id) return service.editPhone({ Id, Number: number, Type: type, Indicatif });
+      return patient ? service.createPhone(patient.Id, number, type) : undefined;
+    };
+    return submit({ name: 'savePhone', send, onDone: reload, closes: true });
+  };
+  const deletePhone = (submit: Submit) => {
+    const confirm = { title: `Voulez-vous supprimer le téléphone ${saved.Number ?? ''} ?` };
+    if (!Id) return closeWith(deletePhoneNumber, submit, confirm);
+    if (phone.IsMain && !isSingle) {
+      return showToast("Vous ne pouvez pas supprimer le téléphone principal s'il reste d'autres téléphones");
+    }
+    return submit({ name: 'deletePhone', confirm, send: () => service.deletePhone(Id), onDone: reload, closes: true });
+  };
+  const { submit } = useSubmit(props, { validatePhone, deletePhone });
+
+  const changeFlag = (send: () => ReturnType<typeof service.changeMainPhone>) =>
+    void submit({
+      name: 'changePhoneFlag',
+      send,
+      onDone: ({ data }) => {
+        if (data?.Id) setSaved(data);
+        reload();
+      },
+    });
+
+  return (
+    <FormScroll>
+      <PhoneFields phone={phone} validNumber={validNumber} onChange={change} />
+      {Id ? (
+        <>
+          <FormSwitch
+            label="Numéro principal ?"
+            value={phone.IsMain}
+            onChange={() => changeFlag(() => service.changeMainPhone(Id))}
+          />
+          <FormSwitch
+            label="Sur liste rouge ?"
+            value={phone.IsPrivate}
+            onChange={() => changeFlag(() => service.changePrivatePhone(Id, !phone.IsPrivate))}
+          />
+        </>
+      ) : null}
+    </FormScroll>
+  );
+}

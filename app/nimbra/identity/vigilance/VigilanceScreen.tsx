@@ -1,0 +1,149 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { _isExtendedPatientSearch } from '@/core/config/featureSwitchboard';
+import { showToast } from '@/core/GenericFunctions';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setPatientRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { List } from '@/ui/list/List';
+import { ModalComponent } from '@/ui/overlays/ModalComponent';
+import { BLACK, fill, PALE_GREY } from '@/ui/styles/shared';
+import { CONSENT_LABELS } from '../../patient/identity.rules';
+import { CreatePatientService } from '../../services/CreatePatientService';
+import type { PatientInCreation, PatientVigilance } from '../../services/CreatePatientService.types';
+import { PatientService } from '../../services/PatientService';
+import { ConsentFields } from '../blocks/ConsentFields';
+import { BottomButton, FormButton } from '../blocks/formParts';
+import { useChanges } from '../fields/useChanges';
+import { ACCESS_WARNINGS, type VigilanceKey } from './actionsVigilance';
+import { useVigilanceFlow } from './useVigilanceFlow';
+import { describeCriteria } from './vigilance.rules';
+import { VigilanceItem } from './VigilanceItem';
+
+const EXPLANATION = [
+  " Les Identités suivantes existent déjà dans l'application ou dans l'annuaire et sont proches de votre patient.",
+  'Si le patient en cours de création figure dans la liste, veuillez le choisir. Si vous êtes certain que le patient est inexistant, cliquez sur "Créer un nouveau patient".',
+  'Il est de la responsabilité du professionnel de recueillir le consentement du patient pour s’habiliter au sein du dossier.',
+].join('\n');
+
+const service = new CreatePatientService();
+
+/** The identities that are close to the one about to be created. */
+export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
+  const { navigation, route } = props;
+  const dispatch = useCommonDispatch();
+  const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
+  // As they were at the opening: the store forgets them while this screen still slides away.
+  const [{ listPatientVigilance: candidates, patientInCreation }] = useState(
+    useCommonSelector(({ patient }) => patient),
+  );
+  const [isExtended] = useState(_isExtendedPatientSearch);
+  const [toSynchronize, setToSynchronize] = useState<PatientVigilance | null>(null);
+  const [consent, changeConsent] = useChanges<PatientInCreation>({});
+  const { submit, submitCreation, endVigilance, isSubmitting } = useVigilanceFlow(props);
+  const draft = patientInCreation ?? {};
+
+  const consultDossier = ({ Id }: PatientVigilance) => {
+    if (!route.params.isNimbra) {
+      showToast('Vous avez choisi le patient.');
+      return endVigilance();
+    }
+    return submit({
+      name: 'consultDossier',
+      send: async () => {
+        const { data } = await new PatientService().searchPatientById(Id, idTechPs);
+        return data?.Id ? data : undefined;
+      },
+      failure: 'Le dossier n’a pas pu être ouvert.',
+      onDone: endVigilance,
+    });
+  };
+  const enter = (
+    candidate: PatientVigilance,
+    key: keyof typeof ACCESS_WARNINGS,
+    send: () => Promise<object>,
+    success: string,
+  ) =>
+    submit({
+      name: key,
+      confirm: { title: ACCESS_WARNINGS[key], option: 'Continuer' },
+      send,
+      success,
+      failure: 'Une erreur est arrivée.',
+      onDone: () => {
+        dispatch(setPatientRefresh(true));
+        endVigilance({ ...candidate, isOutline: true });
+      },
+    });
+  const actions: Record<VigilanceKey, (candidate: PatientVigilance) => unknown> = {
+    SYNCHRONISATION_ANNUAIRE: setToSynchronize,
+    CONSULTER_DOSSIER: consultDossier,
+    AUTO_HABILITATION: (one) =>
+      enter(
+        one,
+        'AUTO_HABILITATION',
+        () => service.CreateAutoHabilitation(one.Id, null, draft.IDCardType),
+        'Vous êtes maintenant habilité sur ce patient.',
+      ),
+    BRIS_DE_GLACE: (one) =>
+      enter(one, 'BRIS_DE_GLACE', () => service.CreateAccesBrisDeGlace(one.Id), 'Accès bris de glace.'),
+    CREATION_DOSSIER_ANNUAIRE: (one) => navigation.navigate('NewPatient', { patientInCreation: one }),
+  };
+
+  const synchronizePatientFromId = ({ Id, RegionalId, RegionalCentralId }: PatientVigilance) => {
+    const giver = consent.ConsentRepresentativeOther || consent.ConsentRepresentative || '';
+    submitCreation('synchronizePatientFromId', () =>
+      service.SynchronizePatientFromId(Id, RegionalId, RegionalCentralId, Boolean(consent.IsConsenting), giver),
+    );
+  };
+
+  return (
+    <View style={styles.screen}>
+      <List
+        items={candidates}
+        getKey={({ BirthDate, BirthFirstName, BirthLastName, Id }) =>
+          [BirthDate, BirthFirstName, BirthLastName, Id].join()
+        }
+        texts={{ empty: 'Aucun résultat trouvé' }}
+        header={isExtended ? <Criteria draft={draft} /> : <Text style={styles.header}>{EXPLANATION}</Text>}
+        renderItem={(candidate) => (
+          <VigilanceItem
+            candidate={candidate}
+            draft={draft}
+            isExtended={isExtended}
+            isNimbra={route.params.isNimbra}
+            onPress={(key) => void actions[key](candidate)}
+          />
+        )}
+      />
+      <BottomButton label="Créer un nouveau patient" onPress={() => navigation.navigate('NewPatient')} />
+      <ModalComponent title="Consentement" showModal={toSynchronize !== null} closeModal={() => setToSynchronize(null)}>
+        <ConsentFields form={{ identity: consent, change: changeConsent }} labels={CONSENT_LABELS} />
+        {consent.IsConsenting && toSynchronize ? (
+          <FormButton label="Valider" disabled={isSubmitting} onPress={() => synchronizePatientFromId(toSynchronize)} />
+        ) : null}
+      </ModalComponent>
+    </View>
+  );
+}
+
+function Criteria({ draft }: { draft: PatientInCreation }) {
+  return (
+    <Text style={styles.header}>
+      <Text style={styles.bold}>Critères sélectionnés :</Text>
+      {describeCriteria(draft).map(({ label, text }) => (
+        <Text key={label}>
+          {`\n${label} : `}
+          <Text style={styles.bold}>{text}</Text>
+        </Text>
+      ))}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { ...fill, backgroundColor: PALE_GREY },
+  header: { margin: 12, lineHeight: 20, color: BLACK },
+  bold: { fontWeight: 'bold' },
+});

@@ -1,0 +1,33 @@
+import { FilterDatePatient } from '@/core/dates';
+import { handleBirthDate } from '../../patient/identity.rules';
+import { CreatePatientService } from '../../services/CreatePatientService';
+import type { PatientInCreation, PatientsVigilance, PatientVigilance } from '../../services/CreatePatientService.types';
+
+export const CLASSIC_TITLE = 'Recherche de patient existant';
+export const EXTENDED_TITLE = 'Recherche élargie / Créer';
+
+export const canSearchPatientsForVigilance = ({ IsDoubtful, IsFictive }: PatientInCreation) =>
+  !IsDoubtful && !IsFictive;
+
+async function ask(
+  draft: PatientInCreation,
+  isExtended: boolean,
+): Promise<PatientsVigilance | PatientVigilance[] | null> {
+  const service = new CreatePatientService();
+  if (!isExtended) {
+    const { BirthFirstName, BirthLastName, BirthDate, Sexe } = draft;
+    return (await service.SearchPatientsForVigilance(BirthFirstName, BirthLastName, BirthDate, Sexe, '')).data;
+  }
+  const date = handleBirthDate(draft);
+  return (await service.SearchExtendedSearchPatients(draft, draft.ExactSearch, date && FilterDatePatient(date))).data;
+}
+
+/** The platform answers a bare list or a record; with an `overflow` it found too many to give any. */
+export async function searchIdentities(draft: PatientInCreation, isExtended: boolean) {
+  const answer = await ask(draft, isExtended);
+  if (Array.isArray(answer)) return { candidates: answer.filter(Boolean), title: CLASSIC_TITLE, overflow: null };
+  const overflow = answer?.ListThresholdOverflow
+    ? `Le nombre maximal de résultats de recherche autorisés a été atteint, avec un total de ${answer.TotalSearchResult} patients trouvés. Veuillez affiner votre recherche.`
+    : null;
+  return { candidates: answer?.PatientsVigilance?.filter(Boolean) ?? [], title: EXTENDED_TITLE, overflow };
+}

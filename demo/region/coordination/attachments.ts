@@ -1,0 +1,44 @@
+import type { Attachment } from '@/nimbra/services/AttachmentService.types';
+import { createPagePng } from '../files/png';
+import type { Professionnel } from '../seed/people';
+import { dossiersOf } from './dossiers';
+import { daysFromNow, nextId, type Place, recordsOf } from './records';
+import { storedFilesOf } from './storedFiles';
+import { knownUser } from './users';
+
+export const ID_CARD_CATEGORY = { Id: 90, Key: 'PIECE_IDENTITE', Label: "Pièce d'identité" };
+
+export interface StoredAttachment {
+  record: Attachment;
+  /** None for an identity document, until an identity names its key. */
+  patientId: number | null;
+}
+
+export const signedBy = ({ idTechPs, prenom, nom }: Professionnel) => ({
+  CreatorId: Number(idTechPs),
+  CreatorFirstName: prenom,
+  CreatorLastName: nom,
+});
+
+function seedIdentityCards(place: Place): StoredAttachment[] {
+  return [...dossiersOf(place).values()].flatMap(({ id, identity: { IdentityCardFileKey: FileKey, IDCardType } }) => {
+    if (!FileKey) return [];
+    const record = {
+      ...{ Id: nextId(place), FileKey, FileName: 'piece-identite.png', MimeType: 'image/png', Label: IDCardType },
+      ...{ CategoryId: ID_CARD_CATEGORY.Id, CategoryLabel: ID_CARD_CATEGORY.Label, CreationDate: daysFromNow(-60) },
+      ...signedBy(knownUser(place, 'infirmiere')),
+      Metadata: FileKey.startsWith('transmis') ? [{ Code: 'synchroDate', Value: daysFromNow(-58) }] : [],
+    };
+    storedFilesOf(place).set(FileKey, {
+      typeMime: 'image/png',
+      read: () => createPagePng([`Carte ${id}`]),
+      patientId: id,
+    });
+    return [{ record, patientId: id }];
+  });
+}
+
+/** What describes the patients' documents, by file key. */
+export const attachmentsOf = recordsOf(
+  (place) => new Map(seedIdentityCards(place).map((stored) => [String(stored.record.FileKey), stored])),
+);
