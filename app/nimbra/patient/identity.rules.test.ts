@@ -74,7 +74,7 @@ test('births count from today, and a missing one is not today', () => {
   );
   expect(getPatientBirthInfosWithAge(place)).toBe('Valbrume, FRANCE');
   expect([{ YearOfBirth: '1950', Age: '3' }, { Age: '30' }, {}].map(handleBirthDate)).toEqual([
-    new Date('1950-01-01T00:00:00Z'),
+    new Date(1950, 0, 1),
     new Date(1994, 2, 4),
     null,
   ]);

@@ -44,9 +44,7 @@ export const chooseIdentityFile = () =>
   );
 
 const openSettings = () =>
-  plainAction({ name: 'openSettings', failure: 'Les réglages n’ont pas pu être ouverts.' }, () =>
-    openAppSettings(),
-  );
+  plainAction({ name: 'openSettings', failure: 'Les réglages n’ont pas pu être ouverts.' }, () => openAppSettings());
 
 export const takeIdentityPhoto = () =>
   plainAction({ name: 'takeIdentityPhoto', failure: 'Erreur lors de la prise de photo' }, async (dispatch) => {
