@@ -51,7 +51,7 @@ test('a doctor scrolls his patients, finds one by name and opens the record', as
   await page.getByText(/^Décédé le /).waitFor();
 
   await openRecord(page, complet);
-  await page.getByLabel('Retour').tap();
+  await page.getByRole('link', { name: 'Retour', exact: true }).tap();
   await world.tellPhone(1, 'network', { isConnected: false });
   await page.getByText('Non disponible hors-connexion.').waitFor();
   await world.tellPhone(1, 'network', { isConnected: true });

@@ -24,6 +24,7 @@ export async function openPatientList(page: Page): Promise<void> {
 /** Searches by last name, in the bar or in the filter dialog, whichever the edition has. */
 export async function searchPatient(page: Page, lastName: string): Promise<void> {
   const field = page.getByRole('textbox', { name: 'Nom de famille' });
+  await page.getByRole('heading', { name: 'Mes patients' }).or(field).first().waitFor();
   if (!(await field.isVisible())) await press(page, 'Rechercher');
   if ((await field.inputValue()) === lastName && !(await page.getByRole('dialog').isVisible())) return;
   const answer = page.waitForResponse((response) => new URL(response.url()).searchParams.get('lastName') === lastName);
