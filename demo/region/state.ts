@@ -64,7 +64,7 @@ export class State {
   /** Sessions of the sign-in pages. */
   readonly sessions = new Tickets<Professionnel>(8 * 60);
 
-  /** Favourites of the directory; filled when somebody first asks for them, like the next one. */
+  /** Favourites of the directory; filled when somebody first asks for them. */
   readonly favoris = new Map<string, Set<string>>();
   /** Followed patients: by their identifier that of the link. */
   readonly suivis = new Map<string, Map<string, number>>();

@@ -58,6 +58,16 @@ const SOURCES = {
     describe: generateSpecialiteAndLocationPs,
     pick: annuaire.PickUser,
   },
+  participants: {
+    getCriterias: () => [
+      { type: 'input', value: 'nom', placeholder: 'Rechercher un nom' },
+      { type: 'input', value: 'villeCp', placeholder: 'Ville/Code postal' },
+      { type: 'pickerProSpe' },
+    ],
+    search: searchProfessionnelsAsUsersByCriterias,
+    describe: generateSpecialiteAndLocationPs,
+    pick: (entry) => annuaire.PickUser({ ...entry, IsFromExternalBase: true } as DirectoryEntry),
+  },
   structures: {
     getCriterias: getStructureCriterias,
     search: SearchStructuresAsUsersByCriterias,
@@ -73,6 +83,8 @@ interface DirectoryRequest {
   multiselect?: boolean;
   /** For those whom the caller has already. */
   isLeftOut?: (entry: DirectoryEntry) => boolean;
+  /** Accounts that start as chosen, and come back as they are unless unticked. With them, the choice may be empty. */
+  kept?: readonly User[];
   /**
    * An entry of the directory is no account: `pick` asks the platform for the accounts of those chosen, in their
    * order, and fails as a whole. It belongs in the `send` of a submission, which covers the screen and reports.
@@ -81,13 +93,14 @@ interface DirectoryRequest {
 }
 
 /** Opens the list of choices on the regional directory, at once: its pickers fill afterwards. */
-export function pickFromDirectory({ among, title, multiselect = true, isLeftOut, onChosen }: DirectoryRequest): void {
+export function pickFromDirectory(request: DirectoryRequest): void {
+  const { among, title, multiselect = true, isLeftOut, kept, onChosen } = request;
   const { getCriterias, search, describe, pick }: Source = SOURCES[among];
 
   const pickAll = async (chosen: { entry: DirectoryEntry }[]) => {
     const users: User[] = [];
     for (const { entry } of chosen) {
-      const user = await pick(entry);
+      const user = kept?.find((one) => one === entry) ?? (await pick(entry));
       if (!user?.Id) throw new Error('The platform gives no account for this entry.');
       users.push(user);
     }
@@ -97,6 +110,8 @@ export function pickFromDirectory({ among, title, multiselect = true, isLeftOut,
   openSelectableList<SelectableElement & { entry: DirectoryEntry }>({
     title,
     multiselect,
+    alreadySelectedList: kept?.map((entry) => ({ ...entry, entry: entry as DirectoryEntry })),
+    canSendEmptyList: kept !== undefined,
     search: true,
     searchCriterias: getCriterias(),
     searchFunction: async (criterias: SearchCriteria[]) =>

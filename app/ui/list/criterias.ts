@@ -31,3 +31,7 @@ export function enter(all: readonly SearchCriteria[], position: number, data: un
     return isSwitchedOff && one.show === changed.value ? { ...one, data: '' } : one;
   });
 }
+
+/** What was typed into a text criterion. */
+export const readText = (criteria: SearchCriteria | undefined): string =>
+  typeof criteria?.data === 'string' ? criteria.data : '';

@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+
+import { isSameId } from '@/core/ids';
+import type { FabEntry } from '@/ui/fab/DialEntry';
+import { FABComponent } from '@/ui/fab/FABComponent';
+import { List } from '@/ui/list/List';
+import { fill } from '@/ui/styles/shared';
+import type { RecipientEntry } from './members';
+import { UserGroupUserListLineComponent } from './UserGroupUserListLineComponent';
+
+interface MemberListProps<Entry> {
+  entries: readonly Entry[];
+  /** Told of the list without somebody who was removed. */
+  onChange: (entries: Entry[]) => void;
+  /** The ways to add somebody. */
+  buttons: readonly FabEntry[];
+}
+
+const TEXTS = { empty: 'Aucun utilisateur n\'a été ajouté. Pour en ajouter un, cliquez sur "+".' };
+
+/** The body of a screen that edits a list of users. */
+export function MemberList<Entry extends RecipientEntry>({ entries, onChange, buttons }: MemberListProps<Entry>) {
+  return (
+    <View style={fill}>
+      <List
+        items={entries}
+        getKey={({ UserId }) => String(UserId)}
+        renderItem={({ User }) => (
+          <UserGroupUserListLineComponent
+            user={User}
+            removeFromUserGroup={({ Id }) => onChange(entries.filter(({ UserId }) => !isSameId(UserId, Id)))}
+          />
+        )}
+        texts={TEXTS}
+        contentContainerStyle={styles.clearOfButton}
+      />
+      <FABComponent buttons={buttons} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ clearOfButton: { paddingBottom: 90 } });

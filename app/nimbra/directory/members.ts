@@ -1,0 +1,24 @@
+import { showToast } from '@/core/GenericFunctions';
+import { type Id, isSameId } from '@/core/ids';
+import type { User } from '../user/user.types';
+
+/** A user picked into a list: a recipient of a task, a member of a group. */
+export interface RecipientEntry {
+  UserId: number;
+  User: User;
+}
+
+export const toEntry = (User: User): RecipientEntry => ({ UserId: User.Id, User });
+
+export const isUserAdded = (entries: readonly RecipientEntry[], id: Id | null | undefined): boolean =>
+  entries.some(({ UserId }) => isSameId(UserId, id));
+
+/** The list with these users at its end; a toast tells of those that it holds already. */
+export function addUsersToList(entries: readonly RecipientEntry[], users: readonly User[]): RecipientEntry[] {
+  const grown = [...entries];
+  for (const user of users) {
+    if (isUserAdded(grown, user.Id)) showToast("L'utilisateur a déjà été ajouté au groupe");
+    else grown.push(toEntry(user));
+  }
+  return grown;
+}

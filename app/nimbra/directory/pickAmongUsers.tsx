@@ -1,0 +1,30 @@
+import { StyleSheet, Text } from 'react-native';
+
+import { IconPsActifComponent } from '@/ui/icons/IconPsActifComponent';
+import { readText, type SearchCriteria } from '@/ui/list/criterias';
+import { openSelectableList } from '@/ui/list/openSelectableList';
+import { TEXT_GREY } from '@/ui/styles/shared';
+import type { User } from '../user/user.types';
+import { InfosPsComponent } from './InfosPsComponent';
+
+/** Opens the list of choices on accounts that are known already; the search asks nobody. */
+export function pickAmongUsers(users: User[], onChosen: (chosen: User[]) => void): void {
+  openSelectableList<User>({
+    listToDisplay: users,
+    multiselect: true,
+    search: true,
+    searchCriterias: [{ type: 'input', placeholder: 'Rechercher' }],
+    searchFunction: (criteria: SearchCriteria) =>
+      users.filter(({ FullName }) => (FullName ?? '').toLowerCase().includes(readText(criteria).toLowerCase())),
+    leftIcon: (user) => user.IsPersonneMorale && <IconPsActifComponent user={user} />,
+    openedRender: (user) =>
+      user.Adresses?.length ? (
+        <InfosPsComponent dataSearch={user} />
+      ) : (
+        <Text style={styles.nothing}>Aucune information à afficher</Text>
+      ),
+    validateFunction: onChosen,
+  });
+}
+
+const styles = StyleSheet.create({ nothing: { paddingTop: 8, color: TEXT_GREY } });
