@@ -19,7 +19,7 @@ interface Move {
 }
 
 const STEPS = 10;
-const LONG_PRESS = 900;
+const LONG_PRESS = 1400;
 
 /** Puts a finger on the middle of an element, lets it act, and lifts it. */
 async function touch(target: Locator, act: (moveBy: (move: Move) => Promise<unknown>) => Promise<void>) {

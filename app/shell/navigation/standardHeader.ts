@@ -18,7 +18,7 @@ export function standardHeader(back?: string): StackNavigationOptions {
     headerTintColor: 'white',
     // Otherwise a browser lets a list grow as tall as all its rows.
     cardStyle: { flex: 1 },
-    headerTitleStyle: { fontWeight: 'bold' },
+    headerTitleStyle: { fontFamily: 'System', fontWeight: 'bold' },
     headerBackAccessibilityLabel: 'Retour',
     headerBackTitle: back,
     headerBackTruncatedTitle: back,
