@@ -14,7 +14,8 @@ declare module '@/core/navigation/routes' {
 
     ChoixDestinataires: { ajoutDest?: boolean } | undefined;
 
-    VisionneuseDocument: { doc: ConversationDocument };
+    /** Without a conversation, the document is one of the open one. */
+    VisionneuseDocument: { doc: ConversationDocument; conversation?: { type: string } };
 
     ReceivedCall: { message?: string | null; idConversation?: Id; goToVisio?: boolean; roomName?: string | null };
 

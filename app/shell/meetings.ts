@@ -9,9 +9,11 @@ import { inboxEvents } from '@/messagerie/conversation/inboxEvents';
 import { removeCopies } from '@/messagerie/fichiers/temporaryCopies';
 import { registerLiveEvents } from '@/messagerie/live/liveEvents';
 import { WebSocketService } from '@/messagerie/live/WebSocketService';
+import { goToConversation } from '@/messagerie/notifications/goToConversation';
 import { getFacturationLevel } from '@/messagerie/sollicitation/getFacturationLevel';
 import { threadEvents } from '@/messagerie/conversation/threadEvents';
 import { ProfessionCriteria } from '@/nimbra/directory/ProfessionSpecialitePickerComponent';
+import { goToAgendaEvent, goToHospitalization, goToTask } from '@/nimbra/notifications/redirections';
 import { AdminService } from '@/nimbra/services/AdminService';
 import { EventService } from '@/nimbra/services/EventService';
 import { setNimbraUserInformations } from '@/nimbra/user/setNimbraUserInformations';
@@ -39,7 +41,14 @@ export function arrangeMeetings(): void {
     notificationStep,
     copiesStep,
   ]);
-  registerNotificationOpeners({});
+  registerNotificationOpeners({
+    message: (target) => goToConversation(target.conversationId, target.conversationType, target.conversationSource),
+    ...(isNimbra && {
+      agenda: ({ eventId }) => goToAgendaEvent(eventId),
+      hospitalization: ({ hospitalizationId, patientId }) => goToHospitalization(hospitalizationId, patientId),
+      tache: ({ patientStepAlertId }) => goToTask(patientStepAlertId),
+    }),
+  });
   registerCriteriaFields({ pickerProSpe: ProfessionCriteria });
   registerLiveEvents(() => [inboxEvents, threadEvents]);
 }

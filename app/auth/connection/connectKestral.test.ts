@@ -3,6 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { ActeurDossierPatientService } from '@/annuaire/patients/ActeurDossierPatientService';
 import { getAppConfig } from '@/core/config/appConfig';
+import { NavigationService } from '@/core/navigation/NavigationService';
 import {
   setConfigurationFrontFromServeur,
   setInternetConnection,
@@ -169,6 +170,7 @@ test.each([
 test('a live connection that fails is reported, and the rest follows all the same', async () => {
   const open = jest.fn(() => async () => undefined);
   registerNotificationOpeners({ dossier: open });
+  jest.spyOn(NavigationService, 'isOpen').mockReturnValue(true);
   const startConnection = () => Promise.reject(new Error('refused'));
   registerConnectionSteps(() => [
     liveConnectionStep({ startConnection, closeConnection: () => undefined }),

@@ -7,8 +7,6 @@ import { logError } from '@/platform/log';
 export interface Connection {
   infos: InfosPsConnecte;
   isOnline: boolean;
-  /** A notification was tapped before the connection began. */
-  hasNotification: boolean;
   /** False as soon as another connection, a logout or a reset has ended this one. */
   isCurrent: () => boolean;
 }
@@ -51,12 +49,12 @@ export function endConnection(): void {
 }
 
 /** The home screen appears before anything else is begun. */
-const UNTIL_HOME_IS_DRAWN = 50;
+export const untilHomeIsDrawn = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 export const runConnectionSteps =
   (connection: Connection): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    await new Promise((resolve) => setTimeout(resolve, UNTIL_HOME_IS_DRAWN));
+    await untilHomeIsDrawn();
     const run = async ({ name, start }: ConnectionStep) => {
       try {
         await dispatch(start(connection));

@@ -43,16 +43,15 @@ const storeIdentity =
 export const getInformationsPsConnecte =
   (isCurrent: Connection['isCurrent']): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { globalStatus, notification } = getState();
+    const { globalStatus } = getState();
     const isOnline = globalStatus.hasInternetConnection;
-    const hasNotification = notification.notificationType !== '';
     const connect = async () => {
       const infos = isOnline ? await askServer() : await pairingRecord.readIdentity();
       if (!isCurrent()) return;
       if (infos) {
         if (isOnline) pairingRecord.writeIdentity(infos).catch((error: unknown) => logError('writeIdentity', error));
         dispatch(storeIdentity(infos));
-        await dispatch(runConnectionSteps({ infos, isOnline, hasNotification, isCurrent }));
+        await dispatch(runConnectionSteps({ infos, isOnline, isCurrent }));
       } else {
         log('offline, and nobody known yet');
       }

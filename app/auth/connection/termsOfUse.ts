@@ -4,6 +4,8 @@ import { plainAction, ShownError } from '@/core/store/plainAction';
 import { setHasValidatedCGU } from '@/core/store/userConnectionInfosSlice';
 import { files } from '@/platform/files';
 import { logError } from '@/platform/log';
+import { onNotificationRedirect } from '../notifications/openTarget';
+import { untilHomeIsDrawn } from './connectionSteps';
 import { pairingRecord } from './pairingRecord';
 
 const NOT_ACCEPTED = 'Impossible de valider les CGUs, le serveur ne répond pas. Veuillez réessayer.';
@@ -22,6 +24,7 @@ export const respectCGU = () =>
   plainAction({ name: 'respectCGU', failure: NOT_ACCEPTED, isBusy: true }, async (dispatch) => {
     await kalyraApis.professionnel.validateCGU();
     dispatch(setHasValidatedCGU(true));
+    void untilHomeIsDrawn().then(() => dispatch(onNotificationRedirect()));
     await rememberAcceptance().catch((error: unknown) => logError('rememberAcceptance', error));
   });
 

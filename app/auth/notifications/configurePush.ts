@@ -5,7 +5,6 @@ import { appState } from '@/platform/appState';
 import { log, logError } from '@/platform/log';
 import { push, type PushChannel } from '@/platform/push';
 import { onNotification } from './onNotification';
-import { onNotificationRedirect } from './openTarget';
 
 const CHANNELS: PushChannel[] = [
   {
@@ -65,10 +64,7 @@ async function getFcmToken(): Promise<void> {
 }
 
 async function onInitialAlert(): Promise<void> {
-  push.onOpened((message) => {
-    onNotification(message, true);
-    void store.dispatch(onNotificationRedirect());
-  });
+  push.onOpened((message) => onNotification(message, true));
   // A notification that started the app is followed once its user has logged in.
   const initial = await push.getInitialMessage();
   if (initial) onNotification(initial, true);

@@ -13,6 +13,8 @@ import {
   setTaskNotification,
 } from './notificationSlice';
 import { enumTypeNotification, type PushNotificationData } from './notificationTypes';
+import { onNotificationRedirect } from './openTarget';
+import { endRedirection } from './redirect';
 
 /** The app needs this long to come to the front. */
 const CALL_DELAY = 100;
@@ -45,20 +47,27 @@ function targetAction(data: PushNotificationData): UnknownAction | undefined {
   }
 }
 
-/** Rings an incoming call at once, and keeps the target of any other message that was tapped. */
+/** A tap on what Android has shown brings the data alone, without title or text. */
+function ring({ notification }: PushMessage, idConversation: string, isOpened: boolean): void {
+  if ((!notification && !isOpened) || NavigationService.getCurrentRoute() === 'ReceivedCall') return;
+  if (isOpened) store.dispatch(endRedirection());
+  const text = [isVorne && notification?.title, notification?.body].filter(Boolean).join(' ');
+  const params = { message: text || 'Appel vidéo', idConversation, goToVisio: isOpened };
+  setTimeout(() => NavigationService.navigate({ name: 'ReceivedCall', params }), CALL_DELAY);
+}
+
+/** Rings an incoming call at once, and opens the target of any other message that was tapped, or keeps it for later. */
 export function onNotification(message: PushMessage, isOpened: boolean): void {
   try {
     const data = dataOf(message);
-    const { idConversation } = data;
-    if (data.type === enumTypeNotification.visio && idConversation) {
-      const { title, body } = message.notification ?? {};
-      if (!message.notification || NavigationService.getCurrentRoute() === 'ReceivedCall') return;
-      const params = { message: isVorne ? `${title} ${body}` : body, idConversation, goToVisio: isOpened };
-      setTimeout(() => NavigationService.navigate({ name: 'ReceivedCall', params }), CALL_DELAY);
+    if (data.type === enumTypeNotification.visio && data.idConversation) {
+      ring(message, data.idConversation, isOpened);
       return;
     }
     const action = isOpened ? targetAction(data) : undefined;
-    if (action) store.dispatch(action);
+    if (!action) return;
+    store.dispatch(action);
+    void store.dispatch(onNotificationRedirect());
   } catch (error) {
     logError('onNotification', error);
   }

@@ -1,7 +1,9 @@
+import { NavigationService } from '@/core/navigation/NavigationService';
 import { createSlot } from '@/core/slot';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { NotificationState } from './notificationSlice';
 import type { TypeNotification } from './notificationTypes';
+import { endRedirection } from './redirect';
 
 export type OpenTarget = (target: NotificationState) => AppThunk<Promise<void>>;
 
@@ -12,9 +14,14 @@ export function registerNotificationOpeners(table: Partial<Record<TypeNotificati
   openers.fill(table);
 }
 
-/** Opens what the last tapped notification is about; a target that nobody opens goes on waiting. */
+/**
+ * Opens what the last tapped notification is about, once. The target waits while the connected navigator isn't shown:
+ * no screen could open, and a message would be marked read that nobody saw.
+ */
 export const onNotificationRedirect = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const target = getState().notification;
+  const { notification: target, userConnectionInfos } = getState();
+  if (!target.notificationType || !userConnectionInfos.idTechPsIdentifie || !NavigationService.isOpen('Home')) return;
   const open = openers.read()[target.notificationType];
+  dispatch(endRedirection());
   if (open) await dispatch(open(target));
 };

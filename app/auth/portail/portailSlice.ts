@@ -14,7 +14,7 @@ export interface Widget {
   libelle: string;
   nom?: string;
   logoUrl?: string;
-  liens: LienWidget[];
+  liens?: LienWidget[] | null;
 }
 
 export interface PortailState {

@@ -39,11 +39,11 @@ export const BaseConfig = {
     },
   },
 
-  /** Parts of addresses by which the portal's web view knows where it is. */
+  /** Paths on the server of the widget page, by which the portal's web view knows where it is. */
   portail: {
     WIDGETS: 'AutoConnectSSO/Widgets/Applications',
     ERROR: 'AutoConnectSSO/Error.aspx',
-    ARTEFACT_ID: 'portail.vorne.example/AutoConnectSSO/Artefact',
+    ARTEFACT_ID: 'AutoConnectSSO/Artefact',
   },
 
   authentication_ids_restotprequestselect: 'authenticationids/externalwebservices/restotprequestselect.php',

@@ -18,7 +18,7 @@ import { isAdjoining, joinPage, listOtherPages, namePatient, renewConversation, 
 import { getOpening } from './opening';
 import { getKey, haveSamePeople, type Membre, toDestinataire } from './people';
 
-const FAILURE = 'Une erreur est survenue durant le chargement des échanges.';
+export const DETAIL_FAILURE = 'Une erreur est survenue durant le chargement des échanges.';
 const STAND_BY = 'Erreur lors du chargement des échanges';
 
 export interface ConversationToLoad {
@@ -163,7 +163,7 @@ export const loadConversationDetail =
       }
     } catch (error) {
       opening.isLoading = false;
-      void dispatch(fetchFailureAction({ message: isQuiet ? undefined : FAILURE, error }));
+      void dispatch(fetchFailureAction({ message: isQuiet ? undefined : DETAIL_FAILURE, error }));
       if (!getState().messagerie.selectedConversation) dispatch(setConversationDetail(standBy(conversation)));
       return;
     }

@@ -9,6 +9,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { setResetPatientFile } from '@/core/store/eventSlice';
 import { openLink } from '@/core/store/openLink';
 import type { AppThunk } from '@/core/store/storeReference';
+import type { Visit } from '@/core/visit';
 import { getPatientVisit, openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { PatientService } from '@/nimbra/services/PatientService';
 import { getRights } from '@/nimbra/user/rights';
@@ -23,22 +24,29 @@ const showNotFound = (message: unknown) => NavigationService.navigate({ name: 'N
 /** The server says in its answer why it doesn't give a patient. */
 const getServerAnswer = (error: unknown): unknown => (isAxiosError(error) ? error.response?.data : undefined);
 
-/** Opens a patient's file in the patient area. */
+/** Opens a patient's file in the patient area, unless the asker's visit is over by then. True when it has opened. */
 export const openPatientFile =
-  (ippr: Id): AppThunk<Promise<void>> =>
+  (ippr: Id, asker?: Visit): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const getAccount = () => getState().userConnectionInfos.idTechPsIdentifie;
     const [account, opening, visit] = [getAccount(), getOpening(), getPatientVisit()];
-    if (!isNimbra || !_isAccessPatientFolder() || !account) return;
+    if (!isNimbra || !_isAccessPatientFolder() || !account) return false;
     // Somebody who has gone on to another conversation or record would take the file for that of its patient.
-    const isWanted = () => isSameId(getAccount(), account) && getOpening() === opening && getPatientVisit() === visit;
+    const isWanted = () =>
+      asker?.isCurrent() !== false &&
+      isSameId(getAccount(), account) &&
+      getOpening() === opening &&
+      getPatientVisit() === visit;
     try {
       const answer = await latest(new PatientService().searchPatientById(ippr, account));
       const patient = answer?.value.data;
-      if (patient?.Id && isWanted()) dispatch(openPatientRecord(patient));
+      if (!patient?.Id || !isWanted()) return false;
+      dispatch(openPatientRecord(patient));
+      return true;
     } catch (error) {
       logError('openPatientFile', error);
       if (isWanted()) showNotFound(getServerAnswer(error));
+      return false;
     }
   };
 

@@ -24,12 +24,12 @@ export function VisionneuseDocumentScreen(props: Props) {
 function Visionneuse({ route, navigation }: Props) {
   const dispatch = useCommonDispatch();
   const latest = useLatest();
-  const [doc] = useState(route.params.doc);
+  const [{ doc, conversation }] = useState(route.params);
   const [pages, setPages] = useState<string[]>();
 
   useEffect(() => {
     const load = plainAction({ name: FAILURE }, async () => {
-      const answer = await latest(dispatch(askRendition(doc, 'IMAGES')));
+      const answer = await latest(dispatch(askRendition(doc, 'IMAGES', conversation)));
       if (!answer) return;
       const found = listPages(answer.value);
       if (found.length === 0) throw new Error('The document has no page.');
@@ -41,7 +41,7 @@ function Visionneuse({ route, navigation }: Props) {
       alert(FAILURE);
       navigation.goBack();
     });
-  }, [dispatch, doc, latest, navigation]);
+  }, [conversation, dispatch, doc, latest, navigation]);
 
   if (pages) return <PageGallery pages={pages} />;
   return (

@@ -6,6 +6,7 @@ import { runOnce } from '@/core/runOnce';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
+import type { Visit } from '@/core/visit';
 import { getConversationKey } from '../boites/inbox.rules';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
@@ -37,9 +38,9 @@ export const askRendition =
     );
   };
 
-const showOriginal = (doc: ConversationDocument, conversation?: Holder) =>
+const showOriginal = (doc: ConversationDocument, conversation: Holder | undefined, visit: Visit) =>
   plainAction({ name: 'openDocKestral', failure: OPEN_FAILURE }, async (dispatch) => {
-    const answer = await visitConnection().ask('original', dispatch(askRendition(doc, 'ORIGINAL', conversation)));
+    const answer = await visit.ask('original', dispatch(askRendition(doc, 'ORIGINAL', conversation)));
     if (!answer) return;
     const [part] = answer.value;
     if (!part?.contenu) throw new Error('The server gives no file.');
@@ -50,15 +51,20 @@ const showOriginal = (doc: ConversationDocument, conversation?: Holder) =>
     await dispatch(showFile(copy, { isTemporary: true }));
   });
 
-/** Shows a document in the device's viewer. */
+/** Shows a document in the device's viewer, unless the visit is over when it comes. */
+export const downloadAndShow =
+  (doc: ConversationDocument, conversation: Holder | undefined, visit: Visit): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(setDownloadState(true));
+    await dispatch(showOriginal(doc, conversation, visit));
+    dispatch(setDownloadState(false));
+  };
+
+/** Two presses open one viewer. */
 export const openDocKestral =
   (doc: ConversationDocument, conversation?: Holder): AppThunk<Promise<void>> =>
   (dispatch) =>
-    runOnce(`document ${getDocumentKey(doc)}`, async () => {
-      dispatch(setDownloadState(true));
-      await dispatch(showOriginal(doc, conversation));
-      dispatch(setDownloadState(false));
-    });
+    runOnce(`document ${getDocumentKey(doc)}`, () => dispatch(downloadAndShow(doc, conversation, visitConnection())));
 
 /** The one way to open a document of a conversation, of the open one when none is given. */
 export const openConversationDocument =

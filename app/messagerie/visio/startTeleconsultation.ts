@@ -4,7 +4,7 @@ import { runOnce } from '@/core/runOnce';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import { TeleconsultationService } from './TeleconsultationService';
-import { setInfosTeleconsult } from './visioSlice';
+import { forgetTeleconsult, setInfosTeleconsult } from './visioSlice';
 
 const start = (idTeleconsultation: string, idParticipant: string) =>
   plainAction(
@@ -26,4 +26,8 @@ const start = (idTeleconsultation: string, idParticipant: string) =>
 export const startTeleconsultation =
   (idTeleconsultation: string, idParticipant: string): AppThunk<Promise<void>> =>
   (dispatch) =>
-    runOnce('teleconsultation', () => dispatch(start(idTeleconsultation, idParticipant)));
+    runOnce('teleconsultation', async () => {
+      await dispatch(start(idTeleconsultation, idParticipant));
+      // The portal would take it for one that still waits.
+      dispatch(forgetTeleconsult());
+    });

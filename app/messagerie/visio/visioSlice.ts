@@ -6,14 +6,13 @@ import { setterOf } from '@/core/store/setters';
 /** The video room last opened, and the calls that wait for a connection. */
 export interface VisioState {
   roomName: string;
+  /** Of the teleconsultation that waits for the login, or is being started. */
   idTeleconsultation: string;
   /** Access token of the room. */
   token: string;
   callIdConversation: Id | null;
   server: string;
   idParticipant: string;
-  /** The last launch link handled, so that one link starts one call. */
-  previousUrl: string | null;
   /** In milliseconds. */
   keepAliveInterval: number;
   isLoadingVisio: boolean;
@@ -28,7 +27,6 @@ const initialState: VisioState = {
   callIdConversation: null,
   server: 'visio.reunions.example',
   idParticipant: '',
-  previousUrl: null,
   keepAliveInterval: KEEP_ALIVE,
   isLoadingVisio: false,
 };
@@ -57,10 +55,10 @@ export const visioSlice = createSlice({
       state,
       { payload }: PayloadAction<Pick<VisioState, 'idTeleconsultation' | 'idParticipant'>>,
     ) => ({ ...state, ...payload }),
-    setPreviousUrl: set('previousUrl'),
+    forgetTeleconsult: (state) => ({ ...state, idTeleconsultation: '', idParticipant: '' }),
     setIsLoadingVisio: set('isLoadingVisio'),
   },
 });
 
-export const { updateRoomNameVisio, setCallIdConversation, setInfosTeleconsult, setPreviousUrl, setIsLoadingVisio } =
+export const { updateRoomNameVisio, setCallIdConversation, setInfosTeleconsult, forgetTeleconsult, setIsLoadingVisio } =
   visioSlice.actions;

@@ -34,6 +34,7 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
   const dispatch = useCommonDispatch();
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
   const isOpen = useCommonSelector(({ patient }) => patient.visitId === visit.id);
+  const isRedirecting = useCommonSelector(({ notification }) => notification.isLoadingForRedirection);
   const rights = useRightsOnFile();
   useRecordHeader({ route, navigation }, visit, isOpen);
   useDiscussionsBox(visit, isOpen);
@@ -57,7 +58,7 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
       )}
       <RecordPanes />
       <DetailPatientFABComponent />
-      <BlockScreenWithLoaderComponent isLoading={isWaiting} />
+      <BlockScreenWithLoaderComponent isLoading={isWaiting || isRedirecting} />
     </View>
   );
 }

@@ -1,23 +1,13 @@
 import { FileActiveScreen } from '@/annuaire/fileActive/FileActiveScreen';
-import { RecherchePatientBox } from '@/annuaire/fileActive/RecherchePatientBox';
+import { PortailScreen } from '@/auth/portail/PortailScreen';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { PlaceholderScreen } from '../PlaceholderScreen';
-import { PlaceholderTabScreen } from '../PlaceholderTabScreen';
 import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
 
-function PortailPlaceholder() {
-  return (
-    <>
-      <RecherchePatientBox />
-      <PlaceholderTabScreen />
-    </>
-  );
-}
-
 const ROUTES: RouteTable = {
   Portail: {
-    screen: () => PortailPlaceholder,
+    screen: () => PortailScreen,
     options: { headerTitle: () => <CustomNavigationBar tab="portail" />, headerTitleAlign: 'left' },
   },
   FileActive: { screen: () => FileActiveScreen, title: 'Patient concerné' },

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { getFeatureConfiguration } from '@/auth/connection/getFeatureConfiguration';
 import { configurePush } from '@/auth/notifications/configurePush';
+import { onNotificationRedirect } from '@/auth/notifications/openTarget';
 import { store } from '@/core/store/storeReference';
 import { removeCopies } from '@/messagerie/fichiers/temporaryCopies';
 import { logError } from '@/platform/log';
@@ -20,6 +21,8 @@ export function BackgroundServices() {
     // Asked before the network has reported: a start always tries.
     void store.dispatch(getFeatureConfiguration());
     configurePush().catch((error: unknown) => logError('configurePush', error));
+    // A tap may have brought the root back to somebody who is still connected.
+    void store.dispatch(onNotificationRedirect());
     removeCopies();
   }, []);
   useResume();

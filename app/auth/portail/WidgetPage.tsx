@@ -1,0 +1,68 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { getAppConfig } from '@/core/config/appConfig';
+import { useLatest } from '@/core/latest';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { openLink } from '@/core/store/openLink';
+import { plainAction } from '@/core/store/plainAction';
+import { openableAddress } from '@/platform/links';
+import { WebView, type WebViewHandle } from '@/platform/webView';
+import { TokenService } from '../services/TokenService';
+import { isErrorPage, isSignedInAddress, shouldStartLoadHandler } from './portail.rules';
+import { Reload, Waiting } from './PortailNotices';
+
+const { PORTAIL_WIDGETS } = getAppConfig().liens;
+
+/** The region's widget page, signed in. */
+export function WidgetPage() {
+  const [attempt, setAttempt] = useState(0);
+  return <Attempt key={attempt} chargeWidgets={() => setAttempt(attempt + 1)} />;
+}
+
+/** A signed-in address serves once: each web view asks for its own, and neither outlives the other. */
+function Attempt({ chargeWidgets }: { chargeWidgets: () => void }) {
+  const dispatch = useCommonDispatch();
+  const latest = useLatest();
+  const view = useRef<WebViewHandle>(null);
+  const [widgetUrl, setWidgetUrl] = useState<string>();
+  const [hasFailed, setHasFailed] = useState(!PORTAIL_WIDGETS);
+
+  useEffect(() => {
+    if (!PORTAIL_WIDGETS) return;
+    const load = plainAction({ name: 'chargeWidgets' }, async () => {
+      const answer = await latest(TokenService.getLinkWithToken(PORTAIL_WIDGETS));
+      if (!answer) return;
+      if (!isSignedInAddress(answer.value)) throw new Error('The portal gives no token.');
+      setWidgetUrl(answer.value);
+    });
+    void dispatch(load).then(({ ok }) => setHasFailed(!ok));
+  }, [dispatch, latest]);
+
+  const decide = (address: string) => {
+    if (shouldStartLoadHandler(address)) return true;
+    if (isErrorPage(address)) setHasFailed(true);
+    else if (openableAddress(address)) {
+      void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(address, true)));
+    }
+    return false;
+  };
+
+  // Android doesn't ask before every page, such as the answer to a form.
+  const watch = (address: string) => {
+    if (isErrorPage(address)) setHasFailed(true);
+    else if (!shouldStartLoadHandler(address)) view.current?.goBack();
+  };
+
+  if (hasFailed) return <Reload onPress={chargeWidgets} />;
+  if (!widgetUrl) return <Waiting />;
+  return (
+    <WebView
+      ref={view}
+      label="Mes applications"
+      startAddress={widgetUrl}
+      onRequest={decide}
+      onAddressChange={watch}
+      onFail={() => setHasFailed(true)}
+    />
+  );
+}

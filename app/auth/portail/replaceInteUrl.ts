@@ -1,0 +1,2 @@
+/** Only iOS needs another address for the logos. */
+export const replaceInteUrl = (logoUrl: string): string => logoUrl;

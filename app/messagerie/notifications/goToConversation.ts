@@ -1,0 +1,60 @@
+import { redirect } from '@/auth/notifications/redirect';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import type { Id } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import type { Visit } from '@/core/visit';
+import { MessagerieService } from '../boites/MessagerieService';
+import { marquerCommeLuNonLu } from '../boites/statutActions';
+import { enterConversation } from '../conversation/enterConversation';
+import { DETAIL_FAILURE } from '../conversation/loadConversation';
+import { downloadAndShow } from '../documents/documentActions';
+import { WebSocketService } from '../live/WebSocketService';
+
+const FAILURE = "Une erreur s'est produite lors du chargement de la conversation.";
+const DOCUMENT_TYPES = ['Courrier', 'Resultat', 'RendezVous'];
+
+interface Target {
+  idConversation: Id;
+  type: string;
+  source: string;
+}
+
+/** Nothing of it is stored: a conversation that is open stays so, with what is being written there. */
+const showFirstDocument =
+  (target: Target, visit: Visit): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { idConversation, type, source } = target;
+    const { idTechPsIdentifie: idTechPs, emailMssPsIdentifie: email } = getState().userConnectionInfos;
+    if (!idTechPs) return;
+    const loaded = await dispatch(
+      plainAction({ name: 'getDetailConversation', failure: DETAIL_FAILURE }, async () => {
+        const infoPs = { idTechPs, emailMSS: email ?? undefined };
+        const answer = await visit.ask('detail', MessagerieService.getDetailConversation(infoPs, target, true, 0));
+        if (answer && !answer.value) throw new Error('The server knows no such conversation.');
+        return answer?.value;
+      }),
+    );
+    const detail = loaded.ok && loaded.value;
+    if (!detail) return;
+
+    const question = MessagerieService.getDocumentsConversation(idTechPs, email, idConversation, source, type);
+    const documents = await visit.ask('documents', question);
+    if (!documents) return;
+    const doc = documents.value?.[0];
+    if (!doc) throw new Error('The conversation holds no document.');
+    if (isVorne) NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc, conversation: { type } } });
+    else void dispatch(downloadAndShow(doc, target, visit));
+    if (!detail.estLue) void dispatch(marquerCommeLuNonLu({ ...detail, idTechPsDelegant: idTechPs }, true));
+    WebSocketService.openConversation(idConversation);
+  };
+
+/** Opens a conversation of the account acted for; of a letter, a result or an appointment, its document. */
+export const goToConversation = (idConversation: Id, type: string, source: string) =>
+  redirect({ name: 'goToConversation', failure: FAILURE }, (visit) => async (dispatch) => {
+    const target = { idConversation, type, source };
+    if (DOCUMENT_TYPES.includes(type)) await dispatch(showFirstDocument(target, visit));
+    // A thread loads inside its own screen, and says there when it can't.
+    else void dispatch(enterConversation(target));
+  });

@@ -1,0 +1,28 @@
+import { showToast } from '@/core/GenericFunctions';
+import { getParameterFromUrl, getValueFromUrl } from '@/core/helpers/urls';
+import type { AppThunk } from '@/core/store/storeReference';
+import { startTeleconsultation } from './startTeleconsultation';
+import { forgetTeleconsult, setInfosTeleconsult } from './visioSlice';
+
+/** Starts the teleconsultation that a link names, if any; while nobody is connected it waits for the login. */
+export const openTeleconsultationLink =
+  (url: string): AppThunk =>
+  (dispatch, getState) => {
+    const idTeleconsultation = getValueFromUrl('teleconsultation', url);
+    const idParticipant = getParameterFromUrl('idParticipant', url);
+    if (!idTeleconsultation) return;
+    if (getState().userConnectionInfos.idTechPs) {
+      void dispatch(startTeleconsultation(idTeleconsultation, idParticipant));
+      return;
+    }
+    dispatch(setInfosTeleconsult({ idTeleconsultation, idParticipant }));
+    showToast('Connectez vous pour pouvoir rejoindre la conversation vidéo.');
+  };
+
+/** Starts the teleconsultation that waited for the login, unless a call that was picked up is being joined. */
+export const startWaitingTeleconsultation = (): AppThunk => (dispatch, getState) => {
+  const { idTeleconsultation, idParticipant, isLoadingVisio } = getState().visio;
+  if (!idTeleconsultation) return;
+  if (isLoadingVisio) dispatch(forgetTeleconsult());
+  else void dispatch(startTeleconsultation(idTeleconsultation, idParticipant));
+};
