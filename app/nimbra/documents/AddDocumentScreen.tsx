@@ -1,0 +1,164 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { showActionSheet, showToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setDocumentRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
+import { FAR_FUTURE, toDate } from '@/ui/dates/ownDate';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { Glyph } from '@/ui/icons/Glyph';
+import { useLoad } from '@/ui/load/useLoad';
+import { commonStyles } from '@/ui/styles/commonStyles';
+import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
+import { usePatientSubmit } from '../patient/useOpenPatient';
+import { AttachmentService } from '../services/AttachmentService';
+import type { Attachment } from '../services/AttachmentService.types';
+import { UserService } from '../services/UserService';
+import { type SharedPerson, toSharedUsers } from '../sharing/sharing.rules';
+import { SharingBlock } from '../sharing/SharingBlock';
+import { DisplayDocComponent } from './DisplayDocComponent';
+import { getDeletionQuestion, getShareStatus, getSource } from './document.rules';
+import { FileButtons } from './FileButtons';
+import { type DocumentForm, saveDocument } from './saveDocument';
+
+const DELETED = 'Le document a bien été supprimé';
+
+const toForm = (document?: Attachment): DocumentForm => ({
+  title: document?.Label ?? '',
+  comment: document?.Comment ?? '',
+  category: document?.CategoryId ? { name: document.CategoryLabel ?? '', isOwn: true } : null,
+  uploadDate: toDate(document?.EmissionDate) ?? new Date(),
+  shareOption: getShareStatus(document),
+  sharedIds: document?.SharingUsersIdList ?? [],
+});
+
+/** Adds a document to the open record, or edits or deletes the one of the route. */
+export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
+  const { document } = props.route.params;
+  const dispatch = useCommonDispatch();
+  const candidates = toSharedUsers(useCommonSelector(({ patient }) => patient.patientHabilitations));
+  const isOwnInbox = useCommonSelector(({ messagerie, userConnectionInfos: { idTechPs } }) =>
+    isSameId(messagerie.idTechPsCible ?? idTechPs, idTechPs),
+  );
+  const [form, setForm] = useState(() => toForm(document));
+  const named = [...candidates, ...useSharedNames(document)];
+
+  const change = (fields: Partial<DocumentForm>) => setForm((last) => ({ ...last, ...fields }));
+  const refresh = () => dispatch(setDocumentRefresh(true));
+  const { submit } = usePatientSubmit(props, {
+    validate: (save) =>
+      save({
+        name: 'postDocs',
+        send: (patientId) => saveDocument(patientId, form, document),
+        success: 'Document enregistré',
+        failure: 'Le document n’a pas pu être enregistré.',
+        onDone: refresh,
+        closes: true,
+      }),
+  });
+
+  const askToDelete = () => {
+    const title = getDeletionQuestion(document);
+    if (!document) {
+      showActionSheet('Supprimer', title, () => {
+        change({ file: undefined });
+        showToast(DELETED);
+      });
+      return;
+    }
+    void submit({
+      name: 'deleteDocument',
+      confirm: { title },
+      send: () => new AttachmentService().DeleteAttachment(document.FileKey),
+      success: DELETED,
+      failure: 'Le document n’a pas pu être supprimé.',
+      onDone: refresh,
+      closes: true,
+    });
+  };
+
+  const openCategory = () => {
+    if (form.category) return change({ category: null });
+    props.navigation.navigate('ChoixTypePiece', {
+      returnTypePiece: (type) => change({ category: { name: type.label, key: type.idCategorie } }),
+    });
+  };
+
+  const file = document ?? form.file;
+  const categoryText = form.category ? `Catégorie : ${form.category.name}` : 'Catégorie ';
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" style={commonStyles.container}>
+      <View style={commonStyles.whiteBlock}>
+        {file ? (
+          <DisplayDocComponent documentFetched={file} askToDelete={askToDelete} />
+        ) : (
+          <FileButtons onDocLoaded={(picked) => change({ file: picked })} />
+        )}
+      </View>
+      <View style={commonStyles.whiteBlock}>
+        <Touchable
+          label={form.category ? `${categoryText}, retirer` : 'Catégorie'}
+          onPress={openCategory}
+          style={styles.category}
+        >
+          <Text style={styles.categoryText}>{categoryText}</Text>
+          <Glyph name={form.category ? 'times' : 'chevron-right'} size={18} color={COLORS.PRIMARY_COLOR} />
+        </Touchable>
+        <InputComponent title="Libellé *" value={form.title} maxLength={256} onChange={(title) => change({ title })} />
+        <InputComponent
+          title="Commentaire"
+          value={form.comment}
+          numberOfLines={3}
+          maxLength={512}
+          onChange={(comment) => change({ comment })}
+        />
+        <DatePickerComponent
+          title="Date d'émission"
+          value={form.uploadDate}
+          maxDate={FAR_FUTURE}
+          onChange={(uploadDate) => change({ uploadDate })}
+        />
+      </View>
+      <View style={commonStyles.whiteBlock}>
+        <SharingBlock
+          title="Partage *"
+          help="infosDocuments"
+          mode={form.shareOption}
+          onModeChange={(shareOption) => change({ shareOption })}
+          canBePrivate={isOwnInbox && (!document || getShareStatus(document) === 'Privé')}
+          candidates={candidates}
+          people={form.sharedIds.map(
+            (Id) => named.find((one) => isSameId(one.Id, Id)) ?? { Id, Name: `Professionnel n° ${Id}` },
+          )}
+          onPeopleChange={(people) => change({ sharedIds: people.map(({ Id }) => Id) })}
+        />
+      </View>
+      <Text style={styles.source}>Source du document : {getSource(document)}</Text>
+    </ScrollView>
+  );
+}
+
+/** Only names are fetched: whoever can't be named stays on the document's list all the same. */
+function useSharedNames(document?: Attachment): SharedPerson[] {
+  const ids = document?.SharingUsersIdList ?? [];
+  const { value = [] } = useLoad({
+    name: 'getSharedNames',
+    ask: async () => {
+      const answers = await Promise.allSettled(ids.map((id) => new UserService().GetUserById(id)));
+      return answers.flatMap((answer) => (answer.status === 'fulfilled' && answer.value.data) || []);
+    },
+    isEnabled: ids.length > 0,
+  });
+  return value.map((User) => ({ Id: User.Id, Name: User.DisplayName, User }));
+}
+
+const styles = StyleSheet.create({
+  category: { ...row, alignItems: 'center', minHeight: TOUCH_SIZE, marginHorizontal: 15 },
+  categoryText: { ...fill, fontSize: 18, color: BLACK },
+  source: { margin: 15, color: TEXT_GREY },
+});

@@ -1,0 +1,64 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { formatDate } from '@/core/dates';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { plainAction, ShownError } from '@/core/store/plainAction';
+import { FileService } from '@/messagerie/fichiers/FileService';
+import { choosePhotos, type PhotoSource } from '@/messagerie/piecesJointes/pickers';
+import { isTooLargeToPick } from '@/messagerie/piecesJointes/piecesJointes.rules';
+import { files } from '@/platform/files';
+import { WideButton } from '@/ui/buttons/WideButton';
+import { TEXT_GREY } from '@/ui/styles/shared';
+import { optionImagePickerPatient } from '../patient/constants';
+import type { AttachmentFile } from '../services/AttachmentService.types';
+import { hasPhotoLibraryButton } from './hasPhotoLibraryButton';
+
+const failure = 'Une erreur est survenue lors de la lecture du fichier';
+
+async function readPhoto(source: PhotoSource): Promise<AttachmentFile | undefined> {
+  const [photo] = await choosePhotos(source, optionImagePickerPatient);
+  if (!photo) return undefined;
+  const data = photo.base64 ?? (await files.readBase64(photo.uri));
+  if (isTooLargeToPick(data.length * 0.75))
+    throw new ShownError('La taille du document excède la limite autorisée (10Mo)');
+  return {
+    uri: photo.uri,
+    type: photo.type?.includes('/') ? photo.type : 'image/jpeg',
+    name: photo.fileName || `PhotoMobile-${formatDate().format('DD-MM-YYYY')}.jpg`,
+    data,
+  };
+}
+
+/** The ways to a file of the device. A choice that is cancelled or refused tells nothing. */
+export function FileButtons({ onDocLoaded }: { onDocLoaded: (file: AttachmentFile) => void }) {
+  const dispatch = useCommonDispatch();
+
+  const pickFile = () =>
+    dispatch(
+      plainAction({ name: 'openFilePicker', failure }, () =>
+        new FileService().addFile(({ base64, ...file }) => onDocLoaded({ ...file, data: base64 }), dispatch),
+      ),
+    );
+  const pickPhoto = (source: PhotoSource) =>
+    dispatch(
+      plainAction({ name: 'openPhotoPicker', failure }, async () => {
+        const photo = await readPhoto(source);
+        if (photo) onDocLoaded(photo);
+      }),
+    );
+
+  const or = <Text style={styles.or}>Ou</Text>;
+  return (
+    <View style={styles.buttons}>
+      {hasPhotoLibraryButton && (
+        <WideButton icon="image" text="Choisir une image sur mon téléphone" onPress={() => pickPhoto('library')} />
+      )}
+      {hasPhotoLibraryButton && or}
+      <WideButton icon="file" text="Choisir un fichier sur mon téléphone" onPress={pickFile} />
+      {or}
+      <WideButton icon="camera" text="Prendre une photo" onPress={() => pickPhoto('camera')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { gap: 4 }, or: { textAlign: 'center', color: TEXT_GREY } });

@@ -1,0 +1,2 @@
+/** The chooser of files of iOS doesn't reach the photos. */
+export const hasPhotoLibraryButton: boolean = true;

@@ -1,0 +1,2 @@
+/** Elsewhere the chooser of files reaches the photos too. */
+export const hasPhotoLibraryButton: boolean = false;

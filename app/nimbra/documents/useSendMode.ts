@@ -1,0 +1,93 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import { showToast } from '@/core/GenericFunctions';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { transfererMSSDocumentFromNimbra } from '@/messagerie/envoi/reponseActions';
+import { FileService } from '@/messagerie/fichiers/FileService';
+import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
+import { AttachmentService } from '../services/AttachmentService';
+import type { Attachment } from '../services/AttachmentService.types';
+import { getMailSubject, type SendOption } from './document.rules';
+import { createSendCopies, type SendCopies } from './sendCopies';
+
+const MOST_IN_A_MAIL = 5;
+const NONE: ReadonlySet<number> = new Set();
+
+/** Choosing documents and sending them. The choice and the downloaded copies last as long as `view` does. */
+export function useSendMode(displayed: readonly Attachment[], view: object) {
+  const dispatch = useCommonDispatch();
+  const patient = useOpenPatient();
+  const { submit } = usePatientSubmit();
+  const [sendOption, setSendOption] = useState<SendOption | null>(null);
+  const [choice, setChoice] = useState({ view, ids: NONE });
+  const copies = useRef<SendCopies>(null);
+
+  useEffect(() => {
+    const current = createSendCopies();
+    copies.current = current;
+    return current.end;
+  }, [view]);
+
+  const selectedIds = choice.view === view ? choice.ids : NONE;
+  const selected = displayed.filter(({ Id }) => selectedIds.has(Id));
+  const choose = (ids: number[]) => setChoice({ view, ids: new Set(ids) });
+  const changeMode = (option: SendOption | null) => {
+    choose([]);
+    setSendOption(option);
+  };
+
+  const addToMail = (doc: Attachment, kept: SendCopies) => {
+    const select = () => choose([...selectedIds, doc.Id]);
+    if (kept.get(doc.Id)) return select();
+    void submit({
+      name: 'getSendCopy',
+      failure: 'Une erreur est survenue en ajoutant ce document',
+      send: async () => {
+        // The service reports its own failure.
+        const copy = await new FileService().getTempUri(doc, dispatch);
+        if (copy) kept.keep(doc.Id, { uri: copy.uri, name: doc.FileName ?? undefined, type: doc.MimeType ?? copy.type });
+        return Boolean(copy);
+      },
+      onDone: (hasCopy) => hasCopy && select(),
+    });
+  };
+
+  const press = (doc: Attachment) => {
+    if (sendOption === 'DMP') choose([doc.Id]);
+    else if (selectedIds.has(doc.Id)) choose([...selectedIds].filter((id) => id !== doc.Id));
+    else if (selectedIds.size >= MOST_IN_A_MAIL) showToast('Vous ne pouvez sélectionner que 5 documents');
+    else if (copies.current) addToMail(doc, copies.current);
+  };
+  // Every card holds this function: were it new after each tick, all of them would be drawn again.
+  const lastPress = useRef(press);
+  useEffect(() => {
+    lastPress.current = press;
+  });
+  const selectDoc = useCallback((doc: Attachment) => lastPress.current(doc), []);
+
+  const sendToDmp = () =>
+    submit({
+      name: 'sendToDmp',
+      send: (patientId) => new AttachmentService().SendDocumentToDMP(patientId, selected[0].Id),
+      success: 'Le document a bien été transmis au DMP',
+      failure: 'Le document n’a pas pu être transmis au DMP.',
+      onDone: () => changeMode(null),
+    });
+
+  const startMssWithDocs = () => {
+    const kept = copies.current;
+    if (!patient || !kept) return;
+    const documents = selected.flatMap(({ Id }) => kept.get(Id) ?? []);
+    const objet = getMailSubject(selected, patient);
+    void kept.holdDuring(dispatch(transfererMSSDocumentFromNimbra({ objet, documents })));
+    changeMode(null);
+  };
+
+  const sendDocument = () => {
+    if (selected.length === 0) return;
+    if (sendOption === 'DMP') void sendToDmp();
+    else startMssWithDocs();
+  };
+
+  return { sendOption, selectedIds, changeMode, selectDoc, sendDocument };
+}

@@ -1,0 +1,122 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import {
+  getOrganisationLabel,
+  isDANTEL,
+  isExternalStructureInSearch,
+  isLocalStructureInSearch,
+} from '@/core/config/featureSwitchboard';
+import { answered } from '@/core/answers';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { WideButton } from '@/ui/buttons/WideButton';
+import { Glyph } from '@/ui/icons/Glyph';
+import type { SearchCriteria } from '@/ui/list/criterias';
+import { openSelectableList } from '@/ui/list/openSelectableList';
+import { BLACK, fill, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { InfosPsComponent } from '../directory/InfosPsComponent';
+import { getStructureCriterias } from '../directory/pickFromDirectory';
+import { type OrganizationHit, OrganizationsHelper } from '../organization/OrganizationsHelper';
+import { AnnuaireService } from '../services/AnnuaireService';
+import type { FreeOrganization } from '../services/HabilitationService.types';
+import { OrganizationService } from '../services/OrganizationService';
+import type { Sparse } from '../services/sparse.types';
+import type { User } from '../user/user.types';
+
+type LocalHit = User & Sparse<{ City: string; Zip: string; Mobile: string }>;
+
+interface EstablishmentFieldProps {
+  organization: FreeOrganization | null;
+  onChange: (organization: FreeOrganization | null) => void;
+}
+
+const annuaire = new AnnuaireService();
+const NOTHING_MORE = <Text>Aucune information à afficher</Text>;
+
+async function createFromLocal({ City, FullName, Mobile, Zip }: LocalHit) {
+  const answer = await new OrganizationService().CreateOrUpdateFreeOrganization({
+    ...{ City: City ?? '', Label: FullName ?? '', Phone: Mobile ?? '', ZipCode: Zip ?? '' },
+    ...{ Address: null, ExternalId: null, FunctionalId: null, ShortLabel: null },
+    ...{ ExternalType: '', Finess: '', Responsable: '', Siren: '', Siret: '' },
+  });
+  return answer.data;
+}
+
+/** The establishment of a stay: among the platform's legal persons, from the directory, or typed in. */
+export function EstablishmentField({ organization, onChange }: EstablishmentFieldProps) {
+  const hasLocal = useCommonSelector(isLocalStructureInSearch) && !isDANTEL;
+  const hasDirectory = useCommonSelector(isExternalStructureInSearch) && !isDANTEL;
+  const { submit } = useSubmit();
+  const word = getOrganisationLabel();
+
+  const take = (ask: () => Promise<FreeOrganization | null>) =>
+    void submit({
+      name: 'pickEstablishment',
+      send: async () => (await ask()) || undefined,
+      failure: 'L’établissement n’a pas pu être choisi. Veuillez réessayer.',
+      onDone: onChange,
+    });
+
+  const searchLocally = () =>
+    openSelectableList<LocalHit>({
+      search: true,
+      searchCriterias: [{ type: 'input', value: 'nom', placeholder: `Nom de la ${word}` }],
+      searchFunction: ({ data }: SearchCriteria) =>
+        annuaire.PickUserByDisplayNames({ query: String(data ?? ''), isPersonneMorale: true }),
+      openedRender: (hit) =>
+        hit.Adresses?.length || hit.HasRelations ? <InfosPsComponent dataSearch={hit} /> : NOTHING_MORE,
+      validateFunction: ([hit]) => take(() => createFromLocal(hit)),
+    });
+
+  const searchDirectory = () =>
+    openSelectableList<OrganizationHit>({
+      search: true,
+      searchCriterias: getStructureCriterias(),
+      searchFunction: async (criterias: SearchCriteria[]) =>
+        answered(await new OrganizationsHelper().searchStructuresAsOrganizationsByCriterias(criterias)),
+      openedRender: (hit) => (hit.FullAddress ? <InfosPsComponent dataSearch={hit} /> : NOTHING_MORE),
+      validateFunction: ([hit]) => take(() => annuaire.PickOrganization(hit)),
+    });
+
+  const enterManually = () =>
+    NavigationService.navigate({
+      name: 'AddManuallyOrganization',
+      params: { mode: 'HOSPITALIZATIONS', organization, setOrga: onChange },
+    });
+
+  return (
+    <View style={styles.field}>
+      <Text style={styles.title}>Etablissement / Service *</Text>
+      {organization ? (
+        <View style={styles.line}>
+          <Text style={styles.label}>{organization.Label}</Text>
+          {!organization.ExternalId && (
+            <Touchable label="Modifier l’établissement" onPress={enterManually} style={styles.icon}>
+              <Glyph name="edit" size={22} color={COLORS.PRIMARY_COLOR} />
+            </Touchable>
+          )}
+          <Touchable label="Retirer l’établissement" onPress={() => onChange(null)} style={styles.icon}>
+            <Glyph name="times" size={22} color={COLORS.DANGER_COLOR} />
+          </Touchable>
+        </View>
+      ) : (
+        <>
+          {hasLocal && <WideButton icon="plus" text={`${word} Locale`} onPress={searchLocally} />}
+          {hasDirectory && <WideButton icon="plus" text={`${word} annuaire`} onPress={searchDirectory} />}
+          <WideButton icon="plus" text={`${word} manuelle`} onPress={enterManually} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 10, marginVertical: 5, marginHorizontal: 15 },
+  title: { fontWeight: 'bold' },
+  line: { ...row, alignItems: 'center' },
+  label: { ...fill, fontSize: 18, color: BLACK },
+  icon: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
+});

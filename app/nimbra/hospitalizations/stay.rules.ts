@@ -1,0 +1,38 @@
+import { FilterDatePatientSlash, formatDate } from '@/core/dates';
+import type { PatientHospitalization } from '../services/HospitalizationsService.types';
+import { describeActor } from '../sharing/describeActor';
+
+export type StayState = 'IS_COMING' | 'IN_PROGRESS' | 'IN_PAST';
+
+export function getStayState({ StartDate, EndDate }: PatientHospitalization, now = new Date()): StayState {
+  if (StartDate && formatDate(StartDate).isAfter(now)) return 'IS_COMING';
+  return EndDate && formatDate(EndDate).isBefore(now) ? 'IN_PAST' : 'IN_PROGRESS';
+}
+
+/** A hospital's own system wrote it, not a person. */
+export const isFromFeed = ({ CreatorConnectedUser: user }: PatientHospitalization) => !user?.Id || user.Id === -1;
+
+export const writePeriod = ({ StartDate, EndDate }: PatientHospitalization) =>
+  [StartDate && `Du ${FilterDatePatientSlash(StartDate)}`, EndDate && `au ${FilterDatePatientSlash(EndDate)}`]
+    .filter(Boolean)
+    .join(' ');
+
+/** Empty when nobody is known. */
+export function writeAuthor(stay: PatientHospitalization): string {
+  const wording = { nameOf: ({ FullName }: { Id: number; FullName: string }) => FullName };
+  if (stay.LastUpdateUser && stay.LastUpdateConnectedUser)
+    return `Modifié par ${describeActor(stay.LastUpdateConnectedUser, stay.LastUpdateUser, wording)}`;
+  const creator = describeActor(stay.CreatorConnectedUser, stay.CreateUser, wording);
+  return creator && `Créé par ${creator}`;
+}
+
+/** By calendar day: a stay may end on its first. */
+export const endsBeforeStart = (start: Date, end: Date | undefined) => !!end && formatDate(end).isBefore(start, 'day');
+
+/** A start that passes the end pushes it to the next day. */
+export const moveEnd = (start: Date, end: Date | undefined) =>
+  endsBeforeStart(start, end) ? formatDate(start).add(1, 'day').toDate() : end;
+
+/** On one same day the end may carry an earlier hour than the start, which the platform would refuse. */
+export const toSentDates = (start: Date, end: Date | undefined) =>
+  [start.toISOString(), end ? (end < start ? start : end).toISOString() : null] as const;

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { showToast } from '@/core/GenericFunctions';
+import { type Id, isSameId } from '@/core/ids';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setNotesRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { SwitchRow } from '@/ui/checkbox/SwitchRow';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
+import { commonStyles } from '@/ui/styles/commonStyles';
+import { importanceOptions } from '../patient/constants';
+import { usePatientSubmit } from '../patient/useOpenPatient';
+import type { ShareStatus } from '../services/AttachmentService.types';
+import { type SharedPerson, toSharedUsers } from '../sharing/sharing.rules';
+import { SharingBlock } from '../sharing/SharingBlock';
+import { NewsService } from './NewsService';
+
+const LONGEST_PLAIN_NOTE = 1000;
+
+/** A note on the open record: a plain text, or with a title, a category, an importance and a sharing. */
+export function AddNotecreen(props: ScreenProps<'AddNote'>) {
+  const dispatch = useCommonDispatch();
+  const categories = useCommonSelector(({ patient }) => patient.newsCategories);
+  const circle = useCommonSelector(({ patient }) => patient.patientHabilitations);
+  const [isEnriched, setIsEnriched] = useState(false);
+  const [text, setText] = useState('');
+  const [title, setTitle] = useState('');
+  const [categoryId, setCategoryId] = useState<number>();
+  const [importance, setImportance] = useState(0);
+  const [sharing, setSharing] = useState<ShareStatus>('Public');
+  const [people, setPeople] = useState<SharedPerson[]>([]);
+
+  const chooseCategory = (value: Id) => {
+    const category = categories.find(({ Value }) => isSameId(Value, value));
+    if (!category) return;
+    setCategoryId(category.Value);
+    setImportance(category.DefaultAlertLevel ?? importance);
+    setSharing(category.DefaultShareStatus ?? sharing);
+  };
+
+  const send = (patientId: Id) => {
+    const { createPatientNewsCahierLiaison: create } = new NewsService();
+    const ids = people.map((person) => person.Id);
+    return isEnriched ? create(patientId, text, importance, categoryId, sharing, title, ids) : create(patientId, text);
+  };
+  usePatientSubmit(props, {
+    validate: (submit) =>
+      isEnriched && !(text && title && categoryId)
+        ? showToast('Merci de compléter les champs requis')
+        : submit({ name: 'createNote', send, onDone: () => dispatch(setNotesRefresh(true)), closes: true }),
+  });
+
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" style={commonStyles.container}>
+      {categories.some(({ CanWrite }) => CanWrite) && (
+        <View style={commonStyles.whiteBlock}>
+          <SwitchRow label="Note enrichie ?" value={isEnriched} onChange={setIsEnriched} />
+        </View>
+      )}
+      {isEnriched && (
+        <View style={commonStyles.whiteBlock}>
+          <InputComponent title="Titre *" value={title} onChange={setTitle} />
+          <PickerComponent
+            label="Catégorie *"
+            placeholder="Catégorie *"
+            listItem={categories.map(({ Value, Label }) => ({ Value, Label: Label ?? '' }))}
+            selectedValue={categoryId}
+            returnSelected={chooseCategory}
+            touchableArrow
+          />
+          <SmallPickerComponent
+            title="Importance *"
+            list={importanceOptions}
+            selectedValue={importance}
+            onChangeValue={({ value }) => setImportance(value)}
+          />
+        </View>
+      )}
+      <View style={commonStyles.whiteBlock}>
+        <InputComponent
+          title={isEnriched ? 'Note personnalisée *' : 'Note personnalisée'}
+          value={text}
+          onChange={setText}
+          numberOfLines={isEnriched ? 6 : 12}
+          maxLength={isEnriched ? undefined : LONGEST_PLAIN_NOTE}
+        />
+      </View>
+      {isEnriched && (
+        <View style={commonStyles.whiteBlock}>
+          <SharingBlock
+            title="Partage *"
+            mode={sharing}
+            onModeChange={setSharing}
+            candidates={toSharedUsers(circle)}
+            people={people}
+            onPeopleChange={setPeople}
+          />
+        </View>
+      )}
+    </ScrollView>
+  );
+}

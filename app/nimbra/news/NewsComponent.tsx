@@ -1,0 +1,49 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { OfflineComponent } from '@/ui/frame/OfflineComponent';
+import { LoadedList } from '@/ui/load/LoadedList';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { fill, TEXT_GREY } from '@/ui/styles/shared';
+import { setNewsCategories } from '../patient/patientSlice';
+import { usePatientLoad } from '../patient/useOpenPatient';
+import { NewsFilterComponent } from './NewsFilterComponent';
+import { NewsLineComponent } from './NewsLineComponent';
+import { NewsService } from './NewsService';
+import { useNewsFeed } from './useNewsFeed';
+
+const TEXTS = { empty: 'Rien à afficher', failed: 'Les actualités n’ont pas pu être chargées.' };
+
+/** The record's tab of news, or of the liaison notebook. */
+export function NewsComponent() {
+  const { load, items, nextPage, loadMore, ...bar } = useNewsFeed();
+  usePatientLoad({
+    name: 'Add Note Categories',
+    ask: async () => ((await new NewsService().getPatientNewsCategories()).data ?? []).filter(Boolean),
+    storeWith: (categories) => setNewsCategories(categories.map((one) => ({ ...one, Value: one.Id }))),
+    isQuiet: true,
+  });
+
+  if (load.isOffline) return <OfflineComponent />;
+  return (
+    <View style={fill}>
+      <NewsFilterComponent {...bar} />
+      <LoadedList
+        load={load}
+        items={items}
+        getKey={({ Id }) => String(Id)}
+        renderItem={(actu) => <NewsLineComponent actu={actu} />}
+        texts={TEXTS}
+        onEndReached={nextPage === 'ready' ? loadMore : undefined}
+        footer={
+          <View style={styles.footer}>
+            {nextPage === 'loading' && <ActivityIndicator color={TEXT_GREY} />}
+            {nextPage === 'failed' && <RetryNotice text="La suite n’a pas pu être chargée." onRetry={loadMore} />}
+          </View>
+        }
+      />
+    </View>
+  );
+}
+
+// The last card must be able to pass the action button.
+const styles = StyleSheet.create({ footer: { paddingTop: 10, paddingBottom: 90 } });

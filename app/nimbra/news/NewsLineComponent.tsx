@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { isPatientDocuments } from '@/core/config/featureSwitchboard';
+import { FilterDatePatientSlashShort, FilterDateTimePatient } from '@/core/dates';
+import { isSameId } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { DocumentHelper } from '@/messagerie/fichiers/DocumentHelper';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { CardItemComponent } from '@/ui/cards/CardItemComponent';
+import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
+import { BLACK, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { shareIcon } from '../patient/constants';
+import { getGlyph } from '../patient/getGlyph';
+import type { PatientNews, PatientNewsCategory } from '../services/NewsService.types';
+import { describeActor } from '../sharing/describeActor';
+import { AuthorBubble } from './AuthorBubble';
+import { traduceNews } from './newsTexts.rules';
+
+const FLAG_COLORS = [undefined, COLORS.WARNING_COLOR, COLORS.DANGER_COLOR];
+
+export function NewsLineComponent({ actu }: { actu: PatientNews }) {
+  const category = useCommonSelector(({ patient }) =>
+    patient.newsCategories.find(({ Id }) => isSameId(Id, actu.CategoryId)),
+  );
+  const [isOpen, setIsOpen] = useState(false);
+  const { header, content, icon } = traduceNews(actu);
+  const flagColor = FLAG_COLORS[actu.AlertLevelValue ?? 0];
+  const sharingIcon = actu.ShareStatus && shareIcon[actu.ShareStatus];
+  const lines = isOpen ? undefined : 1;
+
+  return (
+    <CardItemComponent style={styles.card}>
+      <AuthorBubble actu={actu} />
+      <Touchable
+        label={`${header}, ${content}`}
+        aria-expanded={isOpen}
+        activeOpacity={0.6}
+        onPress={() => setIsOpen(!isOpen)}
+        style={styles.texts}
+      >
+        <View style={styles.line}>
+          <Text numberOfLines={lines} style={[styles.header, category && styles.bold]}>
+            {header}
+          </Text>
+          {flagColor && <Glyph name="flag" solid size={15} color={flagColor} />}
+          {!!sharingIcon && <Glyph name={sharingIcon} solid size={15} color="grey" />}
+          {!isOpen && !!actu.ActionDate && (
+            <Text style={styles.small}>{FilterDatePatientSlashShort(actu.ActionDate)}</Text>
+          )}
+        </View>
+        <Text numberOfLines={lines} style={isOpen ? styles.whole : styles.grey}>
+          {content}
+        </Text>
+        {isOpen && <Details actu={actu} category={category} />}
+      </Touchable>
+      <TypeIcon actu={actu} icon={icon} category={category} />
+    </CardItemComponent>
+  );
+}
+
+interface PartProps {
+  actu: PatientNews;
+  category?: PatientNewsCategory;
+}
+
+function Details({ actu, category }: PartProps) {
+  const { ActionDate, ConnectedUserRole, ShareStatus, SharingUsersIdList: ids } = actu;
+  const actor = describeActor(actu.ConnectedUser, actu.Creator, {
+    nameOf: ({ DisplayName }) => DisplayName,
+    role: ConnectedUserRole ? ` (${ConnectedUserRole})` : '',
+    gap: '  ',
+  });
+  return (
+    <>
+      <Text style={styles.small}>
+        {[ActionDate && `Le ${FilterDateTimePatient(ActionDate)}`, actor && `par ${actor}`].filter(Boolean).join(' ')}
+      </Text>
+      {!!ShareStatus && (
+        <View style={styles.line}>
+          <Text style={[fill, styles.small]}>{ids ? `${ShareStatus} à ${ids.length} utilisateur(s)` : ShareStatus}</Text>
+          {category && <Text style={[styles.bold, { color: category.BackgroundColor ?? BLACK }]}>{category.Label}</Text>}
+        </View>
+      )}
+    </>
+  );
+}
+
+/** It opens the document or the note that the item is about. */
+function TypeIcon({ actu, icon, category }: PartProps & { icon: GlyphName }) {
+  const dispatch = useCommonDispatch();
+  const hasDocuments = useCommonSelector(isPatientDocuments);
+  const { Data, Invalidated } = actu;
+  const cross = Invalidated && <Glyph name="times" size={25} color="red" style={styles.cross} />;
+
+  if (icon === 'folder-open' && hasDocuments) {
+    return (
+      <Touchable
+        label={`Ouvrir ${Data?.FileName ?? 'le document'}`}
+        disabled={Boolean(Invalidated)}
+        onPress={() => void new DocumentHelper().openDocument(Data ?? {}, dispatch)}
+        style={[styles.icon, styles.folder]}
+      >
+        <Glyph name={icon} size={25} color={WHITE} />
+        {cross}
+      </Touchable>
+    );
+  }
+  if (!category) {
+    return (
+      <View style={styles.icon}>
+        <Glyph name={icon} size={25} color={COLORS.PRIMARY_COLOR} />
+        {cross}
+      </View>
+    );
+  }
+  return (
+    <Touchable
+      label={`Lire la note ${Data?.Title ?? ''}`}
+      onPress={() =>
+        NavigationService.navigate({ name: 'ConsultNote', params: { text: Data?.Text, title: Data?.Title } })
+      }
+      style={styles.icon}
+    >
+      <Glyph name={getGlyph(category.Icone, icon)} size={25} color={category.BackgroundColor ?? BLACK} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...row, alignItems: 'flex-start', gap: 10, marginTop: 8, marginBottom: 0, padding: 10 },
+  texts: { ...fill, justifyContent: 'center', gap: 2, minHeight: TOUCH_SIZE },
+  line: { ...row, alignItems: 'center', gap: 6 },
+  header: { ...fill, fontSize: 15, color: BLACK },
+  bold: { fontWeight: 'bold' },
+  grey: { color: TEXT_GREY },
+  whole: { marginVertical: 8, color: BLACK },
+  small: { fontSize: 12, color: TEXT_GREY },
+  icon: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
+  folder: { borderRadius: 12, backgroundColor: COLORS.PRIMARY_COLOR },
+  cross: { position: 'absolute' },
+});

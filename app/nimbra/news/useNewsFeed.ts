@@ -1,0 +1,71 @@
+import { useRef, useState } from 'react';
+
+import { isDefaultNotesFilter } from '@/core/config/featureSwitchboard';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { plainAction } from '@/core/store/plainAction';
+import type { ListStatus } from '@/ui/list/ListState';
+import { usePatientLoad, usePatientVisit } from '../patient/useOpenPatient';
+import type { PatientNews } from '../services/NewsService.types';
+import { getFilterTable } from './newsFilters.rules';
+import { type NewsMode, toggleNewsFilter } from './newsFiltersSlice';
+import { NewsService } from './NewsService';
+
+/** The pages that follow one first page; they are forgotten with it. */
+interface NextPages {
+  first?: PatientNews[];
+  items: PatientNews[];
+  status: ListStatus | 'ended';
+}
+
+const NO_PAGES: NextPages = { items: [], status: 'ready' };
+
+/** The feed of the open patient: its mode, its filters and its pages. */
+export function useNewsFeed() {
+  const dispatch = useCommonDispatch();
+  const visit = usePatientVisit();
+  const isNoteAdded = useCommonSelector(({ event }) => event.notesRefresh);
+  const [isNotebook, setIsNotebook] = useState(isDefaultNotesFilter);
+  if (isNoteAdded && !isNotebook) setIsNotebook(true);
+
+  const mode: NewsMode = isNotebook ? 'notebook' : 'feed';
+  const selectedIds = useCommonSelector(({ newsFilters }) => newsFilters[mode]);
+  const filters = getFilterTable(isNotebook, selectedIds);
+  const askPage = async (patientId: number, after: string | null) =>
+    ((await new NewsService().getNewsForPatient(patientId, after, filters, isNotebook)).data ?? []).filter(Boolean);
+
+  const load = usePatientLoad({
+    name: 'getNews',
+    ask: (patientId) => askPage(patientId, null),
+    subject: `${mode} ${selectedIds.join()}`,
+    refreshOn: isNoteAdded ? 'notesRefresh' : 'newsRefresh',
+  });
+
+  const first = load.value;
+  const [lastPages, setPages] = useState(NO_PAGES);
+  const pages = lastPages.first === first ? lastPages : NO_PAGES;
+  const items = [...(first ?? []), ...pages.items];
+  const askedFor = useRef<PatientNews[]>(undefined);
+
+  const loadMore = async () => {
+    const after = items.at(-1)?.ActionDate;
+    if (!visit || !after || load.status === 'loading' || pages.status === 'ended' || askedFor.current === first) return;
+    askedFor.current = first;
+    setPages({ ...pages, first, status: 'loading' });
+    const page = await dispatch(plainAction({ name: 'getMoreNews' }, () => askPage(visit.patient.Id, after)));
+    if (askedFor.current !== first) return;
+    askedFor.current = undefined;
+    if (!page.ok) setPages({ ...pages, first, status: 'failed' });
+    else setPages({ first, items: [...pages.items, ...page.value], status: page.value.length > 0 ? 'ready' : 'ended' });
+  };
+
+  return {
+    load,
+    items: items.filter(({ Id }) => Id),
+    nextPage: pages.status,
+    loadMore: () => void loadMore(),
+    isNotebook,
+    setIsNotebook,
+    filters,
+    toggleFilter: (id: number) => void dispatch(toggleNewsFilter({ mode, id })),
+  };
+}

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setPatientStatusRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { LoadedList } from '@/ui/load/LoadedList';
+import { commonStyles } from '@/ui/styles/commonStyles';
+import { usePatientLoad, usePatientSubmit } from '../patient/useOpenPatient';
+import { PatientStatusService } from '../services/PatientStatusService';
+import { HistoryStatusPatientItem } from './HistoryStatusPatientItem';
+
+const service = new PatientStatusService();
+
+/** Every status that the open file has had. */
+export function HistoryStatusPatientScreen({ navigation }: ScreenProps<'HistoryStatus'>) {
+  const dispatch = useCommonDispatch();
+  const { submit } = usePatientSubmit();
+  const [deletedIds, setDeletedIds] = useState<unknown[]>([]);
+  const load = usePatientLoad({
+    name: 'getPatientStatusesForHistoric',
+    ask: async (patientId) => (await service.getPatientStatusesForHistoric(patientId)).data ?? [],
+  });
+
+  const deletePatientStatus = (statusId: number, structureId: number) =>
+    submit({
+      name: 'deletePatientStatus',
+      confirm: { title: "Souhaitez-vous vraiment supprimer cet élément de l'historique ?", option: 'Confirmer' },
+      send: (patientId) => service.deletePatientStatus(patientId, statusId, structureId),
+      success: 'Le statut a été correctement supprimé.',
+      onDone: () => {
+        dispatch(setPatientStatusRefresh(true));
+        setDeletedIds((ids) => [...ids, statusId]);
+      },
+    });
+
+  return (
+    <View style={commonStyles.container}>
+      <LoadedList
+        load={load}
+        items={load.value?.filter((status) => status && !deletedIds.includes(status.Id)) ?? []}
+        getKey={({ Id }) => String(Id)}
+        renderItem={(status) => (
+          <HistoryStatusPatientItem
+            statusData={status}
+            onEdit={() => navigation.isFocused() && navigation.push('PatientStatusDetail', { status })}
+            deletePatientStatus={deletePatientStatus}
+          />
+        )}
+        texts={{ empty: "Le patient n'a pas de statut renseigné." }}
+      />
+    </View>
+  );
+}

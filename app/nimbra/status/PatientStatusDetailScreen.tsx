@@ -1,0 +1,188 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { FilterDatePatient } from '@/core/dates';
+import { showErrorToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { WideButton } from '@/ui/buttons/WideButton';
+import { ClearableDatePicker } from '@/ui/dates/ClearableDatePicker';
+import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
+import { FAR_FUTURE, toDate } from '@/ui/dates/ownDate';
+import { FABComponent } from '@/ui/fab/FABComponent';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { useLoad } from '@/ui/load/useLoad';
+import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { fill, WHITE } from '@/ui/styles/shared';
+import { type PatientSubmit, usePatientSubmit } from '../patient/useOpenPatient';
+import { PatientStatusService } from '../services/PatientStatusService';
+import type { PatientStatus } from '../services/PatientStatusService.types';
+import { ExpertiseField } from './ExpertiseField';
+import { checkStatus, type StatusErrors } from './status.rules';
+
+const service = new PatientStatusService();
+
+const toForm = (status: PatientStatus) => ({
+  start: toDate(status.StartDate),
+  end: toDate(status.EndDate),
+  typeId: status.Type?.Id ?? null,
+  expertises: status.ExpertiseTypes ?? [],
+  motifId: status.Motif?.Id ?? null,
+  otherMotif: status.AutreMotif ?? '',
+  comment: status.Commentaire ?? '',
+});
+
+const toItem = ({ Id, Label }: { Id: number; Label: string }) => ({ Value: Id, Label });
+
+/** Creates a status for one structure, or changes the one of the route. */
+export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetail'>) {
+  const { navigation } = props;
+  const { status } = props.route.params;
+  const { AffectedUser } = status;
+  const dispatch = useCommonDispatch();
+  const [today] = useState(() => new Date());
+  const [form, setForm] = useState(() => toForm(status));
+  const [errors, setErrors] = useState<StatusErrors>();
+  const types = useLoad({
+    name: 'getPatientStatusTypes',
+    ask: async () => (await service.getAllEnabledPatientStatusTypes()).data ?? [],
+  });
+  const motifs = useLoad({
+    name: 'getPatientStatusMotifs',
+    ask: async () => (await service.getActivePatientStatusMotifs()).data ?? [],
+  });
+
+  const change = (fields: Partial<typeof form>) => setForm((last) => ({ ...last, ...fields }));
+  const motifChoices = motifs.value?.filter(({ StatusId }) => isSameId(StatusId, form.typeId)) ?? [];
+  const isOtherMotif = motifs.value?.find(({ Id }) => isSameId(Id, form.motifId))?.Label === 'Autre';
+
+  const save = (submit: PatientSubmit) => {
+    const found = checkStatus(form);
+    setErrors(found);
+    if (Object.values(found).some(Boolean) || !AffectedUser)
+      return dispatch(showErrorToast('Veuillez corriger le formulaire, puis réessayer'));
+    const code = types.value?.find(({ Id }) => isSameId(Id, form.typeId))?.Code;
+    if (!code) {
+      types.reload();
+      return dispatch(showErrorToast('Le type de statut n’est pas connu. Vérifiez-le, puis réessayez.'));
+    }
+    return submit({
+      name: 'createAndUpdatePatientStatus',
+      send: (patientId) =>
+        service.createAndUpdatePatientStatus(
+          patientId,
+          AffectedUser.Id,
+          FilterDatePatient(form.start),
+          code,
+          form.motifId,
+          form.otherMotif,
+          form.comment,
+          form.expertises.map(({ Id }) => Id),
+          Boolean(status.Id),
+          status.Id ?? undefined,
+          form.end ? FilterDatePatient(form.end) : '',
+        ),
+      onDone: () => navigation.isFocused() && NavigationService.returnTo('DetailPatient'),
+    });
+  };
+  // A screen that slides away still has its button.
+  usePatientSubmit(props, { sendData: (submit) => navigation.isFocused() && save(submit) });
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <InputComponent title="Structure" value={AffectedUser?.DisplayName} multiline disabled />
+        <DatePickerComponent
+          title="Date de statut *"
+          value={form.start}
+          defaultValue={today}
+          maxDate={FAR_FUTURE}
+          onChange={(start) => change({ start })}
+        />
+        <FieldError text={errors?.startingDate} />
+        <ClearableDatePicker
+          title="Date de fin"
+          value={form.end}
+          defaultValue={form.start ?? today}
+          maxDate={FAR_FUTURE}
+          onChange={(end) => change({ end })}
+          onClear={() => change({ end: undefined })}
+        />
+        <FieldError text={errors?.endingDate} />
+
+        {!!form.typeId && <Text style={styles.label}>Type de statut *</Text>}
+        <PickerComponent
+          label="Type de statut *"
+          placeholder="Choisir un type de statut *"
+          canSelectPlaceholder
+          touchableArrow
+          listItem={types.value?.map(toItem)}
+          selectedValue={form.typeId}
+          enabled={Boolean(types.value)}
+          returnSelected={(id) => change({ typeId: Number(id) || null, expertises: [], motifId: null, otherMotif: '' })}
+        />
+        <FieldError text={errors?.typeSelected} />
+        {types.status === 'failed' && (
+          <RetryNotice text="Les types de statut n’ont pas pu être chargés." onRetry={types.reload} />
+        )}
+        {!!form.typeId && (
+          <ExpertiseField typeId={form.typeId} chosen={form.expertises} onChange={(expertises) => change({ expertises })} />
+        )}
+
+        {motifs.status === 'failed' && (
+          <RetryNotice text="Les motifs n’ont pas pu être chargés." onRetry={motifs.reload} />
+        )}
+        {motifChoices.length > 0 && (
+          <>
+            <Text style={styles.label}>Motif</Text>
+            <PickerComponent
+              label="Motif"
+              placeholder="Choisir un motif"
+              canSelectPlaceholder
+              touchableArrow
+              listItem={motifChoices.map(toItem)}
+              selectedValue={form.motifId}
+              returnSelected={(id) => change({ motifId: Number(id) || null, otherMotif: '' })}
+            />
+          </>
+        )}
+        {isOtherMotif && (
+          <InputComponent title="Autre motif" value={form.otherMotif} onChange={(otherMotif) => change({ otherMotif })} />
+        )}
+        <InputComponent title="Commentaire" multiline value={form.comment} onChange={(comment) => change({ comment })} />
+
+        {!!status.Id && (
+          <View style={styles.history}>
+            <WideButton text="Accéder à l'historique" onPress={() => NavigationService.navigate('HistoryStatus')} />
+          </View>
+        )}
+      </ScrollView>
+      {!!status.Id && (
+        <FABComponent
+          label="Nouveau statut"
+          onPressFAB={() => navigation.isFocused() && navigation.push('PatientStatusDetail', { status: { AffectedUser } })}
+        />
+      )}
+    </View>
+  );
+}
+
+function FieldError({ text }: { text?: string }) {
+  return text ? (
+    <Text role="alert" style={styles.error}>
+      {text}
+    </Text>
+  ) : null;
+}
+
+const styles = StyleSheet.create({
+  screen: { ...fill, backgroundColor: WHITE },
+  content: { paddingBottom: 90 },
+  label: { marginTop: 10, marginLeft: 15, fontWeight: 'bold' },
+  error: { marginLeft: 15, color: COLORS.DANGER_COLOR },
+  history: { margin: 10 },
+});

@@ -1,0 +1,40 @@
+import { formatDate } from '@/core/dates';
+import { isSameId } from '@/core/ids';
+import type { PatientStatus, StatusStructure } from '../services/PatientStatusService.types';
+
+/** The statuses whose end has not come, then an empty entry for each structure that gave none. */
+export const listApplying = (statuses: PatientStatus[], without: StatusStructure[], now = new Date()) => [
+  ...statuses.filter((status) => status && (!status.EndDate || formatDate(status.EndDate).isAfter(now))),
+  ...without.filter(Boolean).map((AffectedUser) => ({ AffectedUserId: AffectedUser.Id, AffectedUser, Id: null })),
+];
+
+const createdAt = ({ CreationDate }: PatientStatus) => (CreationDate ? formatDate(CreationDate).valueOf() : 0);
+
+/** Every entry without an end; for a structure that has none, the one that was created last. */
+export function chooseStatuses(entries: readonly PatientStatus[]): PatientStatus[] {
+  const chosen = entries.filter(({ EndDate }) => !EndDate);
+  const ending = entries.filter(({ EndDate }) => EndDate).sort((one, other) => createdAt(other) - createdAt(one));
+  for (const entry of ending) {
+    if (!chosen.some(({ AffectedUser }) => isSameId(AffectedUser?.Id, entry.AffectedUser?.Id))) chosen.push(entry);
+  }
+  return chosen;
+}
+
+/** "(Gériatrie, Nutrition)", or nothing. */
+export const writeExpertises = ({ ExpertiseTypes }: PatientStatus): string =>
+  ExpertiseTypes?.length ? `(${ExpertiseTypes.map(({ Label }) => Label).join(', ')})` : '';
+
+const REQUIRED = 'Ce champ est obligatoire';
+
+export type StatusErrors = Record<'startingDate' | 'endingDate' | 'typeSelected', string>;
+
+/** Empty texts when all is well. A status lasts at least until the next calendar day. */
+export function checkStatus(form: { start?: Date; end?: Date; typeId?: number | null }): StatusErrors {
+  const { start, end, typeId } = form;
+  const endsTooSoon = start && end && !formatDate(end).isAfter(start, 'day');
+  return {
+    startingDate: start ? '' : REQUIRED,
+    typeSelected: typeId ? '' : REQUIRED,
+    endingDate: endsTooSoon ? 'La date de fin doit être après la date début' : '',
+  };
+}

@@ -1,0 +1,28 @@
+import { StyleSheet, Text } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { Glyph, type GlyphName } from '../icons/Glyph';
+import { middle, row, TOUCH_SIZE, WHITE } from '../styles/shared';
+import { Touchable } from './Touchable';
+
+interface WideButtonProps {
+  text: string;
+  icon?: GlyphName;
+  color?: string;
+  onPress: () => unknown;
+}
+
+/** A filled button as wide as its place, inside a form or a card. */
+export function WideButton({ text, icon, color = COLORS.PRIMARY_COLOR, onPress }: WideButtonProps) {
+  return (
+    <Touchable label={text} onPress={() => void onPress()} style={[styles.button, { backgroundColor: color }]}>
+      {icon && <Glyph name={icon} solid size={16} color={WHITE} />}
+      <Text style={styles.text}>{text}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { ...row, ...middle, gap: 10, minHeight: TOUCH_SIZE, paddingHorizontal: 15, borderRadius: TOUCH_SIZE / 2 },
+  text: { flexShrink: 1, fontSize: 16, textAlign: 'center', color: WHITE },
+});
