@@ -8,6 +8,7 @@ import type { PatientInCreation, PatientVigilance } from '../services/CreatePati
 import type { PatientStep } from '../services/FormService.types';
 import type { Habilitation } from '../services/HabilitationService.types';
 import type { PatientHospitalization } from '../services/HospitalizationsService.types';
+import type { PatientNewsCategory } from '../services/NewsService.types';
 import type { Patient } from '../services/PatientService.types';
 import type { PatientStatus } from '../services/PatientStatusService.types';
 import type { PatientStepAlert } from '../services/TaskService.types';
@@ -29,7 +30,7 @@ interface OpenRecord {
 }
 
 export interface PatientState extends OpenRecord {
-  newsCategories: Record<string, unknown>[];
+  newsCategories: (PatientNewsCategory & { Value: number })[];
   listPatientVigilance: PatientVigilance[];
   /** The identity typed in the vigilance search, for a patient not yet created. */
   patientInCreation: PatientInCreation | null;

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { isPatientHabilitations, isPatientStatus } from '@/core/config/featureSwitchboard';
 import { HabilitationsComponent } from '../careCircle/HabilitationsComponent';
+import { StatusPatientListComponent } from '../status/StatusPatientListComponent';
 import { useRights } from '../user/rights';
 import { InformationsComponent } from './InformationsComponent';
 
@@ -11,7 +12,7 @@ export function InformationsPane() {
   return (
     <ScrollView contentContainerStyle={styles.cards}>
       <InformationsComponent />
-      {isPatientStatus() && can.file('CanSeePatientStatus') && null /* The status card is still to come. */}
+      {isPatientStatus() && can.file('CanSeePatientStatus') && <StatusPatientListComponent />}
       {isPatientHabilitations() && can.file('CanSeePatientHabilitation') && <HabilitationsComponent />}
     </ScrollView>
   );

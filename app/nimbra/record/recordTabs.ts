@@ -12,6 +12,9 @@ import {
   isPatientNews,
 } from '@/core/config/featureSwitchboard';
 import type { GlyphName } from '@/ui/icons/Glyph';
+import { DocumentsComponent } from '../documents/DocumentsComponent';
+import { HospitalizationsComponent } from '../hospitalizations/HospitalizationsComponent';
+import { NewsComponent } from '../news/NewsComponent';
 import type { PatientState } from '../patient/patientSlice';
 import { isTaskOpen } from '../tasks/taskStatus.rules';
 import type { Rights } from '../user/rights';
@@ -36,14 +39,14 @@ export const getRecordTabs = (): RecordTab[] => [
   {
     name: getFilActuLabel(),
     icon: 'newspaper',
-    Pane: PlaceholderPane,
+    Pane: NewsComponent,
     isOn: isPatientNews(),
     isAllowed: (can) => can.file('CanSeePatientActu'),
   },
   {
     name: 'Documents',
     icon: 'folder-open',
-    Pane: PlaceholderPane,
+    Pane: DocumentsComponent,
     isOn: isPatientDocuments(),
     isAllowed: (can) => can.file('CanSeePatientDocument'),
     count: ({ patientDocuments }) => patientDocuments.length,
@@ -81,7 +84,7 @@ export const getRecordTabs = (): RecordTab[] => [
   {
     name: 'Hospitalisations',
     icon: 'h-square',
-    Pane: PlaceholderPane,
+    Pane: HospitalizationsComponent,
     isOn: isHospitalizationsPatientNimbra(),
     isAllowed: (can) => can.file('CanSeePatientHospitalization'),
   },

@@ -4,11 +4,11 @@ import { COLORS } from '@/core/config/colors';
 import { isDisplayStatutPatient, isDisplayThemesInResearch } from '@/core/config/featureSwitchboard';
 import { getIconForSexe } from '@/core/helpers/patients';
 import { useCommonSelector } from '@/core/store/hooks';
-import { Glyph, isGlyphName } from '@/ui/icons/Glyph';
+import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, BORDER_GREY, fill, middle, row, TEXT_GREY, WHITE } from '@/ui/styles/shared';
 import { BadgeIdentityStatusPatient } from '../patient/BadgeIdentityStatusPatient';
 import { generateNameRNIV } from '../patient/identity.rules';
-import { MedicalThemesService } from '../services/MedicalThemesService';
+import { getGlyph } from '../patient/getGlyph';
 import type { MedicalTheme } from '../services/MedicalThemesService.types';
 import type { Patient } from '../services/PatientService.types';
 import { getBirthText, getDeathText, splitThemes } from './patientLine.rules';
@@ -58,11 +58,6 @@ export function PatientComponent({ patient, isSelected = false }: PatientProps) 
       ) : null}
     </View>
   );
-}
-
-function getGlyph(icon: MedicalTheme['Icon']) {
-  const name = new MedicalThemesService().getIconName(icon);
-  return isGlyphName(name) ? name : 'tag';
 }
 
 function Themes({ themes }: { themes: readonly MedicalTheme[] }) {

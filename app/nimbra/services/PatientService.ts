@@ -68,7 +68,7 @@ export class PatientService {
 
   DeletePatientSteps = (patientStepId: Id) => coordinationCall('GET', 'step_deleteStep', { patientStepId });
 
-  GetPatientDocuments = (patientId: Id, includeMetadata: boolean) =>
+  GetPatientDocuments = (patientId: Id, includeMetadata?: boolean) =>
     coordinationCall<Attachment[]>('GET', 'patient_getAttachments', { patientId, includeMetadata });
 
   GetAttachmentLightByPatientIdAndFileKey = (patientId: Id, fileKey: string) =>

@@ -41,7 +41,7 @@ export class PatientStatusService {
     commentaire: string | null,
     expertiseTypeIds: readonly Id[],
     isOnlyUpdate: boolean,
-    patientStatusId: Id | null,
+    patientStatusId: Id | null | undefined,
     endDate: string,
   ) =>
     coordinationCall('POST', 'patient_createAndUpdatePatientStatus', {

@@ -26,6 +26,7 @@ export type PatientStatus = Sparse<{
   Id: number;
   AffectedUserId: number;
   AffectedUser: StatusStructure;
+  Type: Pick<PatientStatusType, 'Id'>;
   PatientStatusTypeLabel: string;
   StartDate: string;
   /** None while the status holds. */

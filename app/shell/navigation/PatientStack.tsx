@@ -8,7 +8,10 @@ import {
 } from '@/core/config/featureSwitchboard';
 import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
+import { AddDocumentScreen } from '@/nimbra/documents/AddDocumentScreen';
 import { FormDisplayScreen } from '@/nimbra/forms/FormDisplayScreen';
+import { AddHospitalizationsScreen } from '@/nimbra/hospitalizations/AddHospitalizationsScreen';
+import { AddNotecreen } from '@/nimbra/news/AddNotecreen';
 import { ConsultNoteScreen } from '@/nimbra/news/ConsultNoteScreen';
 import { AddManuallyOrganizationScreen } from '@/nimbra/organization/AddManuallyOrganizationScreen';
 import { ChangeAdressScreen } from '@/nimbra/identity/contacts/ChangeAdressScreen';
@@ -21,6 +24,9 @@ import { VigilanceScreen } from '@/nimbra/identity/vigilance/VigilanceScreen';
 import { getPatientName } from '@/nimbra/patient/getPatientName';
 import { NotFoundScreen } from '@/nimbra/patient/NotFoundScreen';
 import { DetailPatientScreen } from '@/nimbra/record/DetailPatientScreen';
+import { HistoryStatusPatientScreen } from '@/nimbra/status/HistoryStatusPatientScreen';
+import { PatientStatusDetailScreen } from '@/nimbra/status/PatientStatusDetailScreen';
+import { AddMedicalThemeScreen } from '@/nimbra/themes/AddMedicalThemeScreen';
 import { getRights } from '@/nimbra/user/rights';
 import { ResearchScreen } from '@/nimbra/search/ResearchScreen';
 import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
@@ -129,23 +135,23 @@ const ROUTES: RouteTable = {
 
   // Documents, notes and themes
   AddDocument: {
-    screen: () => PlaceholderScreen,
+    screen: () => AddDocumentScreen,
     title: ({ document }) => (document ? 'Modifier le document' : 'Ajouter un document'),
     buttons: [check('validate')],
   },
-  AddNote: { screen: () => PlaceholderScreen, title: 'Nouvelle note', buttons: [check('validate')] },
+  AddNote: { screen: () => AddNotecreen, title: 'Nouvelle note', buttons: [check('validate')] },
   ConsultNote: { screen: () => ConsultNoteScreen, title: ({ title }) => title || 'Consulter une note' },
-  AddMedicalTheme: { screen: () => PlaceholderScreen, title: 'Ajouter une thématique' },
+  AddMedicalTheme: { screen: () => AddMedicalThemeScreen, title: 'Ajouter une thématique' },
 
   // Status and stays
   PatientStatusDetail: {
-    screen: () => PlaceholderScreen,
+    screen: () => PatientStatusDetailScreen,
     title: ({ status }) => (status?.Id ? 'Modifier le statut' : 'Créer un statut'),
     buttons: [check('sendData')],
   },
-  HistoryStatus: { screen: () => PlaceholderScreen, title: 'Historique du statut' },
+  HistoryStatus: { screen: () => HistoryStatusPatientScreen, title: 'Historique du statut' },
   AddHospit: {
-    screen: () => PlaceholderScreen,
+    screen: () => AddHospitalizationsScreen,
     title: ({ hospit }) => (hospit ? "Modifier l'hospitalisation" : 'Ajouter une hospitalisation'),
     buttons: [check('validate')],
   },

@@ -16,6 +16,7 @@ import { formulaireExpertSlice } from '@/messagerie/sollicitation/formulaireExpe
 import { visioSlice } from '@/messagerie/visio/visioSlice';
 import { workflowSlice } from '@/messagerie/workflow/workflowSlice';
 import { agendaSlice } from '@/nimbra/agenda/agendaSlice';
+import { newsFiltersSlice } from '@/nimbra/news/newsFiltersSlice';
 import { patientSlice } from '@/nimbra/patient/patientSlice';
 import { connectedUserInfosSlice } from '@/nimbra/user/connectedUserInfosSlice';
 
@@ -40,6 +41,7 @@ const slices = combineReducers({
   event: eventSlice.reducer,
   patient: patientSlice.reducer,
   agenda: agendaSlice.reducer,
+  newsFilters: newsFiltersSlice.reducer,
 });
 
 type State = ReturnType<typeof slices>;

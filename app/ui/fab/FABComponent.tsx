@@ -19,6 +19,8 @@ import { activeFab, resetFab } from './animations';
 import { DialEntry, type FabEntry } from './DialEntry';
 
 interface FABComponentProps {
+  /** What it does, where that isn't to make something new. */
+  label?: string;
   /** Glyph of the closed button. */
   iconName?: GlyphName;
   /** Entries of the speed dial, the first one lowest; without any, the button acts by itself. */
@@ -65,7 +67,7 @@ export function FABComponent(props: FABComponentProps) {
         style={[commonStyles.viewBtnAnimePlus, styles.button, style, isOpen && { transform: [{ rotate }] }]}
       >
         <Touchable
-          label="Nouveau"
+          label={props.label ?? 'Nouveau'}
           aria-expanded={buttons.length > 0 ? isOpen : undefined}
           aria-busy={loading}
           activeOpacity={0.6}
