@@ -3,7 +3,7 @@ import type { Professionnel } from './seed/people';
 /** What the region sent to somebody. */
 export interface Envoi {
   date: string;
-  moyen: 'e-mail' | 'SMS' | 'notification';
+  moyen: 'e-mail' | 'SMS' | 'notification' | 'DMP';
   login: string;
   /** Address, telephone number or model of the telephone. */
   adresse: string;

@@ -56,7 +56,12 @@ export function buildTypesPiecesTree(
     children: roots.filter(({ idCategorie }) => isSameId(idCategorie, categorie.id)),
   }));
   if (recents.length === 0) return tree;
-  return [{ label: 'Derniers types utilisés', children: recents.map(withLabel) }, ...tree];
+  // The server doesn't say to which category a recent type belongs, and a record's document is filed by it.
+  const withCategorie = (recent: TypePieceRecent) => ({
+    idCategorie: types.find(({ id }) => isSameId(id, recent.id))?.idCategorie,
+    ...withLabel(recent),
+  });
+  return [{ label: 'Derniers types utilisés', children: recents.map(withCategorie) }, ...tree];
 }
 
 function buildSection(professions: Profession[], specialites: Specialite[], filterMorales: boolean): ProfessionEntry[] {

@@ -99,7 +99,15 @@ const styles = StyleSheet.create({
   picker: { position: 'relative' },
   // The last card must be able to pass the two round buttons, and the bar keeps clear of the lower one.
   cards: { paddingBottom: 170 },
-  bar: { ...row, gap: 10, paddingTop: 12, paddingRight: 80, paddingBottom: 26, paddingLeft: 10, backgroundColor: WHITE },
+  bar: {
+    ...row,
+    gap: 10,
+    paddingTop: 12,
+    paddingRight: 80,
+    paddingBottom: 26,
+    paddingLeft: 10,
+    backgroundColor: WHITE,
+  },
   button: { ...fill, ...middle, minHeight: TOUCH_SIZE, borderRadius: TOUCH_SIZE / 2 },
   buttonText: { fontSize: 16, fontWeight: 'bold', color: WHITE },
 });

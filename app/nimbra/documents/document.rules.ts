@@ -13,7 +13,8 @@ export const emissionDateFor = {
   starring: ({ EmissionDate }: Attachment) => EmissionDate,
 };
 
-export const getSource = (document?: Attachment) => documentTextSource[document?.ShareDomain ?? ''] ?? 'Dossier Patient';
+export const getSource = (document?: Attachment) =>
+  documentTextSource[document?.ShareDomain ?? ''] ?? 'Dossier Patient';
 
 /** Documents older than the modes of sharing only say whether they are private. */
 export const getShareStatus = (document?: Attachment): ShareStatus =>

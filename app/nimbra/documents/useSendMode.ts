@@ -45,7 +45,8 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
       send: async () => {
         // The service reports its own failure.
         const copy = await new FileService().getTempUri(doc, dispatch);
-        if (copy) kept.keep(doc.Id, { uri: copy.uri, name: doc.FileName ?? undefined, type: doc.MimeType ?? copy.type });
+        if (copy)
+          kept.keep(doc.Id, { uri: copy.uri, name: doc.FileName ?? undefined, type: doc.MimeType ?? copy.type });
         return Boolean(copy);
       },
       onDone: (hasCopy) => hasCopy && select(),

@@ -24,7 +24,12 @@ export function HospitalizationsLineComponent({ hospit }: { hospit: PatientHospi
 
   return (
     <CardItemComponent style={styles.card}>
-      <Touchable label={`${period}, ${place}`} aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.line}>
+      <Touchable
+        label={`${period}, ${place}`}
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={styles.line}
+      >
         <Glyph name="h-square" size={30} color={STATE_COLORS[state]} />
         <View style={styles.texts}>
           <Text style={[styles.period, state === 'IN_PROGRESS' && styles.running]}>{period}</Text>

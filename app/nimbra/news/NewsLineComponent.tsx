@@ -80,8 +80,12 @@ function Details({ actu, category }: PartProps) {
       </Text>
       {!!ShareStatus && (
         <View style={styles.line}>
-          <Text style={[fill, styles.small]}>{ids ? `${ShareStatus} à ${ids.length} utilisateur(s)` : ShareStatus}</Text>
-          {category && <Text style={[styles.bold, { color: category.BackgroundColor ?? BLACK }]}>{category.Label}</Text>}
+          <Text style={[fill, styles.small]}>
+            {ids ? `${ShareStatus} à ${ids.length} utilisateur(s)` : ShareStatus}
+          </Text>
+          {category && (
+            <Text style={[styles.bold, { color: category.BackgroundColor ?? BLACK }]}>{category.Label}</Text>
+          )}
         </View>
       )}
     </>

@@ -130,7 +130,11 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
           <RetryNotice text="Les types de statut n’ont pas pu être chargés." onRetry={types.reload} />
         )}
         {!!form.typeId && (
-          <ExpertiseField typeId={form.typeId} chosen={form.expertises} onChange={(expertises) => change({ expertises })} />
+          <ExpertiseField
+            typeId={form.typeId}
+            chosen={form.expertises}
+            onChange={(expertises) => change({ expertises })}
+          />
         )}
 
         {motifs.status === 'failed' && (
@@ -151,9 +155,18 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
           </>
         )}
         {isOtherMotif && (
-          <InputComponent title="Autre motif" value={form.otherMotif} onChange={(otherMotif) => change({ otherMotif })} />
+          <InputComponent
+            title="Autre motif"
+            value={form.otherMotif}
+            onChange={(otherMotif) => change({ otherMotif })}
+          />
         )}
-        <InputComponent title="Commentaire" multiline value={form.comment} onChange={(comment) => change({ comment })} />
+        <InputComponent
+          title="Commentaire"
+          multiline
+          value={form.comment}
+          onChange={(comment) => change({ comment })}
+        />
 
         {!!status.Id && (
           <View style={styles.history}>
@@ -164,7 +177,9 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
       {!!status.Id && (
         <FABComponent
           label="Nouveau statut"
-          onPressFAB={() => navigation.isFocused() && navigation.push('PatientStatusDetail', { status: { AffectedUser } })}
+          onPressFAB={() =>
+            navigation.isFocused() && navigation.push('PatientStatusDetail', { status: { AffectedUser } })
+          }
         />
       )}
     </View>

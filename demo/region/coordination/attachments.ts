@@ -1,24 +1,17 @@
 import type { Attachment } from '@/nimbra/services/AttachmentService.types';
 import { createPagePng } from '../files/png';
-import type { Professionnel } from '../seed/people';
+import { ID_CARD_CATEGORY } from './attachmentCategories';
 import { dossiersOf } from './dossiers';
 import { daysFromNow, nextId, type Place, recordsOf } from './records';
+import { seedDocuments } from './seedDocuments';
 import { storedFilesOf } from './storedFiles';
-import { knownUser } from './users';
-
-export const ID_CARD_CATEGORY = { Id: 90, Key: 'PIECE_IDENTITE', Label: "Pièce d'identité" };
+import { knownUser, signedBy } from './users';
 
 export interface StoredAttachment {
   record: Attachment;
   /** None for an identity document, until an identity names its key. */
   patientId: number | null;
 }
-
-export const signedBy = ({ idTechPs, prenom, nom }: Professionnel) => ({
-  CreatorId: Number(idTechPs),
-  CreatorFirstName: prenom,
-  CreatorLastName: nom,
-});
 
 function seedIdentityCards(place: Place): StoredAttachment[] {
   return [...dossiersOf(place).values()].flatMap(({ id, identity: { IdentityCardFileKey: FileKey, IDCardType } }) => {
@@ -40,5 +33,11 @@ function seedIdentityCards(place: Place): StoredAttachment[] {
 
 /** What describes the patients' documents, by file key. */
 export const attachmentsOf = recordsOf(
-  (place) => new Map(seedIdentityCards(place).map((stored) => [String(stored.record.FileKey), stored])),
+  (place) =>
+    new Map(
+      [...seedIdentityCards(place), ...seedDocuments(place)].map((stored): [string, StoredAttachment] => [
+        String(stored.record.FileKey),
+        stored,
+      ]),
+    ),
 );

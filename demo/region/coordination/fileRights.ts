@@ -4,14 +4,15 @@ import type { Entry } from './circles';
 export type FileRights = Record<FileFlag, boolean>;
 
 /** What an entry of the care circle lets its holder do on the file. */
-export function fileRightsOf({ isRestricted }: Entry): FileRights {
+export function fileRightsOf({ isRestricted, Roles }: Entry): FileRights {
   const isFull = !isRestricted;
   return {
     CanSeePatientHabilitation: true,
     CanSeePatientActu: true,
     CanSeePatientDocument: isFull,
     CanModifyPatientDocument: isFull,
-    CanDeletePatientDocument: isFull,
+    // A nurse deletes only her own.
+    CanDeletePatientDocument: isFull && Roles?.[0]?.Libelle !== 'Infirmier référent',
     CanSendDMPDocument: isFull,
     CanSendMSSDocument: isFull,
     CanManagePatientNotes: isFull,

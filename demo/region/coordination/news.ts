@@ -1,16 +1,13 @@
-import type { PatientNews } from '@/nimbra/services/NewsService.types';
 import { readActing, type RegionRequest } from '../answers/types';
 import { accessOf } from './circles';
-import type { Dossier } from './dossiers';
+import { type Dossier, knownDossier } from './dossiers';
 import { nextId, type Place, recordsOf } from './records';
+import { seedNews, type StoredNews } from './seedNews';
 
-/** An item as it is kept: its two users are described when it is read. */
-export interface StoredNews extends Omit<PatientNews, 'Creator' | 'ConnectedUser'> {
-  ActionDate: string;
-  connectedUserId?: number;
-}
-
-const feedsOf = recordsOf(() => new Map<number, StoredNews[]>());
+const feedsOf = recordsOf((place) => {
+  const full = knownDossier(place, 'complet');
+  return new Map<number, StoredNews[]>(full && [[full.id, seedNews(place, full)]]);
+});
 
 /** The journal of a file, the newest item first. */
 export function newsOf(place: Place, { id }: Dossier): StoredNews[] {

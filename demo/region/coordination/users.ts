@@ -29,6 +29,13 @@ export function knownUser({ region, edition }: Place, role: keyof typeof COMPTES
   return person;
 }
 
+/** The author of a document. */
+export const signedBy = ({ idTechPs, prenom, nom }: Professionnel) => ({
+  CreatorId: Number(idTechPs),
+  CreatorFirstName: prenom,
+  CreatorLastName: nom,
+});
+
 const describeAdresse = (id: string, { voie, codePostal, ville }: Adresse, site?: string) => ({
   Id: Number(id),
   NomSite: site ?? null,

@@ -13,6 +13,7 @@ const PARTICULARITES: Record<DossierConnu, string> = {
   restreint: 'Peu de droits',
   horsCercle: 'Suivi par l’infirmière, hors du cercle du médecin',
   archive: 'Archivé : seul le filtre « Archivés » le trouve',
+  volumineux: '300 documents',
 };
 
 export const dossiers: Section = {

@@ -1,6 +1,7 @@
 import { alerte } from './alerte';
 import { annuaire } from './annuaire';
 import { comptes } from './comptes';
+import { contenuDossier } from './contenuDossier';
 import { dossiers } from './dossiers';
 import { ecrire } from './ecrire';
 import { courriers } from './courriers';
@@ -21,6 +22,7 @@ export const SECTIONS: Record<string, Section> = {
   documents,
   ecrire,
   dossiers,
+  contenuDossier,
   formulaires,
   identites,
   courriers,

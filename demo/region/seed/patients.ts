@@ -94,7 +94,15 @@ export const createPatients = (
   }));
 
 /** The files that testers and tests know, by their place among the edition's patients. */
-export const DOSSIERS = { complet: 0, decede: 7, vide: 8, restreint: 10, horsCercle: 12, archive: 13 } as const;
+export const DOSSIERS = {
+  complet: 0,
+  decede: 7,
+  vide: 8,
+  restreint: 10,
+  horsCercle: 12,
+  archive: 13,
+  volumineux: 15,
+} as const;
 
 export type DossierConnu = keyof typeof DOSSIERS;
 

@@ -51,7 +51,7 @@ function searchProfessionnels(request: RegionRequest): AnnuaireProfessionnel[] {
 }
 
 /** The teams that can be asked for support are units; the other structures count as establishments. */
-function describeOrganization(service: Service): Organization & { FullName: string } {
+export function describeOrganization(service: Service): Organization & { FullName: string } {
   const { idTechPs, libelle, etablissement, adresse, estEquipeRessource: isUnit } = service;
   return {
     Id: organizationIdOf(service),

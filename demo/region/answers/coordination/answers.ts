@@ -5,12 +5,16 @@ import { attachmentAnswers } from './attachments';
 import { contactAnswers } from './contacts';
 import { filterAnswers } from './filters';
 import { identityAnswers } from './identity';
+import { newsAnswers } from './news';
 import { nomenclatureAnswers } from './nomenclatures';
 import { formFieldAnswers } from './formFields';
 import { formAnswers } from './forms';
+import { patientThemeAnswers } from './patientThemes';
 import { platformAnswers } from './platform';
 import { recordAnswers } from './record';
 import { searchAnswers } from './search';
+import { statusAnswers } from './statuses';
+import { stayAnswers } from './stays';
 import { userGroupAnswers } from './userGroups';
 import { userAnswers } from './users';
 import { vigilanceAnswers } from './vigilance';
@@ -23,12 +27,16 @@ export const coordinationAnswers: Answer[] = [
   ...contactAnswers,
   ...filterAnswers,
   ...identityAnswers,
+  ...newsAnswers,
   ...nomenclatureAnswers,
   ...formAnswers,
   ...formFieldAnswers,
+  ...patientThemeAnswers,
   ...platformAnswers,
   ...recordAnswers,
   ...searchAnswers,
+  ...statusAnswers,
+  ...stayAnswers,
   ...userAnswers,
   ...userGroupAnswers,
   ...vigilanceAnswers,

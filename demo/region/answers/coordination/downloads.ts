@@ -1,14 +1,18 @@
 import type { EndpointKey } from '@/core/config/endpoints';
+import { attachmentsOf } from '../../coordination/attachments';
 import { storedFilesOf } from '../../coordination/storedFiles';
 import { createPdf } from '../../files/pdf';
 import { type Answer, coordinationAnswer, type RegionRequest, type Reply } from '../types';
+import { guardAttachment } from './attachments';
 import { guardAccount, guardDossier, refusal } from './guard';
 
 const bytes = (type: string, body: Buffer): Reply => ({ headers: { 'Content-Type': type }, body });
 
 function giveAttachment(request: RegionRequest): Reply {
   guardAccount(request);
-  const file = storedFilesOf(request).get(request.parameters.fileKey);
+  const { fileKey } = request.parameters;
+  if (attachmentsOf(request).has(fileKey)) guardAttachment(request, fileKey, 'CanSeePatientDocument');
+  const file = storedFilesOf(request).get(fileKey);
   if (!file) throw refusal(404, 'Document inconnu.');
   if (file.patientId !== undefined) guardDossier(request, file.patientId);
   return bytes(file.typeMime, file.read());

@@ -7,6 +7,7 @@ import {
   type Identity,
   updateIdentity,
 } from '../../coordination/dossiers';
+import { addNews } from '../../coordination/news';
 import { communesOf } from '../../coordination/nomenclatures';
 import { daysFromNow } from '../../coordination/records';
 import { regionalIdentitiesOf } from '../../coordination/regionalIdentities';
@@ -87,6 +88,7 @@ function create(request: RegionRequest) {
   for (const phone of phones) addPhone(request, dossier, phone);
   for (const address of addresses) addAddress(request, dossier, address);
   claimDocument(request, dossier);
+  addNews(request, dossier, { Domaine: 'IDENTITY', ActionName: 'UPDATE' });
   return describePatient(dossier, request.person.idTechPs);
 }
 
@@ -128,7 +130,11 @@ function update(request: RegionRequest) {
 
 function setDeath(request: RegionRequest, patientId: unknown, death: Identity) {
   guardAccount(request, 'CanInputPatientDeath');
-  updateIdentity(request, guardDossier(request, patientId, 'CanModifyPatients').dossier, death);
+  const { dossier } = guardDossier(request, patientId, 'CanModifyPatients');
+  updateIdentity(request, dossier, death);
+  const day = (death.DeathDate ?? death.DeathDeclarationDate)?.slice(0, 10).split('-').reverse().join('/');
+  const Data = { Date: day, Lieu: death.DeathCity && ` à ${death.DeathCity}` };
+  addNews(request, dossier, { Domaine: day ? 'DEATH_REPORT' : 'DEATH_REPORT_CANCEL', ActionName: 'CREATE', Data });
   return true;
 }
 

@@ -1,10 +1,9 @@
 import type { Habilitation } from '@/nimbra/services/HabilitationService.types';
 import type { Patient } from '@/nimbra/services/PatientService.types';
-import { ID_CARD_CATEGORY } from '../../coordination/attachments';
+import { attachmentCategoriesOf } from '../../coordination/attachmentCategories';
 import { circleOf, describeEntry } from '../../coordination/circles';
 import { describePatient } from '../../coordination/dossiers';
 import { stepTypesOf } from '../../coordination/themes';
-import { typesPiecesOf } from '../../seed/typesPieces';
 import { readReached } from '../access';
 import { type Answer, coordinationAnswer, readFields, type RegionRequest } from '../types';
 import { guardAccount, guardDossier, guardSelf } from './guard';
@@ -40,10 +39,10 @@ export const recordAnswers: Answer[] = [
     return stepTypesOf().map(({ Id }) => ({ StepTypeId: Id, CanWrite }));
   }),
   coordinationAnswer('GET', 'user_getRightsAttachmentCategories', (request) => {
-    const CanWrite = readRights(request).CanModifyPatientDocument;
-    return [...typesPiecesOf(request.edition), { id: ID_CARD_CATEGORY.Id }].map(({ id }) => ({
-      CategoryId: id,
-      CanWrite,
+    const mayModify = readRights(request).CanModifyPatientDocument;
+    return attachmentCategoriesOf(request).map(({ Id, CanWrite }) => ({
+      CategoryId: Id,
+      CanWrite: CanWrite && mayModify,
     }));
   }),
 ];
