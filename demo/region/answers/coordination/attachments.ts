@@ -141,7 +141,7 @@ function sendToDmp(request: RegionRequest) {
   const { PatientId, DocumentId } = readFields(request);
   const record = listVisible(request, PatientId, 'CanSendDMPDocument').find(({ Id }) => Id === DocumentId);
   if (!record) throw refusal(404, 'Document inconnu.');
-  request.region.state.outbox.send(request.person, {
+  request.region.outbox.send(request.person, {
     moyen: 'DMP',
     adresse: `Dossier ${String(PatientId)}`,
     objet: record.Label ?? undefined,
