@@ -17,7 +17,7 @@ export function ChannelChoice({ isReady, onChoose }: ChannelChoiceProps) {
   const { hasEmail, hasSms } = useCommonSelector((state) => state.userConnectionInfos);
   return (
     <View>
-      <Text style={stepTexts.text}>Recevoir mon code à usage unique par :</Text>
+      <Text style={stepTexts.text}>Recevoir mon code à usage unique par :</Text>
       <View style={styles.buttons}>
         <DefaultValidateButton label="Email" disabled={!isReady || !hasEmail} onPressFn={() => onChoose('mail')} />
         <DefaultValidateButton label="SMS" disabled={!isReady || !hasSms} onPressFn={() => onChoose('sms')} />

@@ -1,0 +1,135 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+import type { AxeResults } from 'axe-core';
+import type { Page, Request } from 'playwright-core';
+
+import type { RouteName } from '@/core/navigation/routes';
+import { SCREEN } from '../support/screen';
+
+const AXE = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
+const NAVIGATORS = join(__dirname, '../../app/shell/navigation');
+const SMALL_SCREEN = { width: 320, height: 568 };
+const CONTROLS = ['button', 'link', 'tab', 'checkbox', 'radio', 'menuitem'] as const;
+
+const UNCHECKED = {
+  // The editions prescribe their colours.
+  'color-contrast': { enabled: false },
+  // A row's label sums it up and puts its pictures into words; this rule wants all its texts, in their drawn order.
+  'label-content-name-mismatch': { enabled: false },
+};
+
+/** With a folder named here, each stop leaves its picture at both sizes. */
+const SHOTS = process.env.KALYRA_SHOTS;
+
+/** Every line of the navigators' tables. */
+export function listRoutes(): string[] {
+  const sources = readdirSync(NAVIGATORS).map((file) => readFileSync(join(NAVIGATORS, file), 'utf8'));
+  const lines = sources.flatMap((source) => [...source.matchAll(/(\w+): \{\s+screen: /g)]);
+  return [...new Set(lines.map(([, name]) => name))];
+}
+
+/** What all walks of the tour have met. */
+export const report = { opened: new Set<string>(), faults: new Set<string>(), log: [] as string[] };
+
+/** Leads through one phone by the app's own controls, and inspects each screen at which it stops. */
+export class Guide {
+  private readonly waiting = new Set<Request>();
+
+  constructor(readonly page: Page) {
+    page.on('pageerror', (error) => report.faults.add(`Uncaught: ${error.message}`));
+    page.on('console', async (line) => {
+      const values = await Promise.all(line.args().map((value) => value.jsonValue().catch(() => '')));
+      report.log.push(`${line.type() === 'error' && values.length === 0 ? '' : line.text()} ${JSON.stringify(values)}`);
+    });
+    page.on('request', (request) => {
+      if (request.resourceType() === 'xhr' && !request.url().includes('socket.io')) this.waiting.add(request);
+    });
+    page.on('requestfinished', (request) => this.waiting.delete(request));
+    page.on('requestfailed', (request) => this.waiting.delete(request));
+    page.on('load', () => this.waiting.clear());
+    page.on('response', async (response) => {
+      const text = response.status() === 404 ? await response.text().catch(() => '') : '';
+      if (text.startsWith('Nothing answers')) report.faults.add(text);
+    });
+  }
+
+  /** Taps controls by their names, one after the other. */
+  async tap(...names: (string | RegExp)[]): Promise<void> {
+    for (const name of names) {
+      await this.settle();
+      const controls = CONTROLS.map((role) => this.page.getByRole(role, { name, exact: true }));
+      await controls
+        .reduce((all, next) => all.or(next))
+        .first()
+        .tap();
+    }
+  }
+
+  async type(label: string | RegExp, text: string, key?: 'Enter'): Promise<void> {
+    const field = this.page.getByRole('textbox', { name: label, exact: true }).first();
+    await field.fill(text);
+    if (key) await field.press(key);
+  }
+
+  async back(times = 1): Promise<void> {
+    for (let step = 0; step < times; step++) await this.tap('Retour');
+  }
+
+  /** Taps its way to a route, and inspects it. */
+  async open(route: RouteName, ...names: (string | RegExp)[]): Promise<void> {
+    await this.tap(...names);
+    await this.stop(route);
+  }
+
+  /** The same, and comes back. */
+  async glance(route: RouteName, ...names: (string | RegExp)[]): Promise<void> {
+    await this.open(route, ...names);
+    await this.back();
+  }
+
+  /** Inspects the route that is coming on the screen; `view` names one of several things that it shows. */
+  async stop(route: RouteName, view?: string): Promise<void> {
+    const { page } = this;
+    const screen = page.locator(`[data-testid="route-${route}"]:not([inert], [inert] *)`);
+    await screen.waitFor();
+    await this.settle();
+    const around = await screen.evaluate((element) => {
+      const names = [];
+      for (let at: Element | null = element; at; at = at.parentElement) names.push(at.getAttribute('data-testid'));
+      return names;
+    });
+    for (const name of around) if (name?.startsWith('route-')) report.opened.add(name.slice('route-'.length));
+
+    const stop = view ? `${route}-${view}` : route;
+    await this.checkAccess(stop);
+    if (!SHOTS) return;
+    for (const size of [SMALL_SCREEN, SCREEN]) {
+      await page.setViewportSize(size);
+      await page.waitForTimeout(400);
+      await page.screenshot({ path: join(SHOTS, String(size.width), `${stop}.png`) });
+    }
+  }
+
+  /** Until the answers have come and were drawn. */
+  private async settle(): Promise<void> {
+    do {
+      await this.page.evaluate('new Promise((done) => requestAnimationFrame(() => setTimeout(done, 50)))');
+    } while (this.waiting.size > 0);
+  }
+
+  private async checkAccess(stop: string): Promise<void> {
+    if (!(await this.page.evaluate('"axe" in window'))) await this.page.evaluate(AXE);
+    // A frame holds a server's page or a stranger's mail.
+    const settings = { iframes: false, resultTypes: ['violations'], rules: UNCHECKED };
+    const violations = await this.page.evaluate<AxeResults['violations']>(
+      `axe.run(document, ${JSON.stringify(settings)}).then((results) => results.violations)`,
+    );
+    for (const { id, impact, nodes } of violations) {
+      if (impact !== 'serious' && impact !== 'critical') continue;
+      report.faults.add(
+        `${stop}: ${id} at ${nodes[0].html.replace(/ (class|style)="[^"]*"/g, '').slice(0, 200)} (${nodes.length})`,
+      );
+    }
+  }
+}

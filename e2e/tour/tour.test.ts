@@ -1,0 +1,30 @@
+import { createSeed } from '../../demo/region/seed/seed';
+import { openWorld, type World } from '../support/world';
+import { report } from './Guide';
+import { TYPED, walkMessaging, walkVorne } from './messaging';
+
+const WALKS = { walkVorne, walkMessaging };
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openWorld();
+}, 60000);
+afterAll(() => world.close());
+
+test.each(Object.entries(WALKS))('%s', (_name, walk) => walk(world), 300000);
+
+test('the tour has met no uncaught error, no request unknown to the region and no serious barrier', () => {
+  expect([...report.faults]).toEqual([]);
+});
+
+test('the log holds no name, no typed text, no password and no token', () => {
+  const { patients, professionnels } = createSeed();
+  const names = [...patients.map(({ nomUsuel }) => nomUsuel), ...professionnels.map(({ nom }) => nom)];
+  const secret = new RegExp(
+    `${[...new Set(names), TYPED, 'Coquelicot', 'eyJ[\\w-]{20}', '(token|artefact)=\\w'].join('|')}`,
+    'i',
+  );
+  expect(report.log.length).toBeGreaterThan(100);
+  expect(report.log.filter((line) => secret.test(line))).toEqual([]);
+});
