@@ -1,0 +1,9 @@
+// The bundler evaluates at most what the entry imports, so this is an upper bound of what runs before the first screen.
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+test('the start loads no screen of the patient area and nothing of the form engine', () => {
+  jest.requireActual('./entry');
+  const loaded = Object.keys(require.cache);
+  expect(loaded.filter((file) => file.endsWith('EnterCodePinScreen.tsx'))).toHaveLength(1);
+  expect(loaded.filter((file) => /\/app\/nimbra\/.*\.tsx$|\/packages\/treviaform\//.test(file))).toEqual([]);
+});
