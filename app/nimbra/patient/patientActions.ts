@@ -20,7 +20,7 @@ export const reloadOpenPatient = (patientId: Id, failure = 'Le dossier n’a pas
     const visit = getVisitOf(patientId);
     const { idTechPs } = getState().userConnectionInfos;
     if (!visit || !idTechPs) return;
-    const answer = await visit.ask('patient', new PatientService().searchPatientById(visit.patient.Id, idTechPs));
+    const answer = await visit.ask('patientData', new PatientService().searchPatientById(visit.patient.Id, idTechPs));
     if (!answer) return;
     const patient = answer.value.data;
     if (!patient?.Id) throw new Error('The server gives no patient.');

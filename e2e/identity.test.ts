@@ -1,0 +1,369 @@
+import type { Page } from 'playwright-core';
+
+import { COMMON_NAME, DIRECTORY_ONLY } from '../demo/region/coordination/regionalIdentities';
+import { COMPTES } from '../demo/region/seed/accounts';
+import { knownIdentities, NIRS } from '../demo/region/seed/identities';
+import type { Patient } from '../demo/region/seed/patients';
+import { createSeed } from '../demo/region/seed/seed';
+import { findPatient, openPatientList, patientLine, searchPatient } from './support/patients';
+import { openTab, pairWithPin, PIN, press, typePin } from './support/people';
+import { openWorld, type World } from './support/world';
+
+const known = knownIdentities(createSeed(), 'KESTRAL') as Record<keyof ReturnType<typeof knownIdentities>, Patient>;
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+const LONG = 120000;
+
+let world: World;
+let page: Page;
+
+const see = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
+const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const heading = (name: string) => page.getByRole('heading', { name, exact: true }).waitFor();
+const toggle = (name: string | RegExp) => page.getByRole('switch', { name }).click();
+const pick = (name: string | RegExp, label: string) => page.getByRole('combobox', { name }).selectOption({ label });
+const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
+const plain = (name: string) => name.normalize('NFD').replace(/\p{M}/gu, '');
+
+/** Does something, and gives the request that it sent. */
+async function sent(path: string, act: () => Promise<unknown>) {
+  const request = page.waitForRequest((one) => one.url().includes(path));
+  await act();
+  return request;
+}
+const bodyOf = async (path: string, act: () => Promise<unknown>) => (await sent(path, act)).postDataJSON() as unknown;
+
+async function dial(entry: string): Promise<void> {
+  await press(page, 'Nouveau');
+  await press(page, entry);
+}
+
+async function chooseCommune(title: string, text: string, row: RegExp): Promise<void> {
+  await field(title).fill(text);
+  await button(row).tap();
+}
+
+async function fillTraits(lastName: string, firstName: string, birthDate: string): Promise<void> {
+  await field('Nom de naissance *').fill(plain(lastName));
+  await field('1er prénom de naissance *').fill(plain(firstName));
+  await field('Date de naissance *').fill(birthDate.slice(0, 10).split('-').reverse().join('/'));
+}
+
+async function fillSearch(lastName: string, firstName: string, birthDate: string): Promise<void> {
+  await fillTraits(lastName, firstName, birthDate);
+  await page.getByRole('radio', { name: 'Femme' }).tap();
+  await chooseCommune('Commune de naissance *', 'grelot', /^Grelot-(sur|le)/);
+}
+
+async function beginSearch({ nomNaissance, prenomNaissance, dateNaissance }: Patient): Promise<void> {
+  await press(page, 'Nouveau');
+  await fillSearch(nomNaissance, prenomNaissance, dateNaissance);
+}
+
+async function consent(): Promise<void> {
+  await toggle(/^J'atteste/);
+  await pick(/^Consentement pour/, 'Patient');
+}
+
+async function verifyIdentity(): Promise<void> {
+  await toggle("Vérification d'une pièce d'identité");
+  await pick(/^Type de pièce/, 'Passeport');
+}
+
+async function edit({ nomUsuel, prenom }: Patient): Promise<void> {
+  await searchPatient(page, nomUsuel);
+  await patientLine(page, nomUsuel).filter({ hasText: prenom }).first().tap();
+  await press(page, 'Modifier le dossier');
+}
+
+beforeAll(async () => {
+  world = await openWorld();
+  page = await pairWithPin(world, 1, COMPTES.KESTRAL.medecin);
+}, LONG);
+afterEach(() => world.calm());
+afterAll(() => world.close());
+
+test(
+  'from a message he creates a patient, and comes back to what he wrote',
+  async () => {
+    await dial('Démarrer une conversation');
+    await field('Rédiger un message...').fill('TA < 10');
+    await press(page, 'Patient');
+    await field('Rechercher un patient').fill('Zigomar');
+    await press(page, 'Lancer la recherche');
+    await button(/^Personne ne correspond/).tap();
+    await fillSearch('ZIGOMAR', 'Lou', '1991-06-02');
+    await press(page, 'Rechercher');
+    await consent();
+    await press(page, 'Créer le patient');
+    await button(/^Lou ZIGOMAR/).tap();
+    expect(await field('Rédiger un message...').inputValue()).toBe('TA < 10');
+
+    // An emergency access shows the record, from which the way back leads to the message.
+    const outside = findPatient('horsCercle');
+    await press(page, 'Retirer le patient');
+    await press(page, 'Patient');
+    await field('Rechercher un patient').fill('Personne');
+    await press(page, 'Lancer la recherche');
+    await button(/^Personne ne correspond/).tap();
+    await fillSearch(outside.nomNaissance, outside.prenomNaissance, outside.dateNaissance);
+    await press(page, 'Rechercher');
+    await world.disturb({ path: 'GetPatientSearchByPatientId', status: 500, times: 1 });
+    await press(page, 'Accès bris de glace');
+    await press(page, 'Continuer');
+    await see('Le dossier n’a pas pu être actualisé.');
+    expect(await page.getByText(/^Aucun(e)? (adresse|thème|téléphone|numéro)/).count()).toBe(0);
+    expect(await button('Modifier le dossier').count()).toBe(0);
+    await press(page, 'Réessayer');
+    await button('Modifier le dossier').waitFor();
+    await goBack();
+    await field('Rechercher un patient').waitFor();
+    await goBack();
+    expect(await field('Rédiger un message...').inputValue()).toBe('TA < 10');
+  },
+  LONG,
+);
+
+test(
+  'he creates a patient with a NIR, a photo, a phone and an address, whatever fails on the way',
+  async () => {
+    await page.reload();
+    await typePin(page, 'code secret', PIN);
+    await openPatientList(page);
+    await press(page, 'Nouveau');
+    await fillTraits('TOUTNEUF', 'Zoe', '1980-03-05');
+    await world.disturb({ path: 'GetMatchedCities', status: 500, times: 1 });
+    await field('Commune de naissance *').fill('grelot');
+    await see('La recherche des communes a échoué.');
+    await press(page, 'Réessayer');
+    await button(/^Grelot-sur-Lune/).waitFor();
+    expect(await button(/^Grelot-(le-Vieux|Plage)/).count()).toBe(0);
+    await field('NIR ouvrant droit').fill(NIRS.commune);
+    await press(page, 'Préremplir');
+    await see('Sexe : F - Commune : Grelot-sur-Lune');
+    await press(page, 'Confirmer');
+
+    await verifyIdentity();
+    await world.disturb({ path: 'CreateAttachment', status: 500, times: 1 });
+    const chooser = page.waitForEvent('filechooser');
+    await press(page, 'Prendre une photo');
+    await (await chooser).setFiles({ name: 'carte.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') });
+    await see('Le document n’a pas pu être envoyé.');
+    await press(page, 'Réessayer');
+    await world.disturb({ path: 'DeleteAttachment', status: 500, times: 1 });
+    await press(page, 'Supprimer le document');
+    await press(page, 'Confirmer');
+    await see('Le document n’a pas pu être supprimé.');
+    await see(/^Fichier : PhotoMobile-/);
+    await press(page, 'Rechercher');
+
+    await heading('Créer un patient');
+    expect(await field('Nom de naissance *').isEditable()).toBe(false);
+    await press(page, 'Copier : Nom de naissance *');
+    await dial('Ajouter un numéro de téléphone');
+    await pick('Type de téléphone', 'Mobile');
+    await field('Numéro').fill('0639981234');
+    await press(page, 'Enregistrer');
+    await dial('Ajouter une adresse');
+    await field('Numéro et libellé de la voie').fill('3 rue du Pli');
+    await chooseCommune('Ville', '00920', /^Grelot-Plage/);
+    await press(page, 'Enregistrer');
+    await consent();
+    await world.disturb({ path: 'Patient/CreatePatient', status: 500, times: 1 });
+    await press(page, 'Créer le patient');
+    await see('Une erreur est arrivée. Veuillez vérifier les données entrées.');
+    expect(await bodyOf('Patient/CreatePatient', () => press(page, 'Créer le patient'))).toMatchObject({
+      ...{ birthLastName: 'TOUTNEUF', lastName: 'TOUTNEUF', sexe: 'F', birthDateStr: '1980-03-05' },
+      ...{ birthCodeInsee: '00901', iDCardType: 'PASSEPORT', identityCardFileKey: expect.any(String) },
+      phones: [{ Id: 1, Number: '0639981234', Type: 'Mobile' }],
+      addresses: [{ Id: 1, CompleteAdress: '3 rue du Pli 00920 Grelot-Plage France' }],
+    });
+
+    await patientLine(page, 'TOUTNEUF').tap();
+    await press(page, 'Modifier le dossier');
+    await press(page, 'Validation');
+    const download = page.waitForResponse(/DownloadAttachment/);
+    const viewer = page.context().waitForEvent('page');
+    await press(page, 'Ouvrir le document');
+    expect((await download).status()).toBe(200);
+    await (await viewer).close();
+    await goBack();
+    await goBack();
+  },
+  LONG,
+);
+
+test(
+  'he opens a file that he follows, and creates one from the regional directory',
+  async () => {
+    await beginSearch(known.ordinaire);
+    await press(page, 'Rechercher');
+    await button('Accéder au dossier').waitFor();
+    await goBack();
+    expect(await field('Nom de naissance *').inputValue()).toBe(known.ordinaire.nomNaissance);
+    await press(page, 'Rechercher');
+    await press(page, 'Accéder au dossier');
+    await button('Modifier le dossier').waitFor();
+    await goBack();
+    await heading('Mes patients');
+
+    await press(page, 'Nouveau');
+    await fillSearch('QUENOUILLE', DIRECTORY_ONLY.BirthFirstName, '1985-01-01');
+    await press(page, 'Rechercher');
+    await press(page, "Créer depuis l'annuaire");
+    await consent();
+    await press(page, 'Valider');
+    await patientLine(page, DIRECTORY_ONLY.BirthLastName).waitFor();
+  },
+  LONG,
+);
+
+test(
+  'he corrects an identity, its phones and addresses, declares a death and withdraws the consent',
+  async () => {
+    await edit(known.ordinaire);
+    await field('Prénom utilisé').fill('Corrige');
+    await press(page, 'Identité');
+    await press(page, 'Coordonnées');
+    await dial('Ajouter un téléphone');
+    await pick('Type de téléphone', 'Bureau');
+    await field('Numéro').fill('0199001122');
+    await press(page, 'Enregistrer');
+    await button(/^Téléphone bureau/).tap();
+    await field('Numéro').fill('0199003344');
+    await toggle('Numéro principal ?');
+    await page.getByRole('switch', { name: 'Numéro principal ?', checked: true }).waitFor();
+    await press(page, 'Supprimer');
+    await see('Vous ne pouvez pas supprimer le téléphone principal');
+    await press(page, 'Enregistrer');
+    await button('Téléphone bureau principal : 01 99 00 33 44').waitFor();
+
+    await dial('Ajouter une adresse');
+    await field('Numéro et libellé de la voie').fill('8 allée Double');
+    await world.disturb({ path: 'CreatePatientAddress', delay: 500 });
+    await world.disturb({ path: 'GetPatientSearchByPatientId', status: 500, times: 1 });
+    await button('Enregistrer').dblclick();
+    await see('La modification est enregistrée, mais le dossier n’a pas pu être actualisé.');
+    await button(/^Adresse secondaire : 8 allée Double/).tap();
+    await toggle('Lieu de vie');
+    await page.getByRole('switch', { name: 'Lieu de vie', checked: true }).waitFor();
+    await goBack();
+    await button(/^Adresse de lieu de vie/).waitFor();
+
+    await press(page, 'Validation');
+    await press(page, 'Déclarer le décès');
+    await field('Date de décès *').fill('02/01/2024');
+    await field('Pays').fill('belg');
+    await press(page, 'Belgique (99131)');
+    await pick('Lieu du décès', 'EHPAD');
+    expect(await bodyOf('ReportPatientDeath', () => press(page, 'Valider'))).toEqual({
+      ...{ patientId: Number(known.ordinaire.ippr), deathDate: '2024-01-02', deathDeclarationDate: null },
+      ...{ deathCountry: 'Belgique', deathCity: '', deathPlace: 'EHPAD' },
+    });
+    await press(page, 'Annuler la déclaration de décès');
+    await button('Déclarer le décès').waitFor();
+    await press(page, 'Valider');
+    await button('Prénom utilisé : Corrige').waitFor();
+
+    await press(page, 'Modifier le dossier');
+    await field('Prénom utilisé').fill('Jamais envoyé');
+    await press(page, 'Validation');
+    await press(page, 'Annuler le consentement');
+    await field("Raison de l'annulation *").fill('À sa demande');
+    expect(await bodyOf('UpdatePatient', () => press(page, 'Confirmer'))).toMatchObject({
+      ...{
+        firstName: 'Corrige',
+        isConsenting: false,
+        consentRepresentative: '',
+        consentDeletionReason: 'À sa demande',
+      },
+    });
+    await heading('Mes patients');
+    await patientLine(page, 'Corrige').waitFor({ state: 'detached' });
+
+    await edit(known.verifie);
+    await press(page, 'Validation');
+    await see('Document associé par Zélie');
+    await press(page, 'Annuler la vérification');
+    expect(await bodyOf('UpdatePatient', () => press(page, 'Confirmer'))).toMatchObject({
+      isIDCardValidated: false,
+      IDCardType: '',
+      identityCardFileKey: null,
+    });
+    await button('Modifier le dossier').waitFor();
+  },
+  LONG,
+);
+
+test(
+  'the nurse saves a locked identity unchanged, is refused a death, and needs a document to join a circle',
+  async () => {
+    page = await pairWithPin(world, 2, COMPTES.KESTRAL.infirmiere);
+    await openPatientList(page);
+    await edit(known.communeDisparue);
+    await see('Ville actuelle : Grelot-les-Bains - 00905 (00901)');
+    expect(await button('Modifier les traits stricts').count()).toBe(0);
+    await press(page, 'Validation');
+    await press(page, 'Déclarer le décès');
+    await field('Date de décès *').fill('02/01/2024');
+    await press(page, 'Valider');
+    await see('Vous n’avez pas le droit d’effectuer cette action.');
+    await goBack();
+    await press(page, 'Coordonnées');
+    await field('Email').fill('mahaut@courriel.example');
+    expect(await bodyOf('UpdatePatient', () => press(page, 'Valider'))).toMatchObject({
+      ...{
+        birthCity: 'Grelot-les-Bains',
+        birthCP: '00905',
+        birthDateStr: known.communeDisparue.dateNaissance.slice(0, 10),
+      },
+    });
+    await button('mahaut@courriel.example').waitFor();
+    await goBack();
+
+    await beginSearch(known.sansInfirmiere);
+    await press(page, 'Rechercher');
+    expect(await button('Aucune action possible').isDisabled()).toBe(true);
+    await goBack();
+    await verifyIdentity();
+    await press(page, 'Rechercher');
+    await press(page, "S'habiliter sur le dossier");
+    await press(page, 'Continuer');
+    await button('Modifier le dossier').waitFor();
+  },
+  LONG,
+);
+
+test(
+  'in ZOLVA, west of Greenwich, a search is narrowed by a year and a file is made from the directory',
+  async () => {
+    page = await pairWithPin(world, 3, COMPTES.ZOLVA.medecin, 'ZOLVA');
+    const session = await page.context().newCDPSession(page);
+    await session.send('Emulation.setTimezoneOverride', { timezoneId: 'America/Martinique' });
+    await openTab(page, /Dossiers/);
+    await press(page, 'Nouveau');
+    await field('Nom').fill(COMMON_NAME.slice(0, 4).toLowerCase());
+    await press(page, 'Rechercher');
+    await see('avec un total de 25 patients trouvés');
+    await pick('Critère de naissance', 'Année');
+    await field('Année').fill('1980');
+    expect((await sent('ExtendedSearchPatients', () => press(page, 'Rechercher'))).url()).toContain(
+      'birthDate=1980-01-01&exactDate=false',
+    );
+    await see('Critères sélectionnés');
+    await page
+      .getByRole('group')
+      .filter({ hasText: '11/02/1981' })
+      .getByRole('button', { name: 'Créer le dossier' })
+      .tap();
+
+    // Leaving during the wait must not close the screens that remain.
+    const creation = await sent('Patient/CreatePatient', () => press(page, 'Créer le patient'));
+    expect(creation.postDataJSON()).toMatchObject({ birthDateStr: '1981-02-11', sexe: 'F', isConsenting: true });
+    await goBack();
+    await see('Le patient a bien été créé.');
+    await press(page, 'Créer un nouveau patient');
+    expect(await field('Date de naissance *').inputValue()).toMatch(/^01\/01\/1980 /);
+  },
+  LONG,
+);
