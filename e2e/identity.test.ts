@@ -55,9 +55,9 @@ async function fillSearch(lastName: string, firstName: string, birthDate: string
   await chooseCommune('Commune de naissance *', 'grelot', /^Grelot-(sur|le)/);
 }
 
-async function beginSearch({ nomNaissance, prenomNaissance, dateNaissance }: Patient): Promise<void> {
+async function beginSearch({ nomNaissance, prenom, dateNaissance }: Patient): Promise<void> {
   await press(page, 'Nouveau');
-  await fillSearch(nomNaissance, prenomNaissance, dateNaissance);
+  await fillSearch(nomNaissance, prenom, dateNaissance);
 }
 
 async function consent(): Promise<void> {
@@ -106,7 +106,7 @@ test(
     await field('Rechercher un patient').fill('Personne');
     await press(page, 'Lancer la recherche');
     await button(/^Personne ne correspond/).tap();
-    await fillSearch(outside.nomNaissance, outside.prenomNaissance, outside.dateNaissance);
+    await fillSearch(outside.nomNaissance, outside.prenom, outside.dateNaissance);
     await press(page, 'Rechercher');
     await world.disturb({ path: 'GetPatientSearchByPatientId', status: 500, times: 1 });
     await press(page, 'Accès bris de glace');
@@ -290,7 +290,24 @@ test(
       IDCardType: '',
       identityCardFileKey: null,
     });
+
+    // The re-read that a closed phone screen started comes when somebody else is open.
+    await press(page, 'Modifier le dossier');
+    await press(page, 'Coordonnées');
+    await button(/^Téléphone mobile/).tap();
+    await world.disturb({ path: 'GetPatientSearchByPatientId', delay: 5000, times: 1 });
+    const late = page.waitForResponse(new RegExp(`ByPatientId\\?patientId=${known.verifie.ippr}&connected`));
+    await press(page, 'Enregistrer');
+    await heading('Modifier le dossier');
+    await goBack();
     await button('Modifier le dossier').waitFor();
+    await goBack();
+    await edit(known.transmis);
+    await late;
+    expect(await field('Nom de naissance *').inputValue()).toBe(known.transmis.nomNaissance);
+    await press(page, 'Validation');
+    await see('Transmis au SRIR le');
+    expect(await button('Supprimer le document').count()).toBe(0);
   },
   LONG,
 );
@@ -300,6 +317,12 @@ test(
   async () => {
     page = await pairWithPin(world, 2, COMPTES.KESTRAL.infirmiere);
     await openPatientList(page);
+    await edit(known.verifie);
+    expect(await field('Nom de naissance *').isEditable()).toBe(true);
+    await goBack();
+    await button('Modifier le dossier').waitFor();
+    await goBack();
+
     await edit(known.communeDisparue);
     await see('Ville actuelle : Grelot-les-Bains - 00905 (00901)');
     expect(await button('Modifier les traits stricts').count()).toBe(0);

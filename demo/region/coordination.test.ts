@@ -7,6 +7,7 @@ import type { UserSearchFilter } from '@/nimbra/services/SearchService.types';
 import { accessOf } from './coordination/circles';
 import { createDossier, findDossier, updateIdentity } from './coordination/dossiers';
 import { type Compte, COMPTES, DELEGUES } from './seed/accounts';
+import { knownIdentities } from './seed/identities';
 import { type DossierConnu, knownPatient } from './seed/patients';
 import { call, openTestRegion, type TestRegion } from './testing/testRegion';
 
@@ -114,4 +115,30 @@ test('the messaging side sees created and changed patients', () => {
   updateIdentity(place, dossier, { LastName: 'VERTREL' });
   const seen = region.seed.patients.filter(({ ippr }) => ippr === String(dossier.id));
   expect(seen).toMatchObject([{ libelle: 'VERTREL Yse', nomNaissance: 'BRINBUL' }]);
+});
+
+describe('identities', () => {
+  const complete = {
+    ...{ birthLastName: 'NEUVILLE', birthFirstName: 'Lou', birthDateStr: '1990-01-31', sexe: 'F' },
+    ...{ birthCountry: 'FRANCE', birthCodeInsee: '00901', isConsenting: true },
+  };
+
+  test.each([
+    [{}, 200],
+    [{ sexe: '' }, 400],
+    [{ responsiblePersonNIR: '280030090100100' }, 400],
+    [{ identityCardFileKey: 'unknown' }, 400],
+  ])('a creation with %j is answered %i', async (changes, status) => {
+    expect((await app(medecin).post('patient_creation', { ...complete, ...changes })).status).toBe(status);
+  });
+
+  test('a verified trait and an emergency access need their rights', async () => {
+    const { verifie, sansInfirmiere } = knownIdentities(region.seed, edition);
+    const renamed = { ...complete, patientId: verifie?.ippr, isIDCardValidated: true, IDCardType: 'CNI' };
+    expect((await app(infirmiere).post('patient_updatePatient', renamed)).status).toBe(403);
+    expect((await app(medecin).post('patient_updatePatient', renamed)).status).toBe(200);
+    expect((await app(infirmiere).post('patient_createBrisDeGlace', { PatientId: sansInfirmiere?.ippr })).status).toBe(
+      403,
+    );
+  });
 });
