@@ -53,7 +53,7 @@ test('a doctor scrolls his patients, finds one by name and opens the record', as
   await openRecord(page, complet);
   await page.getByRole('link', { name: 'Retour', exact: true }).tap();
   await world.tellPhone(1, 'network', { isConnected: false });
-  await page.getByText('Non disponible hors-connexion.').waitFor();
+  await page.getByText("Aucun patient n'a été trouvé").waitFor();
   await world.tellPhone(1, 'network', { isConnected: true });
   await lines(page).nth(5).waitFor();
   expect(await page.getByRole('textbox', { name: 'Nom de famille' }).inputValue()).toBe('');

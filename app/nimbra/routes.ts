@@ -5,6 +5,7 @@ import type { GlyphName } from '@/ui/icons/Glyph';
 import type { PatientAddress } from './services/AddressService.types';
 import type { DraftPhone, PatientInCreation } from './services/CreatePatientService.types';
 import type { Attachment } from './services/AttachmentService.types';
+import type { FormRecord } from './services/FormService.types';
 import type { FreeOrganization, Habilitation } from './services/HabilitationService.types';
 import type { PatientHospitalization } from './services/HospitalizationsService.types';
 import type { Patient } from './services/PatientService.types';
@@ -15,7 +16,8 @@ type Stored = { Id?: Id | null };
 declare module '@/core/navigation/routes' {
   interface Routes {
     // The record
-    PatientsList: Published<'showSearchView'> | undefined;
+    /** `hasPatientToSave` is there in save mode only. */
+    PatientsList: ({ hasPatientToSave?: boolean } & Published<'showSearchView' | 'startOfflineSave'>) | undefined;
     /** Opened by `openPatientRecord` only. */
     DetailPatient: { patientName?: string; isFavourite?: boolean } & Published<'putFavorite'>;
     /** The message is a text, or the body of the server's refusal. */
@@ -54,11 +56,13 @@ declare module '@/core/navigation/routes' {
     // Forms
     AddForm: Published<'createForm'>;
     FormDisplay: {
-      form: { WorkflowInstanceId: Id; Id: Id };
+      /** A conversation knows only its identifier. */
+      form: Omit<FormRecord, 'WorkflowInstanceId'> & { WorkflowInstanceId?: Id | null };
       closed?: boolean;
       returnToMessagerie?: boolean;
       idPatient?: Id | null;
       isGridview?: boolean;
+      isCreatingInShareStatus?: boolean;
       shareModeIcon?: GlyphName;
       canSaveForm?: boolean;
       canIncrementStep?: boolean;

@@ -1,8 +1,10 @@
 import { getAppConfig } from '@/core/config/appConfig';
+import { isNimbra } from '@/core/config/featureSwitchboard';
 import { fetchRequestAction, fetchSuccessAction, setAppairageRequired } from '@/core/store/globalStatusSlice';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { claimOfflineEntries } from '@/nimbra/offline/offlineEntries';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { log } from '@/platform/log';
 import { connectUser } from '../connection/connectUser';
@@ -27,6 +29,7 @@ async function buyCertificate(artefactId: string | null | undefined, code: strin
 const keepPairing =
   (pairing: Pairing, code: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    if (isNimbra) await claimOfflineEntries(pairing.idTechPs);
     await pairingRecord.write(pairing);
     // What bought the certificate has served; the code is all that opens it from now on.
     const served = { password: null, codeActivation: null, otpRequestId: null, kestralAuthToken: null };

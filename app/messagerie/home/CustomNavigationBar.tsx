@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
@@ -25,10 +25,12 @@ interface Props {
   tab: 'messagerie' | 'portail' | 'patients';
   /** Offers a search button, for a screen that has a search of its own. */
   onSearch?: () => void;
+  /** Further buttons, before that one. */
+  children?: ReactNode;
 }
 
 /** The header of the first screen of each main tab. */
-export function CustomNavigationBar({ tab, onSearch }: Props) {
+export function CustomNavigationBar({ tab, onSearch, children }: Props) {
   const { width } = useWindowDimensions();
   return (
     <View style={[styles.bar, { width: width - 2 * MARGIN }]}>
@@ -38,6 +40,7 @@ export function CustomNavigationBar({ tab, onSearch }: Props) {
         <>
           <MenuButton />
           <Titles title={tab === 'portail' ? firstTabTitle : 'Mes patients'} />
+          {children}
           {onSearch && <SearchButton onPress={onSearch} />}
         </>
       )}

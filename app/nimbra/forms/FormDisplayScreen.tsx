@@ -1,50 +1,75 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 
 import type { ScreenProps } from '@/core/navigation/routes';
 import { toggleFabClose } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
-import { Fallback } from '@/ui/frame/Fallback';
+import { useLoad } from '@/ui/load/useLoad';
 import { fill } from '@/ui/styles/shared';
-import { createFormServices } from './createFormServices';
-import { FormEngine } from './engine/FormEngine';
+import type { OpenedStep } from './form.rules';
+import { FormGrid } from './FormGrid';
 import { FormLoadError } from './FormLoadError';
+import { FormShareModeComponent } from './FormShareModeComponent';
+import { getFormSource } from './formSources';
+import { StepEngine } from './StepEngine';
+import { useFormRights } from './useFormPatient';
 import { usePatientForm } from './usePatientForm';
+
+type Props = ScreenProps<'FormDisplay'>;
 
 const OPTIONS = { displaySharedData: true };
 
-export function FormDisplayScreen(props: ScreenProps<'FormDisplay'>) {
+async function loadSteps({ form, idPatient, isGridview }: Props['route']['params']): Promise<OpenedStep[]> {
+  // Never the open record's patient: a conversation may show the form of somebody else.
+  const wanted = { ...form, WorkflowInstanceId: undefined, PatientId: form.PatientId ?? (Number(idPatient) || null) };
+  const source = getFormSource(wanted);
+  return isGridview ? source.openGrid(wanted) : [await source.open(wanted)];
+}
+
+/** One form of a patient, or all those of one type as a grid. */
+export function FormDisplayScreen(props: Props) {
   const dispatch = useCommonDispatch();
-  const hasConnection = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
-  const { load, setEngine } = usePatientForm(props);
+  const { params } = props.route;
+  const load = useLoad({
+    name: 'loadForm',
+    ask: () => loadSteps(params),
+    subject: params.form.Id,
+    worksOffline: true,
+    isEdited: true,
+  });
 
   useEffect(() => void dispatch(toggleFabClose(true)), [dispatch]);
 
-  const step = load.value;
-  const isLoading = load.status === 'loading' && !load.isOffline;
-  // Never the open record's: a conversation may show the form of somebody else.
-  const patientId = step?.PatientId ?? props.route.params.idPatient;
+  const steps = load.value;
+  const isLoading = load.status === 'loading';
   const error = <FormLoadError isLoading={isLoading} onRetry={load.reload} />;
 
   return (
     <View style={fill}>
-      {step && (
-        <Fallback record={step} fallback={error}>
-          <FormEngine
-            ref={setEngine}
-            workflowInstance={step.WorkflowInstance}
-            mode={step.AppStepType?.Mode ?? undefined}
-            services={createFormServices(patientId, step.Id)}
-            parameters={{ patientId }}
-            initializedData={step.InitializedData}
-            hasConnection={hasConnection}
-            options={OPTIONS}
-          />
-        </Fallback>
-      )}
-      {!step && !isLoading && error}
+      {steps && (params.isGridview ? <FormGrid rows={steps} /> : <Form {...props} loaded={steps[0]} error={error} />)}
+      {!steps && !isLoading && error}
       <BlockScreenWithLoaderComponent isLoading={isLoading} />
     </View>
+  );
+}
+
+function Form({ loaded, error, ...screen }: Props & { loaded: OpenedStep; error: ReactNode }) {
+  const hasConnection = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  const { hasCloseRight, hasShareRight } = useFormRights(loaded.PatientId);
+  const { step, setEngine } = usePatientForm(screen, loaded, hasCloseRight);
+
+  return (
+    <>
+      <StepEngine
+        ref={setEngine}
+        step={step}
+        mode={step.AppStepType?.Mode ?? undefined}
+        hasConnection={hasConnection}
+        options={OPTIONS}
+        fallback={error}
+      />
+      <FormShareModeComponent {...screen} form={loaded} hasRight={hasShareRight} />
+    </>
   );
 }

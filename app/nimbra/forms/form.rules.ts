@@ -1,17 +1,73 @@
-import type { WorkflowInstanceRecord } from '@/treviaform';
-import type { PatientStep, StepState } from '../services/FormService.types';
+import type { ValuesMap, WorkflowInstanceRecord } from '@/treviaform';
+import { markReadOnly } from '../offline/waitingForm.rules';
+import type { FormRecord } from '../services/FormService.types';
 
-const SAVABLE_STATES: (StepState | null | undefined)[] = ['ENCOURS', 'PLANIFIE'];
+export const PatientStepState = {
+  ENCOURS: 'ENCOURS',
+  PLANIFIE: 'PLANIFIE',
+  CLOTURE: 'CLOTURE',
+  ANNULE: 'ANNULE',
+} as const;
 
-export function canSaveForm(step: PatientStep | undefined): boolean {
+export const StepTypeMode = {
+  Dossier: 'Dossier',
+  Workflow: 'Workflow',
+  GridView: 'GridView',
+  Continue: 'Continue',
+} as const;
+
+export const isEditable = ({ State }: FormRecord) =>
+  State === PatientStepState.ENCOURS || State === PatientStepState.PLANIFIE;
+
+export const isGrid = ({ AppStepType }: FormRecord) => AppStepType?.Mode === StepTypeMode.GridView;
+
+export function canSaveForm(step: FormRecord | undefined): step is FormRecord {
   const instance = step?.WorkflowInstance;
-  return Boolean(instance?.StepContents?.length) && !instance?.ForceReadOnly && SAVABLE_STATES.includes(step?.State);
+  return !!step && Boolean(instance?.StepContents?.length) && !instance?.ForceReadOnly && isEditable(step);
 }
 
-/** A step that has what the engine needs to draw it. */
-export type OpenedStep = PatientStep & { WorkflowInstance: WorkflowInstanceRecord };
+function canWriteOnLastVisibleStep({ WorkflowInstance: instance }: FormRecord): boolean {
+  if (!instance?.StepContents) return false;
+  const current = instance.StepContents[(instance.CurrentStepIndex ?? 0) - 1];
+  return !current || current.CanRead === true;
+}
 
-export function isOpenedStep(step: PatientStep | null | undefined): step is OpenedStep {
+const hasSteps = ({ AppStepType }: FormRecord) => AppStepType?.Mode === StepTypeMode.Workflow;
+
+const countStepsLeft = ({ WorkflowInstance: instance }: FormRecord) =>
+  (instance?.StepContents?.length ?? 0) - (instance?.CurrentStepIndex ?? 0);
+
+export const canIncrementStep = (step: FormRecord | undefined): boolean =>
+  canSaveForm(step) && hasSteps(step) && countStepsLeft(step) > 0 && canWriteOnLastVisibleStep(step);
+
+export const canCloseForm = (step: FormRecord | undefined, hasRight: boolean): boolean =>
+  canSaveForm(step) &&
+  hasRight &&
+  !step.AppStepType?.IsUnique &&
+  (!hasSteps(step) || countStepsLeft(step) === 0) &&
+  canWriteOnLastVisibleStep(step);
+
+/** A step that has what the engine needs to draw it. */
+export type OpenedStep = FormRecord & { WorkflowInstance: WorkflowInstanceRecord };
+
+export function isOpenedStep(step: FormRecord | null | undefined): step is OpenedStep {
   const { StepContents, CurrentStepIndex } = step?.WorkflowInstance ?? {};
   return Array.isArray(StepContents) && Boolean(CurrentStepIndex);
 }
+
+export type Move = 'save' | 'next' | 'close';
+
+/** The record as it stands after a move. The given one stays as it is, since an engine still draws it. */
+export function afterMove(step: OpenedStep, savedDatas: ValuesMap, move: Move): OpenedStep {
+  const instance = step.WorkflowInstance;
+  if (move === 'close') {
+    const WorkflowInstance = { ...markReadOnly(instance, true), ForceReadOnly: true };
+    return { ...step, savedDatas, State: PatientStepState.CLOTURE, WorkflowInstance };
+  }
+  const CurrentStepIndex = instance.CurrentStepIndex + Number(move === 'next');
+  return { ...step, savedDatas, WorkflowInstance: { ...instance, CurrentStepIndex } };
+}
+
+/** A form becomes private only in its first minutes. */
+export const isYoungerThan = (creationDate: FormRecord['CreationDate'], minutes: number): boolean =>
+  minutes > 0 && Date.now() < Date.parse(creationDate ?? '') + minutes * 60_000;

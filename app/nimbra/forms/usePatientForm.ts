@@ -1,55 +1,38 @@
 import { useEffect, useState } from 'react';
 
-import { getFormLabel } from '@/core/config/featureSwitchboard';
-import type { Id } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import type { TreviaHandle } from '@/treviaform';
-import { useLoad } from '@/ui/load/useLoad';
-import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
-import { FormService } from '../services/FormService';
-import { canSaveForm, isOpenedStep, type OpenedStep } from './form.rules';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { canCloseForm, canIncrementStep, canSaveForm, type OpenedStep } from './form.rules';
+import { useFormMoves } from './useFormMoves';
 
-const forms = new FormService();
-
-async function loadStep(id: Id): Promise<OpenedStep | undefined> {
-  const { data } = await forms.GetPatientStepWorkflow(id);
-  return isOpenedStep(data) ? data : undefined;
-}
-
-/** Loads the form of the route, and does what its header offers. */
-export function usePatientForm(screen: ScreenProps<'FormDisplay'>) {
-  const { navigation, route } = screen;
-  const { form, canSaveForm: isSaveOffered = false } = route.params;
-  const load = useLoad({
-    name: 'GetPatientStepWorkflow',
-    ask: () => loadStep(form.Id),
-    subject: form.Id,
-    isEdited: true,
-  });
-  const step = load.value;
-  // None while no form is drawn: a broken template must not be saved as an empty form.
+/** Follows a loaded form from step to step, and does what its header offers. */
+export function usePatientForm(screen: ScreenProps<'FormDisplay'>, loaded: OpenedStep, hasCloseRight: boolean) {
+  const [moved, setMoved] = useState<{ from: OpenedStep; step: OpenedStep }>();
   const [engine, setEngine] = useState<TreviaHandle | null>(null);
-  // Kept apart from the step, since another record would build the form anew.
-  const [updated, setUpdated] = useState<{ step: OpenedStep; version: number }>();
+  const step = moved?.from === loaded ? moved.step : loaded;
 
-  async function save(submit: Submit) {
-    if (!step || !engine) return;
-    const version = updated?.step === step ? updated.version : step.WorkflowInstance.WofklowInstanceVersionId;
-    await submit({
-      name: 'UpdatePatientStep',
-      confirm: { option: 'Confirmer', title: `Voulez-vous sauvegarder ce ${getFormLabel().toLowerCase()} ?` },
-      send: () => forms.UpdatePatientStep(step.Id, version, false, false, false, engine.getDataToSubmit()),
-      success: 'Mise à jour effectuée',
-      onDone: ({ data }) => setUpdated({ step, version: data.WorkflowInstanceVersionId }),
-      closes: true,
-    });
-  }
-  useSubmit(screen, { saveForm: save });
+  const onNextStep = (next: OpenedStep) => setMoved({ from: loaded, step: next });
+  const move = useFormMoves({ step, engine, hasCloseRight, onNextStep });
+  useSubmit(screen, {
+    saveForm: (submit) => move('save', submit),
+    incrementStep: (submit) => move('next', submit),
+    closeForm: (submit) => move('close', submit),
+  });
 
-  const canSave = engine !== null && canSaveForm(step);
+  const { navigation, route } = screen;
+  const drawn = engine ? step : undefined;
+  const [canSave, canStep, canClose] = [
+    canSaveForm(drawn),
+    canIncrementStep(drawn),
+    canCloseForm(drawn, hasCloseRight),
+  ];
+  const { params } = route;
+  const isPublished =
+    params.canSaveForm === canSave && params.canIncrementStep === canStep && params.canCloseForm === canClose;
   useEffect(() => {
-    if (canSave !== isSaveOffered) navigation.setParams({ canSaveForm: canSave });
-  }, [navigation, canSave, isSaveOffered]);
+    if (!isPublished) navigation.setParams({ canSaveForm: canSave, canIncrementStep: canStep, canCloseForm: canClose });
+  }, [navigation, isPublished, canSave, canStep, canClose]);
 
-  return { load, setEngine };
+  return { step, setEngine };
 }

@@ -5,7 +5,7 @@ import { setterOf } from '@/core/store/setters';
 import type { PatientAddress } from '../services/AddressService.types';
 import type { Attachment } from '../services/AttachmentService.types';
 import type { PatientInCreation, PatientVigilance } from '../services/CreatePatientService.types';
-import type { PatientStep } from '../services/FormService.types';
+import type { FormRecord } from '../services/FormService.types';
 import type { Habilitation } from '../services/HabilitationService.types';
 import type { PatientHospitalization } from '../services/HospitalizationsService.types';
 import type { PatientNewsCategory } from '../services/NewsService.types';
@@ -22,7 +22,7 @@ interface OpenRecord {
   patientHabilitations: Habilitation[];
   patientStatus: PatientStatus[];
   patientDocuments: Attachment[];
-  patientForms: PatientStep[];
+  patientForms: FormRecord[];
   patientAlerts: PatientStepAlert[];
   patientHospitalizations: PatientHospitalization[];
   patientWorkLists: WorkList[];

@@ -60,7 +60,7 @@ export function getRecordActions({ patient, can, isOnline, canAccessRSP }: Situa
     {
       iconName: 'list',
       text: `Ajouter un ${getFormLabel().toLowerCase()}`,
-      isOffered: isPatientForms() && can.file('CanSeePatientThematics'),
+      isOffered: isPatientForms() && can.seeForms,
       onPressFunction: open({ name: 'AddForm', params: {} }),
     },
     {

@@ -15,6 +15,7 @@ import type { GlyphName } from '@/ui/icons/Glyph';
 import { DocumentsComponent } from '../documents/DocumentsComponent';
 import { HospitalizationsComponent } from '../hospitalizations/HospitalizationsComponent';
 import { NewsComponent } from '../news/NewsComponent';
+import { QuestionnairesComponent } from '../forms/QuestionnairesComponent';
 import type { PatientState } from '../patient/patientSlice';
 import { isTaskOpen } from '../tasks/taskStatus.rules';
 import type { Rights } from '../user/rights';
@@ -54,9 +55,9 @@ export const getRecordTabs = (): RecordTab[] => [
   {
     name: `${getFormLabel()}s`,
     icon: 'wpforms',
-    Pane: PlaceholderPane,
+    Pane: QuestionnairesComponent,
     isOn: isPatientForms(),
-    isAllowed: (can) => can.file('CanSeePatientThematics'),
+    isAllowed: (can) => can.seeForms,
     count: ({ patientForms }) => patientForms.length,
   },
   {

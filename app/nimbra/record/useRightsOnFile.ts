@@ -1,9 +1,9 @@
 import { answered } from '@/core/answers';
 import { useCommonSelector } from '@/core/store/hooks';
 import type { Load } from '@/ui/load/useLoad';
+import { DataService } from '../offline/DataService';
 import { usePatientLoad } from '../patient/useOpenPatient';
 import { AttachmentService } from '../services/AttachmentService';
-import { CryptoService } from '../services/CryptoService';
 import { StepTypeService } from '../services/StepTypeService';
 import { UserService } from '../services/UserService';
 import {
@@ -23,7 +23,7 @@ async function askRights(patientId: number): Promise<RightsOnPatientFile> {
 
 const readSavedRights = async (patientId: number): Promise<RightsOnPatientFile> => ({
   ...NO_RIGHTS_ON_FILE,
-  rightsOnStepTypes: (await new CryptoService().getDataFromStorage(`patientStepRights${patientId}`)) ?? null,
+  rightsOnStepTypes: (await new DataService().readStepRights(patientId)) ?? null,
 });
 
 /** Loads what the user may do in the open record. Rights that have come stay when the network goes. */

@@ -2,10 +2,13 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { isDisplayStatutPatient, isDisplayThemesInResearch } from '@/core/config/featureSwitchboard';
+import { FilterDatePatientSlash } from '@/core/dates';
 import { getIconForSexe } from '@/core/helpers/patients';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Glyph } from '@/ui/icons/Glyph';
+import { useLoad } from '@/ui/load/useLoad';
 import { BLACK, BORDER_GREY, fill, middle, row, TEXT_GREY, WHITE } from '@/ui/styles/shared';
+import { DataService } from '../offline/DataService';
 import { BadgeIdentityStatusPatient } from '../patient/BadgeIdentityStatusPatient';
 import { generateNameRNIV } from '../patient/identity.rules';
 import { getGlyph } from '../patient/getGlyph';
@@ -17,10 +20,12 @@ interface PatientProps {
   patient: Patient;
   /** Chosen to be saved on the device. */
   isSelected?: boolean;
+  /** The list is in save mode. */
+  offlineSave?: boolean;
 }
 
 /** One patient of the list. The list decides what a touch does. */
-export function PatientComponent({ patient, isSelected = false }: PatientProps) {
+export function PatientComponent({ patient, isSelected = false, offlineSave = false }: PatientProps) {
   const hasThemes = useCommonSelector(isDisplayThemesInResearch);
   const hasStatus = useCommonSelector(isDisplayStatutPatient);
   const death = getDeathText(patient);
@@ -54,10 +59,20 @@ export function PatientComponent({ patient, isSelected = false }: PatientProps) 
               {death}
             </Text>
           )}
+          {offlineSave && <SaveDate patientId={patient.Id} />}
         </View>
       ) : null}
     </View>
   );
+}
+
+function SaveDate({ patientId }: { patientId: Patient['Id'] }) {
+  const { value: date } = useLoad({
+    name: 'getPatientDate',
+    ask: () => new DataService().getPatientDate(patientId),
+    subject: patientId,
+  });
+  return date ? <Text style={styles.remark}>{`Sauvegardé le ${FilterDatePatientSlash(date)}`}</Text> : null;
 }
 
 function Themes({ themes }: { themes: readonly MedicalTheme[] }) {

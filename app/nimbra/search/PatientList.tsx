@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { isSameId } from '@/core/ids';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -9,6 +10,7 @@ import { OfflineComponent } from '@/ui/frame/OfflineComponent';
 import { List } from '@/ui/list/List';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { BORDER_GREY } from '@/ui/styles/shared';
+import type { PatientSelection } from '../offline/useOfflineSave';
 import { generateNameRNIV } from '../patient/identity.rules';
 import { openPatientRecord } from '../patient/patientVisit';
 import type { Patient } from '../services/PatientService.types';
@@ -19,12 +21,18 @@ import type { PatientResults } from './usePatientSearch';
 const TEXTS = { failed: 'La recherche des patients a échoué.', empty: " Aucun patient n'a été trouvé " };
 
 const getKey = ({ Id }: Patient) => String(Id);
-const renderPatient = (patient: Patient) => <PatientRow patient={patient} />;
 
-export function PatientList({ results }: { results: PatientResults }) {
+export function PatientList({ results, selection }: { results: PatientResults; selection?: PatientSelection }) {
   const { first, patients, subject, nextStatus, refresh, loadMorepatients } = results;
   if (first.isOffline) return <OfflineComponent />;
 
+  const renderPatient = (patient: Patient) => (
+    <PatientRow
+      patient={patient}
+      isSelected={selection?.selected.some(({ Id }) => isSameId(Id, patient.Id))}
+      onToggle={selection?.toggle}
+    />
+  );
   const footers = {
     loading: <ActivityIndicator accessibilityLabel="Chargement…" size="large" color={COLORS.PRIMARY_COLOR} />,
     failed: <RetryNotice text="La suite n’a pas pu être chargée." onRetry={loadMorepatients} />,
@@ -49,20 +57,33 @@ export function PatientList({ results }: { results: PatientResults }) {
   );
 }
 
+interface PatientRowProps {
+  patient: Patient;
+  /** Both are there in save mode only. */
+  isSelected?: boolean;
+  onToggle?: (patient: Patient) => void;
+}
+
 // The list draws its cells again whenever a page joins.
-const PatientRow = memo(function PatientRow({ patient }: { patient: Patient }) {
+const PatientRow = memo(function PatientRow({ patient, isSelected, onToggle }: PatientRowProps) {
   const dispatch = useCommonDispatch();
   const star = patient.IsConnectedUserFavorite && 'favori';
   const label = [generateNameRNIV(patient), getBirthText(patient), getDeathText(patient), star].filter(Boolean);
 
   const onPressPatient = () => {
     keyboard.dismiss();
-    dispatch(openPatientRecord(patient));
+    if (onToggle) onToggle(patient);
+    else dispatch(openPatientRecord(patient));
   };
 
   return (
-    <Touchable label={label.join(', ')} onPress={onPressPatient} style={styles.row}>
-      <PatientComponent patient={patient} />
+    <Touchable
+      label={label.join(', ')}
+      {...(onToggle && { accessibilityRole: 'checkbox', 'aria-checked': isSelected })}
+      onPress={onPressPatient}
+      style={styles.row}
+    >
+      <PatientComponent patient={patient} isSelected={isSelected} offlineSave={onToggle !== undefined} />
     </Touchable>
   );
 });

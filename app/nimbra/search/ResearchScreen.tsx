@@ -14,6 +14,8 @@ import { FABComponent } from '@/ui/fab/FABComponent';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { HeaderConnection } from '@/ui/header/HeaderConnection';
 import { BLACK, fill, PALE_GREY, WHITE } from '@/ui/styles/shared';
+import { OfflineHeaderComponent } from '../offline/OfflineHeaderComponent';
+import { useOfflineSave, useOfflineUpkeep } from '../offline/useOfflineSave';
 import { useRights } from '../user/rights';
 import { PatientList } from './PatientList';
 import { PatientSearchBar } from './PatientSearchBar';
@@ -50,6 +52,9 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
   const [wasShown, setWasShown] = useState(isFocused);
   if (isFocused && !wasShown) setWasShown(true);
 
+  const selection = useOfflineSave(props);
+  useOfflineUpkeep(wasShown);
+
   return (
     <View style={styles.screen}>
       {hasFilters && (
@@ -62,6 +67,7 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
       {wasShown && (
         <View style={fill}>
           <HeaderConnection isConnected={isOnline} />
+          <OfflineHeaderComponent />
           <ActingAs />
           {isOnline && hasAwayStatus && <AbsenceBanner />}
           {!hasFilters && searchOpening && (
@@ -71,7 +77,11 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
               onSearch={(name) => getPatients({ name })}
             />
           )}
-          {canAccessNimbra ? <PatientList results={results} /> : <Text style={styles.noAccess}>{NO_ACCESS}</Text>}
+          {canAccessNimbra ? (
+            <PatientList results={results} selection={selection} />
+          ) : (
+            <Text style={styles.noAccess}>{NO_ACCESS}</Text>
+          )}
           {isOnline && hasCreation && canCreate && canAccessNimbra && (
             <FABComponent onPressFAB={() => NavigationService.navigate('SearchVigilance')} />
           )}

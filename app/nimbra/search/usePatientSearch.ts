@@ -1,11 +1,15 @@
 import { useRef, useState } from 'react';
 import { Dimensions } from 'react-native';
 
+import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
 import { useLatest } from '@/core/latest';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
+import { store } from '@/core/store/storeReference';
 import type { ListStatus } from '@/ui/list/ListState';
 import { useLoad } from '@/ui/load/useLoad';
+import { DataService } from '../offline/DataService';
+import { getPatientName } from '../patient/getPatientName';
 import { PatientService } from '../services/PatientService';
 import type { Patient } from '../services/PatientService.types';
 import type { FilterQuery } from './filters.rules';
@@ -33,6 +37,13 @@ async function askPage({ name, filters }: PatientSearch, page: number): Promise<
   return data.Patients;
 }
 
+async function offlineSearch({ name, filters }: PatientSearch): Promise<Patient[]> {
+  const { idTechPs } = store.getState().userConnectionInfos;
+  const saved = idTechPs ? await new DataService().readPatientsFromAsyncStorage(idTechPs) : [];
+  const wanted = (name ?? filters?.lastName ?? '').toLowerCase();
+  return saved.filter((patient) => getPatientName(patient).toLowerCase().includes(wanted));
+}
+
 /** A file that changes between two requests moves up, and pushes a listed patient into the next page. */
 function join(pages: Patient[][]): Patient[] {
   const patients = pages.flat().filter(Boolean);
@@ -49,14 +60,18 @@ interface Settings {
 export function usePatientSearch({ isEnabled, waitsForFilters }: Settings) {
   const [search, setSearch] = useState<PatientSearch>();
   const restarts = useRestarts(() => setSearch({}));
-  const subject = JSON.stringify(search ?? {});
+  const readsDevice = useCommonSelector(
+    ({ globalStatus }) => !globalStatus.hasInternetConnection && isPatientOfflineSave(),
+  );
+  const subject = JSON.stringify({ ...search, readsDevice });
 
   const first = useLoad({
     name: 'getPatients',
-    ask: () => askPage(search ?? {}, 1),
+    ask: () => (readsDevice ? offlineSearch(search ?? {}) : askPage(search ?? {}, 1)),
+    worksOffline: readsDevice,
     subject,
     refreshOn: 'patientRefresh',
-    isEnabled: isEnabled && (search !== undefined || !waitsForFilters),
+    isEnabled: isEnabled && (search !== undefined || !waitsForFilters || readsDevice),
     // The list tells of a failure itself, and is often behind another tab.
     isQuiet: true,
   });
@@ -74,7 +89,7 @@ export function usePatientSearch({ isEnabled, waitsForFilters }: Settings) {
     restarts,
     getPatients,
     refresh: () => getPatients({ name: search?.name }),
-    loadMorepatients: () => void (first.status === 'ready' && next.loadMore()),
+    loadMorepatients: () => void (first.status === 'ready' && !readsDevice && next.loadMore()),
   };
 }
 

@@ -1,10 +1,44 @@
 import { randomHex } from '@/core/crypto/randomHex';
 import { keychain } from '@/platform/keychain';
+import { logError } from '@/platform/log';
 import { storage } from '@/platform/storage';
 
 const PASSPHRASE = 'offline.cryptoKey';
 
 const loadCipher = () => import('@/core/crypto/ciphers');
+
+/** Android reads no value above about 2 MB. A longer text is kept in pieces, and its entry names them. */
+const PIECE_LENGTH = 500_000;
+const IN_PIECES = /^pieces:(\w+):(\d+)$/;
+
+const pieceKeys = (key: string, writing: string, count: number) =>
+  Array.from({ length: count }, (_, index) => `${key}#${writing}.${index}`);
+
+async function removePieces(key: string, kept: string[] = []): Promise<void> {
+  const old = (await storage.getAllKeys()).filter((name) => name.startsWith(`${key}#`) && !kept.includes(name));
+  if (old.length > 0) await storage.multiRemove(old);
+}
+
+/** The entry is written last: until then it leads to the whole of its former value. */
+async function writeText(key: string, text: string): Promise<void> {
+  const writing = randomHex(4);
+  const count = text.length > PIECE_LENGTH ? Math.ceil(text.length / PIECE_LENGTH) : 0;
+  const keys = pieceKeys(key, writing, count);
+  for (const [index, name] of keys.entries()) {
+    await storage.setItem(name, text.slice(index * PIECE_LENGTH, (index + 1) * PIECE_LENGTH));
+  }
+  await storage.setItem(key, count > 0 ? `pieces:${writing}:${count}` : text);
+  await removePieces(key, keys).catch((error: unknown) => logError('removePieces', error));
+}
+
+async function readText(key: string): Promise<string | null> {
+  const text = await storage.readItem(key);
+  const [, writing, count] = IN_PIECES.exec(text ?? '') ?? [];
+  if (!writing) return text;
+  const pieces = await Promise.all(pieceKeys(key, writing, Number(count)).map((name) => storage.readItem(name)));
+  if (pieces.includes(null)) throw new Error('A piece of the entry is missing.');
+  return pieces.join('');
+}
 
 let creation: Promise<void> | undefined;
 
@@ -45,11 +79,17 @@ export class CryptoService {
 
   /** Settles once the device has kept it: what was filled in offline exists nowhere else. */
   async setDataToStorage(key: string | number, json: string): Promise<void> {
-    await storage.setItem(String(key), await this.encode(json));
+    await writeText(String(key), await this.encode(json));
   }
 
+  /** Nothing for an absent entry; one that can't be read is a failure. */
   async getDataFromStorage<Value>(key: string | number): Promise<Value | undefined> {
-    const sealed = await storage.getItem(String(key));
+    const sealed = await readText(String(key));
     return sealed === null ? undefined : (JSON.parse(await this.decode(sealed)) as Value);
+  }
+
+  async removeDataFromStorage(key: string): Promise<void> {
+    await storage.removeItem(key);
+    await removePieces(key);
   }
 }

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/ids';
 import type { User } from '../user/user.types';
 import type { Patient } from './PatientService.types';
 import type { Sparse, Stored } from './sparse.types';
@@ -38,11 +39,14 @@ export type PatientStep = Stored<{
   SharingUsersIdList: number[];
   CreatorId: number;
   Creator: User;
+  /** Who was connected, when he acted for the creator's account. */
+  CreatorConnectedUser: User;
   CreationDate: string;
   EffectiveDateTime: string;
   LastUpdateDate: string;
   LastUpdateUserId: number;
   LastUpdateUser: User;
+  LastUpdateConnectedUser: User;
   ValidatorId: number;
   ValidationDate: string;
   DeletionDateTime: string;
@@ -61,6 +65,19 @@ export type PatientStep = Stored<{
   InitializedData: Record<string, unknown>;
   Versions: unknown[];
 }>;
+
+/** A form of the platform, or one that was filled in on the device. */
+export type FormRecord = Omit<PatientStep, 'Id' | 'Creator'> & {
+  /** For a form made on the device, the instant of its creation. */
+  Id: Id;
+  Creator?: (User & { libellePsIdentifie?: string | null }) | null;
+  /** The engine's values, which lie over those of the template. */
+  savedDatas?: Record<string, string>;
+  /** The device holds answers that the platform hasn't got. */
+  hasWaitingAnswers?: boolean;
+  /** The step that an interrupted export has created for it. */
+  createdStepId?: number;
+};
 
 /** The empty instance of a kind of form, which the device keeps for use without network. */
 export interface OfflineFormTemplate {

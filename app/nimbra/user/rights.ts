@@ -19,6 +19,8 @@ export interface Rights {
   /** On the file whose record is open. */
   file: (flag: FileFlag) => boolean;
   either: (flag: SharedFlag) => boolean;
+  /** Without network, the rights on kinds of forms that were saved with the patient stand for those on his file. */
+  seeForms: boolean;
 }
 
 /** For code outside components. */
@@ -26,11 +28,13 @@ export const getRights = createAppSelector(
   [
     ({ connectedUserInfos }) => connectedUserInfos.userRights,
     ({ connectedUserInfos }) => connectedUserInfos.userRightsOnPatientFile.rightsOnFile,
+    (state) => getRightsOnStepTypes(state).length > 0,
   ],
-  (ofUser, onFile): Rights => ({
+  (ofUser, onFile, hasStepTypes): Rights => ({
     user: (flag) => ofUser?.[flag] === true,
     file: (flag) => onFile?.[flag] === true,
     either: (flag) => ofUser?.[flag] === true || onFile?.[flag] === true,
+    seeForms: onFile ? onFile.CanSeePatientThematics === true : hasStepTypes,
   }),
 );
 

@@ -15,6 +15,7 @@ async function getItem(key: string): Promise<string | null> {
 
 export const storage: KeyValueStore = {
   getItem,
+  readItem: (key) => AsyncStorage.getItem(key),
   setItem: (key, value) => AsyncStorage.setItem(key, value),
   removeItem: (key) => AsyncStorage.removeItem(key),
   getAllKeys: async () => [...(await AsyncStorage.getAllKeys())],

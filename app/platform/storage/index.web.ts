@@ -16,6 +16,7 @@ function write(entries: Record<string, string | null>): void {
 
 export const storage: KeyValueStore = {
   getItem: async (key) => read(key),
+  readItem: async (key) => read(key),
   setItem: async (key, value) => write({ [key]: value }),
   removeItem: async (key) => write({ [key]: null }),
   getAllKeys: async () =>

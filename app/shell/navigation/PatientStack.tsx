@@ -9,6 +9,7 @@ import {
 import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { AddDocumentScreen } from '@/nimbra/documents/AddDocumentScreen';
+import { AddFormScreen } from '@/nimbra/forms/AddFormScreen';
 import { FormDisplayScreen } from '@/nimbra/forms/FormDisplayScreen';
 import { AddHospitalizationsScreen } from '@/nimbra/hospitalizations/AddHospitalizationsScreen';
 import { AddNotecreen } from '@/nimbra/news/AddNotecreen';
@@ -29,6 +30,7 @@ import { PatientStatusDetailScreen } from '@/nimbra/status/PatientStatusDetailSc
 import { AddMedicalThemeScreen } from '@/nimbra/themes/AddMedicalThemeScreen';
 import { getRights } from '@/nimbra/user/rights';
 import { ResearchScreen } from '@/nimbra/search/ResearchScreen';
+import { HeaderGlyph } from '@/ui/header/HeaderGlyph';
 import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import {
@@ -57,8 +59,18 @@ const ROUTES: RouteTable = {
   // The record
   PatientsList: {
     screen: () => ResearchScreen,
-    options: ({ showSearchView }) => ({
-      headerTitle: () => <CustomNavigationBar tab="patients" onSearch={() => showSearchView?.()} />,
+    options: ({ showSearchView, hasPatientToSave, startOfflineSave }) => ({
+      headerTitle: () => (
+        <CustomNavigationBar tab="patients" onSearch={() => showSearchView?.()}>
+          {hasPatientToSave !== undefined && (
+            <HeaderGlyph
+              name={hasPatientToSave ? 'check' : 'times'}
+              label={hasPatientToSave ? 'Sauvegarder la sélection' : 'Quitter la sauvegarde'}
+              onPress={startOfflineSave}
+            />
+          )}
+        </CustomNavigationBar>
+      ),
     }),
   },
   DetailPatient: {
@@ -117,7 +129,7 @@ const ROUTES: RouteTable = {
 
   // Forms
   AddForm: {
-    screen: () => PlaceholderScreen,
+    screen: () => AddFormScreen,
     title: () => `Nouveau ${getFormLabel().toLowerCase()}`,
     buttons: [check('createForm')],
   },

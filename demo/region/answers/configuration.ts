@@ -11,7 +11,7 @@ import { TAILLE_MAX_EN_MO } from './workingDocuments';
 /** What the region sets otherwise than the builds do. */
 const SWITCHES: Record<EditionCode, FeatureToggle> = {
   VORNE: { pageSizeEchange: 20 },
-  KESTRAL: { isDemandeAppui: true, pageSizeEchange: 20, timerSupprimerEchange: 30 },
+  KESTRAL: { isDemandeAppui: true, pageSizeEchange: 20, timerSupprimerEchange: 30, patientFolder_offlineSave: true },
   MIRVO: { user_isFiltresPatients: true },
   DANTEL: { pageSizeEchange: 20 },
   ZOLVA: { isDemandeAppui: true, isSollicitationEquipe: true, isMuteAvailable: true },

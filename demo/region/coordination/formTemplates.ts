@@ -164,6 +164,62 @@ const inventory = () =>
     return part(`Lot ${room + 1}`, [subPart('', [...fields, sum])]);
   });
 
+const weighing = [
+  number('poids', 'Poids', 'decimal', { '@displayUnity': 'kg' }),
+  number('taille', 'Taille', 'integer', { '@displayUnity': 'cm' }),
+  computed('imc', 'IMC', ':CalculIMC ( $poids , $taille )'),
+];
+
+const smoking = [
+  field('tabac', 'listradio', 'Tabac', { choice: choices('Fumeur', 'Ancien fumeur', 'Jamais') }),
+  number('cigarettes', 'Cigarettes par jour', 'integer'),
+  number('ageDebut', 'Âge au début', 'integer'),
+  number('anneeArret', 'Année de l’arrêt', 'integer', { condition: formula('$tabac == 2') }),
+  date('naissance', 'Date de naissance', 'datebox'),
+  computed(
+    'paquets',
+    'Paquets-années',
+    ':CalculPA ( $tabac , $cigarettes , $ageDebut , $anneeArret , $naissance )',
+    undefined,
+    {
+      condition: formula('$naissance'),
+    },
+  ),
+];
+
+const yesNo = (id: string, label: string) => field(id, 'listradio', label, { choice: choices('Oui', 'Non') });
+
+const diabetes = [
+  yesNo('diab1', 'Diabète connu'),
+  field('diab2', 'list', 'Glycémie', { choice: choices('Normale', 'Limite', 'Élevée', 'Inconnue') }),
+  field('diab3', 'listcheckbox', 'Facteurs de risque', { choice: choices('Hérédité', 'Sédentarité') }),
+  yesNo('diab4', 'Hospitalisé dans l’année'),
+  yesNo('diab5', 'Équilibré'),
+  yesNo('diab6', 'Suivi régulier'),
+  yesNo('diab7', 'Autonome'),
+  field('diab8', 'multiselect', 'Complications', {
+    choice: choices(
+      'Aucune',
+      'Yeux',
+      'Reins',
+      'Nerfs',
+      'Artères',
+      'Peau',
+      'Dialyse',
+      'Amputation',
+      'Cécité',
+      'Infarctus',
+    ),
+  }),
+  computed(
+    'strate',
+    'Strate',
+    `:CALCUL_STRAT_RESPOP ( ${[1, 2, 3, 4, 5, 6, 7, 8].map((one) => `$diab${one}`).join(' , ')} )`,
+  ),
+];
+
+const note = (title: string, label: string) => [simpleStage(title, [field('texte', 'multiline', label)])];
+
 /** By identifier of the kind of form, as the themes list them. */
 export const FORM_TEMPLATES: Record<number, StageTemplate[] | undefined> = {
   1: [stage('Demande', [situation, repas, mesures, intervenants])],
@@ -184,4 +240,14 @@ export const FORM_TEMPLATES: Record<number, StageTemplate[] | undefined> = {
   3: [stage('Inventaire', inventory())],
   // Cut short when it was imported.
   4: [{ label: 'Grille', content: '{"formTemplate":{"@isReadOnly":"False","part":[{"@title":"Gri' }],
+  5: note('Antécédents', 'Antécédents connus'),
+  6: [
+    stage('Bilan', [
+      part('Risques', [subPart('Corpulence', weighing), subPart('Tabac', smoking), subPart('Diabète', diabetes)]),
+    ]),
+  ],
+  7: note('Séance', 'Sujets abordés'),
+  8: note('Orientation', 'Motif de l’orientation'),
+  9: note('Avis', 'Avis demandé'),
+  10: [simpleStage('Pesée', weighing)],
 };

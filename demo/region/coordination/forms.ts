@@ -1,10 +1,11 @@
+import type { ShareStatus } from '@/nimbra/services/AttachmentService.types';
 import type { PatientStep, StepState, WorkflowInstance } from '@/nimbra/services/FormService.types';
 import type { Conversation } from '../messagerie/records';
-import { findDossier } from './dossiers';
+import { findDossier, knownDossier } from './dossiers';
 import { FORM_TEMPLATES } from './formTemplates';
 import { daysFromNow, nextId, type Place, recordsOf } from './records';
 import { stepTypesOf } from './themes';
-import { findUser, knownUser } from './users';
+import { findUser, knownUser, professionnelsOf } from './users';
 
 /** A form of a patient as it is kept; `describeForm` and `describeOpenedForm` give what phones read. */
 export interface Form {
@@ -20,8 +21,15 @@ export interface Form {
   /** By "fGen_" and the identifier of a field. */
   values: Map<string, string>;
   creatorId: number;
+  /** Who was connected, when he acted for the creator. */
+  connectedId?: number;
   creationDate: string;
-  lastUpdate?: { date: string; userId: number };
+  effectiveDate?: string;
+  /** The structure that is in charge of it. */
+  affectedUserId?: number;
+  shareStatus: ShareStatus;
+  sharedWith: number[];
+  lastUpdate?: { date: string; userId: number; connectedId?: number };
   /** The request that carries it: its members reach the form without being in the care circle. */
   idConversation?: string;
 }
@@ -30,6 +38,7 @@ type NewForm = Pick<Form, 'patientId' | 'stepTypeId' | 'creatorId'> & Partial<Fo
 
 const makeForm = (place: Place, given: NewForm): Form => ({
   ...{ state: 'ENCOURS', currentStep: 1, values: new Map(), creationDate: daysFromNow(0) },
+  ...{ shareStatus: 'Public', sharedWith: [] },
   ...{ id: given.id ?? nextId(place), version: nextId(place) },
   ...given,
 });
@@ -51,8 +60,34 @@ function seedForms(place: Place): Form[] {
   });
 }
 
+/** The full file has a form in each state, a private one, one by a delegate and a grid of two rows. */
+function seedFullFile(place: Place): Form[] {
+  const patientId = knownDossier(place, 'complet')?.id;
+  if (!patientId) return [];
+  const [doctor, nurse] = (['medecin', 'infirmiere'] as const).map((role) => Number(knownUser(place, role).idTechPs));
+  const delegate = professionnelsOf(place).find(({ delegants }) =>
+    delegants.some(({ idTechPs, estDelegueDossier }) => Number(idTechPs) === doctor && estDelegueDossier),
+  );
+  const text = (value: string) => new Map([['fGen_texte_st1', value]]);
+  const weight = (kilograms: string) => new Map(Object.entries({ fGen_poids_st1: kilograms, fGen_taille_st1: '168' }));
+  const forms: Omit<NewForm, 'patientId'>[] = [
+    { stepTypeId: 4, creatorId: doctor, state: 'ANNULE' },
+    { stepTypeId: 5, creatorId: doctor, connectedId: Number(delegate?.idTechPs), values: text('Stent en 2019.') },
+    { stepTypeId: 7, creatorId: nurse, state: 'CLOTURE', values: text('Lecteur de glycémie.') },
+    { stepTypeId: 9, creatorId: doctor, shareStatus: 'Privé', values: text('À revoir avec la famille.') },
+    { stepTypeId: 10, creatorId: nurse, values: weight('64') },
+    { stepTypeId: 10, creatorId: nurse, values: weight('62') },
+    { stepTypeId: 7, creatorId: nurse, state: 'PLANIFIE', effectiveDate: daysFromNow(7) },
+  ];
+  return forms.map((form, index) =>
+    makeForm(place, { ...form, id: 9001 + index, patientId, creationDate: daysFromNow(5 * index - 40) }),
+  );
+}
+
 /** By identifier. */
-export const formsOf = recordsOf((place) => new Map(seedForms(place).map((form) => [form.id, form])));
+export const formsOf = recordsOf(
+  (place) => new Map([...seedFullFile(place), ...seedForms(place)].map((form) => [form.id, form])),
+);
 
 export function createForm(place: Place, given: NewForm): Form {
   const form = makeForm(place, given);
@@ -100,6 +135,12 @@ export const describeInstance = (form: Form, isReadOnly = !isOpen(form)): Workfl
   })),
 });
 
+/** A kind of form without answers, read-only as every template that belongs to no patient. */
+export const describeTemplate = (place: Place, stepTypeId: number): WorkflowInstance => ({
+  ...describeInstance(makeForm(place, { stepTypeId, patientId: 0, creatorId: 0 }), true),
+  ForceReadOnly: false,
+});
+
 /** As a line of a list. */
 export function describeForm(place: Place, form: Form): PatientStep {
   const stepType = stepTypesOf().find(({ Id }) => Id === form.stepTypeId);
@@ -110,14 +151,18 @@ export function describeForm(place: Place, form: Form): PatientStep {
     AppStepType: stepType,
     Label: stepType?.Label,
     State: form.state,
-    ShareStatus: 'Public',
+    ShareStatus: form.shareStatus,
+    SharingUsersIdList: form.sharedWith,
+    AffectedUser: findUser(place, form.affectedUserId) ?? null,
     CreatorId: form.creatorId,
     Creator: findUser(place, form.creatorId),
+    CreatorConnectedUser: findUser(place, form.connectedId || form.creatorId),
     CreationDate: form.creationDate,
-    EffectiveDateTime: form.creationDate,
+    EffectiveDateTime: form.effectiveDate ?? form.creationDate,
     LastUpdateDate: form.lastUpdate?.date ?? null,
     LastUpdateUserId: form.lastUpdate?.userId ?? null,
     LastUpdateUser: findUser(place, form.lastUpdate?.userId) ?? null,
+    LastUpdateConnectedUser: findUser(place, form.lastUpdate?.connectedId) ?? null,
     WorkflowInstanceId: String(form.id),
     CurrentWorkflowInstanceVersionId: form.version,
     CurrentStepLabel: stagesOf(form)[form.currentStep - 1]?.label,

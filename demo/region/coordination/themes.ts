@@ -14,12 +14,42 @@ export const THEMES: MedicalTheme[] = [
       { Id: 4, Label: 'Ancienne grille', Mode: 'Dossier', IsMobile: false },
     ],
   },
-  theme(2, 'Cardiologie', 'fa-heart-o', '#C0392B'),
-  theme(3, 'Diabète', 'fa-tint', '#8E44AD'),
-  theme(4, 'Plaies', 'fa-medkit', '#B9570B'),
+  {
+    ...theme(2, 'Cardiologie', 'fa-heart-o', '#C0392B'),
+    StepTypes: [{ Id: 5, Label: 'Antécédents cardiaques', Mode: 'Dossier', IsMobile: true, IsUnique: true }],
+  },
+  {
+    ...theme(3, 'Diabète', 'fa-tint', '#8E44AD'),
+    StepTypes: [],
+    ChildThemes: [
+      {
+        ...theme(31, 'Dépistage', 'fa-search', '#8E44AD'),
+        StepTypes: [
+          { Id: 6, Label: 'Bilan de risque', Mode: 'Continue', IsMobile: true, HasUniqueWorkflowInstance: true },
+        ],
+      },
+      {
+        ...theme(32, 'Éducation', 'fa-book', '#8E44AD'),
+        StepTypes: [{ Id: 7, Label: 'Séance d’éducation', Mode: 'Continue', IsMobile: true }],
+      },
+    ],
+  },
+  {
+    ...theme(4, 'Plaies', 'fa-medkit', '#B9570B'),
+    StepTypes: [
+      { Id: 8, Label: 'Orientation', Mode: 'Continue', IsMobile: true, IsStructureMandatory: true },
+      { Id: 9, Label: 'Avis confidentiel', Mode: 'Continue', IsMobile: true },
+    ],
+  },
   theme(5, 'Autonomie', 'fa-wheelchair', '#1E8449'),
-  theme(6, 'Nutrition', 'fa-cutlery', '#566573'),
+  {
+    ...theme(6, 'Nutrition', 'fa-cutlery', '#566573'),
+    StepTypes: [{ Id: 10, Label: 'Pesée', Mode: 'GridView', IsMobile: true }],
+  },
 ];
+
+/** The kinds of forms that only their author sees at first, until he names with whom he shares them. */
+export const CREATED_AS_SHARED = [9];
 
 /** The kinds of forms of these themes and of their sub-themes. */
 export const stepTypesOf = (themes: readonly MedicalTheme[] = THEMES): StepType[] =>

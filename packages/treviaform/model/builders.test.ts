@@ -24,7 +24,7 @@ test.each([
 
 test.each([
   [{ fGen_a_st1: 'saisi' }, 'saisi'],
-  [{ fGen_a_st1: '' }, 'modèle'],
+  [{ fGen_a_st1: '' }, ''],
   [{ fGen_a: 'saisi' }, 'modèle'],
 ])('with the saved values %j a field starts on %j', (saved, value) => {
   expect(

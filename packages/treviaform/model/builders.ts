@@ -75,7 +75,8 @@ function BuildVar(element: Source, isReadOnly: boolean, { savedDatas, idForm }: 
     type: read('@type'),
     control: read('@control'),
     label: read('@label'),
-    value: readText(savedDatas, `fGen_${id}`) || read('value'),
+    // An answer that was erased on the device must not come back from the template.
+    value: readText(savedDatas, `fGen_${id}`) ?? read('value'),
     communicatorKey: read('@communicatorKey'),
     conditionVisibleFormula: readFormula('condition'),
     conditionRequiredFormula: readFormula('conditionRequired'),

@@ -42,7 +42,11 @@ function describeUser(request: RegionRequest): UserInformations {
 }
 
 const listStructures = (request: RegionRequest): StructureDelegante[] =>
-  structuresOfUser(request, readActing(request)).map((one) => ({ Id: Number(one.idTechPs), DisplayName: one.libelle }));
+  structuresOfUser(request, readActing(request)).map((one) => ({
+    Id: Number(one.idTechPs),
+    DisplayName: one.libelle,
+    Libelle: one.libelle,
+  }));
 
 export const filterAnswers: Answer[] = [
   coordinationAnswer('GET', 'user_getSearchFilters', list),

@@ -1,8 +1,19 @@
-import { describeOpenedForm, type Form, formsOf, isOpen, stagesOf } from '../../coordination/forms';
+import {
+  createForm,
+  describeForm,
+  describeOpenedForm,
+  describeTemplate,
+  type Form,
+  formsOf,
+  isOpen,
+  stagesOf,
+} from '../../coordination/forms';
 import { daysFromNow, nextId } from '../../coordination/records';
+import { canSee, isShareStatus } from '../../coordination/sharing';
+import { CREATED_AS_SHARED, stepTypesOf, THEMES } from '../../coordination/themes';
 import type { Professionnel } from '../../seed/people';
 import { type Answer, coordinationAnswer, readActing, readFields, type RegionRequest } from '../types';
-import { guardDossier, refusal } from './guard';
+import { guardAccount, guardDossier, refusal } from './guard';
 
 function isInRequest({ region, edition }: RegionRequest, form: Form, account: Professionnel): boolean {
   const requests = region.messagerieOf(edition).heldBy(account.idTechPs);
@@ -11,12 +22,20 @@ function isInRequest({ region, edition }: RegionRequest, form: Form, account: Pr
   );
 }
 
+const isVisible = (request: RegionRequest, { creatorId, shareStatus, sharedWith }: Form) =>
+  canSee(
+    { CreatorId: creatorId, ShareStatus: shareStatus, SharingUsersIdList: sharedWith },
+    readActing(request),
+    request.person,
+  );
+
 /** Every answer about a form begins here: the account takes part in its request, or may see its patient's forms. */
 export function guardForm(request: RegionRequest, patientStepId: unknown): { form: Form; account: Professionnel } {
   const account = readActing(request);
   const form = formsOf(request).get(Number(patientStepId));
   if (!form) throw refusal(404, 'Ce formulaire n’existe pas.');
   if (!isInRequest(request, form, account)) guardDossier(request, form.patientId, 'CanSeePatientThematics');
+  if (!isVisible(request, form)) throw refusal(403, 'Ce formulaire n’est pas partagé avec vous.');
   return { form, account };
 }
 
@@ -45,8 +64,75 @@ function update(request: RegionRequest) {
   if (IncrementStep) form.currentStep += 1;
   form.state = CloseWorkflow ? 'CLOTURE' : 'ENCOURS';
   form.version = nextId(request);
-  form.lastUpdate = { date: daysFromNow(0), userId: Number(account.idTechPs) };
+  form.lastUpdate = {
+    date: daysFromNow(0),
+    userId: Number(account.idTechPs),
+    connectedId: Number(request.person.idTechPs),
+  };
   return { WorkflowInstanceVersionId: form.version };
+}
+
+const formsOfPatient = (request: RegionRequest, patientId: number) =>
+  [...formsOf(request).values()].filter((form) => form.patientId === patientId);
+
+/** The oldest first. */
+function listVisible(request: RegionRequest): Form[] {
+  const { dossier } = guardDossier(request, request.parameters.patientId, 'CanSeePatientThematics');
+  return formsOfPatient(request, dossier.id).filter((form) => isVisible(request, form));
+}
+
+function create(request: RegionRequest) {
+  const { patientId, stepTypeId, effectiveDate, affectedUserId } = readFields(request);
+  const { dossier, account } = guardDossier(request, patientId, 'CanSeePatientThematics');
+  const type = stepTypesOf().find(({ Id }) => Id === Number(stepTypeId));
+  if (!type) throw refusal(404, 'Ce type de formulaire n’existe pas.');
+  const date = new Date(String(effectiveDate));
+  if (Number.isNaN(date.getTime())) throw refusal(400, 'La date effective est illisible.');
+  const others = formsOfPatient(request, dossier.id).filter((form) => form.stepTypeId === type.Id);
+  if (type.IsUnique ? others.length > 0 : type.HasUniqueWorkflowInstance && others.some(isOpen)) {
+    throw refusal(409, 'ERROR_MORE_THAN_ONE_ACTIVE_PATIENT_STEP');
+  }
+  const form = createForm(request, {
+    patientId: dossier.id,
+    stepTypeId: type.Id,
+    creatorId: Number(account.idTechPs),
+    connectedId: Number(request.person.idTechPs),
+    effectiveDate: date.toISOString(),
+    affectedUserId: Number(affectedUserId) || undefined,
+    shareStatus: CREATED_AS_SHARED.includes(type.Id) ? 'Partagé' : 'Public',
+  });
+  return describeForm(request, form);
+}
+
+function share(request: RegionRequest) {
+  const { patientStepId, shareStatus, sharingUsersIdList } = readFields(request);
+  const { form, account } = guardForm(request, patientStepId);
+  guardDossier(request, form.patientId, 'CanEditPatientStepSharingStatus');
+  if (form.creatorId !== Number(account.idTechPs)) throw refusal(403, 'Seul son auteur partage un formulaire.');
+  if (!isShareStatus(shareStatus)) throw refusal(400, 'Ce mode de partage n’existe pas.');
+  form.shareStatus = shareStatus;
+  form.sharedWith = Array.isArray(sharingUsersIdList) ? sharingUsersIdList.map(Number) : [];
+  return true;
+}
+
+function remove(request: RegionRequest) {
+  const { form } = guardForm(request, request.parameters.patientStepId);
+  guardDossier(request, form.patientId, 'CanDeleteStep');
+  return formsOf(request).delete(form.id);
+}
+
+function readTheme(request: RegionRequest) {
+  guardAccount(request);
+  const theme = THEMES.find(({ Id }) => Id === Number(request.parameters.themeId));
+  if (!theme) throw refusal(404, 'Cette thématique n’existe pas.');
+  return theme;
+}
+
+function listTemplates(request: RegionRequest) {
+  guardAccount(request);
+  return stepTypesOf()
+    .filter(({ IsMobile }) => IsMobile)
+    .map((AppStepType) => ({ AppStepType, WorkflowInstance: describeTemplate(request, AppStepType.Id) }));
 }
 
 export const formAnswers: Answer[] = [
@@ -54,4 +140,21 @@ export const formAnswers: Answer[] = [
     describeOpenedForm(request, guardForm(request, request.parameters.patientStepId).form),
   ),
   coordinationAnswer('POST', 'patient_updatePatientStep', update),
+  coordinationAnswer('GET', 'patient_getPatientSteps', (request) =>
+    listVisible(request).map((form) => describeForm(request, form)),
+  ),
+  coordinationAnswer('GET', 'patient_getPatientStepWorkflowList', (request) =>
+    listVisible(request)
+      .filter(({ stepTypeId }) => stepTypeId === Number(request.parameters.stepTypeId))
+      .map((form) => describeOpenedForm(request, form)),
+  ),
+  coordinationAnswer('POST', 'patient_createStep', create),
+  coordinationAnswer('POST', 'patient_updatePatientStepShareMode', share),
+  coordinationAnswer('GET', 'step_deleteStep', remove),
+  coordinationAnswer('GET', 'patient_getMedicalThemes', (request) => {
+    const { themeIds } = guardDossier(request, request.parameters.patientId).dossier;
+    return THEMES.filter(({ Id }) => themeIds.includes(Id));
+  }),
+  coordinationAnswer('GET', 'admin_getMedicalThemeById', readTheme),
+  coordinationAnswer('GET', 'offline_getAllPatientStepTemplate', listTemplates),
 ];

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { getFormLabel } from '@/core/config/featureSwitchboard';
+import { formatDate } from '@/core/dates';
+import type { TreviaHandle } from '@/treviaform';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { CardItemComponent } from '@/ui/cards/CardItemComponent';
+import { Glyph } from '@/ui/icons/Glyph';
+import { ListState } from '@/ui/list/ListState';
+import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { type OpenedStep, StepTypeMode } from './form.rules';
+import { StepEngine } from './StepEngine';
+import { useFormMoves } from './useFormMoves';
+import { useFormRights } from './useFormPatient';
+
+const BUTTONS = [
+  { label: 'Sauver', move: 'save', backgroundColor: '#009fe3' },
+  { label: 'Clôturer', move: 'close', backgroundColor: '#3ea662' },
+] as const;
+
+/** One card for each form. Not the kit's list, which would drop a row that is out of sight, with its answers. */
+export function FormGrid({ rows }: { rows: OpenedStep[] }) {
+  const { hasCloseRight } = useFormRights(rows[0]?.PatientId);
+  if (rows.length === 0) {
+    return <ListState status="ready" texts={{ empty: `Aucun ${getFormLabel().toLowerCase()} à afficher` }} />;
+  }
+  return (
+    <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled">
+      {rows.map((step) => (
+        <GridRow key={step.Id} step={step} hasCloseRight={hasCloseRight} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function GridRow({ step, hasCloseRight }: { step: OpenedStep; hasCloseRight: boolean }) {
+  const [isOpen, setIsOpen] = useState(false);
+  const [engine, setEngine] = useState<TreviaHandle | null>(null);
+  const { submit } = useSubmit();
+  const makeMove = useFormMoves({ step, engine, hasCloseRight });
+  const date = step.CreationDate ? formatDate(step.CreationDate).format('dddd D MMMM YYYY') : '';
+
+  return (
+    <CardItemComponent style={styles.card}>
+      <Touchable
+        label={`${step.CurrentStepLabel ?? ''}, ${date}`}
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={styles.header}
+      >
+        <View style={fill}>
+          <Text style={styles.title}>{step.CurrentStepLabel}</Text>
+          <Text style={styles.date}>{date}</Text>
+        </View>
+        <Glyph name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={BLACK} />
+      </Touchable>
+      <View style={!isOpen && styles.hidden}>
+        <StepEngine
+          ref={setEngine}
+          step={step}
+          mode={StepTypeMode.GridView}
+          fallback={<ListState status="failed" texts={{ failed: 'Cet élément ne peut pas être affiché.' }} />}
+        />
+        {engine && !step.WorkflowInstance.CanRead && (
+          <View style={styles.buttons}>
+            {BUTTONS.map(({ label, move, backgroundColor }) => (
+              <Touchable
+                key={move}
+                label={label}
+                onPress={() => void makeMove(move, submit)}
+                style={[styles.button, { backgroundColor }]}
+              >
+                <Text style={styles.caption}>{label}</Text>
+              </Touchable>
+            ))}
+          </View>
+        )}
+      </View>
+    </CardItemComponent>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
+  header: { ...row, alignItems: 'center', padding: 15 },
+  title: { fontSize: 22, fontWeight: 'bold', color: BLACK },
+  date: { color: BLACK },
+  hidden: { display: 'none' },
+  buttons: { ...row, justifyContent: 'center', gap: 20, padding: 15 },
+  button: { ...middle, minWidth: 110, minHeight: TOUCH_SIZE, borderRadius: 5 },
+  caption: { fontSize: 16, fontWeight: 'bold', color: WHITE },
+});

@@ -1,0 +1,39 @@
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet } from 'react-native';
+
+import type { TreviaClientProps, TreviaHandle } from '@/treviaform';
+import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
+import { Fallback } from '@/ui/frame/Fallback';
+import { createFormServices } from './createFormServices';
+import { FormEngine } from './engine/FormEngine';
+import type { OpenedStep } from './form.rules';
+import { functionsAvailable } from './functionsAvailable';
+
+interface StepEngineProps extends Pick<TreviaClientProps, 'mode' | 'hasConnection' | 'options'> {
+  ref: Ref<TreviaHandle>;
+  step: OpenedStep;
+  /** Drawn in place of a broken template. */
+  fallback: ReactNode;
+}
+
+const WAITING = 'Des réponses saisies hors-connexion sont affichées ici. Elles n’ont pas encore été envoyées.';
+
+/** The engine on one form of a patient. */
+export function StepEngine({ step, fallback, ...handed }: StepEngineProps) {
+  return (
+    <Fallback record={step} fallback={fallback}>
+      {step.hasWaitingAnswers && <InfoBlocComponent type={TypeInfoBloc.INFO} text={WAITING} style={styles.notice} />}
+      <FormEngine
+        {...handed}
+        workflowInstance={step.WorkflowInstance}
+        savedDatas={step.savedDatas}
+        initializedData={step.InitializedData}
+        customFunctions={functionsAvailable}
+        services={createFormServices(step.PatientId, step.Id)}
+        parameters={{ patientId: step.PatientId }}
+      />
+    </Fallback>
+  );
+}
+
+const styles = StyleSheet.create({ notice: { margin: 10 } });

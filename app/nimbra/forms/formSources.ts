@@ -1,0 +1,166 @@
+import { getFormLabel } from '@/core/config/featureSwitchboard';
+import { NormalizeDate } from '@/core/dates';
+import { type Id, isSameId } from '@/core/ids';
+import { ShownError } from '@/core/store/plainAction';
+import { store } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import type { ValuesMap } from '@/treviaform';
+import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
+import { getChangedAnswers, isMadeOnDevice, standsFor } from '../offline/waitingForm.rules';
+import { readWaitingForms, removeWaitingForms, saveToStorage } from '../offline/waitingForms';
+import { FormService } from '../services/FormService';
+import type { FormRecord } from '../services/FormService.types';
+import type { MedicalTheme } from '../services/MedicalThemesService.types';
+import { PatientService } from '../services/PatientService';
+import type { Patient } from '../services/PatientService.types';
+import { StepTypeService } from '../services/StepTypeService';
+import { afterMove, canSaveForm, isOpenedStep, type Move, type OpenedStep, PatientStepState } from './form.rules';
+
+interface NewForm {
+  patient: Patient;
+  stepTypeId: Id;
+  effectiveDate: Date;
+  structureId?: Id;
+}
+
+/** Where forms are kept: on the platform, or without network on the device. */
+interface FormSource {
+  list(patientId: Id): Promise<FormRecord[]>;
+  listThemes(patientId: Id): Promise<MedicalTheme[]>;
+  create(wanted: NewForm): Promise<FormRecord>;
+  open(form: FormRecord): Promise<OpenedStep>;
+  /** Every form of the same type. */
+  openGrid(form: FormRecord): Promise<OpenedStep[]>;
+  /** Resolves the record as it then stands, once it is kept. */
+  update(step: OpenedStep, values: ValuesMap, move: Move): Promise<OpenedStep>;
+  remove(form: FormRecord): Promise<void>;
+}
+
+const forms = new FormService();
+const patients = new PatientService();
+
+function requireOpened(step: FormRecord | undefined): OpenedStep {
+  if (!isOpenedStep(step)) throw new Error('The form has no content.');
+  return step;
+}
+
+function requirePatient({ PatientId }: FormRecord): number {
+  if (!PatientId) throw new Error('The form has no patient.');
+  return PatientId;
+}
+
+/** For what is done on the device beside a request: the request counts even if this fails. */
+const onlyLog = (error: unknown) => void logError('waitingForms', error);
+
+/** What was changed on the device lies over the platform's answers; a colleague's newer ones show through. */
+async function withWaitingAnswers(steps: OpenedStep[], { PatientId }: FormRecord): Promise<OpenedStep[]> {
+  const patientId = steps[0]?.PatientId ?? PatientId;
+  const waiting = patientId ? await readWaitingForms(patientId).catch(onlyLog) : [];
+  return steps.map((step) => {
+    const entry = waiting?.find((form) => standsFor(form, step.Id));
+    const savedDatas = entry && getChangedAnswers(entry.savedDatas, entry.WorkflowInstance);
+    return { ...step, PatientId: patientId, savedDatas, hasWaitingAnswers: entry !== undefined };
+  });
+}
+
+const platform: FormSource = {
+  list: async (patientId) => (await patients.GetPatientSteps(patientId)).data.filter(Boolean),
+
+  listThemes: async (patientId) => (await patients.GetMedicalThemesForPatient(patientId)).data.filter(Boolean),
+
+  async create({ patient, stepTypeId, effectiveDate, structureId }) {
+    const date = NormalizeDate(effectiveDate);
+    const { data } = await new StepTypeService().createStep(patient.Id, stepTypeId, date, null, structureId);
+    if (!data?.Id) throw new Error('The platform gives no step.');
+    return data;
+  },
+
+  async open(form) {
+    const { data } = await forms.GetPatientStepWorkflow(form.Id);
+    return (await withWaitingAnswers([requireOpened(data)], form))[0];
+  },
+
+  async openGrid(form) {
+    const { data } = await forms.GetPatientStepWorkflowList(form.AppStepType?.Id ?? '', requirePatient(form));
+    return withWaitingAnswers((data as FormRecord[]).filter(isOpenedStep), form);
+  },
+
+  async update(step, values, move) {
+    const version = step.WorkflowInstance.WofklowInstanceVersionId;
+    const { data } = await forms.UpdatePatientStep(step.Id, version, move === 'next', false, move === 'close', values);
+    if (step.hasWaitingAnswers && step.PatientId) {
+      await removeWaitingForms(step.PatientId, (form) => standsFor(form, step.Id)).catch(onlyLog);
+    }
+    const WorkflowInstance = { ...step.WorkflowInstance, WofklowInstanceVersionId: data.WorkflowInstanceVersionId };
+    return afterMove({ ...step, WorkflowInstance, hasWaitingAnswers: false }, values, move);
+  },
+
+  async remove(form) {
+    await patients.DeletePatientSteps(form.Id);
+    await device.remove(form).catch(onlyLog);
+  },
+};
+
+const device: FormSource = {
+  list: readWaitingForms,
+
+  listThemes: readSavedThemes,
+
+  async create({ patient, stepTypeId, effectiveDate }) {
+    const template = await findSavedTemplate(stepTypeId);
+    if (!template) throw new ShownError(`Ce ${getFormLabel().toLowerCase()} n’est pas disponible hors-connexion.`);
+    const { idTechPs, libellePsIdentifie } = store.getState().userConnectionInfos;
+    const author = { Id: Number(idTechPs), FullName: '', libellePsIdentifie };
+    const now = new Date().toISOString();
+    return {
+      Id: now,
+      PatientId: patient.Id,
+      StepTypeId: template.AppStepType.Id,
+      Label: template.AppStepType.Label,
+      State: PatientStepState.ENCOURS,
+      CreatorId: author.Id,
+      CreationDate: now,
+      WorkflowInstanceId: '',
+      AppStepType: template.AppStepType,
+      Patient: patient,
+      CurrentStepLabel: 'Etat de dossier',
+      LastUpdateDate: now,
+      LastUpdateUserId: author.Id,
+      EffectiveDateTime: effectiveDate.toISOString(),
+      OrganizationId: null,
+      IsOptional: false,
+      LastUpdateUser: author,
+      Creator: author,
+    };
+  },
+
+  async open(form) {
+    const entry = (await readWaitingForms(requirePatient(form))).find((one) => standsFor(one, form.Id));
+    // A blank template in place of a form of the platform would pass for a form without answers.
+    if (entry || !isMadeOnDevice(form.Id)) return requireOpened(entry);
+    const { WorkflowInstance } = (await findSavedTemplate(form.StepTypeId)) ?? {};
+    // The platform's own flag on a blank form would leave nothing to save it with.
+    const writable = WorkflowInstance && { ...WorkflowInstance, ForceReadOnly: false };
+    return requireOpened({ Versions: [{}], InitializedData: {}, ...form, WorkflowInstance: writable });
+  },
+
+  openGrid: () => Promise.resolve([]),
+
+  async update(step, values, move) {
+    const label = getFormLabel().toLowerCase();
+    if (!canSaveForm(step)) throw new ShownError(`Ce ${label} n’est plus modifiable.`);
+    const moved = afterMove({ ...step, hasWaitingAnswers: true }, values, move);
+    await saveToStorage(moved, values, requirePatient(step), step.Id).catch((cause: unknown) => {
+      throw new ShownError(`Le ${label} n’a pas pu être enregistré sur votre appareil.`, { cause });
+    });
+    return moved;
+  },
+
+  remove: (form) => removeWaitingForms(requirePatient(form), ({ Id }) => isSameId(Id, form.Id)),
+};
+
+/** As the network stands at this moment. A form made on the device stays there until it is exported. */
+export const isOnDevice = (form?: FormRecord): boolean =>
+  !store.getState().globalStatus.hasInternetConnection || (form !== undefined && isMadeOnDevice(form.Id));
+
+export const getFormSource = (form?: FormRecord): FormSource => (isOnDevice(form) ? device : platform);

@@ -1,0 +1,70 @@
+import { getFormLabel } from '@/core/config/featureSwitchboard';
+import { showToast } from '@/core/GenericFunctions';
+import { setFormsRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { plainAction } from '@/core/store/plainAction';
+import type { TreviaHandle } from '@/treviaform';
+import type { Submit } from '@/ui/submit/useSubmit';
+import type { Move, OpenedStep } from './form.rules';
+import { getFormSource, isOnDevice } from './formSources';
+
+interface Settings {
+  step: OpenedStep | undefined;
+  /** None while no form is drawn: a broken template must not be saved as an empty form. */
+  engine: TreviaHandle | null;
+  hasCloseRight: boolean;
+  /** Takes the record of a form that has moved to its next step. */
+  onNextStep?: (step: OpenedStep) => void;
+}
+
+const UPDATED = 'Mise à jour effectuée';
+
+function getTexts(move: Move): { title: string; success?: string } {
+  const label = getFormLabel().toLowerCase();
+  return {
+    save: { title: `Voulez-vous sauvegarder ce ${label} ?`, success: UPDATED },
+    next: { title: "Voulez-vous passer à l'étape suivante ?", success: UPDATED },
+    close: {
+      title: `Le ${label} ne sera plus modifiable ! Voulez-vous vraiment le clôturer ?`,
+      success: `${getFormLabel()} cloturé`,
+    },
+  }[move];
+}
+
+/** Saves a form or a row of a grid, moves it to its next step, or closes it. */
+export function useFormMoves({ step, engine, hasCloseRight, onNextStep }: Settings) {
+  const dispatch = useCommonDispatch();
+
+  /** The platform may show more of the form at its new step. Without its answer the known content serves. */
+  async function showNextStep(moved: OpenedStep) {
+    const failure = `Le ${getFormLabel().toLowerCase()} n’a pas pu être actualisé.`;
+    const reload = plainAction({ name: 'showNextStep', failure }, () => getFormSource(moved).open(moved));
+    const outcome = isOnDevice(moved) ? undefined : await dispatch(reload);
+    onNextStep?.(outcome?.ok ? outcome.value : moved);
+  }
+
+  return async (move: Move, submit: Submit): Promise<void> => {
+    if (!step || !engine) return;
+    if (move !== 'save' && !engine.canIncrementStep()) {
+      showToast(`Le ${getFormLabel().toLowerCase()} est invalide, au moins un champ n'est pas correctement rempli`);
+      return;
+    }
+    if (move === 'close' && !hasCloseRight) {
+      showToast("Vous n'avez pas les droits pour effectuer cette action");
+      return;
+    }
+    const { title, success } = getTexts(move);
+    await submit({
+      name: 'UpdatePatientStep',
+      confirm: { option: 'Confirmer', title },
+      // Answers that wait on the device may belong to a step that the engine hasn't built.
+      send: () => getFormSource(step).update(step, { ...step.savedDatas, ...engine.getDataToSubmit() }, move),
+      success,
+      onDone: async (moved) => {
+        if (move === 'close' || isOnDevice(step)) dispatch(setFormsRefresh(true));
+        if (move === 'next') await showNextStep(moved);
+      },
+      closes: move !== 'next',
+    });
+  };
+}

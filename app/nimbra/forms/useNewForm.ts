@@ -1,0 +1,108 @@
+import { useState } from 'react';
+
+import { getServerMessage } from '@/core/answers';
+import { showToast } from '@/core/GenericFunctions';
+import { type Id, isSameId } from '@/core/ids';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setFormsRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { openSelectableList } from '@/ui/list/openSelectableList';
+import { useLoad } from '@/ui/load/useLoad';
+import { type PatientSubmit, useOpenPatient, usePatientLoad, usePatientSubmit } from '../patient/useOpenPatient';
+import type { MedicalTheme } from '../services/MedicalThemesService.types';
+import type { Patient } from '../services/PatientService.types';
+import { SearchService } from '../services/SearchService';
+import type { StepType } from '../services/StepTypeService.types';
+import { getRightsOnStepTypes } from '../user/rights';
+import { isGrid } from './form.rules';
+import { getFormSource, isOnDevice } from './formSources';
+import { getCreatableTypes, isAlreadyRunning } from './themes.rules';
+
+const describeRunning = (whose = '') =>
+  `Au moins une instance de ce type d'étapes est déjà en cours ou planifiée${whose}. Elles doivent être clôturées, annulées ou supprimées pour qu'une nouvelle instance puisse être créée`;
+
+function describeFailure(error: unknown): string {
+  const message = getServerMessage(error);
+  if (!message)
+    return "Une erreur est survenue. Veuillez réssayer et, si l'erreur persiste, contacter l'administrateur.";
+  if (!message.includes('ERROR_MORE_THAN_ONE_ACTIVE_PATIENT_STEP')) return `Une erreur s'est produite : ${message}`;
+  // Too long to be read in the time of a failure's toast.
+  showToast(describeRunning(' pour ce patient'), 6000);
+  return '';
+}
+
+/** The device knows every theme of the platform, and no rule of uniqueness. */
+async function askChoices({ Id, ActiveMedicalThemes }: Patient) {
+  const source = getFormSource();
+  if (isOnDevice()) {
+    const isActive = (theme: MedicalTheme) => ActiveMedicalThemes?.some((one) => isSameId(one.Id, theme.Id));
+    return { themes: (await source.listThemes(Id)).filter(isActive), existing: [] };
+  }
+  // Without the existing forms, the platform still refuses a second one.
+  const [themes, existing] = await Promise.all([source.listThemes(Id), source.list(Id).catch(() => [])]);
+  return { themes, existing };
+}
+
+async function askStructures() {
+  const { data } = await new SearchService().GetStructuresDelegantes();
+  return data.map(({ Id, DisplayName, Libelle }) => ({ Label: DisplayName ?? Libelle ?? '', Value: Id }));
+}
+
+/** The choices that make a new form, and its creation. */
+export function useNewForm(screen: ScreenProps<'AddForm'>) {
+  const dispatch = useCommonDispatch();
+  const patient = useOpenPatient();
+  const rights = useCommonSelector(getRightsOnStepTypes);
+  const load = usePatientLoad({
+    name: 'getThemesOfNewForm',
+    ask: async () => (patient ? askChoices(patient) : undefined),
+    worksOffline: true,
+  });
+  const structures = useLoad({ name: 'error getStructuresDelegantes', ask: askStructures, isQuiet: true });
+  const [chosen, setChosen] = useState<{ theme: MedicalTheme; type: StepType }>();
+  const [effectiveDate, setEffectiveDate] = useState(() => new Date());
+  const [structure, setStructure] = useState<Id>();
+
+  const onlyStructure = structures.value?.length === 1 ? structures.value[0].Value : undefined;
+  const structureId = chosen?.type.IsStructureMandatory ? (structure ?? onlyStructure) : undefined;
+
+  function chooseTheme(theme: MedicalTheme) {
+    const existing = load.value?.existing ?? [];
+    openSelectableList({
+      title: theme.Label ?? undefined,
+      listToDisplay: getCreatableTypes(theme, rights, existing),
+      validateFunction: ([type]) => {
+        if (!type) return;
+        if (isAlreadyRunning(type, existing)) showToast(describeRunning(), 5000);
+        else setChosen({ theme, type });
+      },
+    });
+  }
+
+  async function createForm(submit: PatientSubmit) {
+    const { navigation } = screen;
+    // The screen keeps its button while it gives way to the form.
+    if (!patient || !navigation.isFocused()) return;
+    if (!chosen) return showToast('Veuillez sélectionner un questionnaire ');
+    if (chosen.type.IsStructureMandatory && !structureId) return showToast('Veuillez sélectionner une structure');
+    await submit({
+      name: 'createForm',
+      send: () => getFormSource().create({ patient, stepTypeId: chosen.type.Id, effectiveDate, structureId }),
+      failure: describeFailure,
+      onDone: (form) => {
+        dispatch(setFormsRefresh(true));
+        if (!navigation.isFocused()) return;
+        navigation.replace('FormDisplay', {
+          form,
+          returnToMessagerie: false,
+          idPatient: patient.Id,
+          isGridview: isGrid(form),
+          isCreatingInShareStatus: form.ShareStatus === 'Partagé' && !structureId,
+        });
+      },
+    });
+  }
+  usePatientSubmit(screen, { createForm });
+
+  return { load, chosen, chooseTheme, effectiveDate, setEffectiveDate, structures, structureId, setStructure };
+}

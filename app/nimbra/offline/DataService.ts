@@ -1,0 +1,65 @@
+import { type Id, isSameId } from '@/core/ids';
+import { storage } from '@/platform/storage';
+import { TablesService } from '@/ui/list/TablesService';
+import type { Patient } from '../services/PatientService.types';
+import type { StepTypeRight } from '../user/rights';
+import { changeEntry, KEYS, listPatientsWithForms, readEntry, removeEntry, writeEntry } from './offlineEntries';
+
+interface IdList {
+  Id?: Id[];
+}
+
+const KEPT_FOR = 14 * 24 * 3600 * 1000;
+
+const readIds = async (idTechPs: Id) => (await readEntry<IdList>(KEYS.savedPatients(idTechPs)))?.Id ?? [];
+
+const changeIds = (idTechPs: Id, change: (ids: Id[]) => Id[]) =>
+  changeEntry<IdList>(KEYS.savedPatients(idTechPs), (list) => ({ Id: change(list?.Id ?? []) }));
+
+/** The patients whom a professional has saved on the device. */
+export class DataService {
+  /** The list comes last: it names nobody whose record is missing. */
+  async savePatientsToAsyncStorage(idTechPs: Id, patients: readonly Patient[]): Promise<void> {
+    const date = JSON.stringify(new Date());
+    await Promise.all(patients.map((patient) => writeEntry(KEYS.patient(patient.Id), patient)));
+    await storage.multiSet(Object.fromEntries(patients.map(({ Id }) => [KEYS.saveDate(Id), date])));
+    await this.pushToIdList(
+      idTechPs,
+      patients.map(({ Id }) => Id),
+    );
+  }
+
+  pushToIdList(idTechPs: Id, added: readonly Id[]): Promise<void> {
+    return changeIds(idTechPs, (ids) => [...ids, ...added.filter((id) => !ids.some((one) => isSameId(one, id)))]);
+  }
+
+  async readPatientsFromAsyncStorage(idTechPs: Id): Promise<Patient[]> {
+    const patients = await Promise.all((await readIds(idTechPs)).map((id) => readEntry<Patient>(KEYS.patient(id))));
+    return patients.filter((patient) => patient !== undefined);
+  }
+
+  saveStepRights = (patientId: Id, rights: StepTypeRight[]) => writeEntry(KEYS.stepRights(patientId), rights);
+
+  readStepRights = (patientId: Id) => readEntry<StepTypeRight[]>(KEYS.stepRights(patientId));
+
+  async getPatientDate(patientId: Id): Promise<Date | null> {
+    const text = await storage.getItem(KEYS.saveDate(patientId));
+    const date = new Date(text?.replaceAll('"', '') ?? NaN);
+    return Number.isNaN(date.getTime()) ? null : date;
+  }
+
+  /** A patient stays while forms of his wait, and when nobody knows since when he is there. */
+  async cleanOlderCachedDatas(idTechPs: Id): Promise<void> {
+    const withForms = await listPatientsWithForms();
+    for (const id of await readIds(idTechPs)) {
+      const date = await this.getPatientDate(id);
+      if (!date || Date.now() - date.getTime() <= KEPT_FOR || withForms.includes(String(id))) continue;
+      for (const key of [KEYS.patient(id), KEYS.stepRights(id), KEYS.saveDate(id)]) {
+        await this.deleteEntryFromAsyncStorage(key);
+      }
+      await changeIds(idTechPs, (ids) => TablesService.deleteRowWithValue(ids, id));
+    }
+  }
+
+  deleteEntryFromAsyncStorage = removeEntry;
+}

@@ -1,0 +1,73 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { getFormLabel } from '@/core/config/featureSwitchboard';
+import { ShownError } from '@/core/store/plainAction';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { useLoad } from '@/ui/load/useLoad';
+import { WHITE } from '@/ui/styles/shared';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { synchronizeForms } from './synchronizeForms';
+import { readAllWaitingForms } from './waitingForms';
+
+async function sendAll(onFormEnded: () => void): Promise<true> {
+  const failed = await synchronizeForms(onFormEnded);
+  if (failed === 0) return true;
+  const form = getFormLabel().toLowerCase();
+  throw new ShownError(
+    failed === 1
+      ? `1 ${form} n’a pas pu être envoyé. Il reste sur votre appareil.`
+      : `${failed} ${form}s n’ont pas pu être envoyés. Ils restent sur votre appareil.`,
+  );
+}
+
+/** Says how many forms wait on the device, and sends them. */
+export function OfflineHeaderComponent() {
+  const { submit, isSubmitting } = useSubmit();
+  const [ended, setEnded] = useState(0);
+  // Forms are saved on screens that cover this one: it counts again when it comes back.
+  const waiting = useLoad({
+    name: 'getOfflineForms',
+    ask: async () => (await readAllWaitingForms()).length,
+    isEnabled: useIsFocused(),
+    isQuiet: true,
+  });
+
+  const synchronize = async () => {
+    await submit({
+      name: 'synchronizeForms',
+      send: () => sendAll(() => setEnded((count) => count + 1)),
+      success: 'Les formulaires ont été créés avec succès',
+      isDiscreet: true,
+    });
+    setEnded(0);
+    waiting.reload();
+  };
+
+  const count = waiting.value;
+  if (!count || waiting.isOffline) return null;
+  if (isSubmitting) {
+    return (
+      <View accessibilityLiveRegion="polite" style={styles.banner}>
+        <Text style={styles.text}>
+          {`Export des données hors-connexion en cours.\n${getFormLabel()} ${Math.min(ended + 1, count)}/${count}.`}
+        </Text>
+        <ActivityIndicator aria-hidden color={WHITE} />
+      </View>
+    );
+  }
+  if (waiting.status !== 'ready') return null;
+  const text = `Vous avez ${count} ${getFormLabel().toLowerCase()}(s) créées depuis le mode déconnecté à exporter.\nCliquez ici pour les synchroniser.`;
+  return (
+    <Touchable label={text} onPress={() => void synchronize()} style={styles.banner}>
+      <Text style={styles.text}>{text}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { gap: 5, padding: 10, backgroundColor: COLORS.SECONDARY_DARKER_COLOR },
+  text: { fontWeight: 'bold', textAlign: 'center', color: WHITE },
+});

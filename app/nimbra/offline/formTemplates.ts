@@ -1,0 +1,31 @@
+import { type Id, isSameId } from '@/core/ids';
+import { FormService } from '../services/FormService';
+import type { OfflineFormTemplate } from '../services/FormService.types';
+import { MedicalThemesService } from '../services/MedicalThemesService';
+import type { MedicalTheme } from '../services/MedicalThemesService.types';
+import { KEYS, readEntry, writeEntry } from './offlineEntries';
+import { markReadOnly } from './waitingForm.rules';
+
+async function askThemes(): Promise<MedicalTheme[]> {
+  const service = new MedicalThemesService();
+  const { data } = await service.getMainMedicalThemes();
+  return Promise.all(data.map(async ({ Id }) => (await service.getMedicalThemeById(Id)).data));
+}
+
+/** The platform serves its blank forms read-only; the device keeps them writable. */
+export async function saveFormTemplatesForOfflineMode(): Promise<void> {
+  const [{ data }, themes] = await Promise.all([new FormService().getAllPatientStepTemplateOffline(), askThemes()]);
+  const templates = data.map((template) => ({
+    ...template,
+    WorkflowInstance: template.WorkflowInstance && markReadOnly(template.WorkflowInstance, false),
+  }));
+  await writeEntry(KEYS.templates, templates);
+  await writeEntry(KEYS.themes, themes);
+}
+
+export const readSavedThemes = async () => (await readEntry<MedicalTheme[]>(KEYS.themes)) ?? [];
+
+export async function findSavedTemplate(stepTypeId: Id | null | undefined): Promise<OfflineFormTemplate | undefined> {
+  const templates = await readEntry<OfflineFormTemplate[]>(KEYS.templates);
+  return templates?.find(({ AppStepType }) => isSameId(AppStepType?.Id, stepTypeId));
+}

@@ -1,0 +1,91 @@
+import { useEffect, useState } from 'react';
+
+import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
+import { type Id, isSameId } from '@/core/ids';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setPatientOfflineSave } from '@/core/store/eventSlice';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { plainAction } from '@/core/store/plainAction';
+import { TablesService } from '@/ui/list/TablesService';
+import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
+import type { Patient } from '../services/PatientService.types';
+import { StepTypeService } from '../services/StepTypeService';
+import { DataService } from './DataService';
+import { readSavedThemes, saveFormTemplatesForOfflineMode } from './formTemplates';
+
+const service = new DataService();
+
+/** All that serves without network is on the device when this settles. */
+async function savePatients(idTechPs: Id, patients: Patient[]): Promise<true> {
+  const saveRights = async ({ Id }: Patient) =>
+    service.saveStepRights(Id, (await new StepTypeService().GetUserRightsOnStepTypes(Id)).data);
+  await Promise.all(patients.map(saveRights));
+  if ((await readSavedThemes()).length === 0) await saveFormTemplatesForOfflineMode();
+  await service.savePatientsToAsyncStorage(idTechPs, patients);
+  return true;
+}
+
+export interface PatientSelection {
+  selected: readonly Patient[];
+  toggle: (patient: Patient) => void;
+}
+
+/** The save mode of the patient list: nothing outside it. The selection outlasts a search and a lost network. */
+export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSelection | undefined {
+  const dispatch = useCommonDispatch();
+  const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
+  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const isOn = useCommonSelector(
+    ({ event, globalStatus }) => event.patientOfflineSave && globalStatus.hasInternetConnection,
+  );
+  const [selection, setSelection] = useState({ account, patients: [] as Patient[] });
+  const selected = selection.account === account ? selection.patients : [];
+
+  const leave = () => {
+    setSelection({ account, patients: [] });
+    dispatch(setPatientOfflineSave(false));
+  };
+  const startOfflineSave = (submit: Submit) =>
+    idTechPs && selected.length > 0
+      ? submit({
+          name: 'startOfflineSave',
+          send: () => savePatients(idTechPs, selected),
+          success: 'Les dossiers patient ont été sauvegardés sur votre appareil',
+          failure: 'Les dossiers patient n’ont pas pu être sauvegardés sur votre appareil. Veuillez réessayer.',
+          onDone: leave,
+        })
+      : leave();
+  useSubmit(screen, { startOfflineSave });
+
+  const { navigation, route } = screen;
+  const hasPatientToSave = isOn ? selected.length > 0 : undefined;
+  const published = route.params?.hasPatientToSave;
+  useEffect(() => {
+    if (published !== hasPatientToSave) navigation.setParams({ hasPatientToSave });
+  }, [navigation, published, hasPatientToSave]);
+
+  const toggle = (patient: Patient) => {
+    const isSelected = selected.some(({ Id }) => isSameId(Id, patient.Id));
+    const patients = isSelected ? TablesService.deleteRowWithId(selected, patient.Id) : [...selected, patient];
+    setSelection({ account, patients });
+  };
+  return isOn ? { selected, toggle } : undefined;
+}
+
+/** Drops the patients who were saved too long ago, and renews the blank forms once the list has been looked at. */
+export function useOfflineUpkeep(wasShown: boolean): void {
+  const dispatch = useCommonDispatch();
+  const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
+  const shouldRenew = useCommonSelector(
+    ({ globalStatus }) => wasShown && globalStatus.hasInternetConnection && isPatientOfflineSave(),
+  );
+
+  useEffect(() => {
+    if (!idTechPs) return;
+    void dispatch(plainAction({ name: 'cleanOlderCachedDatas' }, () => service.cleanOlderCachedDatas(idTechPs)));
+  }, [dispatch, idTechPs]);
+  useEffect(() => {
+    if (!shouldRenew) return;
+    void dispatch(plainAction({ name: 'saveFormTemplatesForOfflineMode' }, saveFormTemplatesForOfflineMode));
+  }, [dispatch, shouldRenew]);
+}

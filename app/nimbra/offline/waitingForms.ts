@@ -1,0 +1,44 @@
+import { type Id, isSameId } from '@/core/ids';
+import { logError } from '@/platform/log';
+import type { ValuesMap } from '@/treviaform';
+import type { FormRecord } from '../services/FormService.types';
+import { changeEntry, KEYS, listPatientsWithForms, readEntry } from './offlineEntries';
+import { standsFor } from './waitingForm.rules';
+
+export type WaitingForm = FormRecord & { PatientId: number; savedDatas: ValuesMap };
+
+/** In the order of their first saving. */
+export const readWaitingForms = async (patientId: Id): Promise<WaitingForm[]> =>
+  (await readEntry<WaitingForm[]>(KEYS.forms(patientId))) ?? [];
+
+/** Of every patient, saved on the device or not. A list that can't be read hides no other. */
+export async function readAllWaitingForms(): Promise<WaitingForm[]> {
+  const read = (patientId: Id) =>
+    readWaitingForms(patientId).catch((error: unknown) => {
+      logError('readAllWaitingForms', error);
+      return [];
+    });
+  return (await Promise.all((await listPatientsWithForms()).map(read))).flat();
+}
+
+const changeForms = (patientId: Id, change: (forms: WaitingForm[]) => WaitingForm[]) =>
+  changeEntry<WaitingForm[]>(KEYS.forms(patientId), (stored = []) => {
+    const forms = change(stored);
+    return forms.length > 0 ? forms : undefined;
+  });
+
+/** Settles once the device has kept it. */
+export function saveToStorage(step: FormRecord, savedDatas: ValuesMap, patientId: Id, stepId: Id): Promise<void> {
+  const entry = { ...step, PatientId: Number(patientId), savedDatas };
+  return changeForms(patientId, (forms) =>
+    forms.some((form) => standsFor(form, stepId))
+      ? forms.map((form) => (standsFor(form, stepId) ? { ...entry, createdStepId: form.createdStepId } : form))
+      : [...forms, entry],
+  );
+}
+
+export const keepCreatedStep = ({ PatientId, Id }: WaitingForm, createdStepId: number) =>
+  changeForms(PatientId, (forms) => forms.map((form) => (isSameId(form.Id, Id) ? { ...form, createdStepId } : form)));
+
+export const removeWaitingForms = (patientId: Id, isRemoved: (form: WaitingForm) => boolean) =>
+  changeForms(patientId, (forms) => forms.filter((form) => !isRemoved(form)));

@@ -1,0 +1,213 @@
+import type { Page } from 'playwright-core';
+
+import { COMPTES } from '../demo/region/seed/accounts';
+import { findPatient, openPatientList, openRecord, patientLine, searchPatient } from './support/patients';
+import { expectInbox, openDrawer, openTab, pairWithPin, PIN, press, typePin } from './support/people';
+import { openWorld, type World } from './support/world';
+
+const { medecin, infirmiere } = COMPTES.KESTRAL;
+const patient = findPatient('complet');
+
+let world: World;
+let page: Page;
+
+const input = (name: string) => page.getByRole('textbox', { name, exact: true }).filter({ visible: true });
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const radio = (name: string) => page.getByRole('radio', { name, exact: true });
+const see = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
+const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).last().click();
+const setNetwork = (isConnected: boolean) => world.tellPhone(1, 'network', { isConnected });
+const banner = (count: number) => button(new RegExp(`^Vous avez ${count} questionnaire`));
+
+async function pressAll(...names: string[]): Promise<void> {
+  for (const name of names) await press(page, name);
+}
+
+async function choose(text: string): Promise<void> {
+  await page.getByText(text).filter({ visible: true }).last().tap();
+  await button('Valider').last().tap();
+}
+
+async function createForm(theme: string, type: string, word = 'Questionnaire'): Promise<void> {
+  await pressAll('Nouveau', `Ajouter un ${word.toLowerCase()}`, theme);
+  await page.getByRole('heading', { name: theme }).waitFor();
+  await choose(type);
+  await see(`${word} : ${type}`);
+  await press(page, 'Valider');
+}
+
+beforeAll(async () => {
+  world = await openWorld({ conversations: 20 });
+  page = await pairWithPin(world, 1, infirmiere);
+}, 90000);
+afterEach(() => world.calm());
+afterAll(() => world.close());
+
+test('a nurse creates a form, moves it on, shares it with the doctor and closes it', async () => {
+  await openRecord(page, patient);
+  await openTab(page, /Questionnaires/);
+  await createForm('Suivi général', 'Plan d’aide');
+  await press(page, 'Étape suivante');
+  await see('Le questionnaire est invalide');
+  await input('Besoin exprimé').fill('Un lit, TA < 10');
+  await world.disturb({ path: 'UpdatePatientStep', times: 1, status: 500 });
+  await pressAll('Étape suivante', 'Confirmer');
+  await see('Une erreur est survenue');
+  expect(await input('Besoin exprimé').inputValue()).toBe('Un lit, TA < 10');
+  await pressAll('Étape suivante', 'Confirmer');
+  await input('Action décidée').fill('Commander le lit');
+
+  await press(page, 'Mode de partage');
+  await radio('Partagé').tap();
+  expect(await radio('Privé').count()).toBe(0);
+  expect(await button('Sauvegarder').isDisabled()).toBe(true);
+  await press(page, 'Liste des PS *');
+  await choose(medecin.nom);
+  await press(page, 'Sauvegarder');
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  expect(await input('Action décidée').inputValue()).toBe('Commander le lit');
+
+  // The step is taken even though the form can't be read again.
+  await world.disturb({ path: 'GetPatientStepWorkflow', times: 1, status: 500 });
+  await pressAll('Étape suivante', 'Confirmer');
+  await input('Suite à donner').fill('Rien');
+  await world.disturb({ path: 'UpdatePatientStep', times: 1, status: 503 });
+  const refused = page.waitForResponse((response) => response.status() === 503);
+  await pressAll('Clôturer', 'Confirmer');
+  await refused;
+  expect(await page.getByText('Questionnaire cloturé').count()).toBe(0);
+  expect(await input('Suite à donner').inputValue()).toBe('Rien');
+  await pressAll('Clôturer', 'Confirmer');
+  await see('Questionnaire cloturé');
+  await button(/^Plan d’aide, .* dossier cloturé/).tap();
+  await see(/^partagé$/);
+
+  const nurse = page;
+  page = await pairWithPin(world, 2, medecin);
+  await openRecord(page, patient);
+  await openTab(page, /Questionnaires/);
+  await press(page, 'Consulter Plan d’aide');
+  await see('Le formulaire est en lecture seule');
+  expect(await input('Suite à donner').inputValue()).toBe('Rien');
+  expect(await button(/Enregistrer|Mode de partage/).count()).toBe(0);
+  await page.close();
+  page = nurse;
+}, 150000);
+
+test('she filters by theme, deletes a form, and saves a row of a grid with its computed answer', async () => {
+  const filter = page.getByRole('combobox', { name: 'Thème médical' });
+  await filter.selectOption({ label: 'Diabète (2)' });
+  await button(/^Séance d’éducation, .* planifié/).tap();
+  await pressAll('Supprimer');
+  await see('Voulez-vous vraiment supprimer le questionnaire Séance d’éducation ?');
+  await button('Supprimer').last().tap();
+  await see('Diabète (1)');
+
+  await filter.selectOption({ label: 'Nutrition (2)' });
+  const openRow = async () => {
+    await button('Remplir Pesée').first().tap();
+    await button(/^Pesée, \S+ \d+ \S+ \d{4}$/)
+      .last()
+      .tap();
+  };
+  await openRow();
+  await input('Poids').fill('70');
+  await input('Taille').fill('175');
+  await pressAll('Sauver', 'Confirmer');
+  await openRow();
+  expect([await input('Poids').inputValue(), await input('IMC').inputValue()]).toEqual(['70', '22.9']);
+  await goBack();
+
+  await createForm('Plaies', 'Avis confidentiel');
+  await button('Liste des PS *').waitFor();
+  await press(page, 'Fermer');
+  await goBack();
+  await createForm('Plaies', 'Orientation');
+  await see('Veuillez sélectionner une structure');
+  await page.getByRole('combobox', { name: 'Structure' }).selectOption({ index: 1 });
+  await press(page, 'Valider');
+  await input('Motif de l’orientation').waitFor();
+  await goBack();
+  await goBack();
+}, 120000);
+
+test('she saves two patients, fills in a form after a start without network, and exports it once', async () => {
+  const other = findPatient('decede');
+  await openDrawer(page, 'Sauvegarder mes patients');
+  await page.keyboard.press('Escape');
+  for (const { nomUsuel, prenom } of [other, patient]) {
+    await searchPatient(page, nomUsuel);
+    await page.getByRole('checkbox', { name: nomUsuel }).filter({ hasText: prenom }).first().tap();
+  }
+  await world.disturb({ path: 'GetUserStepTypeRightsOnPatient', times: 1, status: 500 });
+  await press(page, 'Sauvegarder la sélection');
+  await see('n’ont pas pu être sauvegardés');
+  await press(page, 'Sauvegarder la sélection');
+  await see('Les dossiers patient ont été sauvegardés sur votre appareil');
+
+  await setNetwork(false);
+  await page.reload();
+  await typePin(page, 'Veuillez entrer votre code secret', PIN);
+  await expectInbox(page);
+  await openPatientList(page);
+  await patientLine(page, other.nomUsuel).waitFor();
+  await press(page, 'Rechercher');
+  await input('Nom de famille').fill(`${patient.nomUsuel}x`);
+  await see("Aucun patient n'a été trouvé");
+  await input('Nom de famille').fill(patient.nomUsuel);
+  await patientLine(page, patient.nomUsuel).tap();
+  await openTab(page, /Questionnaires/);
+  await see('Aucun questionnaire à afficher');
+  await createForm('Diabète', 'Bilan de risque');
+  await input('Poids').fill('81');
+  await input('Taille').fill('180');
+  await radio('Oui').first().tap();
+  await radio('Oui').nth(1).tap();
+  await pressAll('Enregistrer', 'Confirmer', 'Remplir Bilan de risque');
+  expect([await input('IMC').inputValue(), await input('Strate').inputValue()]).toEqual(['25.0', '5']);
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/fGen_|Bilan de risque/);
+  await goBack();
+  await goBack();
+
+  await setNetwork(true);
+  await world.disturb({ path: 'UpdatePatientStep', times: 1, cut: true });
+  await banner(1).tap();
+  await see('1 questionnaire n’a pas pu être envoyé');
+  await banner(1).tap();
+  await see('Les formulaires ont été créés avec succès');
+  await banner(1).waitFor({ state: 'hidden' });
+  await openRecord(page, patient);
+  await openTab(page, /Questionnaires/);
+  await press(page, 'Remplir Bilan de risque');
+  expect(await input('Poids').inputValue()).toBe('81');
+
+  // The network goes while a form of the platform is open.
+  await input('Poids').fill('');
+  await input('Taille').fill('181');
+  await setNetwork(false);
+  await page.getByText('En attente de réseau').first().waitFor({ state: 'attached' });
+  await pressAll('Enregistrer', 'Confirmer');
+  await see('Tous les questionnaires');
+  await setNetwork(true);
+  await button(/^Orientation, /).waitFor();
+  await press(page, 'Remplir Bilan de risque');
+  await see('Des réponses saisies hors-connexion');
+  expect([await input('Poids').inputValue(), await input('Taille').inputValue()]).toEqual(['', '181']);
+  await pressAll('Enregistrer', 'Confirmer');
+  await see('Tous les questionnaires');
+  expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain('savedForm');
+}, 150000);
+
+test('DANTEL says "Formulaire" and lets a new one become private', async () => {
+  page = await pairWithPin(world, 3, COMPTES.DANTEL.infirmiere, 'DANTEL');
+  await openRecord(page, findPatient('complet', 'DANTEL'));
+  await openTab(page, /Formulaires/);
+  await createForm('Diabète', 'Séance d’éducation', 'Formulaire');
+  await press(page, 'Mode de partage');
+  await radio('Privé').tap();
+  await press(page, 'Sauvegarder');
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  await goBack();
+  await button(/^Séance d’éducation, .* en cours/).tap();
+  await see(/^privé$/);
+}, 90000);
