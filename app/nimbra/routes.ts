@@ -4,12 +4,15 @@ import type { Published } from '@/core/navigation/routes';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import type { PatientAddress } from './services/AddressService.types';
 import type { DraftPhone, PatientInCreation } from './services/CreatePatientService.types';
+import type { RecipientEntry } from './directory/members';
 import type { Attachment } from './services/AttachmentService.types';
 import type { FormRecord } from './services/FormService.types';
 import type { FreeOrganization, Habilitation } from './services/HabilitationService.types';
 import type { PatientHospitalization } from './services/HospitalizationsService.types';
 import type { Patient } from './services/PatientService.types';
 import type { PatientStatus } from './services/PatientStatusService.types';
+import type { WorkList, WorkListProfessional } from './services/WorklistService.types';
+import type { UserGroup, UserGroupMember } from './userGroups/userGroup.types';
 
 type Stored = { Id?: Id | null };
 
@@ -98,8 +101,10 @@ declare module '@/core/navigation/routes' {
     PatientInEvent: { name?: string };
 
     // Care circle
-    ChangeHabilitations: { goBack?: () => void } & Published<'goBackFunction'>;
-    AddManuallyUser: { habilitation?: Stored } & Published<'deleteHab' | 'sendData'>;
+    ChangeHabilitations: undefined;
+    AddManuallyUser: { habilitation?: Habilitation; habilitations: Habilitation[] } & Published<
+      'deleteHab' | 'sendData'
+    >;
     AddManuallyOrganization: {
       mode: 'HABILITATIONS' | 'HOSPITALIZATIONS';
       habilitation?: Habilitation;
@@ -107,22 +112,38 @@ declare module '@/core/navigation/routes' {
       organization?: FreeOrganization | null;
       setOrga?: (saved: FreeOrganization) => void;
     } & Published<'deleteHab' | 'sendData'>;
-    PopupEditHabilitation: Published<'deleteHabilitation' | 'sendData'>;
+    PopupEditHabilitation: { habilitation: Habilitation; listHab: Habilitation[] } & Published<
+      'deleteHabilitation' | 'sendData'
+    >;
     StructureHabilitation: { line: Habilitation };
-    AddUserGroup: Published<'addUserGroup'>;
+    AddUserGroup: { userGroupMembers?: UserGroupMember[] } & Published<'addUserGroup'>;
 
     // Favourite groups
     UserGroups: Published<'navigateNewUserGroup'> | undefined;
-    UserGroupEdit: { userGroup?: Stored; userGroupMemberIds?: Id[]; returnToMessagerie?: boolean } & Published<
+    UserGroupEdit: { userGroup?: UserGroup; userGroupMemberIds?: Id[]; returnToMessagerie?: boolean } & Published<
       'createUserGroup' | 'deleteUserGroup' | 'updateUserGroup'
     >;
-    UserGroupUserList: { userListName: string } & Published<'updateUserList'>;
+    UserGroupUserList: {
+      userListName: string;
+      userList?: readonly RecipientEntry[];
+      onGoBack: (userList: RecipientEntry[]) => void;
+    } & Published<'updateUserList'>;
 
     // Work lists
     WorkList: ({ title?: string; mode?: keyof typeof WORKLIST_MODE } & Published<'navigateToWorklistEdit'>) | undefined;
-    WorkListEdit: { workList?: Stored; canEdit?: boolean } & Published<'deleteList' | 'sendData'>;
-    WorkListMembers: { canEdit?: boolean } & Published<'updateUserList'>;
-    PatientWorkList: { title?: string } & Published<'goToPatientSelection'>;
+    WorkListEdit: {
+      workList?: WorkList;
+      /** Whom a new list is to hold. */
+      patient?: Patient;
+      canEdit?: boolean;
+    } & Published<'deleteList' | 'sendData'>;
+    WorkListMembers: {
+      members?: WorkListProfessional[];
+      canEdit?: boolean;
+      idWorkList?: number;
+      onGoBack: (members: WorkListProfessional[]) => void;
+    } & Published<'updateUserList'>;
+    PatientWorkList: { worklistId: number; title?: string } & Published<'goToPatientSelection'>;
 
     // The professional's account
     Profil: undefined;

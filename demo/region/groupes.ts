@@ -1,5 +1,6 @@
 import type { SharingStatus } from '@/nimbra/userGroups/userGroup.types';
 import { daysFromNow, nextId, type Place, recordsOf } from './coordination/records';
+import { knownUser } from './coordination/users';
 import type { Region } from './region';
 import { COLLEGUES, toLogin } from './seed/accounts';
 import { CONFRERES } from './seed/confreres';
@@ -24,6 +25,13 @@ export interface Groupe {
 
 export const GROUPES = { ordinaire: 'Tournée du matin', vide: 'Groupe à constituer' };
 
+/** What the locum shares with the doctor, by the doctor's answer. */
+export const PARTAGES = new Map<SharingStatus | null, string>([
+  [null, 'Gardes de nuit'],
+  ['VALIDE', 'Soins de suite'],
+  ['ANNULE', 'Ancien cabinet'],
+]);
+
 /** Unless the fields say otherwise: active, private, empty and shared with nobody. */
 export const createGroupe = (place: Place, owner: string, fields: Partial<Groupe> & { nom: string }): Groupe => ({
   ...{ id: nextId(place), membres: [], isActive: true, isPublic: false, creationDate: daysFromNow(0) },
@@ -38,7 +46,7 @@ function seedGroupes(place: Place): Groupe[] {
     ({ prenom, nom }) => people.findLogin(place.edition, toLogin(prenom, nom))?.idTechPs ?? [],
   );
   const creationDate = daysFromNow(-60);
-  return people.all
+  const own = people.all
     .filter(({ edition }) => edition === place.edition)
     .flatMap(({ idTechPs }) => [
       createGroupe(place, idTechPs, {
@@ -47,6 +55,18 @@ function seedGroupes(place: Place): Groupe[] {
       }),
       createGroupe(place, idTechPs, { nom: GROUPES.vide, creationDate }),
     ]);
+  if (place.edition === 'VORNE') return own;
+
+  const [medecin, remplacant] = [knownUser(place, 'medecin').idTechPs, knownUser(place, 'remplacant').idTechPs];
+  const shared = [...PARTAGES].map(([status, nom]) =>
+    createGroupe(place, remplacant, {
+      nom,
+      creationDate,
+      membres: [remplacant],
+      sharings: new Map([[medecin, status]]),
+    }),
+  );
+  return [...own, ...shared];
 }
 
 /** The very list of an edition: a change in it counts at once. */

@@ -42,6 +42,11 @@ export const NavigationService = {
     container?.dispatch(CommonActions.navigate(name, params, { pop: true }));
   },
 
+  /** Opens a route on the shown stack even if it stands lower in it, where `navigate` would go back to it. */
+  push({ name, params }: RouteTarget): void {
+    if (NavigationService.getCurrentRoute() !== name) container?.dispatch(StackActions.push(name, params));
+  },
+
   /** Whether a route stands in the history of any stack, shown or not. */
   isOpen(name: RouteName): boolean {
     return holderOf(name, container?.getRootState()) !== undefined;

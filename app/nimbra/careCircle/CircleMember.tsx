@@ -9,9 +9,8 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, BORDER_GREY, fill, row, TOUCH_SIZE } from '@/ui/styles/shared';
 import { getProfession } from '../directory/person.rules';
 import type { Habilitation } from '../services/HabilitationService.types';
+import { LEGAL_PERSON } from './circle.rules';
 import { getMemberKind } from './memberKind';
-
-const LEGAL_PERSON = 3;
 
 /** A line of the care circle's card; that of a legal person leads to its details. */
 export function CircleMember({ entry, hasDetails }: { entry: Habilitation; hasDetails: boolean }) {

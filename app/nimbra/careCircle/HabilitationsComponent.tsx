@@ -2,16 +2,13 @@ import { useState } from 'react';
 
 import { getPatientHabilitationsLabel, isEditPatientHabilitations } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { useCommonSelector } from '@/core/store/hooks';
 import { TitledCard } from '@/ui/cards/TitledCard';
 import { Fallback } from '@/ui/frame/Fallback';
 import { RetryNotice } from '@/ui/load/RetryNotice';
-import { setPatientHabilitations } from '../patient/patientSlice';
-import { usePatientLoad } from '../patient/useOpenPatient';
 import type { Habilitation } from '../services/HabilitationService.types';
-import { PatientService } from '../services/PatientService';
 import { useRights } from '../user/rights';
 import { CircleMember } from './CircleMember';
+import { useCircle } from './useCircle';
 
 /** Of the file itself, not of a module, and still valid. */
 const isListed = (entry: Habilitation | null) => entry?.Domain === 0 && !entry.IsRejected && !entry.IsExpired;
@@ -19,14 +16,9 @@ const isListed = (entry: Habilitation | null) => entry?.Domain === 0 && !entry.I
 /** The record's card of the care circle. */
 export function HabilitationsComponent() {
   const can = useRights();
-  const entries = useCommonSelector(({ patient }) => patient.patientHabilitations).filter(isListed);
+  const { circle, load } = useCircle();
+  const entries = circle.filter(isListed);
   const [hasDetails, setHasDetails] = useState(false);
-  const load = usePatientLoad({
-    name: 'getHabilitations',
-    ask: async (patientId) => (await new PatientService().GetHabilitationsForPatient(patientId)).data ?? [],
-    storeWith: setPatientHabilitations,
-    refreshOn: 'habilitationsRefresh',
-  });
 
   const title = getPatientHabilitationsLabel();
   const hasFailed = load.status === 'failed';
@@ -46,7 +38,7 @@ export function HabilitationsComponent() {
         isEditable && {
           glyph: 'edit',
           label: `Modifier le ${title}`,
-          onPress: () => NavigationService.navigate({ name: 'ChangeHabilitations', params: { goBack: load.reload } }),
+          onPress: () => NavigationService.navigate('ChangeHabilitations'),
         },
         {
           glyph: hasDetails ? 'chevron-up' : 'chevron-down',

@@ -1,3 +1,4 @@
+import { COLORS } from '@/core/config/colors';
 import { getOrganisationLabel, isDissociateUserStatus } from '@/core/config/featureSwitchboard';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import type { Habilitation } from '../services/HabilitationService.types';
@@ -23,6 +24,11 @@ function getUserKind({ User }: Habilitation): MemberKind {
   if (!User?.Enabled) return solid('user-slash', 'Compte désactivé');
   if (!User.HasBeenConnectedOnce) return NEVER_SEEN;
   return isRecent ? ACTIVE : solid('user-clock', 'Utilisateur inactif');
+}
+
+export function getBadgeColor({ IsHabilite, IsRejected, IsExpired }: Habilitation): string {
+  if (IsHabilite && !IsExpired) return '#4dbd74';
+  return IsRejected || IsExpired ? COLORS.DANGER_COLOR : 'grey';
 }
 
 /** What sort of member holds an entry of a care circle. */

@@ -43,9 +43,18 @@ export function InfoPopUpUserComponent({ line, adresse, seeHabilite }: InfoPopUp
         </Touchable>
       ))}
       <View style={styles.bottom}>
-        <State isHabilite={Boolean(seeHabilite && entry.IsHabilite)} isRejected={Boolean(entry.IsRejected)} />
-        {!!entry.CreationDate && <Text style={styles.grey}>Créé le {FilterDatePatientSlash(entry.CreationDate)}</Text>}
+        <EntryState entry={entry} seeHabilite={seeHabilite} />
       </View>
+    </View>
+  );
+}
+
+/** Whether the holder is let into the file, and since when the entry exists. */
+export function EntryState({ entry, seeHabilite }: { entry: PersonEntry; seeHabilite?: boolean }) {
+  return (
+    <View style={styles.state}>
+      <State isHabilite={Boolean(seeHabilite && entry.IsHabilite)} isRejected={Boolean(entry.IsRejected)} />
+      {!!entry.CreationDate && <Text style={styles.grey}>Créé le {FilterDatePatientSlash(entry.CreationDate)}</Text>}
     </View>
   );
 }
@@ -78,6 +87,7 @@ const styles = StyleSheet.create({
   line: { minHeight: TOUCH_SIZE, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: BORDER_GREY },
   title: { fontWeight: 'bold', color: BLACK },
   value: { fontSize: 16, color: BLACK },
-  bottom: { ...row, justifyContent: 'space-between', marginTop: 12 },
+  bottom: { marginTop: 12 },
+  state: { ...row, justifyContent: 'space-between' },
   grey: { color: TEXT_GREY },
 });

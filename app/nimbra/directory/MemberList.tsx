@@ -5,7 +5,7 @@ import type { FabEntry } from '@/ui/fab/DialEntry';
 import { FABComponent } from '@/ui/fab/FABComponent';
 import { List } from '@/ui/list/List';
 import { fill } from '@/ui/styles/shared';
-import type { RecipientEntry } from './members';
+import { NO_USER, type RecipientEntry } from './members';
 import { UserGroupUserListLineComponent } from './UserGroupUserListLineComponent';
 
 interface MemberListProps<Entry> {
@@ -15,8 +15,6 @@ interface MemberListProps<Entry> {
   /** The ways to add somebody. */
   buttons: readonly FabEntry[];
 }
-
-const TEXTS = { empty: 'Aucun utilisateur n\'a été ajouté. Pour en ajouter un, cliquez sur "+".' };
 
 /** The body of a screen that edits a list of users. */
 export function MemberList<Entry extends RecipientEntry>({ entries, onChange, buttons }: MemberListProps<Entry>) {
@@ -31,7 +29,7 @@ export function MemberList<Entry extends RecipientEntry>({ entries, onChange, bu
             removeFromUserGroup={({ Id }) => onChange(entries.filter(({ UserId }) => !isSameId(UserId, Id)))}
           />
         )}
-        texts={TEXTS}
+        texts={{ empty: NO_USER }}
         contentContainerStyle={styles.clearOfButton}
       />
       <FABComponent buttons={buttons} />

@@ -9,9 +9,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { AnnuaireService } from '../services/AnnuaireService';
-
-/** The identifier of a profession or a speciality that is typed in. */
-export const OTHER = -1;
+import { OTHER } from './person.rules';
 
 interface Metier {
   ProfessionId: Id | null;

@@ -8,6 +8,8 @@ export interface RecipientEntry {
   User: User;
 }
 
+export const NO_USER = 'Aucun utilisateur n\'a été ajouté. Pour en ajouter un, cliquez sur "+".';
+
 export const toEntry = (User: User): RecipientEntry => ({ UserId: User.Id, User });
 
 export const isUserAdded = (entries: readonly RecipientEntry[], id: Id | null | undefined): boolean =>

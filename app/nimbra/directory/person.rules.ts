@@ -2,6 +2,9 @@ import { type Id, isSameId } from '@/core/ids';
 import type { Habilitation } from '../services/HabilitationService.types';
 import type { User, UserAddress } from '../user/user.types';
 
+/** The identifier of a profession or a speciality that is typed in. */
+export const OTHER = -1;
+
 /** An entry of a care circle, or a news item for its author. */
 export type PersonEntry = Omit<Habilitation, 'Id'>;
 

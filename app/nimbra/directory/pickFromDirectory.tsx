@@ -1,8 +1,13 @@
+import { Text } from 'react-native';
+
 import { answered } from '@/core/answers';
+import { getOrganisationLabel } from '@/core/config/featureSwitchboard';
+import type { FabEntry } from '@/ui/fab/DialEntry';
+import type { GlyphName } from '@/ui/icons/Glyph';
 import { IconPsActifComponent } from '@/ui/icons/IconPsActifComponent';
-import type { SearchCriteria } from '@/ui/list/criterias';
+import { readText, type SearchCriteria } from '@/ui/list/criterias';
 import { openSelectableList } from '@/ui/list/openSelectableList';
-import type { SelectableElement } from '@/ui/list/selection';
+import { getElementLabel, type SelectableElement } from '@/ui/list/selection';
 import { structureTypes } from '../patient/constants';
 import {
   generateSpecialiteAndLocationPs,
@@ -19,9 +24,10 @@ import { InfosPsComponent } from './InfosPsComponent';
 export type DirectoryEntry = AnnuaireProfessionnel & AnnuaireStructure;
 
 interface Source {
+  icon: GlyphName;
   getCriterias: () => SearchCriteria[];
   search: (criterias: readonly SearchCriteria[]) => Promise<DirectoryEntry[] | undefined>;
-  describe: (entry: DirectoryEntry) => string | undefined;
+  describe?: (entry: DirectoryEntry) => string | undefined;
   pick: (entry: DirectoryEntry) => Promise<User>;
 }
 
@@ -46,8 +52,17 @@ export const getStructureCriterias = (): SearchCriteria[] =>
     return { ...criteria, loadList };
   });
 
+/** A search by name among the platform's accounts. */
+const amongAccounts = (isPersonneMorale: boolean, getPlaceholder: () => string) => ({
+  getCriterias: () => [{ type: 'input', value: 'nom', placeholder: getPlaceholder() }],
+  search: async ([name]: readonly SearchCriteria[]) =>
+    (await annuaire.PickUserByDisplayNames({ query: readText(name), isPersonneMorale })) as DirectoryEntry[],
+  pick: async (entry: DirectoryEntry) => entry as User,
+});
+
 const SOURCES = {
   professionnels: {
+    icon: 'user-md',
     getCriterias: () => [
       { type: 'input', value: 'nom', placeholder: "Rechercher via l'annuaire" },
       { type: 'input', value: 'villeCp', placeholder: 'Ville/Code postal' },
@@ -59,6 +74,7 @@ const SOURCES = {
     pick: annuaire.PickUser,
   },
   participants: {
+    icon: 'user-md',
     getCriterias: () => [
       { type: 'input', value: 'nom', placeholder: 'Rechercher un nom' },
       { type: 'input', value: 'villeCp', placeholder: 'Ville/Code postal' },
@@ -69,12 +85,26 @@ const SOURCES = {
     pick: (entry) => annuaire.PickUser({ ...entry, IsFromExternalBase: true } as DirectoryEntry),
   },
   structures: {
+    icon: 'hospital',
     getCriterias: getStructureCriterias,
     search: SearchStructuresAsUsersByCriterias,
     describe: ({ StructureType }) => structureTypes.find(({ key }) => key === StructureType)?.value,
     pick: (entry) => annuaire.PickPersonneMorale(entry, true),
   },
+  structuresLocales: {
+    icon: 'hospital',
+    ...amongAccounts(true, () => `Nom de la ${getOrganisationLabel()}`),
+    pick: annuaire.PickUser,
+  },
+  comptesProfessionnels: { icon: 'user-md', ...amongAccounts(false, () => 'Rechercher un professionnel') },
+  comptesStructures: { icon: 'users', ...amongAccounts(true, () => 'Nom de la structure') },
 } satisfies Record<string, Source>;
+
+/** One of those chosen, for a caller that deals with them one by one. */
+export interface DirectoryChoice {
+  name: string;
+  pick: () => Promise<User>;
+}
 
 interface DirectoryRequest {
   among: keyof typeof SOURCES;
@@ -89,7 +119,7 @@ interface DirectoryRequest {
    * An entry of the directory is no account: `pick` asks the platform for the accounts of those chosen, in their
    * order, and fails as a whole. It belongs in the `send` of a submission, which covers the screen and reports.
    */
-  onChosen: (pick: () => Promise<User[]>) => unknown;
+  onChosen: (pick: () => Promise<User[]>, choices: DirectoryChoice[]) => unknown;
 }
 
 /** Opens the list of choices on the regional directory, at once: its pickers fill afterwards. */
@@ -97,15 +127,14 @@ export function pickFromDirectory(request: DirectoryRequest): void {
   const { among, title, multiselect = true, isLeftOut, kept, onChosen } = request;
   const { getCriterias, search, describe, pick }: Source = SOURCES[among];
 
-  const pickAll = async (chosen: { entry: DirectoryEntry }[]) => {
-    const users: User[] = [];
-    for (const { entry } of chosen) {
+  const toChoice = ({ entry }: { entry: DirectoryEntry }): DirectoryChoice => ({
+    name: getElementLabel(entry),
+    async pick() {
       const user = kept?.find((one) => one === entry) ?? (await pick(entry));
       if (!user?.Id) throw new Error('The platform gives no account for this entry.');
-      users.push(user);
-    }
-    return users;
-  };
+      return user;
+    },
+  });
 
   openSelectableList<SelectableElement & { entry: DirectoryEntry }>({
     title,
@@ -114,13 +143,39 @@ export function pickFromDirectory(request: DirectoryRequest): void {
     canSendEmptyList: kept !== undefined,
     search: true,
     searchCriterias: getCriterias(),
-    searchFunction: async (criterias: SearchCriteria[]) =>
-      answered(await search(criterias))
+    searchFunction: async (criterias: SearchCriteria | SearchCriteria[]) =>
+      answered(await search([criterias].flat()))
         .filter((entry) => !isLeftOut?.(entry))
         // The platform wants the entry back as it sent it.
-        .map((entry) => ({ ...entry, Details: describe(entry), entry })),
+        .map((entry) => ({ ...entry, Details: describe?.(entry), entry })),
     leftIcon: ({ entry }) => <IconPsActifComponent user={entry} />,
-    openedRender: ({ entry }) => <InfosPsComponent dataSearch={entry} />,
-    validateFunction: (chosen) => void onChosen(() => pickAll(chosen)),
+    openedRender: ({ entry }) =>
+      entry.Adresses?.length || entry.UserAddresses?.length || entry.HasRelations ? (
+        <InfosPsComponent dataSearch={entry} />
+      ) : (
+        <Text>Aucune information à afficher</Text>
+      ),
+    validateFunction: (chosen) => {
+      const choices = chosen.map(toChoice);
+      onChosen(() => pickAll(choices), choices);
+    },
   });
 }
+
+async function pickAll(choices: readonly DirectoryChoice[]): Promise<User[]> {
+  const users: User[] = [];
+  for (const choice of choices) users.push(await choice.pick());
+  return users;
+}
+
+/** The searches of an add menu; one that isn't offered stands in it as false. */
+export type DirectoryMenu = ((Omit<DirectoryRequest, 'onChosen'> & { text: string }) | false)[];
+
+export const toDirectoryMenu = (menu: DirectoryMenu, onChosen: DirectoryRequest['onChosen']): FabEntry[] =>
+  menu
+    .filter((search) => search !== false)
+    .map(({ text, ...request }) => ({
+      text,
+      iconName: SOURCES[request.among].icon,
+      onPressFunction: () => pickFromDirectory({ ...request, onChosen }),
+    }));

@@ -9,8 +9,9 @@ import { InputComponent } from '@/ui/fields/InputComponent';
 import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
 import { WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { removeFromCircle } from '../careCircle/removeFromCircle';
 import { InputCityComponent } from '../identity/fields/InputCityComponent';
-import { useOpenPatient } from '../patient/useOpenPatient';
+import { usePatientSubmit } from '../patient/useOpenPatient';
 import { HabilitationService } from '../services/HabilitationService';
 import { OrganizationService } from '../services/OrganizationService';
 import { type OrganizationForm, toFreeOrganization, toOrganizationForm } from './organizationForm.rules';
@@ -21,7 +22,7 @@ const habilitations = new HabilitationService();
 export function AddManuallyOrganizationScreen(props: ScreenProps<'AddManuallyOrganization'>) {
   const { mode, habilitation, organization, setOrga } = props.route.params;
   const dispatch = useCommonDispatch();
-  const patient = useOpenPatient();
+  const { submit: submitForPatient } = usePatientSubmit();
   const [start] = useState(() => toOrganizationForm(habilitation, organization));
   const [form, setForm] = useState(start);
 
@@ -32,13 +33,13 @@ export function AddManuallyOrganizationScreen(props: ScreenProps<'AddManuallyOrg
   });
   // What was stored is not judged: only what is typed here.
   const isPhoneValid = !form.Phone || form.Phone === start.Phone || checkValidMobile(form.Phone);
-  const isEmailValid = !form.Email || form.Email === start.Email || checkValidEmail(form.Email);
+  const isEmailValid = !form.Email || form.Email === start.Email || checkValidEmail(form.Email.toLowerCase());
 
   const refreshCircle = () => dispatch(setHabilitationsRefresh(true));
-  const saveEntry = () =>
+  const saveEntry = (patientId: number) =>
     habilitation
       ? habilitations.UpdatePatientHabilitation({ ...habilitation, ...form, Id: habilitation.Id })
-      : habilitations.CreatePatientFreeOrganizationHabilitation(patient?.Id, form, form.Description || null);
+      : habilitations.CreatePatientFreeOrganizationHabilitation(patientId, form, form.Description || null);
   const saveOrganization = async () =>
     (await new OrganizationService().CreateOrUpdateFreeOrganization(toFreeOrganization(form))).data ?? undefined;
 
@@ -46,21 +47,10 @@ export function AddManuallyOrganizationScreen(props: ScreenProps<'AddManuallyOrg
     sendData: (submit) => {
       if (!form.Label || !isPhoneValid || !isEmailValid) return showToast('Veuillez vérifier les données entrées');
       return mode === 'HABILITATIONS'
-        ? submit({ name: 'saveOrganizationEntry', send: saveEntry, onDone: refreshCircle, closes: true })
+        ? submitForPatient({ name: 'saveOrganizationEntry', send: saveEntry, onDone: refreshCircle, closes: true })
         : submit({ name: 'saveOrganization', send: saveOrganization, onDone: setOrga, closes: true });
     },
-    deleteHab: (submit) =>
-      habilitation &&
-      submit({
-        name: 'deleteOrganizationEntry',
-        confirm: {
-          title: `Voulez-vous vraiment retirer ${habilitation.Name ?? start.Label} du cercle de soins ?`,
-          option: 'Confirmer',
-        },
-        send: () => habilitations.DeletePatientHabilitation(habilitation.Id),
-        onDone: refreshCircle,
-        closes: true,
-      }),
+    deleteHab: () => habilitation && dispatch(removeFromCircle(habilitation, submitForPatient)),
   });
 
   return (

@@ -46,10 +46,12 @@ export function getRecordActions({ patient, can, isOnline, canAccessRSP }: Situa
       iconName: 'list-alt',
       text: 'Ajouter à une liste de travail',
       isOffered: isOnline && can.file('CanCreateWorkList'),
-      onPressFunction: open({
-        name: 'WorkList',
-        params: { title: 'Ajouter à une liste de travail', mode: WORKLIST_MODE.ADD_PATIENT_TO_WORKLIST },
-      }),
+      // The record may have been opened from the user's lists, which then stand under it.
+      onPressFunction: () =>
+        NavigationService.push({
+          name: 'WorkList',
+          params: { title: 'Ajouter à une liste de travail', mode: WORKLIST_MODE.ADD_PATIENT_TO_WORKLIST },
+        }),
     },
     {
       iconName: 'file',

@@ -19,6 +19,7 @@ import { QuestionnairesComponent } from '../forms/QuestionnairesComponent';
 import type { PatientState } from '../patient/patientSlice';
 import { isTaskOpen } from '../tasks/taskStatus.rules';
 import type { Rights } from '../user/rights';
+import { PatientWorkListsPane } from '../workLists/WorkLists';
 import { DiscussionsComponent } from './DiscussionsComponent';
 import { InformationsPane } from './InformationsPane';
 import { PlaceholderPane } from './PlaceholderPane';
@@ -63,7 +64,7 @@ export const getRecordTabs = (): RecordTab[] => [
   {
     name: 'Listes de travail',
     icon: 'list-alt',
-    Pane: PlaceholderPane,
+    Pane: PatientWorkListsPane,
     isOn: true,
     isAllowed: (can) => can.user('CanAccessWorkList'),
   },

@@ -15,5 +15,8 @@ export interface GlobalAlertMessage {
   RenderAlertDateEnd?: boolean;
 }
 
+export type Establishment = Workplace &
+  Sparse<{ Email: string; PhoneNumbers: string; Unites: Workplace[]; Fonctions: string[] }>;
+
 /** Where a professional is entitled to work. */
-export type ProfessionnelHabilitation = Sparse<{ Etablissements: Workplace[] }>;
+export type ProfessionnelHabilitation = Sparse<{ Etablissements: Establishment[] }>;

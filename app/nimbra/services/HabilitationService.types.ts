@@ -81,6 +81,9 @@ export type Habilitation = Stored<{
   IsHabilite: boolean;
   IsRejected: boolean;
   IsExpired: boolean;
+  /** None for an entry without an end. */
+  ExpirationDateTime: string;
+  DeletionDateTime: string;
   /** Made by an emergency access. */
   BrisDeGlace: boolean;
   CreatorId: number;

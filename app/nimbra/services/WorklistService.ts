@@ -1,14 +1,14 @@
 import type { EndpointKey } from '@/core/config/endpoints';
 import type { Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
-import type { WorkList, WorkListMember, WorkListPatient } from './WorklistService.types';
+import type { WorkList, WorkListProfessional, WorkListPatient } from './WorklistService.types';
 
 const get = <Body>(key: EndpointKey, parameters: object) => coordinationCall<Body>('GET', key, parameters, 'body');
-const post = <Body>(key: EndpointKey, body: object) => coordinationCall<Body>('POST', key, body, 'body');
+const post = <Body = null>(key: EndpointKey, body: object) => coordinationCall<Body>('POST', key, body, 'body');
 
 /** Work lists, their members and their patients. Every method resolves the body. */
 export class WorklistService {
-  createWorklist = (workList: Partial<WorkList>, professionals: readonly WorkListMember[]) =>
+  createWorklist = (workList: Partial<WorkList>, professionals: readonly WorkListProfessional[]) =>
     post<WorkList>('worklist_create', { workList, professionals });
 
   getMyWorklists = (professionalId: Id) => get<WorkList[]>('worklist_getByProfessionnalId', { professionalId });
@@ -20,8 +20,8 @@ export class WorklistService {
 
   updateWorklist = (
     workList: WorkList,
-    professionals: readonly WorkListMember[],
-    professionalsToBeDeleted: readonly WorkListMember[],
+    professionals: readonly WorkListProfessional[],
+    professionalsToBeDeleted: readonly WorkListProfessional[],
   ) => post<WorkList>('worklist_update', { workList, professionals, professionalsToBeDeleted });
 
   addPatientToWorkList = (workListId: Id, patients: readonly unknown[]) =>

@@ -36,6 +36,8 @@ export interface User {
   HasBeenConnectedRecently?: boolean;
   ProfessionLabel?: string | null;
   SpecialityLabel?: string | null;
+  /** Already joined. */
+  SpecialityLabels?: string | null;
   ProfessionSpeciality?: string | null;
   AwayStatusMessage?: string | null;
   IsCurrentlyAway?: boolean;

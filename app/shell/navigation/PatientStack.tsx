@@ -31,6 +31,18 @@ import { AddMedicalThemeScreen } from '@/nimbra/themes/AddMedicalThemeScreen';
 import { getRights } from '@/nimbra/user/rights';
 import { ResearchScreen } from '@/nimbra/search/ResearchScreen';
 import { HeaderGlyph } from '@/ui/header/HeaderGlyph';
+import { UserGroupScreen } from '@/nimbra/userGroups/UserGroupScreen';
+import { UserGroupEditScreen } from '@/nimbra/userGroups/UserGroupEditScreen';
+import { UserGroupUserListScreen } from '@/nimbra/userGroups/UserGroupUserListScreen';
+import { ChangeHabilitationsScreen } from '@/nimbra/careCircle/ChangeHabilitationsScreen';
+import { AddManuallyUsersScreens } from '@/nimbra/careCircle/AddManuallyUsersScreens';
+import { PopupEditHabilitationScreen } from '@/nimbra/careCircle/PopupEditHabilitationScreen';
+import { StructureHabilitationsScreen } from '@/nimbra/careCircle/StructureHabilitationsScreen';
+import { AddUserGroupScreen } from '@/nimbra/careCircle/AddUserGroupScreen';
+import { WorkListScreen } from '@/nimbra/workLists/WorkListScreen';
+import { WorkListEditScreen } from '@/nimbra/workLists/WorkListEditScreen';
+import { WorkListMembersScreen } from '@/nimbra/workLists/WorkListMembersScreen';
+import { PatientWorkListScreen } from '@/nimbra/workLists/PatientWorkListScreen';
 import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
 import {
@@ -203,12 +215,11 @@ const ROUTES: RouteTable = {
 
   // Care circle
   ChangeHabilitations: {
-    screen: () => PlaceholderScreen,
+    screen: () => ChangeHabilitationsScreen,
     title: () => `Modifier le ${getPatientHabilitationsLabel()}`,
-    back: 'goBackFunction',
   },
   AddManuallyUser: {
-    screen: () => PlaceholderScreen,
+    screen: () => AddManuallyUsersScreens,
     title: ({ habilitation }) => (habilitation ? 'Modification des détails' : 'Ajout manuel de personne'),
     buttons: ({ habilitation }) => [habilitation && trash('deleteHab'), check('sendData')],
   },
@@ -222,51 +233,51 @@ const ROUTES: RouteTable = {
     ],
   },
   PopupEditHabilitation: {
-    screen: () => PlaceholderScreen,
+    screen: () => PopupEditHabilitationScreen,
     title: 'Modifier les détails',
     buttons: () => [can().either('CanDeletePatientHabilitation') && trash('deleteHabilitation'), check('sendData')],
   },
-  StructureHabilitation: { screen: () => PlaceholderScreen, title: "Détails d'une Structure" },
-  AddUserGroup: { screen: () => PlaceholderScreen, title: 'Ajout du groupe', buttons: [check('addUserGroup')] },
+  StructureHabilitation: { screen: () => StructureHabilitationsScreen, title: "Détails d'une Structure" },
+  AddUserGroup: { screen: () => AddUserGroupScreen, title: 'Ajout du groupe', buttons: [check('addUserGroup')] },
 
   // Favourite groups
   UserGroups: {
-    screen: () => PlaceholderScreen,
+    screen: () => UserGroupScreen,
     title: () => ownedTitle('Mes groupes', 'Groupes de'),
     buttons: [plus('navigateNewUserGroup', 'Créer un groupe')],
   },
   UserGroupEdit: {
-    screen: () => PlaceholderScreen,
+    screen: () => UserGroupEditScreen,
     title: ({ userGroup }) => (userGroup?.Id ? 'Modifier le groupe' : 'Créer le groupe'),
     buttons: ({ userGroup }) =>
       userGroup?.Id ? [trash('deleteUserGroup'), check('updateUserGroup')] : [check('createUserGroup')],
   },
   UserGroupUserList: {
-    screen: () => PlaceholderScreen,
+    screen: () => UserGroupUserListScreen,
     title: ({ userListName }) => userListName,
     buttons: [check('updateUserList')],
   },
 
   // Work lists
   WorkList: {
-    screen: () => PlaceholderScreen,
+    screen: () => WorkListScreen,
     initialParams: { mode: WORKLIST_MODE.VIEW_PS_WORKLIST },
     title: ({ title }) => title || 'Mes listes de travail',
     buttons: () => [can().either('CanCreateWorkList') && plus('navigateToWorklistEdit', 'Créer une liste')],
   },
   WorkListEdit: {
-    screen: () => PlaceholderScreen,
+    screen: () => WorkListEditScreen,
     title: ({ workList }) => (workList ? 'Modifier une liste' : 'Créer une liste'),
     buttons: ({ workList, canEdit }) =>
       workList ? [canEdit && trash('deleteList'), canEdit && save('sendData')] : [check('sendData')],
   },
   WorkListMembers: {
-    screen: () => PlaceholderScreen,
+    screen: () => WorkListMembersScreen,
     title: 'Membres',
     buttons: ({ canEdit }) => [canEdit && check('updateUserList')],
   },
   PatientWorkList: {
-    screen: () => PlaceholderScreen,
+    screen: () => PatientWorkListScreen,
     title: ({ title }) => title || 'Listes de patient',
     buttons: [plus('goToPatientSelection', 'Ajouter un patient')],
   },

@@ -13,8 +13,8 @@ const SWITCHES: Record<EditionCode, FeatureToggle> = {
   VORNE: { pageSizeEchange: 20 },
   KESTRAL: { isDemandeAppui: true, pageSizeEchange: 20, timerSupprimerEchange: 30, patientFolder_offlineSave: true },
   MIRVO: { user_isFiltresPatients: true },
-  DANTEL: { pageSizeEchange: 20 },
-  ZOLVA: { isDemandeAppui: true, isSollicitationEquipe: true, isMuteAvailable: true },
+  DANTEL: { pageSizeEchange: 20, isInvitationFromBackend: false },
+  ZOLVA: { isDemandeAppui: true, isSollicitationEquipe: true, isMuteAvailable: true, user_userProfile: false },
 };
 
 const CONVERSATIONS = ['Conversation', 'TeleExpertise', 'DemandeAppui', 'EchangePatient'];

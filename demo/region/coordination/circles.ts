@@ -10,8 +10,9 @@ export const ROLES: HabilitationRole[] = [
   { Id: 2, Libelle: 'Infirmier référent' },
   { Id: 3, Libelle: 'Coordinateur' },
   { Id: 4, Libelle: 'Aidant' },
+  { Id: 5, Libelle: 'Intervenant à domicile' },
 ];
-const [TRAITANT, REFERENT, COORDINATEUR, AIDANT] = ROLES;
+const [TRAITANT, REFERENT, COORDINATEUR, AIDANT, INTERVENANT] = ROLES;
 
 export const HOLDER = { organization: 0, user: 1, freeUser: 2, legalPerson: 3, external: 4, establishment: 5 } as const;
 
@@ -30,8 +31,14 @@ export const createEntry = (place: Place, fields: Omit<Entry, 'Id'>): Entry => (
 
 const idOf = ({ idTechPs }: { idTechPs: string }) => Number(idTechPs);
 
+const othersOf = (place: Place) => professionnelsOf(place).filter(({ particularite }) => !particularite);
+
+/** One colleague has a default role: he is in the full circle, without roles and not habilitated. */
+export const defaultRoleIdsOf = (place: Place, userId: number): number[] =>
+  othersOf(place).at(1)?.idTechPs === String(userId) ? [INTERVENANT.Id] : [];
+
 function everyKindOfMember(place: Place): Omit<Entry, 'Id'>[] {
-  const others = professionnelsOf(place).filter(({ particularite }) => !particularite);
+  const others = othersOf(place);
   const states = [
     { Roles: [COORDINATEUR, REFERENT], Description: 'Passe le mardi et le vendredi.' },
     ...[{ IsHabilite: false }, { BrisDeGlace: true }, { Domain: 1 }, { Domain: 2 }],

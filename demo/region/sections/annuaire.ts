@@ -9,7 +9,7 @@ export const annuaire: Section = {
   title: 'Annuaire des professionnels',
   tries: [
     'Dans une conversation, touchez les avatars des participants : cochez un confrère, puis « VALIDER ».',
-    `Hors VORNE, les favoris finissent par deux groupes : « ${GROUPES.ordinaire} » et « ${GROUPES.vide} », qui est vide.`,
+    `Hors VORNE, les favoris finissent par des groupes, dont « ${GROUPES.ordinaire} » et « ${GROUPES.vide} », qui est vide.`,
     `Cherchez ${troisLieux.nom} (trois lieux d’exercice), ${sansPapier.nom} (refuse le papier), ${absent.nom} (absente) et ouvrez leur fiche.`,
     `${inactif.nom} n’a jamais utilisé le service ; ${national.nom} ne figure que dans l’annuaire national ; ${sansMss.nom} n’a pas d’adresse MSSanté ; ${expertiseSeule.nom} ne prend que des téléexpertises.`,
     `Dans VORNE, cochez ${sansEmail.nom} : son adresse e-mail vous est demandée.`,

@@ -1,5 +1,6 @@
 import { alerte } from './alerte';
 import { annuaire } from './annuaire';
+import { cercles } from './cercles';
 import { comptes } from './comptes';
 import { contenuDossier } from './contenuDossier';
 import { dossiers } from './dossiers';
@@ -22,6 +23,7 @@ export const SECTIONS: Record<string, Section> = {
   documents,
   ecrire,
   dossiers,
+  cercles,
   contenuDossier,
   formulaires,
   identites,

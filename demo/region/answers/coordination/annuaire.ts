@@ -132,7 +132,7 @@ export const annuaireAnswers: Answer[] = [
     SPECIALITES.map((one) => ({ ...one, CodeSpecialite: one.IdSpecialite })),
   ),
   coordinationAnswer('GET', 'admin_getAllCategoriesByType', listCategories),
-  coordinationAnswer('POST', 'userMervil_pickUser', (request) => pick(request.body, usersOfKind(request, false))),
+  coordinationAnswer('POST', 'userMervil_pickUser', (request) => pick(request.body, listUsers(request))),
   coordinationAnswer('POST', 'annuaireMervil_pickPersonneMorale', (request) =>
     pick(readFields(request).personneMoralePicked, usersOfKind(request, true)),
   ),

@@ -1,5 +1,6 @@
 import type { Answer } from '../types';
 import { annuaireAnswers } from './annuaire';
+import { careCircleAnswers } from './careCircle';
 import { downloadAnswers } from './downloads';
 import { attachmentAnswers } from './attachments';
 import { contactAnswers } from './contacts';
@@ -17,11 +18,13 @@ import { statusAnswers } from './statuses';
 import { stayAnswers } from './stays';
 import { userGroupAnswers } from './userGroups';
 import { userAnswers } from './users';
+import { workListAnswers } from './workLists';
 import { vigilanceAnswers } from './vigilance';
 
 /** All that the coordination platform answers, one line a theme. */
 export const coordinationAnswers: Answer[] = [
   ...annuaireAnswers,
+  ...careCircleAnswers,
   ...downloadAnswers,
   ...attachmentAnswers,
   ...contactAnswers,
@@ -39,5 +42,6 @@ export const coordinationAnswers: Answer[] = [
   ...stayAnswers,
   ...userAnswers,
   ...userGroupAnswers,
+  ...workListAnswers,
   ...vigilanceAnswers,
 ];

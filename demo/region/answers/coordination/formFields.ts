@@ -50,7 +50,9 @@ function listEstablishments(request: RegionRequest) {
     Etablissements: names.map((Label) => {
       const units = services.filter(({ etablissement }) => etablissement === Label);
       const Unites = units.map(({ idTechPs, libelle }) => ({ ExternalId: `S${idTechPs}`, Label: libelle }));
-      return { ExternalId: `E${units[0].idTechPs}`, Label, Unites };
+      const { idTechPs, telephone } = units[0];
+      const contact = { Email: `accueil.${idTechPs}@etablissement.example`, PhoneNumbers: telephone };
+      return { ExternalId: `E${idTechPs}`, Label, Unites, Fonctions: ['Titulaire', 'Vacataire'], ...contact };
     }),
   };
 }

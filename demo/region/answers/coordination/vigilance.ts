@@ -86,6 +86,8 @@ export const vigilanceAnswers: Answer[] = [
   coordinationAnswer('GET', 'patient_searchPatientVigilance', searchClose),
   coordinationAnswer('GET', 'patient_extendedSearchPatients', searchExtended),
   coordinationAnswer('POST', 'patient_createAutoHabilitation', (request) => {
+    // From a work list no proof of identity is named.
+    if (readFields(request).IDCardType === null) return enter(request, guardAccount(request), {});
     const { IDCardType } = requireTexts(request, 'IDCardType');
     return enter(request, guardAccount(request), { Description: `Auto-habilitation (${IDCardType})` });
   }),

@@ -1,0 +1,159 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { showToast } from '@/core/GenericFunctions';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setHabilitationsRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { SwitchRow } from '@/ui/checkbox/SwitchRow';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
+import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
+import { appStyles } from '@/ui/styles/appStyles';
+import { ProfessionSpecialitePickerComponent } from '../directory/ProfessionSpecialitePickerComponent';
+import { InputCityComponent } from '../identity/fields/InputCityComponent';
+import { liensUsagerPicker, MATRICULES_OPTIONS } from '../patient/constants';
+import { usePatientSubmit } from '../patient/useOpenPatient';
+import { HabilitationService } from '../services/HabilitationService';
+import { withoutEntry } from './circle.rules';
+import {
+  findMistakes,
+  needsCity,
+  type PersonForm,
+  type PersonSwitch,
+  type PersonText,
+  toFreePerson,
+  toPersonForm,
+} from './freePerson.rules';
+import { removeFromCircle } from './removeFromCircle';
+import { RolesPickerComponent } from './RolesPickerComponent';
+
+const service = new HabilitationService();
+
+const WRONG_PHONE = "Le numéro de téléphone n'est pas valide";
+const LINK = "Lien avec le patient/l'usager";
+
+/** A professional or a relative who has no account on the platform. */
+export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
+  const { habilitation, habilitations } = props.route.params;
+  const dispatch = useCommonDispatch();
+  const [form, setForm] = useState(() => toPersonForm(habilitation));
+  const [wasRefused, setWasRefused] = useState(false);
+  const mistakes: string[] = findMistakes(form, wasRefused);
+  const { IsProfessionnel } = form;
+
+  const change = (fields: Partial<PersonForm>) => setForm((last) => ({ ...last, ...fields }));
+  const field = (name: PersonText) => ({
+    value: form[name] ?? '',
+    validity: !mistakes.includes(name),
+    onChange: (text: string) => change({ [name]: text }),
+  });
+  const flag = (name: PersonSwitch) => ({ value: form[name], onChange: (isOn: boolean) => change({ [name]: isOn }) });
+
+  const save = (patientId: number) => {
+    const person = toFreePerson(form, habilitation);
+    const roleIds = form.Roles.map(({ Id }) => Id);
+    return habilitation
+      ? service.UpdatePatientHabilitation({ ...person, Id: habilitation.Id })
+      : service.CreatePatientFreeUserHabilitation(patientId, person, form.Description, roleIds);
+  };
+
+  usePatientSubmit(props, {
+    sendData: (submit) => {
+      if (findMistakes(form, true).length > 0) {
+        setWasRefused(true);
+        return showToast('Veuillez vérifier les données entrées');
+      }
+      const onDone = () => dispatch(setHabilitationsRefresh(true));
+      return submit({ name: 'saveFreePerson', send: save, onDone, closes: true });
+    },
+    deleteHab: (submit) => habilitation && dispatch(removeFromCircle(habilitation, submit)),
+  });
+
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" style={appStyles.container}>
+      <SwitchRow label="S'agit-il d'un professionnel ?" {...flag('IsProfessionnel')} />
+      {IsProfessionnel && (
+        <>
+          <SwitchRow
+            label="Le professionnel doit-il pouvoir accéder au dossier patient ?"
+            {...flag('CanAccessPatientFile')}
+          />
+          <SwitchRow label="Le professionnel est-il informé ?" {...flag('IsInformed')} />
+        </>
+      )}
+      <SmallPickerComponent
+        title="Matricule"
+        list={MATRICULES_OPTIONS}
+        selectedValue={form.Registration}
+        onChangeValue={({ value }) => change({ Registration: value })}
+        style={styles.spaced}
+      />
+      <InputComponent title="Nom*" {...field('LastName')} errorMessage="Le nom est obligatoire" />
+      <InputComponent title="Prénom*" {...field('FirstName')} errorMessage="Le prénom est obligatoire" />
+      <InputComponent
+        title="Email"
+        keyboardType="email-address"
+        {...field('Email')}
+        errorMessage="Le mail n'est pas valide"
+      />
+      <InputPhoneNumberComponent title="Numéro de téléphone fixe" {...field('Phone')} errorMessage={WRONG_PHONE} />
+      <InputPhoneNumberComponent title="Numéro de mobile" {...field('Mobile')} errorMessage={WRONG_PHONE} />
+      {IsProfessionnel ? (
+        <>
+          <InputComponent title="Établissement" {...field('Establishment')} />
+          <InputComponent title="Unité" {...field('Unit')} />
+        </>
+      ) : (
+        <SwitchRow label="Sur liste rouge ?" {...flag('ListeRouge')} />
+      )}
+      <InputComponent title="Adresse" {...field('Address')} />
+      <InputCityComponent
+        placeholder={needsCity(form) ? 'Ville*' : 'Ville'}
+        city={{ BirthCity: form.City, BirthCP: form.ZipCode }}
+        valid={!mistakes.includes('City')}
+        setValue={({ Name, CP }) => change({ City: Name ?? '', ZipCode: CP ?? '' })}
+      />
+      {IsProfessionnel ? (
+        <>
+          <ProfessionSpecialitePickerComponent
+            ProfessionId={form.ProfessionId}
+            SpecialityId={form.SpecialityId}
+            ProfessionLabel={form.ProfessionLabel}
+            SpecialityLabel={form.SpecialityLabel}
+            includeOtherOption
+            valid={!mistakes.includes('ProfessionId')}
+            setValue={(ProfessionId, SpecialityId, profession, speciality) =>
+              change({
+                ProfessionId,
+                SpecialityId,
+                ProfessionLabel: profession ?? '',
+                SpecialityLabel: speciality ?? '',
+              })
+            }
+          />
+          <InputComponent title="RPPS" {...field('RPPS')} />
+        </>
+      ) : (
+        <PickerComponent
+          label={LINK}
+          placeholder={LINK}
+          listItem={liensUsagerPicker}
+          selectedValue={form.LienPatient}
+          returnSelected={(link) => change({ LienPatient: String(link) })}
+          touchableArrow
+          width="95%"
+        />
+      )}
+      <RolesPickerComponent
+        habilitations={withoutEntry(habilitations, habilitation)}
+        list={form.Roles}
+        setValue={(Roles) => change({ Roles })}
+      />
+      <InputComponent title="Remarques" numberOfLines={3} {...field('Description')} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ spaced: { marginTop: 10 } });

@@ -1,0 +1,176 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+
+import { isProfessionnelStructureRelation } from '@/core/config/featureSwitchboard';
+import { type Id, isSameId } from '@/core/ids';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setHabilitationsRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
+import { SwitchRow } from '@/ui/checkbox/SwitchRow';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { useLoad } from '@/ui/load/useLoad';
+import type { PickerItem } from '@/ui/pickers/entries';
+import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { appStyles } from '@/ui/styles/appStyles';
+import { commonStyles } from '@/ui/styles/commonStyles';
+import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
+import { AdminService } from '../services/AdminService';
+import type { Establishment } from '../services/AdminService.types';
+import { HabilitationService } from '../services/HabilitationService';
+import type { Workplace } from '../services/HabilitationService.types';
+import { isLegalPerson, moveTo, NO_WORKPLACE, type Post, withoutEntry } from './circle.rules';
+import { removeFromCircle } from './removeFromCircle';
+import { RolesPickerComponent } from './RolesPickerComponent';
+
+const WARNING_TIME = 5000;
+
+const findPlace = <Place extends Workplace>(places: Place[] | null | undefined, id: Id | null | undefined) =>
+  places?.find(({ ExternalId }) => isSameId(ExternalId, id));
+
+/** Edits the entry of a user, a legal person or an organisation of the directory. */
+export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilitation'>) {
+  const { habilitation, listHab } = props.route.params;
+  const dispatch = useCommonDispatch();
+  const patient = useOpenPatient();
+  const [entry, setEntry] = useState(habilitation);
+  const [showHabilitedWarning, setShowHabilitedWarning] = useState(false);
+  const hasPosts = isProfessionnelStructureRelation() && Boolean(entry.UserId);
+  const establishments = useLoad({
+    name: 'getProfessionnelHabilitationForUser',
+    ask: async () =>
+      (await new AdminService().getProfessionnelHabilitationForUser(entry.UserId ?? 0)).data?.Etablissements ?? [],
+    isEnabled: hasPosts,
+    isEdited: true,
+  });
+
+  useEffect(() => {
+    if (!showHabilitedWarning) return undefined;
+    const timer = setTimeout(() => setShowHabilitedWarning(false), WARNING_TIME);
+    return () => clearTimeout(timer);
+  }, [showHabilitedWarning]);
+
+  const change = (fields: Partial<typeof entry>) => setEntry((last) => ({ ...last, ...fields }));
+  const { Id, Description, FreeOrganization, FreeUser, IsHabilite, IsRejected, Roles, Unite, Fonction } = entry;
+  const structure: Establishment =
+    findPlace(establishments.value, entry.Etablissement?.ExternalId) ?? entry.Etablissement ?? NO_WORKPLACE;
+  const isPerson = !isLegalPerson(entry);
+  const isReading = hasPosts && establishments.status === 'loading' && !establishments.isOffline;
+
+  usePatientSubmit(props, {
+    sendData: (submit) =>
+      submit({
+        name: 'updateHabilitation',
+        send: () =>
+          new HabilitationService().UpdatePatientHabilitation({
+            ...{ Id, Description, FreeOrganization, FreeUser, IsHabilite, IsRejected, Roles, Unite, Fonction },
+            ...{ Etablissement: structure, Email: structure.Email, PhoneNumbers: structure.PhoneNumbers },
+          }),
+        onDone: () => dispatch(setHabilitationsRefresh(true)),
+        closes: true,
+      }),
+    deleteHabilitation: (submit) => dispatch(removeFromCircle(habilitation, submit)),
+  });
+
+  return (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" style={appStyles.container}>
+        <Text style={[commonStyles.boldTitle, styles.spaced]}>{entry.Name}</Text>
+        {isPerson && (
+          <RolesPickerComponent
+            habilitations={withoutEntry(listHab, entry)}
+            list={Roles ?? []}
+            chosenPsId={entry.UserId}
+            setValue={(roles) => change({ Roles: roles })}
+          />
+        )}
+        <InputComponent
+          title="Description"
+          numberOfLines={3}
+          value={Description}
+          onChange={(text) => change({ Description: text })}
+        />
+        {establishments.status === 'failed' && (
+          <RetryNotice text="Les établissements n’ont pas pu être chargés." onRetry={establishments.reload} />
+        )}
+        <PostFields post={entry} establishments={establishments.value ?? []} onChange={change} />
+        {isPerson && (
+          <SwitchRow
+            label="Refus du patient au partage d'information pour ce professionnel ?"
+            value={Boolean(IsRejected)}
+            onChange={(isOn) => change({ IsRejected: isOn, IsHabilite: false })}
+          />
+        )}
+        {!IsRejected && (
+          <SwitchRow
+            label="Habilité ?"
+            value={Boolean(IsHabilite)}
+            onChange={(isOn) => {
+              change({ IsHabilite: isOn });
+              setShowHabilitedWarning(isOn);
+            }}
+          />
+        )}
+        {IsHabilite && showHabilitedWarning && (
+          <InfoBlocComponent
+            type={TypeInfoBloc.WARNING}
+            text={`Voulez-vous vraiment habiliter le professionnel ${entry.Name ?? ''} ? Il intégrera le cercle de soins et pourra consulter et modifier le dossier de ${patient?.FullName ?? ''}.`}
+            style={styles.spaced}
+          />
+        )}
+      </ScrollView>
+      <BlockScreenWithLoaderComponent isLoading={isReading} />
+    </>
+  );
+}
+
+interface PostFieldsProps {
+  post: Post;
+  establishments: Establishment[];
+  onChange: (post: Post) => void;
+}
+
+const toItems = (places: Workplace[] | null | undefined): PickerItem[] =>
+  (places ?? []).map(({ Label, ExternalId }) => ({ Label: Label ?? '', Value: ExternalId ?? '' }));
+
+function PostFields({ post, establishments, onChange }: PostFieldsProps) {
+  const current = findPlace(establishments, post.Etablissement?.ExternalId);
+  const pickers = [
+    {
+      label: 'Établissement',
+      listItem: toItems(establishments),
+      selectedValue: post.Etablissement?.ExternalId,
+      returnSelected: (id: Id) => {
+        if (!isSameId(id, current?.ExternalId)) onChange(moveTo(post, findPlace(establishments, id)));
+      },
+    },
+    {
+      label: 'Unité',
+      listItem: toItems(current?.Unites),
+      selectedValue: post.Unite?.ExternalId,
+      returnSelected: (id: Id) => onChange({ Unite: findPlace(current?.Unites, id) ?? NO_WORKPLACE }),
+    },
+    {
+      label: 'Fonction',
+      listItem: (current?.Fonctions ?? []).map((Label) => ({ Label, Value: Label })),
+      selectedValue: post.Fonction,
+      returnSelected: (text: Id) => onChange({ Fonction: String(text) }),
+    },
+  ];
+  return pickers
+    .filter(({ listItem }) => listItem.length > 0)
+    .map((picker) => (
+      <PickerComponent
+        key={picker.label}
+        {...picker}
+        placeholder={picker.label}
+        canSelectPlaceholder
+        touchableArrow
+        width="95%"
+      />
+    ));
+}
+
+const styles = StyleSheet.create({ spaced: { margin: 10 } });

@@ -1,0 +1,79 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { showToast } from '@/core/GenericFunctions';
+import { type Id, isSameId } from '@/core/ids';
+import { SubListRow } from '@/ui/cards/SubListRow';
+import { openSelectableList } from '@/ui/list/openSelectableList';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { useLoad } from '@/ui/load/useLoad';
+import { HabilitationService } from '../services/HabilitationService';
+import type { Habilitation, HabilitationRole } from '../services/HabilitationService.types';
+import { UserService } from '../services/UserService';
+import { findTakenRoles } from './circle.rules';
+
+interface RolesPickerProps {
+  /** The other entries of the circle: a role has one holder. */
+  habilitations: readonly Habilitation[];
+  list: readonly HabilitationRole[];
+  setValue: (roles: HabilitationRole[]) => void;
+  disabled?: boolean;
+  /** The user whose roles are offered; without one, all are. */
+  chosenPsId?: Id | null;
+}
+
+async function getRoles(userId: Id | null | undefined) {
+  if (!userId) return { offered: (await new HabilitationService().GetHabilitationRoles()).data ?? [], defaults: [] };
+  const service = new UserService();
+  const [roles, ids] = await Promise.all([
+    service.GetPatientHabilitationsForUser(userId),
+    service.GetDefaultPatientRoleAssociationIdsByUserId(userId),
+  ]);
+  const offered = roles.data ?? [];
+  return { offered, defaults: offered.filter(({ Id }) => ids.data?.some((id) => isSameId(id, Id))) };
+}
+
+export function RolesPickerComponent({ habilitations, list, setValue, disabled, chosenPsId }: RolesPickerProps) {
+  const load = useLoad({ name: 'getRoles', ask: () => getRoles(chosenPsId), subject: chosenPsId, isEdited: true });
+  const roles = load.value;
+  const hasChosen = useRef(false);
+
+  const applyDefaults = useEffectEvent((defaults: HabilitationRole[]) => {
+    if (!hasChosen.current && list.length === 0) setValue(defaults);
+  });
+  useEffect(() => {
+    if (roles?.defaults.length) applyDefaults(roles.defaults);
+  }, [roles]);
+
+  const accept = (chosen: HabilitationRole[]) => {
+    const taken = findTakenRoles(chosen, list, habilitations).map(({ Libelle }) => Libelle);
+    if (taken.length > 0) {
+      showToast(`Il ne peut y avoir qu'un seul utilisateur dans le cercle de soins avec le rôle ${taken.join(', ')}`);
+      return;
+    }
+    hasChosen.current = true;
+    setValue(chosen);
+  };
+
+  return (
+    <>
+      <SubListRow
+        title="Rôle(s) associé(s)"
+        names={list.map(({ Libelle }) => Libelle)}
+        disabled={disabled || !roles}
+        onPress={() =>
+          openSelectableList({
+            title: 'Rôle(s) associé(s)',
+            listToDisplay: roles?.offered,
+            alreadySelectedList: list,
+            multiselect: true,
+            canSendEmptyList: true,
+            validateFunction: accept,
+          })
+        }
+      />
+      {!roles && (load.status === 'failed' || load.isOffline) && (
+        <RetryNotice text="Les rôles n’ont pas pu être chargés." onRetry={load.reload} />
+      )}
+    </>
+  );
+}

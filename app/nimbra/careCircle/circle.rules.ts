@@ -1,0 +1,59 @@
+import { type Id, isSameId } from '@/core/ids';
+import type { Establishment } from '../services/AdminService.types';
+import type { Habilitation, HabilitationRole } from '../services/HabilitationService.types';
+import type { Sparse } from '../services/sparse.types';
+
+export const LEGAL_PERSON = 3;
+
+export const isLegalPerson = ({ IsPersonneMorale, User, Type }: Habilitation): boolean =>
+  Boolean(IsPersonneMorale || User?.IsPersonneMorale) || Type === LEGAL_PERSON;
+
+export function getAccessState({ IsHabilite, IsRejected, IsExpired }: Habilitation) {
+  if (IsExpired) return 'expiré';
+  if (IsHabilite) return 'habilité';
+  return IsRejected ? 'révoqué' : 'non habilité';
+}
+
+const withoutProvider = (id: string | null | undefined) => (id?.includes('QORB:') ? id.slice(5) : id);
+
+/** An absent or empty identifier is nobody's. */
+export const isSameGiven = (one: Id | null | undefined, other: Id | null | undefined): boolean =>
+  Boolean(one) && isSameId(one, other);
+
+type Hit = Sparse<{ FunctionalId: string; ExternalId: string; ExternalUserId: string }>;
+
+export const holdsProfessionnel = (circle: readonly Habilitation[], hit: Hit): boolean =>
+  circle.some(({ ExternalUserId, User }) =>
+    hit.ExternalUserId
+      ? isSameGiven(hit.ExternalId, ExternalUserId)
+      : isSameGiven(withoutProvider(hit.FunctionalId), withoutProvider(User?.FunctionalId)),
+  );
+
+export const withoutEntry = (circle: readonly Habilitation[] = [], entry?: Habilitation): Habilitation[] =>
+  circle.filter(({ Id }) => !isSameId(Id, entry?.Id));
+
+export const hasRole = (roles: readonly HabilitationRole[] | null | undefined, role: HabilitationRole): boolean =>
+  roles?.some(({ Id }) => isSameId(Id, role.Id)) ?? false;
+
+/** The roles that a choice adds although another entry holds them. */
+export const findTakenRoles = (
+  chosen: readonly HabilitationRole[],
+  current: readonly HabilitationRole[],
+  others: readonly Habilitation[],
+): HabilitationRole[] =>
+  chosen.filter((role) => !hasRole(current, role) && others.some(({ Roles }) => hasRole(Roles, role)));
+
+/** Under which establishment, unit and function a professional acts. */
+export type Post = Pick<Habilitation, 'Etablissement' | 'Unite' | 'Fonction'>;
+
+export const NO_WORKPLACE = { ExternalId: null, Label: null };
+
+/** A unit or a function that the new establishment doesn't offer stays behind. */
+export function moveTo({ Unite, Fonction }: Post, establishment: Establishment | undefined): Post {
+  const keepsUnit = establishment?.Unites?.some(({ ExternalId }) => isSameId(ExternalId, Unite?.ExternalId));
+  return {
+    Etablissement: establishment ?? NO_WORKPLACE,
+    Unite: keepsUnit ? Unite : NO_WORKPLACE,
+    Fonction: Fonction && establishment?.Fonctions?.includes(Fonction) ? Fonction : '',
+  };
+}

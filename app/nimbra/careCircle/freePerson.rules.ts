@@ -1,0 +1,73 @@
+import { checkValidEmail, checkValidMobile } from '@/core/GenericFunctions';
+import { type Id, isSameId } from '@/core/ids';
+import { OTHER } from '../directory/person.rules';
+import type { Habilitation, HabilitationRole } from '../services/HabilitationService.types';
+
+const TEXTS = {
+  ...{ Registration: '', Email: '', Phone: '', Mobile: '', Establishment: '', Unit: '', Address: '', City: '' },
+  ...{ ZipCode: '', LienPatient: '', RPPS: '', Description: '', ProfessionLabel: '', SpecialityLabel: '' },
+};
+const SWITCHES = { IsProfessionnel: false, CanAccessPatientFile: false, IsInformed: false, ListeRouge: false };
+
+export type PersonSwitch = keyof typeof SWITCHES;
+export type PersonText = keyof typeof TEXTS | 'FirstName' | 'LastName';
+
+export type PersonForm = typeof TEXTS &
+  typeof SWITCHES & {
+    /** The names are unset, and not yet wrong, until they are typed in. */
+    FirstName?: string;
+    LastName?: string;
+    ProfessionId: Id | null;
+    SpecialityId: Id | null;
+    Roles: HabilitationRole[];
+  };
+
+export function toPersonForm(entry?: Habilitation): PersonForm {
+  const empty = { ...TEXTS, ...SWITCHES, ProfessionId: null, SpecialityId: null, Roles: [] };
+  if (!entry) return empty;
+  const stored = { ...entry, ...entry.FreeUser } as Record<string, unknown>;
+  const absent = { ...empty, FirstName: '', LastName: '', ProfessionId: OTHER, SpecialityId: OTHER };
+  return Object.fromEntries(Object.entries(absent).map(([name, value]) => [name, stored[name] ?? value])) as PersonForm;
+}
+
+export type Mistake = 'FirstName' | 'LastName' | 'City' | 'ProfessionId' | 'Phone' | 'Mobile' | 'Email';
+
+/** Such a professional is looked for in the regional directory, by his city and his profession. */
+export const needsCity = (form: PersonForm): boolean =>
+  form.IsProfessionnel && (form.CanAccessPatientFile || form.IsInformed);
+
+/** Before the first save, an untouched name and a contact of blanks are let pass. */
+export function findMistakes(form: PersonForm, isSaving: boolean): Mistake[] {
+  const isMissing = (name: string | undefined) => (name === undefined ? isSaving : !name.trim());
+  const fails = (text: string, check: (text: string) => boolean) =>
+    Boolean(isSaving ? text : text.trim()) && !check(text);
+  const checks: Record<Mistake, boolean> = {
+    FirstName: isMissing(form.FirstName),
+    LastName: isMissing(form.LastName),
+    City: needsCity(form) && !form.City,
+    ProfessionId: needsCity(form) && !form.ProfessionId,
+    Phone: fails(form.Phone, checkValidMobile),
+    Mobile: fails(form.Mobile, checkValidMobile),
+    Email: fails(form.Email.toLowerCase(), checkValidEmail),
+  };
+  return (Object.keys(checks) as Mistake[]).filter((name) => checks[name]);
+}
+
+const NULL_WHEN_EMPTY = [
+  ...(['FirstName', 'LastName', 'Email', 'Address', 'City', 'ZipCode', 'LienPatient', 'ProfessionLabel'] as const),
+  ...(['SpecialityLabel', 'Establishment', 'Unit', 'RPPS', 'Description'] as const),
+];
+
+const toKnownId = (id: Id | null) => (!id || isSameId(id, OTHER) ? null : Number(id));
+
+/** What is saved; fields that the switches hide are sent all the same. */
+export const toFreePerson = (form: PersonForm, entry?: Habilitation) => ({
+  ...form,
+  ...(Object.fromEntries(NULL_WHEN_EMPTY.map((name) => [name, form[name] || null])) as Record<
+    (typeof NULL_WHEN_EMPTY)[number],
+    string | null
+  >),
+  ProfessionId: toKnownId(form.ProfessionId),
+  SpecialityId: toKnownId(form.SpecialityId),
+  FreeUser: entry ? { Id: entry.FreeUser?.Id } : {},
+});

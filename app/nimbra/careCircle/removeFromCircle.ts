@@ -1,0 +1,44 @@
+import { isAxiosError } from 'axios';
+
+import { isSameId } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { setHabilitationsRefresh, setPatientRefresh } from '@/core/store/eventSlice';
+import { setMainTab } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { closePatientRecord } from '../patient/patientVisit';
+import type { PatientSubmit } from '../patient/useOpenPatient';
+import { HabilitationService } from '../services/HabilitationService';
+import type { Habilitation } from '../services/HabilitationService.types';
+
+const LAST_ENTRY = 'Suppression impossible, vous devez garder au moins une entrée dans le cercle de soins';
+
+/** Choosing the tab forgets the way back to a conversation. */
+const leaveRecord: AppThunk = (dispatch) => {
+  dispatch(setMainTab('Patients'));
+  dispatch(closePatientRecord());
+  NavigationService.returnTo('PatientsList');
+  dispatch(setPatientRefresh(true));
+};
+
+/** The trash of every editor of an entry: it asks, removes and closes the editor. */
+export const removeFromCircle =
+  (entry: Habilitation, submit: PatientSubmit): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const { idTechPs, idTechPsIdentifie } = getState().userConnectionInfos;
+    const isOwn = [idTechPs, idTechPsIdentifie].some((id) => isSameId(id, entry.UserId));
+    const refresh = () => dispatch(setHabilitationsRefresh(true));
+
+    return submit({
+      name: 'deleteHabilitation',
+      confirm: { title: `Voulez-vous vraiment retirer ${entry.Name ?? ''} du cercle de soins ?`, option: 'Confirmer' },
+      send: () =>
+        new HabilitationService().DeletePatientHabilitation(entry.Id).catch((error: unknown) => {
+          refresh();
+          throw error;
+        }),
+      success: 'Suppression effectuée',
+      failure: (error) => (isAxiosError(error) && error.response?.status === 400 ? LAST_ENTRY : undefined),
+      onDone: () => (isOwn ? dispatch(leaveRecord) : refresh()),
+      closes: !isOwn,
+    });
+  };

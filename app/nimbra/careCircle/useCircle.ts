@@ -1,0 +1,23 @@
+import { useCommonSelector } from '@/core/store/hooks';
+import { setPatientHabilitations } from '../patient/patientSlice';
+import { usePatientLoad, usePatientVisit } from '../patient/useOpenPatient';
+import type { Habilitation } from '../services/HabilitationService.types';
+import { PatientService } from '../services/PatientService';
+
+const NOBODY: Habilitation[] = [];
+
+/** The care circle of the patient for whom the component appeared. A failed reload keeps the last good one. */
+export function useCircle() {
+  const visit = usePatientVisit();
+  const circle = useCommonSelector(({ patient }) =>
+    patient.visitId === visit?.id ? patient.patientHabilitations : NOBODY,
+  );
+  const load = usePatientLoad({
+    name: 'getHabilitations',
+    ask: async (patientId) =>
+      ((await new PatientService().GetHabilitationsForPatient(patientId)).data ?? []).filter(Boolean),
+    storeWith: setPatientHabilitations,
+    refreshOn: 'habilitationsRefresh',
+  });
+  return { circle, load };
+}

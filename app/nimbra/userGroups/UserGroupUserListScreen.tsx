@@ -1,0 +1,44 @@
+import { useState } from 'react';
+
+import { isExternalStructureInSearch, isLocalStructureInSearch, isZOLVA } from '@/core/config/featureSwitchboard';
+import { isSameId } from '@/core/ids';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { type DirectoryEntry, type DirectoryMenu, toDirectoryMenu } from '../directory/pickFromDirectory';
+import { MemberList } from '../directory/MemberList';
+import { addUsersToList, isUserAdded } from '../directory/members';
+
+/** The members of a group, or those with whom it is shared. Only the header's check hands the list back. */
+export function UserGroupUserListScreen(props: ScreenProps<'UserGroupUserList'>) {
+  const { route, navigation } = props;
+  const [userList, setUserList] = useState(route.params.userList ?? []);
+  const { submit } = useSubmit(props, {
+    updateUserList: () => {
+      if (!navigation.isFocused()) return;
+      route.params.onGoBack([...userList]);
+      navigation.goBack();
+    },
+  });
+
+  const isListed = ({ Id }: DirectoryEntry) => isUserAdded(userList, Id);
+  const menu: DirectoryMenu = [
+    { text: "Ajouter un professionnel via l'annuaire", among: 'professionnels', isLeftOut: isListed },
+    isExternalStructureInSearch() &&
+      !isZOLVA && {
+        text: "Ajouter une structure via l'annuaire",
+        among: 'structures',
+        isLeftOut: ({ FunctionalId }) => userList.some(({ User }) => isSameId(User?.FunctionalId, FunctionalId)),
+      },
+    isLocalStructureInSearch() && {
+      text: 'Ajouter une structure via une recherche locale',
+      among: 'structuresLocales',
+      multiselect: false,
+      isLeftOut: isListed,
+    },
+  ];
+
+  const buttons = toDirectoryMenu(menu, (pick) =>
+    submit({ name: 'pickGroupUsers', send: pick, onDone: (users) => setUserList(addUsersToList(userList, users)) }),
+  );
+  return <MemberList entries={userList} onChange={setUserList} buttons={buttons} />;
+}

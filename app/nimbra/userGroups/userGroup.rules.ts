@@ -1,0 +1,22 @@
+import { type Id, isSameId } from '@/core/ids';
+import type { UserGroup } from './userGroup.types';
+
+const SHORTEST_SEARCH = 3;
+
+/** Code unit by code unit: capitals first, accented letters last. */
+export const sortGroups = (groups: readonly UserGroup[] | null | undefined): UserGroup[] =>
+  (groups ?? []).filter(Boolean).sort((one, other) => {
+    const [first, second] = [one.Name ?? '', other.Name ?? ''];
+    return Number(first > second) - Number(first < second);
+  });
+
+export const isGroupMatch = ({ Name }: UserGroup, text: string): boolean =>
+  text.length < SHORTEST_SEARCH || (Name ?? '').toLowerCase().includes(text.toLowerCase());
+
+export const isAcceptedBy = ({ Sharings }: UserGroup, account: Id | null): boolean =>
+  Sharings?.find(({ UserId }) => isSameId(UserId, account))?.Status === 'VALIDE';
+
+export function describeCreator({ CreatorUser: owner, CreatorConnectedUser: author }: UserGroup): string {
+  const name = owner?.FullName ?? '';
+  return author && !isSameId(author.Id, owner?.Id) ? `${author.FullName} au nom de ${name}` : name;
+}

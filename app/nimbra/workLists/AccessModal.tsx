@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useCommonDispatch } from '@/core/store/hooks';
+import { WideButton } from '@/ui/buttons/WideButton';
+import { ModalComponent } from '@/ui/overlays/ModalComponent';
+import { appStyles } from '@/ui/styles/appStyles';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { AUTO_HABILITATION, BRIS_DE_GLACE, getActionVigilanceFromKey } from '../identity/vigilance/actionsVigilance';
+import { CreatePatientService } from '../services/CreatePatientService';
+import type { Patient } from '../services/PatientService.types';
+import { openListedPatient } from './openListedPatient';
+
+const service = new CreatePatientService();
+
+const ACCESSES = [
+  {
+    key: BRIS_DE_GLACE,
+    label: 'Accès bris de glace',
+    send: (id: number) => service.CreateAccesBrisDeGlace(id),
+    failure: 'Impossible de créer un accès bris de glace, veuillez réessayer',
+  },
+  {
+    key: AUTO_HABILITATION,
+    label: 'Auto-habilitation',
+    send: (id: number) => service.CreateAutoHabilitation(id, null, null),
+    failure: 'Impossible de vous auto-habiliter, veuillez réessayer',
+  },
+];
+
+interface AccessModalProps {
+  patient: Patient;
+  onGranted: () => void;
+  onClose: () => void;
+}
+
+/** The two ways into a record from outside its care circle. The server knows who may take them. */
+export function AccessModal({ patient, onGranted, onClose }: AccessModalProps) {
+  const dispatch = useCommonDispatch();
+  const { submit, isSubmitting } = useSubmit();
+  const [pressed, setPressed] = useState('');
+
+  const enter = () => {
+    onClose();
+    onGranted();
+    void dispatch(openListedPatient(patient.Id));
+  };
+
+  return (
+    <ModalComponent title="Attention !" showModal closeModal={onClose}>
+      <View style={styles.content}>
+        <Text style={appStyles.modalText}>
+          {`Vous n'êtes pas dans le cercle de soin de:\n ${patient.FullName ?? ''} \n\n Que souhaitez-vous faire ?`}
+        </Text>
+        {ACCESSES.map(({ key, label, send, failure }) => (
+          <WideButton
+            key={key}
+            text={label}
+            icon={getActionVigilanceFromKey(key)?.icon}
+            color={getActionVigilanceFromKey(key)?.backgroundColor}
+            disabled={isSubmitting}
+            isBusy={isSubmitting && pressed === key}
+            onPress={() => {
+              setPressed(key);
+              void submit({ name: key, send: () => send(patient.Id), failure, onDone: enter });
+            }}
+          />
+        ))}
+      </View>
+    </ModalComponent>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 15 } });

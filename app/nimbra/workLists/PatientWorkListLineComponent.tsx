@@ -1,0 +1,69 @@
+import { memo } from 'react';
+import { StyleSheet, Text } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { FilterDatePatientSlash } from '@/core/dates';
+import { ConstructBirthPlace } from '@/core/GenericFunctions';
+import { getIconForSexe } from '@/core/helpers/patients';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { WideButton } from '@/ui/buttons/WideButton';
+import { LineCard } from '@/ui/cards/LineCard';
+import { Glyph } from '@/ui/icons/Glyph';
+import { TEXT_GREY } from '@/ui/styles/shared';
+import type { Patient } from '../services/PatientService.types';
+import type { WorkListPatient } from '../services/WorklistService.types';
+import { openListedPatient } from './openListedPatient';
+import { isInCareCircle } from './workList.rules';
+
+interface LineProps {
+  patient: WorkListPatient;
+  removePatient: (entry: WorkListPatient) => void;
+  /** For a patient whose care circle doesn't hold the user. */
+  askAccess: (patient: Patient) => void;
+}
+
+// The list asks for a line again whenever the filter moves it.
+export const PatientWorkListLineComponent = memo(function Line({
+  patient: entry,
+  removePatient,
+  askAccess,
+}: LineProps) {
+  const dispatch = useCommonDispatch();
+  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const { Patient: patient, CreationDate } = entry;
+  const { Id, Sex, BirthDate, BirthCity, BirthCP, BirthCountry, LastUpdateDate } = patient;
+  const name = patient.FullName ?? '';
+  const isMember = isInCareCircle(patient, account);
+  const birthPlace = isMember && ConstructBirthPlace(BirthCity, BirthCP, BirthCountry).replace(/^\s*-\s*/, '');
+
+  return (
+    <LineCard
+      title={name}
+      subtitle={
+        <>
+          <Text style={styles.grey}>
+            <Glyph name={getIconForSexe(Sex)} size={14} color={TEXT_GREY} />{' '}
+            {BirthDate && FilterDatePatientSlash(BirthDate)}
+          </Text>
+          {!!birthPlace && <Text style={styles.grey}>{birthPlace}</Text>}
+        </>
+      }
+      button={{
+        label: `${isMember ? 'Ouvrir le dossier' : 'Demander l’accès au dossier'} de ${name}`,
+        icon: 'arrow-right',
+        color: isMember ? COLORS.PRIMARY_COLOR : 'orange',
+        onPress: () => (isMember ? void dispatch(openListedPatient(Id)) : askAccess(patient)),
+      }}
+    >
+      {isMember && !!LastUpdateDate && <Text>Dernière mise à jour : {FilterDatePatientSlash(LastUpdateDate)}</Text>}
+      {!!CreationDate && <Text>{`Date d'inclusion : ${FilterDatePatientSlash(CreationDate)}`}</Text>}
+      <Text>
+        <Glyph name={isMember ? 'key' : 'lock'} size={14} color={TEXT_GREY} />
+        {` Vous ${isMember ? 'êtes' : "n'êtes pas"} membre du cercle de soin de ce patient`}
+      </Text>
+      <WideButton text="Retirer de la liste" color={COLORS.DANGER_COLOR} onPress={() => removePatient(entry)} />
+    </LineCard>
+  );
+});
+
+const styles = StyleSheet.create({ grey: { color: TEXT_GREY } });

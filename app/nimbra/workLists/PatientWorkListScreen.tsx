@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useCommonSelector } from '@/core/store/hooks';
+import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
+import { FilteredList } from '@/ui/load/FilteredList';
+import { useLoad } from '@/ui/load/useLoad';
+import { commonStyles } from '@/ui/styles/commonStyles';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { byName, pickPatients } from '../directory/pickPatients';
+import type { Patient } from '../services/PatientService.types';
+import { WorklistService } from '../services/WorklistService';
+import type { WorkListPatient } from '../services/WorklistService.types';
+import { AccessModal } from './AccessModal';
+import { PatientWorkListLineComponent } from './PatientWorkListLineComponent';
+import { isPatientMatch } from './workList.rules';
+
+const service = new WorklistService();
+
+/** The patients of one work list. */
+export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
+  const { worklistId } = props.route.params;
+  const isOpening = useCommonSelector(({ event }) => event.worklistPatientLoading);
+  const [stranger, setStranger] = useState<Patient>();
+  const load = useLoad({
+    name: 'getWorkListPatients',
+    ask: async () => ((await service.getPatients(worklistId)) ?? []).filter(Boolean),
+    subject: worklistId,
+  });
+
+  const { submit } = useSubmit(props, {
+    goToPatientSelection: () => pickPatients({ by: byName('Identité du Patient', true), onChosen: addPatients }),
+  });
+  const change = (name: string, send: () => Promise<null>) => void submit({ name, send, onDone: load.reload });
+  function addPatients(patients: Patient[]) {
+    change('addPatientToWorkList', () => service.addPatientToWorkList(worklistId, patients));
+  }
+  const removePatient = ({ PatientId }: WorkListPatient) =>
+    change('removePatientFromWorklist', () => service.removePatientFromWorklist(worklistId, PatientId));
+
+  return (
+    <View style={commonStyles.container}>
+      <FilteredList
+        load={load}
+        title="Nom du patient"
+        items={load.value ?? []}
+        isMatch={isPatientMatch}
+        getKey={({ PatientId }) => String(PatientId)}
+        renderItem={(patient) => (
+          <PatientWorkListLineComponent patient={patient} removePatient={removePatient} askAccess={setStranger} />
+        )}
+        texts={{ empty: 'Aucun patient à afficher' }}
+      />
+      {stranger && <AccessModal patient={stranger} onGranted={load.reload} onClose={() => setStranger(undefined)} />}
+      <BlockScreenWithLoaderComponent isLoading={isOpening} />
+    </View>
+  );
+}

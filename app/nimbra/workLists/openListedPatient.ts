@@ -1,0 +1,14 @@
+import { goToDetailPatient } from '@/auth/notifications/goToDetailPatient';
+import type { Id } from '@/core/ids';
+import { setWorklistPatientLoading } from '@/core/store/eventSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+
+/** Opens a record from a work list, which is covered meanwhile. */
+export const openListedPatient =
+  (patientId: Id): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (getState().event.worklistPatientLoading) return;
+    dispatch(setWorklistPatientLoading(true));
+    await dispatch(goToDetailPatient(patientId));
+    dispatch(setWorklistPatientLoading(false));
+  };

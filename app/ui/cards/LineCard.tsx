@@ -1,0 +1,76 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { RoundButtonFontAwesome5Component } from '../buttons/RoundButtonFontAwesome5Component';
+import { Touchable } from '../buttons/Touchable';
+import { Glyph, type GlyphName } from '../icons/Glyph';
+import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '../styles/shared';
+import { CardItemComponent } from './CardItemComponent';
+
+interface LineCardProps {
+  title: string;
+  /** Read out after the title: what the badge only shows. */
+  state?: string;
+  badge?: { icon?: GlyphName; color: string; isSolid?: boolean };
+  /** Under the title. */
+  subtitle?: ReactNode;
+  /** At the end of the line, outside of what is touched. */
+  end?: ReactNode;
+  button?: { label: string; icon: GlyphName; color: string; onPress: () => void };
+  /** In place of unfolding. */
+  onPress?: () => void;
+  /** What a touch unfolds. */
+  children?: ReactNode;
+}
+
+/** A line of a list, as a card. */
+export function LineCard({ title, state, badge, subtitle, end, button, onPress, children }: LineCardProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const unfolds = !onPress && Boolean(children);
+
+  return (
+    <CardItemComponent style={styles.card}>
+      <View style={styles.line}>
+        <Touchable
+          label={state ? `${title}, ${state}` : title}
+          aria-expanded={unfolds ? isOpen : undefined}
+          disabled={!onPress && !unfolds}
+          onPress={() => (onPress ? onPress() : setIsOpen(!isOpen))}
+          style={[styles.line, fill]}
+        >
+          {badge && (
+            <View style={[styles.badge, { backgroundColor: badge.color }]}>
+              {badge.icon && <Glyph name={badge.icon} solid={badge.isSolid} size={20} color={WHITE} />}
+            </View>
+          )}
+          <View style={fill}>
+            <Text style={styles.title}>{title}</Text>
+            {subtitle}
+          </View>
+        </Touchable>
+        {end}
+        {button && (
+          <RoundButtonFontAwesome5Component
+            label={button.label}
+            name={button.icon}
+            size={18}
+            color={WHITE}
+            backgroundColor={button.color}
+            onPress={button.onPress}
+            style={styles.button}
+          />
+        )}
+      </View>
+      {isOpen && unfolds && <View style={styles.details}>{children}</View>}
+    </CardItemComponent>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 0, flexBasis: 'auto', margin: 5, padding: 10 },
+  line: { ...row, alignItems: 'center', gap: 10, minHeight: TOUCH_SIZE },
+  badge: { ...middle, width: 40, height: 40, borderRadius: 20 },
+  title: { fontSize: 16, fontWeight: 'bold', color: BLACK },
+  button: { alignSelf: 'center' },
+  details: { gap: 8, paddingTop: 10 },
+});

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { InputComponent } from '../fields/InputComponent';
+import { OfflineComponent } from '../frame/OfflineComponent';
+import { List, type ListProps } from '../list/List';
+import { fill } from '../styles/shared';
+import type { Load } from './useLoad';
+
+interface FilteredListProps<Item> extends Pick<ListProps<Item>, 'items' | 'getKey' | 'renderItem' | 'texts'> {
+  load: Load;
+  /** Of the field. */
+  title: string;
+  isMatch: (item: Item, text: string) => boolean;
+}
+
+/** A loaded list under a field that narrows it. The text stays here: typing draws nothing of the caller again. */
+export function FilteredList<Item>({ load, title, isMatch, items, ...list }: FilteredListProps<Item>) {
+  const [text, setText] = useState('');
+  if (load.isOffline) return <OfflineComponent />;
+
+  return (
+    <View style={fill}>
+      <InputComponent title={title} leftIcon="search" value={text} onChange={setText} />
+      <List
+        {...list}
+        items={items.filter((item) => isMatch(item, text))}
+        status={load.status}
+        onRefresh={load.reload}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,24 @@
+import type { UserRelation } from '@/nimbra/services/UserRelationService.types';
+import type { Service } from '../seed/services';
+import type { Place } from './records';
+import { professionnelsOf, structuresOf } from './users';
+
+const [ENABLED, DISABLED, IN_PROGRESS] = [0, 1, 2];
+
+/** Its referent, a delegate for the files only, and somebody who still waits for an answer. */
+const STAFF = [
+  { DossierDelegationState: ENABLED, DiscussionDelegationState: ENABLED, EstGestionnaire: true },
+  { DossierDelegationState: ENABLED, DiscussionDelegationState: IN_PROGRESS, EstGestionnaire: false },
+  { DossierDelegationState: IN_PROGRESS, DiscussionDelegationState: DISABLED, EstGestionnaire: false },
+];
+
+/** Those who act for a legal person. */
+export function staffOf(place: Place, structure: Service): UserRelation[] {
+  const others = professionnelsOf(place).filter(({ particularite }) => !particularite);
+  const first = structuresOf(place).indexOf(structure) * STAFF.length;
+  return others.slice(first, first + STAFF.length).map(({ idTechPs, libelle }, index) => ({
+    ...{ UserIdSource: Number(structure.idTechPs), SourceUserFullName: structure.libelle },
+    ...{ UserIdTarget: Number(idTechPs), TargetUserFullName: libelle },
+    ...STAFF[index],
+  }));
+}

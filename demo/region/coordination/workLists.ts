@@ -1,0 +1,62 @@
+import { createRandom } from '../seed/random';
+import { DEBUTS_DE_NOM, FINS_DE_NOM, PRENOMS_FEMININS, PRENOMS_MASCULINS } from '../seed/words';
+import { circlesOf } from './circles';
+import { createDossier, dossiersOf, knownDossier } from './dossiers';
+import { daysFromNow, nextId, type Place, recordsOf } from './records';
+import { knownUser } from './users';
+
+export interface Membership {
+  id: number;
+  userId: number;
+  isOwner: boolean;
+}
+
+export interface Liste {
+  id: number;
+  title: string;
+  description: string | null;
+  members: Membership[];
+  /** The day on which each one came, by identifier of the file. */
+  patients: Map<number, string>;
+  /** It is filled up to this size when it is first opened. */
+  size?: number;
+}
+
+export const LISTES = { possedee: 'Visites du jeudi', partagee: 'Plaies et pansements', cohorte: 'Cohorte régionale' };
+
+function seedListes(place: Place): Liste[] {
+  const [medecin, infirmiere] = (['medecin', 'infirmiere'] as const).map((role) =>
+    Number(knownUser(place, role).idTechPs),
+  );
+  const files = [...dossiersOf(place).keys()];
+  const outside = knownDossier(place, 'horsCercle')?.id ?? [];
+  const liste = (title: string, userIds: number[], patientIds: number[]): Liste => ({
+    ...{ id: nextId(place), title, description: null },
+    members: userIds.map((userId, index) => ({ id: nextId(place), userId, isOwner: index === 0 })),
+    patients: new Map(patientIds.map((id) => [id, daysFromNow(-30)])),
+  });
+  return [
+    liste(LISTES.possedee, [medecin, infirmiere], files.slice(0, 5)),
+    liste(LISTES.partagee, [infirmiere, medecin], files.slice(2, 4).concat(outside)),
+    { ...liste(LISTES.cohorte, [medecin], files.slice(14)), size: 2000 },
+  ];
+}
+
+export const listesOf = recordsOf(seedListes);
+
+/** The patients of a cohort are nobody's; until somebody opens it, no search has to go through them. */
+export function fillUp(place: Place, liste: Liste): void {
+  if (!liste.size) return;
+  // The circles are seeded for the files that exist by then.
+  circlesOf(place);
+  const random = createRandom(`cohorte ${place.edition}`);
+  while (liste.patients.size < liste.size) {
+    const Sex = random.pick(['F', 'M']);
+    const LastName = (random.pick(DEBUTS_DE_NOM) + random.pick(FINS_DE_NOM)).toUpperCase();
+    const FirstName = random.pick(Sex === 'F' ? PRENOMS_FEMININS : PRENOMS_MASCULINS);
+    const BirthDate = `${random.between(1930, 1970)}-0${random.between(1, 9)}-${random.between(10, 28)}T00:00:00`;
+    const identity = { Sex, LastName, FirstName, BirthLastName: LastName, BirthFirstName: FirstName, BirthDate };
+    liste.patients.set(createDossier(place, identity).id, daysFromNow(-30));
+  }
+  delete liste.size;
+}
