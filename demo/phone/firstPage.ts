@@ -1,5 +1,6 @@
 import type { EditionCode } from '@/core/config/types';
 import { escape } from '../region/pages/html';
+import { TELECONSULTATION } from '../region/seed/knownDocuments';
 import { credentials, page } from './html';
 import { describePairing, EDITIONS, nameOf, OFFERS, type Owner, OWNERS } from './offers';
 import type { Phone } from './Phone';
@@ -14,8 +15,11 @@ const STYLE = `
   margin: 1rem 0 .5rem } form { display: inline }
   .open { display: block; padding: .65rem; border: 1px solid #245a8d; border-radius: .5rem; font-weight: 600;
   text-align: center; text-decoration: none } section:first-child .open { background: #245a8d; color: #fff }
-  button { min-height: 44px; margin-right: 1rem; padding: 0; border: 0; background: none; color: #556; font: inherit;
+  .launch { display: inline-flex; align-items: center }
+  button, .launch { min-height: 44px; margin-right: 1rem; padding: 0; border: 0; background: none; color: #556; font: inherit;
   font-size: .875rem; text-align: left; text-decoration: underline; cursor: pointer }`;
+
+export const TELECONSULTATION_PATH = `/teleconsultation/${TELECONSULTATION}?idParticipant=1`;
 
 interface Surroundings {
   port: number;
@@ -40,6 +44,12 @@ function drawSwitches(name: string, { road: { isConnected }, sensor, mayReadCont
     mayReadContacts === undefined
       ? ''
       : button(`/${name}/allowContacts`, contacts, 'isGranted', String(!mayReadContacts)),
+    button(
+      `/${name}/link`,
+      'Ouvrir un lien de téléconsultation',
+      'url',
+      `https://region.example${TELECONSULTATION_PATH}`,
+    ),
     ...[...displayed].map(([id, { notification }]) => {
       const text = [notification?.title, notification?.body].filter(Boolean).join(' : ');
       return button(`/${name}/open`, `Ouvrir la notification « ${text} »`, 'id', id);
@@ -53,7 +63,8 @@ function drawPhone({ number, edition, compte, isColleague }: Owner, { port, phon
   const role = isColleague ? 'Sa collègue, pour une seconde fenêtre' : 'Médecin, avec des messages non lus';
   return `<section aria-label="Téléphone ${number}"><h3>${nameOf(compte)}</h3>
 <small>${role}</small>${credentials(compte)}
-<a class="open" href="${address}" target="_blank">Ouvrir son téléphone</a>${drawSwitches(name, phoneOf(name))}</section>`;
+<a class="open" href="${address}" target="_blank">Ouvrir son téléphone</a>${drawSwitches(name, phoneOf(name))}
+<a class="launch" href="${address}&amp;teleconsultation" target="_blank">Lancer l’application par ce lien</a></section>`;
 }
 
 function drawEdition(edition: EditionCode, surroundings: Surroundings): string {

@@ -5,7 +5,7 @@ import { parseArgs } from 'node:util';
 import { editionOrigin } from '@/core/config/environments/hosts';
 import { appPage, FRAME_PATH, framePage } from './appPage';
 import { sendFile } from './files';
-import { firstPage } from './firstPage';
+import { firstPage, TELECONSULTATION_PATH } from './firstPage';
 import { readCall, readPage } from './journeys';
 import { EDITIONS, OWNERS } from './offers';
 import { Phone } from './Phone';
@@ -58,7 +58,7 @@ function install(query: URLSearchParams, response: ServerResponse): void {
   const environment = query.get('environnement') ?? 'INT';
   const isKnown = EDITIONS.some((known) => known === edition) && /^[A-Z]+$/.test(environment);
   const cookie = isKnown ? { 'Set-Cookie': `build=${edition}.${environment}; Path=/; SameSite=Lax` } : {};
-  response.writeHead(302, { Location: '/', ...cookie }).end();
+  response.writeHead(302, { Location: query.has('teleconsultation') ? TELECONSULTATION_PATH : '/', ...cookie }).end();
 }
 
 function readBuild({ headers }: IncomingMessage) {

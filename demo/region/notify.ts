@@ -1,4 +1,5 @@
 import type { PushMessage } from '@/platform/push/types';
+import type { Conversation } from './messagerie/records';
 import type { Region } from './region';
 import type { Professionnel } from './seed/people';
 
@@ -20,3 +21,43 @@ export async function notify({ state, outbox }: Region, person: Professionnel, m
   );
   return results.filter(Boolean).length;
 }
+
+/** To each of these accounts once, but not to whoever caused it. */
+export function notifyAll(region: Region, ids: unknown[], sender: string, message: PushMessage): void {
+  for (const person of new Set(ids.map((id) => region.people.get(id)))) {
+    if (person && person.idTechPs !== sender) void notify(region, person, message);
+  }
+}
+
+/** A notification shows on a locked phone: it names no patient and quotes nothing. Its data are texts. */
+const about = (title: string, body: string, data: Record<string, string | number>): PushMessage => ({
+  notification: { title, body },
+  data: Object.fromEntries(Object.entries(data).map(([name, value]) => [name, String(value)])),
+});
+
+const TITLES: Partial<Record<Conversation['type'], string>> = { MSS: 'Nouveau mail', Courrier: 'Nouveau courrier' };
+
+export const aboutConversation = (
+  { idConversation, type, source }: Pick<Conversation, 'idConversation' | 'type' | 'source'>,
+  author = 'Un correspondant',
+) =>
+  about(TITLES[type] ?? 'Nouveau message', `${author} vous a écrit.`, {
+    ...{ type: 'message', idConversation },
+    ...{ typeConversation: type, sourceConversation: source },
+  });
+
+export const aboutDossier = (patientId: number) =>
+  about('Dossier suivi', 'Il y a du nouveau dans un dossier que vous suivez.', { type: 'dossier', patientId });
+
+export const aboutEvent = (eventId: number) =>
+  about('Nouveau rdv', 'Vous avez un nouveau rdv.', { type: 'agenda', eventId });
+
+export const aboutStay = (hospitalizationId: number, patientId: number) =>
+  about('Nouvelle hospitalisation', 'Un de vos patients est hospitalisé.', {
+    type: 'hospitalization',
+    hospitalizationId,
+    patientId,
+  });
+
+export const aboutTask = (patientStepAlertId: number) =>
+  about('Nouvelle tâche', 'Vous avez une nouvelle tâche.', { type: 'tache', patientStepAlertId });

@@ -45,6 +45,8 @@ export interface World {
   readSent(login: string): Promise<Sent[]>;
   /** The region's own page, as HTML. */
   readRegionPage(): Promise<string>;
+  /** Posts a form of the region's page, and gives what it answers. */
+  tellRegion<Answer>(path: string, given: object): Promise<Answer>;
   /** Disturbs the region's next answers. */
   disturb(fault: Fault): Promise<void>;
   calm(): Promise<void>;
@@ -98,6 +100,11 @@ export async function openWorld(sizes: Partial<Sizes> = {}): Promise<World> {
       return (await answer.json()) as Sent[];
     },
     readRegionPage: async () => (await fetch(region.said.control)).text(),
+    async tellRegion<Answer>(path: string, given: object) {
+      const answer = await fetch(region.said.control + path, { method: 'POST', body: JSON.stringify(given) });
+      if (!answer.ok) throw new Error(`The region refused ${path} with ${answer.status}`);
+      return (await answer.json()) as Answer;
+    },
     async disturb(fault) {
       await fetch(region.said.control, { method: 'POST', body: JSON.stringify(fault) });
     },

@@ -1,6 +1,6 @@
 import { WorkflowClient } from '@/api/v2/WorkflowClient';
 import type { CreateCourrierRequest } from '@/api/v2/WorkflowClient.types';
-import { announceMessage } from '../messagerie/announce';
+import { announceAndNotify } from '../messagerie/announce';
 import { sendOnce } from '../messagerie/documentTravail';
 import { nameTypePiece } from '../seed/typesPieces';
 import { readAccount } from './access';
@@ -50,7 +50,7 @@ function sendLetter(request: RegionRequest) {
       auteur.idTechPs,
       pieces.map(({ idTypePiece }) => idTypePiece),
     );
-    announceMessage(region, letter, person.idTechPs);
+    announceAndNotify(region, letter, person.idTechPs);
     return { idConversation: letter.idConversation, source: letter.source };
   });
 }

@@ -3,7 +3,7 @@ import { DocumentTravailClient } from '@/api/first/DocumentTravailClient';
 import { WorkflowClient } from '@/api/v2/WorkflowClient';
 import type { Importance, NouvelleConversation } from '@/api/v2/WorkflowClient.types';
 import { attachForm } from '../coordination/forms';
-import { announceMessage } from '../messagerie/announce';
+import { announceAndNotify } from '../messagerie/announce';
 import { sendOnce } from '../messagerie/documentTravail';
 import type { Conversation, Piece } from '../messagerie/records';
 import type { Professionnel } from '../seed/people';
@@ -39,7 +39,7 @@ function write(request: RegionRequest, find: () => Conversation, writing: Writin
     mentions: asList(mentions) as MentionEchange[],
     cite: Number(cite) || undefined,
   });
-  announceMessage(region, conversation, person.idTechPs);
+  announceAndNotify(region, conversation, person.idTechPs);
   return { idConversation: conversation.idConversation, source: conversation.source };
 }
 

@@ -1,5 +1,5 @@
 import { WorkflowClient } from '@/api/v2/WorkflowClient';
-import { announceMessage } from '../messagerie/announce';
+import { announceAndNotify } from '../messagerie/announce';
 import { sendOnce } from '../messagerie/documentTravail';
 import type { Conversation, Piece } from '../messagerie/records';
 import { sourceOf } from '../seed/plantConversation';
@@ -22,7 +22,7 @@ function sendMail(request: RegionRequest, { type, patient, membres }: Addressed)
     const sujet = String(given.sujet ?? '');
     const mail = messagerie.open({ source, type, sujet, patient, membres: [auteur, ...membres] });
     messagerie.write(mail, { auteur, expediteur: person.idTechPs, texte: String(given.message ?? ''), pieces });
-    announceMessage(region, mail, person.idTechPs);
+    announceAndNotify(region, mail, person.idTechPs);
     return { idConversation: mail.idConversation, source };
   };
   if (given.idDocumentTravail === undefined) return send([]);

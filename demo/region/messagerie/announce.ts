@@ -1,3 +1,4 @@
+import { aboutConversation, notifyAll } from '../notify';
 import type { Region } from '../region';
 import type { Boite, Conversation } from './records';
 
@@ -12,6 +13,16 @@ export function announceMessage({ live }: Region, conversation: Conversation, se
   live.toOthers(accounts, sender).emit('conversation-updated', idConversation);
   live.toOwn(sender).emit('conversation-read', idConversation);
   live.to(accounts).emit('conversation-nb-non-lus-changed');
+}
+
+/** A new message, mail or letter also reaches the phones of the others, but for those who muted the conversation. */
+export function announceAndNotify(region: Region, conversation: Conversation, sender: string): void {
+  announceMessage(region, conversation, sender);
+  const author = conversation.messages.at(-1)?.auteur;
+  const others = conversation.boites
+    .filter(({ idTechPs, depart, mutee }) => depart === undefined && !mutee && idTechPs !== author)
+    .map(({ idTechPs }) => idTechPs);
+  notifyAll(region, others, sender, aboutConversation(conversation, region.people.get(author)?.libelle));
 }
 
 /** The conversation changed without a new message. */

@@ -1,43 +1,87 @@
 import type { EditionCode } from '@/core/config/types';
 import type { PushMessage } from '@/platform/push/types';
-import { notify } from '../notify';
+import { knownDossier } from '../coordination/dossiers';
+import type { Conversation } from '../messagerie/records';
+import { aboutConversation, aboutDossier, aboutEvent, aboutStay, aboutTask, notify } from '../notify';
+import { escape } from '../pages/html';
 import type { Region } from '../region';
-import { choice, form, type Given, type Section, textInput } from './section';
+import type { Professionnel } from '../seed/people';
+import { choice, form, type Given, type Section } from './section';
 
-const TYPES = ['message', 'visio', 'dossier', 'agenda', 'hospitalization', 'tache'];
-const DETAILS = [
-  ...['idConversation', 'patientId', 'eventId', 'hospitalizationId', 'patientStepAlertId'],
-  ...['typeConversation', 'sourceConversation'],
-];
+/** What a notification can be about, by the name that the page shows; nothing where the professional has none. */
+type Targets = Record<string, PushMessage | undefined>;
 
-function draw({ state, people }: Region): string {
-  const paired = [...state.devices.values()].flatMap(({ idTechPs, model }) => {
-    const person = people.get(idTechPs);
-    return person ? [[idTechPs, `${person.libelle} (${person.edition}, ${model})`] as const] : [];
-  });
-  if (paired.length === 0) return '<p>Aucun téléphone connecté. Rechargez la page après une connexion.</p>';
-  const fields = [
-    choice('idTechPs', 'À', paired),
-    choice('type', 'Type', TYPES),
-    textInput('title', 'Titre'),
-    textInput('body', 'Texte'),
-    ...DETAILS.map((name) => textInput(name)),
-  ];
-  return form('/notifications', fields, 'Envoyer la notification');
-}
+/** No record of any kind has it. */
+const GONE = 99_999_999;
 
-/** A notification's data as the apps expect it: texts only. `data` is an object, or the fields of the page's form. */
-function toMessage({ title, body, data, ...fields }: Given): PushMessage {
-  const entries = Object.entries((data as Given | undefined) ?? fields).filter(([, value]) => value !== '');
+function listMessagingTargets(region: Region, { edition, idTechPs }: Professionnel): Targets {
+  const held = region.messagerieOf(edition).heldBy(idTechPs);
+  const first = (wanted: Conversation['type']) => held.find(({ type }) => type === wanted);
+  const about = (conversation?: Conversation) => conversation && aboutConversation(conversation);
+  const chat = first('Conversation');
   return {
-    notification: { title: String(title ?? ''), body: String(body ?? '') },
-    data: Object.fromEntries(entries.map(([name, value]) => [name, String(value)])),
+    'Une discussion': about(chat),
+    'Un mail': about(first('MSS')),
+    'Un courrier': about(first('Courrier')),
+    'Un résultat': about(first('Resultat')),
+    'Un appel vidéo': chat && {
+      notification: { title: 'Un confrère', body: 'vous appelle en vidéo' },
+      data: { type: 'visio', idConversation: chat.idConversation },
+    },
+    'Une discussion disparue': aboutConversation({ idConversation: `${GONE}`, type: 'Conversation', source: 'Chat' }),
   };
 }
 
-async function send(region: Region, { idTechPs, login, edition, ...message }: Given): Promise<object> {
-  const person = idTechPs ? region.people.get(idTechPs) : region.people.findLogin(edition as EditionCode, login);
-  return { telephones: person ? await notify(region, person, toMessage(message)) : 0 };
+function listPatientTargets(region: Region, person: Professionnel): Targets {
+  if (person.edition === 'VORNE') return {};
+  const place = { region, edition: person.edition };
+  const dossier = knownDossier(place, 'complet');
+  return {
+    'Un dossier': dossier && aboutDossier(dossier.id),
+    'Un dossier disparu': aboutDossier(GONE),
+    'Un événement disparu': aboutEvent(GONE),
+    'Une hospitalisation disparue': dossier && aboutStay(GONE, dossier.id),
+    'Une tâche disparue': aboutTask(GONE),
+  };
 }
 
-export const notifications: Section = { title: 'Envoyer une notification', draw, actions: { '/notifications': send } };
+const listTargets = (region: Region, person: Professionnel): Targets => ({
+  ...listMessagingTargets(region, person),
+  ...listPatientTargets(region, person),
+});
+
+function drawForm(region: Region, person: Professionnel): string {
+  const { edition, login, libelle } = person;
+  const names = Object.entries(listTargets(region, person)).flatMap(([name, message]) => (message ? name : []));
+  const hidden = Object.entries({ edition, login }).map(
+    ([name, value]) => `<input type="hidden" name="${name}" value="${escape(value)}">`,
+  );
+  return form('/notifications', [...hidden, choice('cible', `À ${libelle} (${edition})`, names)], 'Envoyer');
+}
+
+function draw(region: Region): string {
+  const paired = new Set(
+    [...region.state.devices.values()].flatMap(({ idTechPs }) => region.people.get(idTechPs) ?? []),
+  );
+  if (paired.size === 0) return '<p>Aucun téléphone connecté. Rechargez la page après une connexion.</p>';
+  return [...paired].map((person) => drawForm(region, person)).join('');
+}
+
+async function send(region: Region, { edition, login, cible }: Given): Promise<object> {
+  const person = region.people.findLogin(edition as EditionCode, login);
+  const message = person && listTargets(region, person)[String(cible)];
+  if (!message) throw new SyntaxError('This professional has no such target.');
+  return { message, telephones: await notify(region, person, message) };
+}
+
+export const notifications: Section = {
+  title: 'Portail et notifications',
+  tries: [
+    'Dans KESTRAL, ouvrez l’onglet du portail : « Imagerie » ouvre son application, « Dossier patient » propose d’ajouter un patient.',
+    'Dans VORNE, le portail et ses liens s’ouvrent déjà connectés ; le lien « Aide » est refusé.',
+    'Fermez l’onglet du médecin et écrivez-lui. Ouvrez la notification sur la page des téléphones, puis son téléphone : après le code, la discussion s’ouvre.',
+    'Une notification envoyée d’ici attend sur la page des téléphones, tant que l’onglet du téléphone est caché ou fermé.',
+  ],
+  draw,
+  actions: { '/notifications': send },
+};

@@ -1,0 +1,105 @@
+import type { Page } from 'playwright-core';
+
+import { COLLEGUES, COMPTES } from '../demo/region/seed/accounts';
+import { SUJETS } from '../demo/region/seed/knownConversations';
+import { expectInbox, openDrawer, pairWithPassword, pairWithPin, PIN, press, typePin } from './support/people';
+import { openWorld, type World } from './support/world';
+
+// The phones of these three on the start page.
+const KESTRAL = { number: 1, edition: 'KESTRAL', login: COMPTES.KESTRAL.medecin.login };
+const NURSE = 2;
+const VORNE = { number: 9, edition: 'VORNE', login: COMPTES.VORNE.medecin.login };
+
+let world: World;
+let doctor: Page;
+let nurse: Page;
+let vorne: Page;
+let phones: Page;
+
+const fieldOf = (page: Page) => page.getByRole('textbox', { name: 'Rédiger un message...' });
+const goBack = (page: Page) =>
+  page
+    .getByRole('link', { name: /Retour|back/ })
+    .last()
+    .click();
+const unlock = (page: Page) => typePin(page, 'Veuillez entrer votre code secret', PIN);
+
+/** Taps one of the notifications that the region's page offers. As on Android, the tap brings the data alone. */
+async function tap({ number, ...person }: typeof KESTRAL, cible: string): Promise<void> {
+  const { message } = await world.tellRegion<{ message: object }>('/notifications', { ...person, cible });
+  await world.tellPhone(number, 'push', { ...message, notification: {}, isOpened: true });
+}
+
+async function write(page: Page, text: string): Promise<void> {
+  await fieldOf(page).fill(text);
+  await Promise.all([
+    page.waitForResponse((answer) => answer.ok() && /conversations\/Chat/.test(answer.url())),
+    press(page, 'Envoyer'),
+  ]);
+}
+
+beforeAll(async () => {
+  world = await openWorld({ conversations: 20 });
+  [doctor, nurse, vorne] = await Promise.all([
+    pairWithPin(world, KESTRAL.number, COMPTES.KESTRAL.medecin),
+    pairWithPin(world, NURSE, COLLEGUES.KESTRAL),
+    pairWithPassword(world, VORNE.number, COMPTES.VORNE.medecin),
+  ]);
+  phones = await world.browser.newPage();
+  await phones.goto(world.firstPage);
+}, 90000);
+afterEach(() => world.calm());
+afterAll(() => world.close());
+
+test('a colleague writes while the app is closed: the tap leads to that conversation after the code', async () => {
+  await doctor.goto('about:blank');
+  await nurse.getByText(SUJETS.pansement).first().click();
+  await write(nurse, 'La plaie saigne.');
+  await phones.getByRole('button', { name: /Ouvrir la notification.*Noizel/i }).click();
+  await doctor.goto(world.phone(KESTRAL.number));
+  await unlock(doctor);
+  await doctor.getByText('La plaie saigne.', { exact: true }).last().waitFor();
+  await fieldOf(doctor).fill('Je passe ce soir');
+
+  // Neither the same conversation nor a letter takes away what is being written.
+  await Promise.all([doctor.waitForResponse(/conversations\/Chat/), tap(KESTRAL, 'Une discussion')]);
+  const [letter] = await Promise.all([doctor.context().waitForEvent('page'), tap(KESTRAL, 'Un courrier')]);
+  await letter.close();
+  expect(await fieldOf(doctor).inputValue()).toBe('Je passe ce soir');
+
+  await tap(KESTRAL, 'Un mail');
+  await doctor
+    .getByRole('button', { name: /^Répondre/ })
+    .first()
+    .waitFor();
+  await tap(KESTRAL, 'Une discussion disparue');
+  await doctor.getByRole('button', { name: 'Réessayer' }).waitFor();
+  await goBack(doctor);
+  await expectInbox(doctor);
+}, 90000);
+
+test('in VORNE a letter and a result open in the viewer, and one that fails leaves the inbox usable', async () => {
+  for (const cible of ['Un courrier', 'Un résultat']) {
+    await tap(VORNE, cible);
+    await vorne.getByLabel('Page 1', { exact: true }).waitFor();
+    await goBack(vorne);
+    await expectInbox(vorne);
+  }
+  await world.disturb({ path: '/Courrier/', cut: true });
+  await tap(VORNE, 'Un courrier');
+  await vorne.getByText('Une erreur est survenue durant le chargement des échanges.').waitFor();
+  await openDrawer(vorne);
+}, 60000);
+
+test('a phone that has logged out gets nothing, nor does that of the writer', async () => {
+  await doctor.reload();
+  await unlock(doctor);
+  await openDrawer(doctor);
+  await doctor.getByText('Déconnexion').click();
+  await doctor.getByRole('heading', { name: 'Veuillez entrer votre code secret' }).waitFor();
+  const before = await world.readSent(KESTRAL.login);
+  await write(nurse, 'Êtes-vous là ?');
+  expect(await world.tellRegion('/notifications', { ...KESTRAL, cible: 'Un mail' })).toMatchObject({ telephones: 0 });
+  expect(await world.readSent(KESTRAL.login)).toEqual(before);
+  expect(await world.readSent(COLLEGUES.KESTRAL.login)).toEqual([]);
+}, 60000);

@@ -1,0 +1,130 @@
+import type { Locator, Page } from 'playwright-core';
+
+import { COLLEGUES, COMPTES } from '../demo/region/seed/accounts';
+import { expectInbox, openDrawer, openTab, pairWithPassword, pairWithPin, PIN, press, typePin } from './support/people';
+import { openWorld, type World } from './support/world';
+
+let world: World;
+let doctor: Page;
+let nurse: Page;
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const RELOAD = 'Appuyer pour recharger...';
+
+async function windowOf(control: Locator): Promise<Page> {
+  const [opened] = await Promise.all([control.page().context().waitForEvent('page'), control.click()]);
+  return opened;
+}
+
+async function cutNetwork(page: Page, phone: number): Promise<void> {
+  await world.tellPhone(phone, 'network', { isConnected: false });
+  await page.getByTestId('route-Portail').getByText('Non disponible hors-connexion').waitFor();
+}
+
+beforeAll(async () => {
+  world = await openWorld({ conversations: 10 });
+  [doctor, nurse] = await Promise.all([
+    pairWithPassword(world, 1, COMPTES.VORNE.medecin),
+    pairWithPin(world, 2, COLLEGUES.KESTRAL),
+  ]);
+}, 90000);
+afterEach(() => world.calm());
+afterAll(() => world.close());
+
+test('tiles open their application, and come back after a time offline and after a failure', async () => {
+  await openTab(nurse, /portail|accueil/i);
+  const imagerie = await windowOf(button(nurse, 'Imagerie'));
+  await imagerie.getByRole('heading', { name: 'Imagerie' }).waitFor();
+  await imagerie.close();
+  await press(nurse, 'Bientôt disponible');
+  await nurse.getByText("Impossible d'ouvrir le lien, l'url n'est pas disponible.").waitFor();
+
+  await press(nurse, 'Dossier patient');
+  await nurse.getByText('Ajouter un patient').waitFor();
+  await nurse.getByText('Ajouter un patient').tap();
+  await nurse.getByRole('heading', { name: 'Recherche de patient existant' }).waitFor();
+  await nurse.getByRole('link').first().tap();
+  await button(nurse, 'Imagerie').waitFor();
+
+  await cutNetwork(nurse, 2);
+  await world.disturb({ path: 'GetAllAppliquettes', status: 500, times: 1 });
+  await world.tellPhone(2, 'network', { isConnected: true });
+  const failure = nurse.getByText('Une erreur est suvenue durant le chargement');
+  await failure.waitFor();
+  await press(nurse, RELOAD);
+  await failure.waitFor({ state: 'detached' });
+  await button(nurse, 'Imagerie').waitFor();
+}, 60000);
+
+test('the widget page and its links open signed in, each with an address of its own', async () => {
+  const widgets = doctor.frameLocator('iframe');
+  const signedIn = widgets.getByText(/Connecté : .*Pilune/i);
+  await openTab(doctor, 'Mon portail');
+  await signedIn.waitFor();
+
+  const tokens: string[] = [];
+  doctor.on('request', (request) => {
+    if (request.url().includes('GenerateWebToken')) tokens.push(request.postData() ?? '');
+  });
+  const countPages = () => tokens.filter((asked) => asked.includes('Widgets')).length;
+  await openTab(doctor, /messagerie/i);
+  await expectInbox(doctor);
+  await openTab(doctor, 'Mon portail');
+  const imagerie = await windowOf(widgets.getByRole('link', { name: 'Imagerie' }));
+  await imagerie.getByText(/Connecté : .*Pilune/i).waitFor();
+  await imagerie.close();
+  await signedIn.waitFor();
+  expect(tokens).toEqual([expect.stringContaining('/imagerie')]);
+
+  await cutNetwork(doctor, 1);
+  await world.tellPhone(1, 'network', { isConnected: true });
+  await signedIn.waitFor();
+  expect(countPages()).toBe(1);
+
+  // A refused token, then one that has served already.
+  await cutNetwork(doctor, 1);
+  await world.disturb({ path: 'GenerateWebToken', body: '{"Status":"Refused"}' });
+  await world.tellPhone(1, 'network', { isConnected: true });
+  await button(doctor, RELOAD).waitFor();
+  await world.calm();
+  await doctor.route(
+    /AutoConnectSSO\/Artefact/,
+    (route) => route.continue({ url: route.request().url().replace('id=', 'id=old') }),
+    { times: 1 },
+  );
+  await Promise.all([doctor.waitForResponse(/Error\.aspx/), press(doctor, RELOAD)]);
+  await press(doctor, RELOAD);
+  await signedIn.waitFor();
+  expect(doctor.context().pages()).toHaveLength(1);
+}, 60000);
+
+test('a teleconsultation link starts its call once, whether it launches the app or reaches it', async () => {
+  let starts = 0;
+  nurse.on('request', (request) => {
+    if (request.url().includes('StartVisioPs')) starts += 1;
+  });
+  async function expectCall(cause: () => Promise<unknown>): Promise<void> {
+    const [meeting] = await Promise.all([nurse.context().waitForEvent('page'), cause()]);
+    await button(meeting, 'Raccrocher').waitFor();
+    await meeting.close();
+  }
+  const unlock = () => typePin(nurse, 'Veuillez entrer votre code secret', PIN);
+  const phones = await world.browser.newPage();
+  await phones.goto(world.firstPage);
+  const phone = phones.getByRole('region', { name: 'Téléphone 2', exact: true });
+
+  await nurse.goto((await phone.getByRole('link', { name: 'par ce lien' }).getAttribute('href')) ?? '');
+  await nurse.getByText('Connectez vous pour pouvoir rejoindre la conversation vidéo.').waitFor();
+  await expectCall(unlock);
+  await nurse.goBack();
+  await openDrawer(nurse);
+  await nurse.getByText('Déconnexion').click();
+  await unlock();
+  await expectInbox(nurse);
+  await openTab(nurse, /portail|accueil/i);
+  await button(nurse, 'Imagerie').waitFor();
+  expect(starts).toBe(1);
+
+  await expectCall(() => phone.getByRole('button', { name: 'lien de téléconsultation' }).click());
+  expect(starts).toBe(2);
+}, 90000);
