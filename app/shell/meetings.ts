@@ -3,6 +3,7 @@ import { type ConnectionStep, registerConnectionSteps } from '@/auth/connection/
 import { globalConfigStep } from '@/auth/connection/globalConfigStep';
 import { liveConnectionStep } from '@/auth/connection/liveConnectionStep';
 import { notificationStep } from '@/auth/connection/notificationStep';
+import { goToDetailPatient } from '@/auth/notifications/goToDetailPatient';
 import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { inboxEvents } from '@/messagerie/conversation/inboxEvents';
@@ -44,6 +45,7 @@ export function arrangeMeetings(): void {
   registerNotificationOpeners({
     message: (target) => goToConversation(target.conversationId, target.conversationType, target.conversationSource),
     ...(isNimbra && {
+      dossier: ({ patientId }) => goToDetailPatient(patientId),
       agenda: ({ eventId }) => goToAgendaEvent(eventId),
       hospitalization: ({ hospitalizationId, patientId }) => goToHospitalization(hospitalizationId, patientId),
       tache: ({ patientStepAlertId }) => goToTask(patientStepAlertId),

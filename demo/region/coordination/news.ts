@@ -1,8 +1,13 @@
 import { readActing, type RegionRequest } from '../answers/types';
+import { aboutDossier } from '../notify';
 import { accessOf } from './circles';
 import { type Dossier, knownDossier } from './dossiers';
+import { notifyFollowers } from './followers';
 import { nextId, type Place, recordsOf } from './records';
 import { seedNews, type StoredNews } from './seedNews';
+import { canSee } from './sharing';
+
+export const NOTES = ['CUSTOM_NOTE', 'CAHIER_LIAISON'];
 
 const feedsOf = recordsOf((place) => {
   const full = knownDossier(place, 'complet');
@@ -32,4 +37,7 @@ export function addNews(request: RegionRequest, dossier: Dossier, item: Omit<Sto
     ConnectedUserRole: accessOf(request, dossier, account)?.Roles?.[0]?.Libelle ?? null,
     ...item,
   });
+  if (NOTES.includes(item.Domaine ?? '')) {
+    notifyFollowers(request, dossier, aboutDossier(dossier.id), (follower) => canSee(feed[0], follower, follower));
+  }
 }

@@ -1,6 +1,7 @@
 import type { EditionCode } from '@/core/config/types';
 import type { PushMessage } from '@/platform/push/types';
 import { knownDossier } from '../coordination/dossiers';
+import { staysOf } from '../coordination/stays';
 import type { Conversation } from '../messagerie/records';
 import { aboutConversation, aboutDossier, aboutEvent, aboutStay, aboutTask, notify } from '../notify';
 import { escape } from '../pages/html';
@@ -36,8 +37,10 @@ function listPatientTargets(region: Region, person: Professionnel): Targets {
   if (person.edition === 'VORNE') return {};
   const place = { region, edition: person.edition };
   const dossier = knownDossier(place, 'complet');
+  const [stay] = staysOf(place).values();
   return {
     'Un dossier': dossier && aboutDossier(dossier.id),
+    'Une hospitalisation': stay && aboutStay(stay.Id, stay.patientId),
     'Un dossier disparu': aboutDossier(GONE),
     'Un événement disparu': aboutEvent(GONE),
     'Une hospitalisation disparue': dossier && aboutStay(GONE, dossier.id),

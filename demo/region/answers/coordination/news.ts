@@ -1,5 +1,5 @@
 import type { PatientNews } from '@/nimbra/services/NewsService.types';
-import { addNews, newsOf } from '../../coordination/news';
+import { addNews, newsOf, NOTES } from '../../coordination/news';
 import { NOTE_CATEGORIES } from '../../coordination/noteCategories';
 import type { StoredNews } from '../../coordination/seedNews';
 import { canSee, isShareStatus } from '../../coordination/sharing';
@@ -8,7 +8,6 @@ import { type Answer, coordinationAnswer, readFields, type RegionRequest } from 
 import { guardDossier, refusal } from './guard';
 
 const PAGE_SIZE = 20;
-const NOTES = ['CUSTOM_NOTE', 'CAHIER_LIAISON'];
 
 const describe = (request: RegionRequest, { connectedUserId, ...item }: StoredNews): PatientNews => ({
   ...item,

@@ -1,9 +1,11 @@
 import type { PatientHospitalization } from '@/nimbra/services/HospitalizationsService.types';
+import { notifyFollowers } from '../../coordination/followers';
 import { freeOrganizationsOf } from '../../coordination/freeOrganizations';
 import { addNews } from '../../coordination/news';
 import { nextId } from '../../coordination/records';
 import { FEED_USER, staysOf, type StoredStay } from '../../coordination/stays';
 import { findUser, structuresOf } from '../../coordination/users';
+import { aboutStay } from '../../notify';
 import { type Answer, coordinationAnswer, readFields, type RegionRequest } from '../types';
 import { describeOrganization } from './annuaire';
 import { guardDossier, refusal } from './guard';
@@ -64,6 +66,11 @@ const save = (ActionName: 'CREATE' | 'UPDATE') => (request: RegionRequest) => {
   };
   stays.set(stay.Id, stay);
   addNews(request, dossier, { Domaine: 'HOSPITALIZATION', ActionName, Data: { Label: organization.Label } });
+  if (!former) {
+    notifyFollowers(request, dossier, aboutStay(stay.Id, dossier.id), (_, rights) =>
+      Boolean(rights.CanSeePatientHospitalization),
+    );
+  }
   return describe(request, stay);
 };
 

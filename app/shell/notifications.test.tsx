@@ -1,0 +1,146 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, screen } from '@testing-library/react-native';
+
+import { notificationStep } from '@/auth/connection/notificationStep';
+import { respectCGU } from '@/auth/connection/termsOfUse';
+import { onNotification } from '@/auth/notifications/onNotification';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonSelector } from '@/core/store/hooks';
+import { setHasValidatedCGU } from '@/core/store/userConnectionInfosSlice';
+import { files } from '@/platform/files';
+import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { settle, startConnected } from '@/testing/startStore';
+import { arrangeMeetings } from './meetings';
+import { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const PATIENT = 'GetPatientSearchByPatientId';
+const EVENT = 'GetEvenementById';
+const TASK = 'GetPatientStepAlertById';
+const STAY = 'GetPatientHospitalizationById';
+
+const conversation = (typeConversation: string, sourceConversation: string) =>
+  ({ type: 'message', idConversation: '3', typeConversation, sourceConversation }) as const;
+const TAPS = {
+  chat: conversation('Conversation', 'Chat'),
+  letter: conversation('Courrier', 'Courrier'),
+  call: { type: 'visio', idConversation: '3' },
+  patient: { type: 'dossier', patientId: '5' },
+  event: { type: 'agenda', eventId: '6' },
+  stay: { type: 'hospitalization', hospitalizationId: '7', patientId: '5' },
+  task: { type: 'tache', patientStepAlertId: '8' },
+};
+type Tap = keyof typeof TAPS;
+
+const ANSWERS: Record<string, unknown> = {
+  [PATIENT]: { Id: 5, LastName: 'BRUME', FirstName: 'Ada' },
+  [EVENT]: { Id: 6 },
+  [STAY]: { Id: 7 },
+  [TASK]: { Id: 8 },
+  'Courrier/3': { idConversation: 3, source: 'Courrier', type: 'Courrier', estLue: true },
+  documents: [{ idLocalDoc: 4 }],
+  GetMultiDoc: [{ libelle: 'Lettre', extension: '.pdf', contenu: 'YWJj' }],
+};
+
+let store: ReturnType<typeof startConnected>;
+
+function Navigator() {
+  const hasValidatedCGU = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.hasValidatedCGU);
+  return (
+    <NavigationContainer
+      ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
+      navigationInChildEnabled
+    >
+      {hasValidatedCGU && <UserConnectedNavigator />}
+    </NavigationContainer>
+  );
+}
+
+/** Does something, lets its answers arrive, and gives the route that is shown then. */
+async function after(change: () => unknown): Promise<string> {
+  await act(async () => void (await change()));
+  await act(() => settle(500));
+  return NavigationService.getCurrentRoute();
+}
+
+const tap = (name: Tap, isOpened = true) => after(() => onNotification({ data: TAPS[name] }, isOpened));
+
+async function start(hasValidatedCGU = true): Promise<void> {
+  arrangeMeetings();
+  store = startConnected();
+  store.dispatch(setHasValidatedCGU(hasValidatedCGU));
+  // What the screens ask for themselves never comes.
+  backEnd.answers = { '': () => HELD, 'validate-cgu': () => null };
+  for (const [name, answer] of Object.entries(ANSWERS)) backEnd.answers[name] = () => answer;
+  jest
+    .spyOn(files, 'open')
+    .mockClear()
+    .mockResolvedValue({ closed: new Promise(() => undefined) });
+  jest.spyOn(files, 'writeCopy').mockImplementation(async ({ name }) => ({ uri: name }));
+  renderWithStore(<Navigator />, store);
+  await after(() => undefined);
+}
+
+const isLoading = () => store.getState().notification.isLoadingForRedirection;
+
+test.each<[Tap, string, Tap, string]>([
+  ['patient', PATIENT, 'task', 'AddTask'],
+  ['stay', STAY, 'event', 'AgendaEvent'],
+  ['event', EVENT, 'stay', 'AddHospit'],
+  ['task', TASK, 'chat', 'Conversation'],
+  ['letter', 'GetMultiDoc', 'patient', 'DetailPatient'],
+  ['task', TASK, 'call', 'ReceivedCall'],
+])('a tap on a %s whose %s is late gives way to one on a %s', async (first, question, second, route) => {
+  await start();
+  backEnd.answers[question] = () => HELD;
+  await tap(first);
+  const late = backEnd.take(question);
+  expect(await tap(second)).toBe(route);
+  expect(await after(() => late.answer(ANSWERS[question]))).toBe(route);
+  expect(files.open).not.toHaveBeenCalled();
+  expect(isLoading()).toBe(false);
+});
+
+test.each<[Tap, string, unknown, string, string]>([
+  ['patient', PATIENT, new Refusal(403, 'Dossier refusé'), 'Dossier refusé', 'PatientsList'],
+  ['event', EVENT, NO_NETWORK, "chargement de l'événement.", 'PatientsList'],
+  ['task', TASK, new Refusal(500), 'chargement de la tâche.', 'PatientsList'],
+  ['stay', STAY, new Refusal(404), "chargement de l'hospitalisation.", 'DetailPatient'],
+  ['letter', 'documents', new Refusal(500), 'chargement de la conversation.', 'BoiteReception'],
+])('a %s whose %s fails ends on the error screen', async (name, question, failure, text, beneath) => {
+  await start();
+  backEnd.answers[question] = () => failure;
+  expect(await tap(name)).toBe('NotFound');
+  expect(screen.getByText(text, { exact: false })).toBeTruthy();
+  expect(isLoading()).toBe(false);
+  expect(await after(NavigationService.back)).toBe(beneath);
+  expect(store.getState().globalStatus.selectedMainTabRoute).toBe(name === 'letter' ? 'MessagerieTab' : 'Patients');
+});
+
+test("a stay whose patient is refused doesn't open over another's record", async () => {
+  await start();
+  backEnd.answers[PATIENT] = () => ({ Id: 99, LastName: 'AUTRE' });
+  await tap('patient');
+  backEnd.answers[PATIENT] = () => new Refusal(403);
+  expect(await tap('stay')).toBe('NotFound');
+  expect(backEnd.names()).not.toContain(STAY);
+});
+
+test('a call without text rings only when it was tapped, and reopens no older target', async () => {
+  await start();
+  await tap('patient');
+  await after(NavigationService.back);
+  expect(await tap('call', false)).toBe('PatientsList');
+  expect(await tap('call')).toBe('ReceivedCall');
+  expect(backEnd.names().filter((name) => name === PATIENT)).toHaveLength(1);
+});
+
+test('a target waits, unread, until the terms of use are accepted', async () => {
+  await start(false);
+  await tap('chat');
+  await after(() => store.dispatch(notificationStep.start({} as never)));
+  expect(backEnd.received).toEqual([]);
+  expect(await after(() => store.dispatch(respectCGU()))).toBe('Conversation');
+});
