@@ -7,7 +7,7 @@ import { knownPatient } from './seed/patients';
 import { call, openTestRegion, type TestRegion } from './testing/testRegion';
 
 const edition = 'KESTRAL';
-const { medecin } = COMPTES[edition];
+const { medecin, infirmiere } = COMPTES[edition];
 
 let region: TestRegion;
 beforeAll(async () => {
@@ -22,6 +22,9 @@ function app(compte: Compte) {
   const pfx = region.certificateOf(idOf(compte));
   return {
     open: (id: unknown) => call(`${address('patient_getPatientStepWorkflow')}?patientStepId=${id}`, { pfx }),
+    post: (key: EndpointKey, body: object) => call(address(key), { pfx, method: 'POST', body }),
+    list: async (patientId: string) =>
+      (await call(`${address('patient_getPatientSteps')}?patientId=${patientId}`, { pfx })).json<PatientStep[]>(),
     update: (body: object) => call(address('patient_updatePatientStep'), { pfx, method: 'POST', body }),
   };
 }
@@ -53,4 +56,32 @@ test('a new request gets a form, which its members reach from outside the care c
   attachForm({ region, edition }, request);
   const form = (await app(medecin).open(request.sollicitation?.idFormulaire)).json<PatientStep>();
   expect(form.PatientId).toBe(Number(patient.ippr));
+});
+
+test('a form is hidden until it is shared, by its author only, and a second active one waits for its closing', async () => {
+  const patientId = knownPatient(region.seed, edition, 'complet')!.ippr;
+  const [doctor, nurse] = [app(medecin), app(infirmiere)];
+  const create = () => doctor.post('patient_createStep', { patientId, stepTypeId: 6, effectiveDate: new Date() });
+  const { Id, CurrentWorkflowInstanceVersionId } = (await create()).json<PatientStep>();
+  expect((await create()).json()).toEqual({ Message: 'ERROR_MORE_THAN_ONE_ACTIVE_PATIENT_STEP' });
+
+  const share = (by: typeof doctor, shareStatus: string, sharingUsersIdList: string[]) =>
+    by.post('patient_updatePatientStepShareMode', { patientStepId: Id, shareStatus, sharingUsersIdList });
+  const seenByNurse = async () => [
+    (await nurse.list(patientId)).some((one) => one.Id === Id),
+    (await nurse.open(Id)).status,
+  ];
+  await share(doctor, 'Privé', [idOf(infirmiere)]);
+  expect(await seenByNurse()).toEqual([false, 403]);
+  await share(doctor, 'Partagé', [idOf(infirmiere)]);
+  expect(await seenByNurse()).toEqual([true, 200]);
+  expect((await share(nurse, 'Public', [])).status).toBe(403);
+
+  const closing = {
+    PatientStepId: Id,
+    WorkflowInstanceVersionId: CurrentWorkflowInstanceVersionId,
+    CloseWorkflow: true,
+  };
+  await doctor.update({ ...closing, Data: '{}' });
+  expect((await create()).status).toBe(200);
 });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { getServerMessage } from '@/core/answers';
+import { getFormLabelPlural } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -39,8 +40,9 @@ async function askChoices({ Id, ActiveMedicalThemes }: Patient) {
     return { themes: (await source.listThemes(Id)).filter(isActive), existing: [] };
   }
   // Without the existing forms, the platform still refuses a second one.
-  const [themes, existing] = await Promise.all([source.listThemes(Id), source.list(Id).catch(() => [])]);
-  return { themes, existing };
+  const [themes, existing] = await Promise.all([source.listThemes(Id), source.list(Id).catch(() => undefined)]);
+  if (!existing) showToast(`Les ${getFormLabelPlural().toLowerCase()} existants n’ont pas pu être chargés.`);
+  return { themes, existing: existing ?? [] };
 }
 
 async function askStructures() {

@@ -1,0 +1,140 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+
+import type { ParamsOf } from '@/core/navigation/routes';
+import { setInternetConnection } from '@/core/store/globalStatusSlice';
+import { backEnd, HELD } from '@/testing/backEnd';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { settle, startConnected } from '@/testing/startStore';
+import { templates } from '@/treviaform';
+import { readWaitingForms } from '../offline/waitingForms';
+import { patientOpened, setPatientHabilitations } from '../patient/patientSlice';
+import { FormDisplayScreen } from './FormDisplayScreen';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const { field, part, step, subPart, template } = templates;
+const Stack = createStackNavigator();
+
+let store: ReturnType<typeof startConnected>;
+let header: () => ParamsOf<'FormDisplay'>;
+
+function aStep(colleagues = '') {
+  const fields = [field('a', 'text', 'Motif'), field('b', 'text', 'Avis', { value: colleagues })];
+  const StepContents = [step(1, 'Un', template([part('Un', [subPart('', fields)])])), step(2, 'Deux', template([]))];
+  return {
+    ...{ Id: 3, PatientId: 5, CreatorId: 7, State: 'ENCOURS', ShareStatus: 'Partagé', SharingUsersIdList: [11, 12] },
+    AppStepType: { Id: 2, Mode: 'Workflow' },
+    WorkflowInstance: { WofklowInstanceVersionId: 1, CurrentStepIndex: 1, StepContents },
+  };
+}
+const aMember = (Id: number, Name: string) => ({ Id: 100 + Id, UserId: Id, Name, User: { Id, FullName: Name } });
+
+async function run(action: () => unknown = () => undefined) {
+  await act(async () => void action());
+  await act(() => settle());
+  await act(() => settle());
+}
+const confirm = () => run(() => store.getState().event.actionSheetParams?.callback());
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Motif'), text);
+
+function open(isGridview = false) {
+  const container = createNavigationContainerRef();
+  header = () => container.getCurrentRoute()?.params as ParamsOf<'FormDisplay'>;
+  renderWithStore(
+    <NavigationContainer ref={container}>
+      <Stack.Navigator>
+        <Stack.Screen
+          name="FormDisplay"
+          component={FormDisplayScreen as ComponentType}
+          initialParams={{ form: { Id: 3 }, idPatient: '5', isGridview }}
+        />
+      </Stack.Navigator>
+    </NavigationContainer>,
+    store,
+  );
+  return run();
+}
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  store = startConnected();
+  backEnd.answers = {
+    GetPatientStepWorkflow: () => aStep(),
+    GetPatientStepWorkflowList: () => [{ ...aStep(), CurrentStepLabel: 'Pesée' }],
+    GetUserRightsOnPatient: () => ({ CanEditPatientStepSharingStatus: true }),
+    HabilitationsForPatient: ({ query }) => (query.patientId === '5' ? [aMember(11, 'Dr Tisane')] : []),
+    UpdatePatientStep: () => HELD,
+  };
+});
+
+test('the form of another patient than the open one is shared with his own circle, and keeps its answers', async () => {
+  store.dispatch(patientOpened({ patient: { Id: 6, FullName: 'Autre' }, visitId: 1 }));
+  store.dispatch(setPatientHabilitations([aMember(12, 'Dr Givre')]));
+  await open();
+  type('Un lit');
+  expect(header().shareModeIcon).toBe('users');
+  await run(header().openPopupShareMode);
+  await run(() => fireEvent.press(screen.getByLabelText('Public')));
+  await run(() => fireEvent.press(screen.getByLabelText('Sauvegarder')));
+
+  expect(backEnd.received.at(-1)?.body).toEqual({ patientStepId: 3, shareStatus: 'Public', sharingUsersIdList: [11] });
+  expect(header().shareModeIcon).toBe('globe-europe');
+  expect(store.getState().patient.patientHabilitations).toMatchObject([{ UserId: 12 }]);
+  // A second build of the engine would have emptied it.
+  expect(screen.getByLabelText('Motif')).toHaveDisplayValue('Un lit');
+});
+
+test('opening and folding a row of a grid keeps what was typed in it', async () => {
+  await open(true);
+  const toggle = () => run(() => fireEvent.press(screen.getByLabelText(/^Pesée/)));
+  await toggle();
+  type('64');
+  await toggle();
+  await toggle();
+  expect(screen.getByLabelText('Motif')).toHaveDisplayValue('64');
+});
+
+test('a second tap while the next step is sent sends nothing', async () => {
+  await open();
+  for (const tap of [header().incrementStep, header().incrementStep, header().saveForm]) {
+    await run(tap);
+    await confirm();
+  }
+  expect(backEnd.names().filter((name) => name === 'UpdatePatientStep')).toHaveLength(1);
+});
+
+test('a form that lost the network waits on the device, and comes back over a colleague’s newer answer', async () => {
+  await open();
+  type('Un lit');
+  await run(() => store.dispatch(setInternetConnection(false)));
+  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('The disk is full.'));
+  await run(header().incrementStep);
+  await confirm();
+  expect(store.getState().event).toMatchObject({
+    toastMessage: null,
+    toastErrorMessage: 'Le questionnaire n’a pas pu être enregistré sur votre appareil.',
+  });
+  await run(header().incrementStep);
+  await confirm();
+  screen.unmount();
+
+  store.dispatch(setInternetConnection(true));
+  backEnd.answers.GetPatientStepWorkflow = () => aStep('Favorable');
+  await open();
+  await run(header().incrementStep);
+  await confirm();
+  const update = backEnd.take('UpdatePatientStep');
+  expect(update.body).toMatchObject({ Data: JSON.stringify({ fGen_a_st1: 'Un lit', fGen_b_st1: 'Favorable' }) });
+  await run(() => update.answer({ WorkflowInstanceVersionId: 2 }));
+  expect(await readWaitingForms(5)).toEqual([]);
+});
+
+test('without network, a form of the platform that does not wait on the device is a load error', async () => {
+  store.dispatch(setInternetConnection(false));
+  await open();
+  expect(screen.getByText(/Une erreur est survenue durant le chargement/)).toBeTruthy();
+});

@@ -1,0 +1,162 @@
+/** @jest-environment node */
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { pairingRecord } from '@/auth/connection/pairingRecord';
+import { backEnd, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
+import { startConnected } from '@/testing/startStore';
+import { templates, type ValuesMap } from '@/treviaform';
+import type { FormRecord } from '../services/FormService.types';
+import { DataService } from './DataService';
+import { claimOfflineEntries } from './offlineEntries';
+import { synchronizeForms } from './synchronizeForms';
+import { getChangedAnswers } from './waitingForm.rules';
+import { readAllWaitingForms, readWaitingForms, saveToStorage } from './waitingForms';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const DAY = 24 * 3600 * 1000;
+const instant = (milliseconds: number) => new Date(milliseconds).toISOString();
+
+const anInstance = (value: string, version: number) => ({
+  ...templates.singleStep([templates.field('a', 'text', 'A', { value }), templates.field('b', 'checkbox', 'B')]),
+  WofklowInstanceVersionId: version,
+});
+
+const save = (patientId: number, form: FormRecord, answer = 'Plimouf') =>
+  saveToStorage({ StepTypeId: 2, State: 'ENCOURS', ...form }, { fGen_a_st1: answer }, patientId, form.Id);
+
+let steps: { patientId: number; answer: string; version: number; isClosed: boolean }[];
+
+/** A platform that numbers its steps from 1. */
+function serveSteps() {
+  backEnd.answers = {
+    CreatePatientStep: ({ body }) => ({
+      Id: steps.push({ patientId: (body as { patientId: number }).patientId, answer: '', version: 1, isClosed: false }),
+    }),
+    GetPatientStepWorkflow: ({ query }) => {
+      const Id = Number(query.patientStepId);
+      const { answer, version, isClosed } = steps[Id - 1];
+      return { Id, State: isClosed ? 'CLOTURE' : 'ENCOURS', WorkflowInstance: anInstance(answer, version) };
+    },
+    UpdatePatientStep: ({ body }) => {
+      const sent = body as {
+        PatientStepId: number;
+        WorkflowInstanceVersionId: number;
+        CloseWorkflow: boolean;
+        Data: string;
+      };
+      const step = steps[sent.PatientStepId - 1];
+      if (step.isClosed || step.version !== sent.WorkflowInstanceVersionId) return new Refusal(409);
+      const answer = (JSON.parse(sent.Data) as ValuesMap).fGen_a_st1;
+      Object.assign(step, { answer, version: step.version + 1, isClosed: sent.CloseWorkflow });
+      return { WorkflowInstanceVersionId: step.version };
+    },
+  };
+}
+
+function cut(name: string, isDone: boolean) {
+  const answer = backEnd.answers[name];
+  backEnd.answers[name] = (received: Received) => {
+    if (isDone) answer(received);
+    return NO_NETWORK;
+  };
+}
+
+beforeEach(async () => {
+  startConnected();
+  await AsyncStorage.clear();
+  steps = [];
+  serveSteps();
+});
+
+test.each([
+  ['CreatePatientStep', false, 'ENCOURS'],
+  ['GetPatientStepWorkflow', true, 'ENCOURS'],
+  ['UpdatePatientStep', false, 'CLOTURE'],
+  ['UpdatePatientStep', true, 'ENCOURS'],
+  ['UpdatePatientStep', true, 'CLOTURE'],
+] as const)('a form arrives once after a cut at %s (done: %s, %s)', async (name, isDone, State) => {
+  await save(5, { Id: instant(1), State });
+  cut(name, isDone);
+  expect(await synchronizeForms()).toBe(1);
+  // Saved again between the two runs, from a screen that knows nothing of the first.
+  await save(5, { Id: instant(1), State });
+  serveSteps();
+  expect(await synchronizeForms()).toBe(0);
+  expect(steps).toMatchObject([{ patientId: 5, answer: 'Plimouf', isClosed: State === 'CLOTURE' }]);
+  expect(await readAllWaitingForms()).toEqual([]);
+});
+
+test('forms saved and exported side by side, with a second tap, each reach their own patient once', async () => {
+  await Promise.all([5, 5, 5, 6].map((patientId, index) => save(patientId, { Id: instant(index) }, `${index}`)));
+  expect(await Promise.all([synchronizeForms(), synchronizeForms()])).toEqual([0, 0]);
+  expect(steps.map(({ patientId, answer }) => `${patientId}:${answer}`).sort()).toEqual(['5:0', '5:1', '5:2', '6:3']);
+  expect(await AsyncStorage.getAllKeys()).toEqual([]);
+});
+
+test('a form of the platform is updated on its own version: a stale one stays, a lost answer does not', async () => {
+  steps = [1, 2].map((version) => ({ patientId: 5, answer: 'avant', version, isClosed: false }));
+  for (const Id of [1, 2]) await save(5, { Id, WorkflowInstance: anInstance('avant', 1) });
+  cut('UpdatePatientStep', true);
+  expect(await synchronizeForms()).toBe(1);
+  expect(steps.map(({ answer }) => answer)).toEqual(['Plimouf', 'avant']);
+  expect(await readWaitingForms(5)).toMatchObject([{ Id: 2 }]);
+});
+
+test.each([
+  [{ fGen_a_st1: 'avant', fGen_b_st1: 'off' }, {}],
+  [
+    { fGen_a_st1: '', fGen_b_st1: 'on' },
+    { fGen_a_st1: '', fGen_b_st1: 'on' },
+  ],
+])('of the values %j, %j were changed on the device', (values, changed) => {
+  expect(getChangedAnswers(values, anInstance('avant', 1))).toEqual(changed);
+});
+
+test('a list that the phone can not read is never overwritten', async () => {
+  await save(5, { Id: instant(1) });
+  jest.mocked(AsyncStorage.getItem).mockRejectedValueOnce(new Error('Row too big to fit into CursorWindow'));
+  await expect(save(5, { Id: instant(2) })).rejects.toThrow();
+  expect(await readWaitingForms(5)).toMatchObject([{ Id: instant(1) }]);
+});
+
+test('a large form is kept in pieces, which go with it', async () => {
+  const answer = 'TA < 10 '.repeat(120_000);
+  await save(5, { Id: instant(1) }, answer);
+  const stored = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
+  expect(Math.max(...stored.map(([, value]) => value!.length))).toBeLessThan(answer.length);
+  expect((await readAllWaitingForms()).map(({ savedDatas }) => savedDatas.fGen_a_st1 === answer)).toEqual([true]);
+  await save(5, { Id: instant(1) }, 'court');
+  expect(await AsyncStorage.getAllKeys()).toEqual(['savedForm5']);
+});
+
+const service = new DataService();
+const savePatients = (...ids: number[]) =>
+  service.savePatientsToAsyncStorage(
+    7,
+    ids.map((Id) => ({ Id, FullName: 'Plimouf' })),
+  );
+const savedIds = async () => (await service.readPatientsFromAsyncStorage(7)).map(({ Id }) => Id);
+
+test('after fourteen days a patient goes with his rights and his date, unless his forms wait', async () => {
+  await savePatients(1, 2, 3);
+  await service.saveStepRights(1, []);
+  await save(2, { Id: instant(1) });
+  jest.setSystemTime(Date.now() + 1);
+  await savePatients(3);
+  jest.setSystemTime(Date.now() + 14 * DAY);
+  await service.cleanOlderCachedDatas(7);
+  expect(await savedIds()).toEqual([2, 3]);
+  expect((await AsyncStorage.getAllKeys()).filter((key) => key.endsWith('1'))).toEqual([]);
+});
+
+test('the entries outlive a reset and a new pairing, but not another professional', async () => {
+  await claimOfflineEntries('7');
+  await savePatients(5);
+  await save(5, { Id: instant(1) });
+  await pairingRecord.forget();
+  await claimOfflineEntries('7');
+  expect([await savedIds(), (await readAllWaitingForms()).length]).toEqual([[5], 1]);
+  await claimOfflineEntries('8');
+  expect(await AsyncStorage.getAllKeys()).toEqual(['offlineOwner']);
+});
