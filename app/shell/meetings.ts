@@ -3,7 +3,6 @@ import { type ConnectionStep, registerConnectionSteps } from '@/auth/connection/
 import { globalConfigStep } from '@/auth/connection/globalConfigStep';
 import { liveConnectionStep } from '@/auth/connection/liveConnectionStep';
 import { notificationStep } from '@/auth/connection/notificationStep';
-import { goToDetailPatient } from '@/auth/notifications/goToDetailPatient';
 import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { inboxEvents } from '@/messagerie/conversation/inboxEvents';
@@ -14,7 +13,7 @@ import { goToConversation } from '@/messagerie/notifications/goToConversation';
 import { getFacturationLevel } from '@/messagerie/sollicitation/getFacturationLevel';
 import { threadEvents } from '@/messagerie/conversation/threadEvents';
 import { ProfessionCriteria } from '@/nimbra/directory/ProfessionSpecialitePickerComponent';
-import { goToAgendaEvent, goToHospitalization, goToTask } from '@/nimbra/notifications/redirections';
+import { goToAgendaEvent, goToDetailPatient, goToHospitalization, goToTask } from '@/nimbra/notifications/redirections';
 import { AdminService } from '@/nimbra/services/AdminService';
 import { EventService } from '@/nimbra/services/EventService';
 import { setNimbraUserInformations } from '@/nimbra/user/setNimbraUserInformations';

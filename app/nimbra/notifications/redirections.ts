@@ -18,6 +18,9 @@ function openAnew(target: RouteTarget, over?: 'Agenda' | 'Task'): void {
   NavigationService.navigate(target);
 }
 
+export const goToDetailPatient = (patientId: Id) =>
+  redirect({ name: 'goToDetailPatient', tab: 'Patients' }, (visit) => openPatientFile(patientId, visit));
+
 export const goToAgendaEvent = (eventId: Id) =>
   redirect(inPatients('goToAgendaEvent', "l'événement"), (visit) => async () => {
     const answer = await visit.ask('event', new EventService().GetEventById(eventId));

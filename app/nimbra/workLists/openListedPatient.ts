@@ -1,7 +1,7 @@
-import { goToDetailPatient } from '@/auth/notifications/goToDetailPatient';
 import type { Id } from '@/core/ids';
 import { setWorklistPatientLoading } from '@/core/store/eventSlice';
 import type { AppThunk } from '@/core/store/storeReference';
+import { goToDetailPatient } from '../notifications/redirections';
 
 /** Opens a record from a work list, which is covered meanwhile. */
 export const openListedPatient =
