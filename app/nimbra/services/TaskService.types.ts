@@ -24,16 +24,18 @@ export type PatientStepAlertType = Stored<{
   IsRelatedToLinkedFolders: boolean;
 }>;
 
-export type TaskReceiver = Sparse<{ User: User; Status: number }>;
+export type TaskReceiver = Sparse<{ UserId: number; User: User; Status: number }>;
 
 /** A task. */
 export type PatientStepAlert = Stored<{
+  Label: string;
   AlertType: PatientStepAlertType;
   AlertLevel: AlertLevel;
   /** A value of `statusLevel`. */
   Status: number;
   Receivers: TaskReceiver[];
   CreatorUser: User;
+  CreatorConnectedUser: User;
   ActivationDate: string;
   DueDate: string;
   ReminderDate: string;
@@ -60,7 +62,7 @@ export type TaskForm = Sparse<{
   destPro: readonly Recipient[];
   /** Legal persons. */
   destStruc: readonly Recipient[];
-  actions: readonly unknown[];
+  actions: readonly TaskTag[];
   activationDate: string;
   dueDate: string;
   reminderDate: string;

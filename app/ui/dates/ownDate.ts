@@ -5,6 +5,9 @@ import { type DateInput, formatDate } from '@/core/dates';
 /** Where a picker opens without a date. */
 export const EPOCH = new Date(0);
 
+/** The `maxDate` of a picker for what is still to come. */
+export const LAST_DATE = new Date(2100, 0, 1);
+
 export function toDate(value: DateInput): Date | undefined {
   if (value === null || value === undefined || value === '') return undefined;
   const date = formatDate(value);

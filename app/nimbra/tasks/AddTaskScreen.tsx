@@ -1,0 +1,186 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { showToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useHeaderActions } from '@/core/navigation/useHeaderActions';
+import { setNewsRefresh, setTaskRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
+import { SwitchRow } from '@/ui/checkbox/SwitchRow';
+import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
+import { LAST_DATE } from '@/ui/dates/ownDate';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { OpenerRow } from '@/ui/fields/OpenerRow';
+import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
+import { BLACK, fill, PALE_GREY, WHITE } from '@/ui/styles/shared';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { alertLevel, statusLevel } from '../patient/constants';
+import { TaskService } from '../services/TaskService';
+import { RelatedPatientsComponent } from './RelatedPatientsComponent';
+import { formatDateToJson, readTaskDate } from './taskDates.rules';
+import { CommentField, DocumentLine, ReminderFields, TagsRow } from './TaskFields';
+import { areInfosValid, getTypeDefaults, takesRelatedPatients, toTaskForm } from './taskForm.rules';
+import { TaskStatusEnum } from './taskStatus.rules';
+import { useTaskEditor } from './useTaskEditor';
+
+const service = new TaskService();
+
+/** Creates or edits a task. A notification may open another one in its place: nothing of the form passes over. */
+export function AddTaskScreen(props: ScreenProps<'AddTask'>) {
+  const { task, patient } = props.route.params ?? {};
+  return <TaskEditor key={`${task?.Id} ${patient?.Id}`} {...props} />;
+}
+
+function TaskEditor(props: ScreenProps<'AddTask'>) {
+  const dispatch = useCommonDispatch();
+  const task = props.route.params?.task;
+  const patient = props.route.params?.patient ?? task?.Patient;
+  const patientId = patient?.Id ?? task?.PatientId ?? undefined;
+  const editor = useTaskEditor(task, Boolean(patientId));
+  const { account, values, change, types } = editor;
+  const { submit, isSubmitting } = useSubmit();
+
+  const disabled = values.status === TaskStatusEnum.HANDLED;
+  const findType = (id: unknown) => types.find(({ Id }) => isSameId(Id, String(id)));
+
+  const keepRequestTask = () => {
+    if (editor.isLoading || isSubmitting) return showToast('Veuillez patienter, une action est déjà en cours.');
+    if (!areInfosValid(values)) return showToast('Une information est manquante');
+    const form = toTaskForm(values, { task, patientId, account, now: new Date() });
+    return submit({
+      name: 'keepRequestTask',
+      send: () => (task ? service.UpdateTask(form) : service.CreateTask(form)),
+      success: task ? 'La tâche a bien été mise à jour' : 'La tâche a bien été ajoutée',
+      onDone: () => {
+        dispatch(setTaskRefresh(true));
+        if (values.isTimelineDisplay) dispatch(setNewsRefresh(true));
+      },
+      closes: true,
+    });
+  };
+  useHeaderActions(props, { validateTask: keepRequestTask });
+
+  const openReceiversManager = () =>
+    props.navigation.navigate('TaskRecipientsList', {
+      patientId,
+      relatedPatients: values.relatedPatients,
+      userList: values.recipients,
+      userListName: 'Destinataires',
+      onGoBack: editor.setRecipients,
+    });
+
+  return (
+    <View style={styles.screen}>
+      {patientId ? <Text style={styles.patient}>Patient : {patient?.FullName || 'Non renseigné'}</Text> : null}
+      {editor.missing.length > 0 && (
+        <RetryNotice
+          text="Les choix du formulaire n’ont pas tous pu être chargés."
+          onRetry={() => editor.missing.forEach(({ reload }) => reload())}
+        />
+      )}
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+        {disabled && <Notice type={TypeInfoBloc.WARNING} text="Seul le statut est modifiable, car à l'état traité" />}
+        {takesRelatedPatients(findType(values.type?.Id)) && (
+          <>
+            <RelatedPatientsComponent
+              patientId={patientId}
+              relatedPatientsSelected={values.relatedPatients}
+              updateParentData={(relatedPatients) => change({ relatedPatients })}
+              disabled={disabled || (task?.Receivers?.length ?? 0) > 1}
+            />
+            <Notice text="A partir du moment où un autre professionnel que vous ou une structure est ajouté, ce champ devient non modifiable" />
+          </>
+        )}
+        <PickerComponent
+          label="Type de tâche"
+          placeholder="Type de tâche"
+          listItem={types.map(({ Id, Label }) => ({ Label: Label ?? '', Value: Id }))}
+          selectedValue={values.type?.Id}
+          returnSelected={(id) => {
+            const type = findType(id);
+            if (type) change(getTypeDefaults(type, Boolean(patientId)));
+          }}
+          enabled={!disabled}
+          touchableArrow
+        />
+        <Text style={styles.title}>{"Niveau d'alerte"}</Text>
+        <SmallPickerComponent
+          label="Niveau d'alerte"
+          list={alertLevel}
+          selectedValue={values.level}
+          onChangeValue={({ value }) => change({ level: value })}
+          disabled={disabled}
+        />
+        <Text style={styles.title}>Statut</Text>
+        <SmallPickerComponent
+          label="Statut"
+          list={statusLevel}
+          selectedValue={values.status}
+          onChangeValue={({ value }) => change({ status: value })}
+        />
+        <DatePickerComponent
+          title="Date d'échéance"
+          value={readTaskDate(values.dueDate)}
+          defaultValue={new Date()}
+          maxDate={LAST_DATE}
+          onChange={(date) => change({ dueDate: formatDateToJson(date) })}
+          disabled={disabled}
+        />
+        {patientId ? (
+          <SwitchRow
+            label="Afficher dans la ligne de vie"
+            value={values.isTimelineDisplay}
+            onChange={(isTimelineDisplay) => change({ isTimelineDisplay })}
+            disabled={disabled}
+          />
+        ) : null}
+        <ReminderFields values={values} change={change} disabled={disabled} />
+        {values.type?.ActionListKey ? (
+          <TagsRow offered={editor.tags} values={values} change={change} disabled={disabled} />
+        ) : null}
+        <InputComponent title="Titre" value={values.title} onChange={(title) => change({ title })} disabled={disabled} />
+        <CommentField values={values} change={change} disabled={disabled} />
+        {!task && (
+          <SwitchRow
+            label="Faire partie des destinataires"
+            value={editor.includesMe}
+            onChange={editor.includeMe}
+            disabled={disabled}
+          />
+        )}
+        {!task && !editor.includesMe && (
+          <Notice
+            type={TypeInfoBloc.WARNING}
+            text="Attention, vous ne verrez pas la tâche si vous ne faites pas partie des destinataires"
+          />
+        )}
+        <OpenerRow
+          label="Destinataires"
+          lines={values.recipients.length ? values.recipients.map(({ User }) => User.FullName) : ['Aucun destinataire']}
+          onPress={openReceiversManager}
+          disabled={disabled}
+        />
+        {task?.FileKey && patientId ? (
+          <DocumentLine patientId={patientId} fileKey={task.FileKey} disabled={disabled} />
+        ) : null}
+      </ScrollView>
+      <BlockScreenWithLoaderComponent isLoading={editor.isLoading} />
+    </View>
+  );
+}
+
+function Notice({ text, type = TypeInfoBloc.INFO }: { text: string; type?: TypeInfoBloc }) {
+  return <InfoBlocComponent text={text} type={type} style={styles.notice} />;
+}
+
+const styles = StyleSheet.create({
+  screen: { ...fill, backgroundColor: WHITE },
+  patient: { padding: 10, fontSize: 16, fontWeight: 'bold', color: BLACK, backgroundColor: PALE_GREY },
+  form: { paddingBottom: 30 },
+  title: { marginTop: 10, marginBottom: 4, marginLeft: 15, fontWeight: 'bold', color: BLACK },
+  notice: { margin: 10 },
+});

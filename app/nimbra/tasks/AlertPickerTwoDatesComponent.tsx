@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { formatDate } from '@/core/dates';
+import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
+import { LAST_DATE } from '@/ui/dates/ownDate';
+import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
+import { ModalComponent } from '@/ui/overlays/ModalComponent';
+import type { DateRange } from './taskLists.rules';
+
+interface TwoDatesProps {
+  showModal: boolean;
+  closeModal: () => void;
+  /** The range that is in force. */
+  valueDates?: DateRange;
+  /** Told of nothing when the range is cleared. */
+  returnValue: (range?: DateRange) => void;
+}
+
+/** Picks a range of due dates, and keeps the dates for its next opening. */
+export function AlertPickerTwoDatesComponent({ showModal, closeModal, valueDates, returnValue }: TwoDatesProps) {
+  const [dateBegin, setDateBegin] = useState(() => new Date());
+  const [dateEnd, setDateEnd] = useState(dateBegin);
+  const isReversed = formatDate(dateBegin).isAfter(dateEnd, 'day');
+
+  const answer = (range?: DateRange) => {
+    returnValue(range);
+    closeModal();
+  };
+
+  return (
+    <ModalComponent title="Échéances" showModal={showModal} closeModal={closeModal}>
+      <DatePickerComponent title="Début *" value={dateBegin} maxDate={LAST_DATE} onChange={setDateBegin} />
+      <DatePickerComponent title="Fin *" value={dateEnd} maxDate={LAST_DATE} onChange={setDateEnd} />
+      <View style={styles.buttons}>
+        {isReversed && (
+          <Text role="alert" style={styles.error}>
+            {"La date d'échéance de début ne peut être supérieure à la date d'échéance de fin"}
+          </Text>
+        )}
+        <DefaultValidateButton label="Rechercher" disabled={isReversed} onPressFn={() => answer({ dateBegin, dateEnd })} />
+        {valueDates && (
+          <DefaultValidateButton
+            label="Effacer ce filtre"
+            disabled={false}
+            onPressFn={answer}
+            styleTouchableOpacity={styles.clear}
+          />
+        )}
+      </View>
+    </ModalComponent>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { gap: 10, marginTop: 10 },
+  error: { color: COLORS.DANGER_COLOR },
+  clear: { backgroundColor: COLORS.WARNING_COLOR },
+});

@@ -1,0 +1,60 @@
+import type { Id } from '@/core/ids';
+import { OpenerRow } from '@/ui/fields/OpenerRow';
+import { readText, type SearchCriteria } from '@/ui/list/criterias';
+import { openSelectableList } from '@/ui/list/openSelectableList';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { useLoad } from '@/ui/load/useLoad';
+import type { Patient } from '../services/PatientService.types';
+import { UserService } from '../services/UserService';
+import { PatientRelationshipService } from './PatientRelationshipService';
+import { getRelatedChoices } from './relationships.rules';
+
+interface RelatedPatientsProps {
+  patientId?: Id;
+  relatedPatientsSelected: Patient[];
+  updateParentData: (patients: Patient[]) => void;
+  disabled: boolean;
+}
+
+/** The rights are asked for: the task's patient need not be the one whose record is open. */
+async function initializeLinkedPatients(patientId?: Id) {
+  if (!patientId) return [];
+  const { data: rights } = await new UserService().GetUserRightsOnPatient(patientId);
+  if (!rights?.CanSeePatientRelationship) return [];
+  return getRelatedChoices((await new PatientRelationshipService().getRelationshipsByPatientId(patientId)).data);
+}
+
+/** Picks the relatives whom a task concerns too. */
+export function RelatedPatientsComponent(props: RelatedPatientsProps) {
+  const { patientId, relatedPatientsSelected, updateParentData, disabled } = props;
+  const { value, status, reload } = useLoad({
+    name: 'initializeLinkedPatients',
+    ask: () => initializeLinkedPatients(patientId),
+    subject: patientId,
+  });
+
+  const selectLinkedPatients = () =>
+    openSelectableList<Patient>({
+      listToDisplay: value,
+      alreadySelectedList: relatedPatientsSelected,
+      multiselect: true,
+      canSendEmptyList: true,
+      search: true,
+      searchCriterias: [{ type: 'input', placeholder: 'Nom/Prénom du patient' }],
+      searchFunction: (criteria: SearchCriteria) =>
+        value?.filter(({ FullName }) => FullName?.includes(readText(criteria))),
+      validateFunction: updateParentData,
+    });
+
+  return (
+    <>
+      <OpenerRow
+        label="Autre(s) patient(s) concerné(s)"
+        lines={relatedPatientsSelected.map(({ FullName }) => FullName)}
+        disabled={disabled || !value}
+        onPress={selectLinkedPatients}
+      />
+      {status === 'failed' && <RetryNotice text="Les proches n’ont pas pu être chargés." onRetry={reload} />}
+    </>
+  );
+}

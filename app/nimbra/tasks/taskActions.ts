@@ -1,0 +1,67 @@
+import { getServerMessage } from '@/core/answers';
+import { showToast } from '@/core/GenericFunctions';
+import type { Id } from '@/core/ids';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setPatientAlerts } from '../patient/patientSlice';
+import { TaskService } from '../services/TaskService';
+import type { PatientStepAlert } from '../services/TaskService.types';
+import { withStatus } from './taskStatus.rules';
+
+type Status = PatientStepAlert['Status'];
+
+interface StatusChange {
+  task: PatientStepAlert;
+  receiverId: Id | null | undefined;
+  patientId: Id | null | undefined;
+  status: number;
+  /** Puts a status on the screen. */
+  show: (status: Status) => void;
+}
+
+/** By task and recipient, while changes are on their way: the last of them, and what the platform is known to hold. */
+const queues = new Map<string, { last?: Promise<unknown>; confirmed: Status }>();
+
+const describeFailure = (error: unknown) => getServerMessage(error) ?? 'Le statut n’a pas pu être mis à jour.';
+
+/** Shows the status at once. Changes of one task go out one after the other, and a refused one is taken back. */
+export const changeTaskStatus =
+  ({ task, receiverId, patientId, status, show }: StatusChange): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const key = `${task.Id} ${receiverId}`;
+    const queue = queues.get(key) ?? { confirmed: task.Status };
+    const before = queue.last;
+    queues.set(key, queue);
+    show(status);
+
+    const own = dispatch(
+      plainAction({ name: 'changeTaskStatus', failure: describeFailure }, async () => {
+        await before;
+        await new TaskService().ValidateTask(task.Id, Boolean(patientId), receiverId, patientId, status);
+        queue.confirmed = status;
+        showToast('Le statut a bien été mise à jour');
+      }),
+    );
+    queue.last = own;
+    await own;
+    if (queue.last !== own) return;
+    queues.delete(key);
+    show(queue.confirmed);
+  };
+
+/** For a task of the open record. */
+export const changePatientTaskStatus =
+  (taskId: number, status: number): AppThunk =>
+  (dispatch, getState) => {
+    const getTasks = () => getState().patient.patientAlerts;
+    const { visitId } = getState().patient;
+    const receiverId = getState().userConnectionInfos.idTechPsIdentifie;
+    const task = getTasks().find(({ Id }) => Id === taskId);
+    if (!task) return;
+
+    const show = (shown: Status) => {
+      if (getState().patient.visitId !== visitId) return;
+      dispatch(setPatientAlerts(getTasks().map((one) => (one.Id === taskId ? withStatus(one, receiverId, shown) : one))));
+    };
+    void dispatch(changeTaskStatus({ task, receiverId, patientId: task.PatientId || '', status, show }));
+  };

@@ -1,0 +1,113 @@
+import type { Id } from '@/core/ids';
+import { isUserAdded, type RecipientEntry } from '../directory/members';
+import { alertLevel } from '../patient/constants';
+import type { Patient } from '../services/PatientService.types';
+import type { PatientStepAlert, PatientStepAlertType, TaskForm, TaskTag } from '../services/TaskService.types';
+import { daysBetweenDates, formatDateToJson, getReminderDate, readTaskDate } from './taskDates.rules';
+import { findReceiver, getReceiverId, TaskStatusEnum } from './taskStatus.rules';
+
+/** What the editor holds. Its dates are texts as they travel: one that nobody touches goes back as it came. */
+export interface TaskValues {
+  type?: PatientStepAlertType | null;
+  level: string;
+  status: number;
+  dueDate?: string | null;
+  isTimelineDisplay: boolean;
+  hasReminder: boolean;
+  reminderDays: string;
+  reminderDate?: string | null;
+  title: string;
+  comment: string;
+  recipients: RecipientEntry[];
+  tags: TaskTag[];
+  relatedPatients: Patient[];
+}
+
+const isStructure = ({ User }: RecipientEntry) => Boolean(User.IsPersonneMorale);
+const isProfessional = (entry: RecipientEntry) => !isStructure(entry);
+
+export const createValues = (now: Date): TaskValues => ({
+  ...{ level: 'INFO', status: TaskStatusEnum.TO_HANDLE, dueDate: formatDateToJson(now), isTimelineDisplay: false },
+  ...{ hasReminder: false, reminderDays: '0', title: '', comment: '', recipients: [], tags: [], relatedPatients: [] },
+});
+
+function getRecipients({ Receivers }: PatientStepAlert): RecipientEntry[] {
+  const entries = (Receivers ?? []).flatMap((receiver) => {
+    const UserId = getReceiverId(receiver);
+    return UserId ? { UserId, User: receiver.User ?? { Id: UserId, FullName: 'Utilisateur inconnu' } } : [];
+  });
+  return [...entries.filter(isProfessional), ...entries.filter(isStructure)];
+}
+
+export function mapDataAlertEdit(task: PatientStepAlert, account: Id | null): TaskValues {
+  const [reminder, due] = [readTaskDate(task.ReminderDate), readTaskDate(task.DueDate)];
+  return {
+    type: task.AlertType,
+    level: task.AlertLevel ?? 'INFO',
+    status: findReceiver(task, account)?.Status ?? task.Status ?? TaskStatusEnum.TO_HANDLE,
+    dueDate: task.DueDate,
+    isTimelineDisplay: task.IsTimelineDisplay ?? false,
+    hasReminder: reminder !== undefined,
+    reminderDays: String(reminder && due ? daysBetweenDates(reminder, due) : 0),
+    reminderDate: task.ReminderDate,
+    title: task.CommentTitle ?? '',
+    comment: task.Comment ?? '',
+    recipients: getRecipients(task),
+    tags: task.Actions ?? [],
+    relatedPatients: task.RelatedPatients ?? [],
+  };
+}
+
+/** The reminder's date follows the due date and the days. */
+export function changeValues(values: TaskValues, changes: Partial<TaskValues>): TaskValues {
+  const changed = { ...values, ...changes };
+  if (!('dueDate' in changes || 'reminderDays' in changes)) return changed;
+  return { ...changed, reminderDate: getReminderDate(changed.dueDate, changed.reminderDays) };
+}
+
+export const takesRelatedPatients = (type: TaskValues['type']) =>
+  type?.Type === 1 && Boolean(type.IsRelatedToLinkedFolders);
+
+/** What choosing a type changes. */
+export const getTypeDefaults = (type: PatientStepAlertType, hasPatient: boolean): Partial<TaskValues> => ({
+  type,
+  hasReminder: Boolean(type.IsReminderEnabled),
+  reminderDays: String(type.DefaultReminderDays ?? 0),
+  isTimelineDisplay: hasPatient && Boolean(type.IsTimelineDisplay),
+  level: alertLevel.find(({ value }, position) => [value, position].includes(type.DefaultLevel ?? 0))?.value ?? 'INFO',
+  ...(!takesRelatedPatients(type) && { relatedPatients: [] }),
+});
+
+export const areInfosValid = ({ level, type, dueDate, hasReminder, reminderDate, recipients }: TaskValues): boolean =>
+  Boolean(level && type && readTaskDate(dueDate) && (!hasReminder || reminderDate) && recipients.length > 0);
+
+interface Setting {
+  task?: PatientStepAlert;
+  patientId?: Id;
+  account: Id | null;
+  now: Date;
+}
+
+export const toTaskForm = (values: TaskValues, { task, patientId, account, now }: Setting): TaskForm => ({
+  alertId: task?.Id ?? null,
+  actions: values.type?.ActionListKey ? values.tags : [],
+  currentUserId: Number(account),
+  patientId,
+  patientStepId: null,
+  level: values.level,
+  comment: values.comment,
+  formLabel: values.type?.Label ?? '',
+  fieldLabel: '',
+  fileKey: null,
+  activationDate: task ? task.ActivationDate : formatDateToJson(now),
+  dueDate: values.dueDate,
+  destPro: values.recipients.filter(isProfessional),
+  destStruc: values.recipients.filter(isStructure),
+  type: values.type?.Id,
+  statusLevel: values.status,
+  commentTitle: values.title,
+  isTimelineDisplay: values.isTimelineDisplay,
+  reminderDate: values.hasReminder ? values.reminderDate : null,
+  receiverId: isUserAdded(values.recipients, account) ? Number(account) : null,
+  relatedPatients: values.relatedPatients.map(({ Id }) => Id),
+});

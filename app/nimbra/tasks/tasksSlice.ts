@@ -1,0 +1,24 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import { statusLevel } from '../patient/constants';
+
+export interface TasksState {
+  /** The chips that are on, in ascending order; the record's pane and the dashboard share them. */
+  shownStatuses: number[];
+}
+
+const initialState: TasksState = {
+  shownStatuses: statusLevel.filter(({ selected }) => selected).map(({ value }) => value),
+};
+
+export const tasksSlice = createSlice({
+  name: 'tasksSlice',
+  initialState,
+  reducers: {
+    toggleShownStatus: ({ shownStatuses: shown }, { payload }: PayloadAction<number>) => ({
+      shownStatuses: shown.includes(payload) ? shown.filter((one) => one !== payload) : [...shown, payload].sort(),
+    }),
+  },
+});
+
+export const { toggleShownStatus } = tasksSlice.actions;

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+
+import { isSameId } from '@/core/ids';
+import { useCommonSelector } from '@/core/store/hooks';
+import { useLoad } from '@/ui/load/useLoad';
+import { isUserAdded, type RecipientEntry, toEntry } from '../directory/members';
+import { TaskService } from '../services/TaskService';
+import type { PatientStepAlert } from '../services/TaskService.types';
+import { UserService } from '../services/UserService';
+import { changeValues, createValues, mapDataAlertEdit, type TaskValues } from './taskForm.rules';
+import { fusionTablesToElement } from './taskLists.rules';
+
+const service = new TaskService();
+
+/** The values of a task's form, and the lists from which they are chosen. */
+export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: boolean) {
+  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const [entered, setEntered] = useState(() => (task ? mapDataAlertEdit(task, account) : createValues(new Date())));
+  const [includesMe, setIncludesMe] = useState(!task);
+
+  const typeCode = task?.AlertType?.Type ?? (hasPatient ? 1 : 2);
+  const types = useLoad({
+    name: 'getAlertTypes',
+    ask: async () => (await service.GetPatientStepAlertTypesByType(typeCode)).data ?? [],
+    isEdited: true,
+  });
+  const tags = useLoad({
+    name: 'getActionList',
+    ask: async () => (await service.GetPatientActionListByKey()).data ?? [],
+    isEdited: true,
+  });
+  const me = useLoad({
+    name: 'addCreatorToRecipientList',
+    ask: async () => (await new UserService().GetUserById(account ?? '')).data,
+    isEnabled: !task,
+    isEdited: true,
+  });
+  const loads = task ? [types, tags] : [types, tags, me];
+
+  const self = includesMe && me.value && !isUserAdded(entered.recipients, account) ? [toEntry(me.value)] : [];
+  const change = (changes: Partial<TaskValues>) => setEntered((last) => changeValues(last, changes));
+
+  return {
+    account,
+    values: { ...entered, recipients: [...self, ...entered.recipients] },
+    change,
+    // The type of an older task may no longer be offered.
+    types: fusionTablesToElement(types.value ?? [], task?.AlertType ? [task.AlertType] : [], ({ Id }) => Id),
+    tags: tags.value ?? [],
+    isLoading: loads.some(({ status, isOffline }) => status === 'loading' && !isOffline),
+    missing: loads.filter(({ status, value, isOffline }) => !value && (status === 'failed' || isOffline)),
+    includesMe,
+    includeMe(isOn: boolean) {
+      setIncludesMe(isOn);
+      if (!isOn) change({ recipients: entered.recipients.filter(({ UserId }) => !isSameId(UserId, account)) });
+    },
+    setRecipients(recipients: RecipientEntry[]) {
+      if (me.value) setIncludesMe(isUserAdded(recipients, account));
+      const getName = ({ User }: RecipientEntry) => User.FullName ?? '';
+      change({ recipients: [...recipients].sort((one, other) => getName(one).localeCompare(getName(other))) });
+    },
+  };
+}
