@@ -2,6 +2,9 @@ import type { WORKLIST_MODE } from '@/annuaire/constants';
 import type { Id } from '@/core/ids';
 import type { Published } from '@/core/navigation/routes';
 import type { GlyphName } from '@/ui/icons/Glyph';
+import type { EvenementType, Program } from './agenda/agenda.types';
+import type { RecipientEntry } from './directory/members';
+import type { Evenement, EvenementRecurrent } from './services/EventService.types';
 import type { PatientAddress } from './services/AddressService.types';
 import type { DraftPhone, PatientInCreation } from './services/CreatePatientService.types';
 import type { RecipientEntry } from './directory/members';
@@ -10,6 +13,7 @@ import type { FormRecord } from './services/FormService.types';
 import type { FreeOrganization, Habilitation } from './services/HabilitationService.types';
 import type { PatientHospitalization } from './services/HospitalizationsService.types';
 import type { Patient } from './services/PatientService.types';
+import type { PatientStepAlert } from './services/TaskService.types';
 import type { PatientStatus } from './services/PatientStatusService.types';
 import type { WorkList, WorkListProfessional } from './services/WorklistService.types';
 import type { UserGroup, UserGroupMember } from './userGroups/userGroup.types';
@@ -89,16 +93,17 @@ declare module '@/core/navigation/routes' {
 
     // Tasks
     Task: undefined;
-    AddTask: { task?: Stored; patient?: Patient } & Published<'validateTask'>;
-    TaskRecipientsList: { userListName: string } & Published<'updateUserList'>;
+    AddTask: ({ task?: PatientStepAlert; patient?: Patient | null } & Published<'validateTask'>) | undefined;
+    TaskRecipientsList: {
+patientId?: Id; relatedPatients: Patient[]; userList: RecipientEntry[]; userListName: string; onGoBack: (userList: RecipientEntry[]) => void } & Published<'updateUserList'>;
 
     // Agenda
     Agenda: Published<'navigateNewEvent'> | undefined;
     AgendaEvent: { eventId: Id } & Published<'editEvent'>;
     AgendaNewEvent: { patient?: Patient } & Published<'createEvent'>;
-    AgendaEditEvent: Published<'updateEvent'>;
-    CreateReccurence: Published<'validateRecurrence'>;
-    PatientInEvent: { name?: string };
+    AgendaEditEvent: { event: Evenement } & Published<'updateEvent'>;
+    CreateReccurence: { DateDebut?: string | null; onGoBack: (rule: EvenementRecurrent) => void } & Published<'validateRecurrence'>;
+    PatientInEvent: { name?: string; type?: EvenementType; selectedPrograms: Program[] };
 
     // Care circle
     ChangeHabilitations: undefined;

@@ -19,7 +19,7 @@ export interface GlobalStatus {
   appairageRequired: boolean;
   hasInternetConnection: boolean;
   keyboardOpening: boolean;
-  eventPatientNotificationAlertConfig: unknown;
+  eventPatientNotificationAlertConfig: { IsSMSAlert: boolean; IsMailAlert: boolean } | null;
 }
 
 const initialState: GlobalStatus = {
@@ -78,7 +78,7 @@ export const globalStatusSlice = createSlice({
     setConfigurationFrontFromServeur: (state, { payload }: PayloadAction<ConfigurationFront | null>) => {
       state.configurationFrontFromServeur = payload;
     },
-    setEventPatientNotificationAlertConfig: (state, { payload }: PayloadAction<unknown>) => {
+    setEventPatientNotificationAlertConfig: (state, { payload }: PayloadAction<GlobalStatus['eventPatientNotificationAlertConfig']>) => {
       state.eventPatientNotificationAlertConfig = payload;
     },
   },

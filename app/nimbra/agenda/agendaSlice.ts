@@ -1,10 +1,11 @@
 import { createSlice } from '@reduxjs/toolkit';
 
 import { setterOf } from '@/core/store/setters';
+import type { EventPatientEntry } from './agenda.types';
 
 export interface AgendaState {
   /** The patient entry being edited; the empty list stands for none. */
-  patientInEvent: object;
+  patientInEvent: EventPatientEntry | [];
   /** A date-time, or the day chosen in the calendar ("YYYY-MM-DD"). */
   agendaSelectedDay: string;
 }

@@ -16,7 +16,9 @@ import { DocumentsComponent } from '../documents/DocumentsComponent';
 import { HospitalizationsComponent } from '../hospitalizations/HospitalizationsComponent';
 import { NewsComponent } from '../news/NewsComponent';
 import { QuestionnairesComponent } from '../forms/QuestionnairesComponent';
+import { AgendaScreenComponent } from '../agenda/AgendaScreenComponent';
 import type { PatientState } from '../patient/patientSlice';
+import { AlertComponent } from '../tasks/AlertComponent';
 import { isTaskOpen } from '../tasks/taskStatus.rules';
 import type { Rights } from '../user/rights';
 import { PatientWorkListsPane } from '../workLists/WorkLists';
@@ -71,7 +73,7 @@ export const getRecordTabs = (): RecordTab[] => [
   {
     name: 'Tâches',
     icon: 'bell',
-    Pane: PlaceholderPane,
+    Pane: AlertComponent,
     isOn: isPatientAlerts(),
     isAllowed: (can) => can.file('CanSeePatientTask'),
     count: ({ patientAlerts }) => patientAlerts.filter(isTaskOpen).length,
@@ -79,7 +81,7 @@ export const getRecordTabs = (): RecordTab[] => [
   {
     name: 'Agenda',
     icon: 'calendar',
-    Pane: PlaceholderPane,
+    Pane: AgendaScreenComponent,
     isOn: isPatientCalendar(),
     isAllowed: (can) => can.file('CanAccessPatientsEvenements'),
   },

@@ -1,12 +1,13 @@
 import type { Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { EditedEvenement, Evenement, EventPatientNotificationAlertConfig } from './EventService.types';
+import type { FormList } from './FormService.types';
 
 /** Events of the agenda and their series. */
 export class EventService {
   GetEventById = (evenementId: Id) => coordinationCall<Evenement>('GET', 'calendar_getEventById', { evenementId });
 
-  CreateEvenement = (body: object) => coordinationCall('POST', 'calendar_createEvent', body);
+  CreateEvenement = (body: object) => coordinationCall<Evenement>('POST', 'calendar_createEvent', body);
 
   UpdateEvenement = (event: EditedEvenement) =>
     coordinationCall('POST', 'calendar_updateEvent', {
@@ -43,7 +44,7 @@ export class EventService {
   DisableEvenement = (evenementId: Id, cancelComment: string | null, cancelReasonKey: string | null) =>
     coordinationCall('POST', 'calendar_disableEvent', { evenementId, cancelComment, cancelReasonKey });
 
-  GetDisableEventReasons = () => coordinationCall('POST', 'calendar_getDisableEventReasons');
+  GetDisableEventReasons = () => coordinationCall<FormList>('POST', 'calendar_getDisableEventReasons');
 
   CloseOrOpenEvenement = (evenementId: Id, closed: boolean) =>
     coordinationCall('POST', 'calendar_closeOrOpenEvenement', { evenementId, closed });

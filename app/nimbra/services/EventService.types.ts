@@ -1,9 +1,24 @@
 import type { Id } from '@/core/ids';
 import type { User } from '../user/user.types';
-import type { PatientStep } from './FormService.types';
 import type { Patient } from './PatientService.types';
 import type { Sparse, Stored } from './sparse.types';
-import type { StepType } from './StepTypeService.types';
+
+/** The rule of a series. */
+export interface EvenementRecurrent {
+  /** A `RecurrenceType`. */
+  Type: number;
+  /** Every so many days, weeks or months; empty for the rule of weekdays. */
+  CycleNumber: number | '';
+  /** English names of days, joined by "|". */
+  DayWeekDays: string;
+  MonthDayNumber: number;
+  /** "1" to "4". */
+  MonthWeekNumber: string;
+  MonthWeekDay: string;
+  /** The first and the last day, as instants in UTC. */
+  DateDebut: string;
+  DateFin: string;
+}
 
 /** An event of the agenda. */
 export interface Evenement extends Stored<{
@@ -30,13 +45,17 @@ export interface Evenement extends Stored<{
   EvenementTypeLabel: string;
   EvenementTypeCodeCouleurPrimaire: string;
   Users: User[];
-  EventStepTypes: StepType[];
+  /** Its programmes. */
+  EventStepTypes: { StepTypeId: number }[];
+  /** The forms that are linked to it. */
+  EventPatientSteps: { PatientStepId: number }[];
+  EventAttachments: number[];
+  EvenementRecurrent: EvenementRecurrent;
   IdStep: number;
   RcpId: number;
   NotAccredited: boolean;
 }> {
   Patients?: Patient[] | null;
-  EventPatientSteps?: PatientStep[] | null;
 }
 
 /** An event as its edit screen has completed it. */

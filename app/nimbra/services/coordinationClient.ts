@@ -2,6 +2,7 @@ import type { AxiosResponse } from 'axios';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import type { EndpointKey } from '@/core/config/endpoints';
+import type { Id } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
 import { createGuid } from '@/platform/guid';
 import { createHttp } from '@/platform/http';
@@ -32,8 +33,8 @@ instance.interceptors.response.use((response) => {
 
 type Plain = string | number | boolean | null | undefined;
 
-/** An endpoint, alone or with a query that is written by hand. */
-export type Target = EndpointKey | { key: EndpointKey; query: string };
+/** An endpoint: alone, with a query that is written by hand, or with an identifier as the end of its path. */
+export type Target = EndpointKey | { key: EndpointKey; query: string } | { key: EndpointKey; id: Id };
 
 /** Unlike the client's own, this query keeps a missing value as an empty one and repeats a list without brackets. */
 export function withQuery(key: EndpointKey, values: Record<string, Plain | readonly Plain[]>): Target {
@@ -51,7 +52,9 @@ export function formOfTexts(fields: Record<string, Plain>): FormData {
 }
 
 function addressOf(target: Target): string {
-  if (typeof target !== 'string') return `${addressOf(target.key)}?${target.query}`;
+  if (typeof target !== 'string') {
+    return addressOf(target.key) + ('id' in target ? `/${encodeURIComponent(target.id)}` : `?${target.query}`);
+  }
   const { endpointVantor } = config.baseAddress;
   if (!endpointVantor) throw new Error('This edition has no coordination platform.');
   return endpointVantor + config[target];

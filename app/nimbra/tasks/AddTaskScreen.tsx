@@ -4,7 +4,7 @@ import { showToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useHeaderActions } from '@/core/navigation/useHeaderActions';
-import { setNewsRefresh, setTaskRefresh } from '@/core/store/eventSlice';
+import { setTaskRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
@@ -55,10 +55,7 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
       name: 'keepRequestTask',
       send: () => (task ? service.UpdateTask(form) : service.CreateTask(form)),
       success: task ? 'La tâche a bien été mise à jour' : 'La tâche a bien été ajoutée',
-      onDone: () => {
-        dispatch(setTaskRefresh(true));
-        if (values.isTimelineDisplay) dispatch(setNewsRefresh(true));
-      },
+      onDone: () => dispatch(setTaskRefresh(true)),
       closes: true,
     });
   };

@@ -10,6 +10,12 @@ import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { AddDocumentScreen } from '@/nimbra/documents/AddDocumentScreen';
 import { AddFormScreen } from '@/nimbra/forms/AddFormScreen';
+import { AgendaEventScreen } from '@/nimbra/agenda/AgendaEventScreen';
+import { AgendaScreen } from '@/nimbra/agenda/AgendaScreen';
+import { CreaterecurrenceScreen } from '@/nimbra/agenda/CreaterecurrenceScreen';
+import { EditEventScreen } from '@/nimbra/agenda/EditEventScreen';
+import { NewEventScreen } from '@/nimbra/agenda/NewEventScreen';
+import { PatientInEventScreen } from '@/nimbra/agenda/PatientInEventScreen';
 import { FormDisplayScreen } from '@/nimbra/forms/FormDisplayScreen';
 import { AddHospitalizationsScreen } from '@/nimbra/hospitalizations/AddHospitalizationsScreen';
 import { AddNotecreen } from '@/nimbra/news/AddNotecreen';
@@ -28,6 +34,9 @@ import { DetailPatientScreen } from '@/nimbra/record/DetailPatientScreen';
 import { HistoryStatusPatientScreen } from '@/nimbra/status/HistoryStatusPatientScreen';
 import { PatientStatusDetailScreen } from '@/nimbra/status/PatientStatusDetailScreen';
 import { AddMedicalThemeScreen } from '@/nimbra/themes/AddMedicalThemeScreen';
+import { AddTaskScreen } from '@/nimbra/tasks/AddTaskScreen';
+import { TaskRecipientsListScreen } from '@/nimbra/tasks/TaskRecipientsListScreen';
+import { TaskScreen } from '@/nimbra/tasks/TaskScreen';
 import { getRights } from '@/nimbra/user/rights';
 import { ResearchScreen } from '@/nimbra/search/ResearchScreen';
 import { HeaderGlyph } from '@/ui/header/HeaderGlyph';
@@ -181,37 +190,37 @@ const ROUTES: RouteTable = {
   },
 
   // Tasks
-  Task: { screen: () => PlaceholderScreen, title: 'Tâches' },
+  Task: { screen: () => TaskScreen, title: 'Tâches' },
   AddTask: {
-    screen: () => PlaceholderScreen,
+    screen: () => AddTaskScreen,
     title: ({ task }) => (task?.Id ? 'Modifier une tâche' : 'Ajouter une tâche'),
     buttons: [check('validateTask')],
   },
   TaskRecipientsList: {
-    screen: () => PlaceholderScreen,
+    screen: () => TaskRecipientsListScreen,
     title: ({ userListName }) => userListName,
     buttons: [check('updateUserList')],
   },
 
   // Agenda
   Agenda: {
-    screen: () => PlaceholderScreen,
+    screen: () => AgendaScreen,
     title: agendaTitle,
     buttons: () => [!canOnlySeeCalendar() && plus('navigateNewEvent', 'Nouvel événement')],
   },
   AgendaEvent: {
-    screen: () => PlaceholderScreen,
+    screen: () => AgendaEventScreen,
     title: "Détails de l'événement",
     buttons: () => [!canOnlySeeCalendar() && { glyph: 'edit', label: 'Modifier', calls: 'editEvent' }],
   },
-  AgendaNewEvent: { screen: () => PlaceholderScreen, title: 'Nouvel événement', buttons: [check('createEvent')] },
-  AgendaEditEvent: { screen: () => PlaceholderScreen, title: "Modifier l'événement", buttons: [check('updateEvent')] },
+  AgendaNewEvent: { screen: () => NewEventScreen, title: 'Nouvel événement', buttons: [check('createEvent')] },
+  AgendaEditEvent: { screen: () => EditEventScreen, title: "Modifier l'événement", buttons: [check('updateEvent')] },
   CreateReccurence: {
-    screen: () => PlaceholderScreen,
+    screen: () => CreaterecurrenceScreen,
     title: 'Options de récurrence',
     buttons: [plus('validateRecurrence', 'Valider')],
   },
-  PatientInEvent: { screen: () => PlaceholderScreen, title: ({ name }) => name || 'Patient' },
+  PatientInEvent: { screen: () => PatientInEventScreen, title: ({ name }) => name || 'Patient' },
 
   // Care circle
   ChangeHabilitations: {

@@ -18,6 +18,7 @@ import { workflowSlice } from '@/messagerie/workflow/workflowSlice';
 import { agendaSlice } from '@/nimbra/agenda/agendaSlice';
 import { newsFiltersSlice } from '@/nimbra/news/newsFiltersSlice';
 import { patientSlice } from '@/nimbra/patient/patientSlice';
+import { tasksSlice } from '@/nimbra/tasks/tasksSlice';
 import { connectedUserInfosSlice } from '@/nimbra/user/connectedUserInfosSlice';
 
 export const USER_LOGOUT = 'USER_LOGOUT';
@@ -42,6 +43,7 @@ const slices = combineReducers({
   patient: patientSlice.reducer,
   agenda: agendaSlice.reducer,
   newsFilters: newsFiltersSlice.reducer,
+  tasks: tasksSlice.reducer,
 });
 
 type State = ReturnType<typeof slices>;

@@ -1,8 +1,7 @@
 import type { AlertLevel, PatientStepAlert, PatientStepAlertType, TaskTag } from '@/nimbra/services/TaskService.types';
-import { createPagePng } from '../files/png';
-import { attachmentsOf, signedBy } from './attachments';
 import { accessOf } from './circles';
-import { describePatient, type Dossier, dossiersOf, findDossier, knownDossier } from './dossiers';
+import { describePatient, dossiersOf, findDossier, knownDossier } from './dossiers';
+import { storeOwnedDocument } from './ownedDocuments';
 import { daysFromNow, nextId, type Place, recordsOf } from './records';
 import { findUser, knownUser } from './users';
 
@@ -57,16 +56,6 @@ export function relationsOf(place: Place) {
     .map((TargetPatientId, index) => ({ SourcePatientId, TargetPatientId, RelationshipType: kinds[index] }));
 }
 
-function storePrescription(place: Place, { id: patientId }: Dossier): string {
-  const FileKey = `ordonnance-${patientId}`;
-  const record = {
-    ...{ Id: nextId(place), FileKey, FileName: 'ordonnance.png', MimeType: 'image/png', Label: 'Ordonnance' },
-    ...{ ShareDomain: 'PatientStepAlert', CreationDate: daysFromNow(-3), ...signedBy(knownUser(place, 'medecin')) },
-  };
-  attachmentsOf(place).set(FileKey, { record, bytes: createPagePng(['ORDONNANCE']), patientId });
-  return FileKey;
-}
-
 function seedTasks(place: Place): Task[] {
   const medecin = knownUser(place, 'medecin');
   const [doctor, nurse] = [medecin, knownUser(place, 'infirmiere')].map(({ idTechPs }) => Number(idTechPs));
@@ -102,7 +91,7 @@ function seedTasks(place: Place): Task[] {
       ...{ patientId: full.id, title: TACHES.complete, type: TASK_TYPES[2], level: 'VERYHIGH', statuses: both(1, 2) },
       ...{ dueDate: inDays(45), reminderDate: `${inDays(42).slice(0, 10)}T06:30:00`, isTimelineDisplay: true },
       comment: '<p>Appeler si <b>glycémie</b> &lt;0,7 ou &gt;2,5</p><p>Matin : 12<br>18 le soir</p>',
-      ...{ tags: TASK_TAGS.slice(1, 3), fileKey: storePrescription(place, full) },
+      ...{ tags: TASK_TAGS.slice(1, 3), fileKey: storeOwnedDocument(place, full.id, 'PatientStepAlert', 'Ordonnance').FileKey },
       relatedIds: relationsOf(place)
         .slice(0, 1)
         .map(({ TargetPatientId }) => TargetPatientId),

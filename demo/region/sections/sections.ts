@@ -1,3 +1,4 @@
+import { agenda } from './agenda';
 import { alerte } from './alerte';
 import { annuaire } from './annuaire';
 import { cercles } from './cercles';
@@ -27,6 +28,7 @@ export const SECTIONS: Record<string, Section> = {
   contenuDossier,
   formulaires,
   identites,
+  agenda,
   courriers,
   invitations,
   notifications,

@@ -1,4 +1,5 @@
 import type { Answer } from '../types';
+import { agendaAnswers } from './agenda';
 import { annuaireAnswers } from './annuaire';
 import { careCircleAnswers } from './careCircle';
 import { downloadAnswers } from './downloads';
@@ -16,6 +17,7 @@ import { recordAnswers } from './record';
 import { searchAnswers } from './search';
 import { statusAnswers } from './statuses';
 import { stayAnswers } from './stays';
+import { taskAnswers } from './tasks';
 import { userGroupAnswers } from './userGroups';
 import { userAnswers } from './users';
 import { workListAnswers } from './workLists';
@@ -23,6 +25,7 @@ import { vigilanceAnswers } from './vigilance';
 
 /** All that the coordination platform answers, one line a theme. */
 export const coordinationAnswers: Answer[] = [
+  ...agendaAnswers,
   ...annuaireAnswers,
   ...careCircleAnswers,
   ...downloadAnswers,
@@ -40,6 +43,7 @@ export const coordinationAnswers: Answer[] = [
   ...searchAnswers,
   ...statusAnswers,
   ...stayAnswers,
+  ...taskAnswers,
   ...userAnswers,
   ...userGroupAnswers,
   ...workListAnswers,

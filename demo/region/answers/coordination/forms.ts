@@ -22,7 +22,7 @@ function isInRequest({ region, edition }: RegionRequest, form: Form, account: Pr
   );
 }
 
-const isVisible = (request: RegionRequest, { creatorId, shareStatus, sharedWith }: Form) =>
+export const isVisible = (request: RegionRequest, { creatorId, shareStatus, sharedWith }: Form) =>
   canSee(
     { CreatorId: creatorId, ShareStatus: shareStatus, SharingUsersIdList: sharedWith },
     readActing(request),
@@ -138,6 +138,9 @@ function listTemplates(request: RegionRequest) {
 export const formAnswers: Answer[] = [
   coordinationAnswer('GET', 'patient_getPatientStepWorkflow', (request) =>
     describeOpenedForm(request, guardForm(request, request.parameters.patientStepId).form),
+  ),
+  coordinationAnswer('GET', 'patient_getPatientStep', (request) =>
+    describeForm(request, guardForm(request, request.parameters.patientStepId).form),
   ),
   coordinationAnswer('POST', 'patient_updatePatientStep', update),
   coordinationAnswer('GET', 'patient_getPatientSteps', (request) =>

@@ -1,0 +1,71 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+
+import { FilterDatePatient } from '@/core/dates';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { LoadedList } from '@/ui/load/LoadedList';
+import { useLoad } from '@/ui/load/useLoad';
+import { BLACK } from '@/ui/styles/shared';
+import { useOpenPatient } from '../patient/useOpenPatient';
+import { AgendaMonthComponent } from './AgendaMonthComponent';
+import { setAgendaSelectedDay } from './agendaSlice';
+import { getDayTitle, getEventsByDay } from './calendar.rules';
+import { CalendarEventComponent } from './CalendarEventComponent';
+import { CalendarService } from './CalendarService';
+
+const service = new CalendarService();
+
+const TEXTS = { empty: 'Aucun évènement prévu ce jour', failed: 'L’agenda n’a pas pu être chargé.' };
+
+/** The month and the events of its chosen day: those of the open patient, else those of the account acted for. */
+export function AgendaScreenComponent() {
+  const dispatch = useCommonDispatch();
+  const patientId = useOpenPatient()?.Id;
+  const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
+  const userId = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.idUserIdentifie) || Number(idTechPs);
+  const [selectedDay, setSelectedDay] = useState(() => FilterDatePatient());
+
+  // Without the types, each dot takes the colour that its event carries.
+  const types = useLoad({ name: 'GetEventsTypes', ask: async () => (await service.GetEventsTypes()).data, isQuiet: true });
+  const events = useLoad({
+    name: 'GetEventsByID',
+    ask: async () => {
+      const { data } = await (patientId ? service.GetEventsByID([patientId], []) : service.GetEventsByID([], [userId]));
+      return data?.[0]?.Evenements ?? [];
+    },
+    subject: patientId ?? userId,
+    refreshOn: 'agendaRefresh',
+  });
+  const days = getEventsByDay(events.value ?? [], types.value ?? [], idTechPs);
+
+  useEffect(() => () => void dispatch(setAgendaSelectedDay(new Date().toISOString())), [dispatch]);
+
+  const chooseDay = (day: string) => {
+    setSelectedDay(day);
+    dispatch(setAgendaSelectedDay(day));
+  };
+
+  return (
+    <LoadedList
+      load={events}
+      items={days[selectedDay]?.items ?? []}
+      getKey={({ id }) => String(id)}
+      renderItem={(item) => <CalendarEventComponent item={item} />}
+      texts={TEXTS}
+      contentContainerStyle={styles.clearOfButton}
+      header={
+        <>
+          <AgendaMonthComponent selectedDay={selectedDay} days={days} onDayPress={chooseDay} />
+          <Text role="heading" accessibilityLiveRegion="polite" style={styles.day}>
+            {getDayTitle(selectedDay)}
+          </Text>
+        </>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  day: { marginVertical: 10, fontSize: 16, fontWeight: 'bold', textAlign: 'center', color: BLACK },
+  clearOfButton: { paddingBottom: 90 },
+});

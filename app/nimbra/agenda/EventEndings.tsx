@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { setAgendaRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { Loaded } from '@/ui/load/Loaded';
+import { useLoad } from '@/ui/load/useLoad';
+import { ModalComponent } from '@/ui/overlays/ModalComponent';
+import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { TEXT_GREY } from '@/ui/styles/shared';
+import { type Submission, useSubmit } from '@/ui/submit/useSubmit';
+import { EventService } from '../services/EventService';
+import type { Evenement } from '../services/EventService.types';
+import { agendaStyles } from './agendaStyles';
+import { ButtonBar } from './ButtonBar';
+import { FREE_REASON, getCancelReasons } from './loadEventDetail';
+
+interface EventEndingsProps {
+  event: Evenement;
+  /** A deletion takes no later event of a series along. */
+  isAlone: boolean;
+  /** Goes back past the event's detail. */
+  leave: () => void;
+}
+
+const service = new EventService();
+
+/** The editor's bottom bar: deletes, cancels or closes the event. */
+export function EventEndings({ event: { Id, Disabled }, isAlone, leave }: EventEndingsProps) {
+  const dispatch = useCommonDispatch();
+  const { submit, isSubmitting } = useSubmit();
+  const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
+  const [isCanceling, setIsCanceling] = useState(false);
+
+  const end = (submission: Submission<object>) =>
+    submit({
+      ...submission,
+      onDone: () => {
+        setIsCanceling(false);
+        leave();
+        dispatch(setAgendaRefresh(true));
+      },
+    });
+  const deleteEvent = () =>
+    end({
+      name: 'deleteEvent',
+      confirm: { title: 'Voulez-vous supprimer définitivement cet événement ?', option: 'Confirmer' },
+      send: () => service.DeleteEvenement(Id, isAlone),
+      success: "L'événement a bien été supprimé",
+    });
+  const disableEvent = (key: string, comment: string) =>
+    end({
+      name: 'disableEvent',
+      send: () => service.DisableEvenement(Id, comment, key),
+      success: "L'événement a bien été annulé",
+    });
+  const close = () =>
+    end({
+      name: 'closeOrOpen',
+      send: () => service.CloseOrOpenEvenement(Id, true),
+      success: "L'événement a bien été clôturé",
+    });
+
+  return (
+    <>
+      {!isKeyboardOpen && (
+        <ButtonBar
+          buttons={[
+            { text: 'Supprimer', color: COLORS.DANGER_COLOR, onPress: deleteEvent },
+            !Disabled && { text: 'Annuler', color: COLORS.WARNING_COLOR, onPress: () => setIsCanceling(true) },
+            { text: 'Clôturer', color: TEXT_GREY, onPress: close },
+          ]}
+        />
+      )}
+      <ModalComponent title="Annuler un événement" showModal={isCanceling} closeModal={() => setIsCanceling(false)}>
+        <Cancellation isSending={isSubmitting} onConfirm={disableEvent} />
+      </ModalComponent>
+    </>
+  );
+}
+
+/** Stays open until the platform has agreed: a refusal keeps what was typed. */
+function Cancellation(props: { isSending: boolean; onConfirm: (key: string, comment: string) => unknown }) {
+  const reasons = useLoad({ name: 'GetDisableEventReasons', ask: getCancelReasons, isEdited: true });
+  const [key, setKey] = useState('');
+  const [typed, setTyped] = useState('');
+  const comment = key === FREE_REASON ? typed : (reasons.value?.find(({ Key }) => String(Key) === key)?.Label ?? '');
+
+  return (
+    <>
+      <Text style={agendaStyles.text}>
+        {"Êtes-vous sûr de vouloir annuler cet évènement ? L'évènement annulé restera affiché dans l'historique."}
+      </Text>
+      <Loaded load={reasons} failed="Les raisons d’annulation n’ont pas pu être chargées.">
+        {(list) => (
+          <PickerComponent
+            label="Raison de l'annulation"
+            placeholder="Raison de l'annulation *"
+            listItem={list.map(({ Key, Label }) => ({ Label, Value: Key }))}
+            selectedValue={key}
+            returnSelected={(chosen) => setKey(String(chosen))}
+            touchableArrow
+          />
+        )}
+      </Loaded>
+      {key === FREE_REASON && <InputComponent title="Commentaire *" numberOfLines={3} value={typed} onChange={setTyped} />}
+      <ButtonBar
+        buttons={[
+          {
+            text: 'Confirmer',
+            color: COLORS.PRIMARY_COLOR,
+            disabled: props.isSending || !key || (key === FREE_REASON && !typed.trim()),
+            onPress: () => props.onConfirm(key, comment),
+          },
+        ]}
+      />
+    </>
+  );
+}

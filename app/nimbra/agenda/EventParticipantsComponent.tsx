@@ -1,0 +1,137 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { isSameId } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { OpenerRow } from '@/ui/fields/OpenerRow';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { useLoad } from '@/ui/load/useLoad';
+import { PALE_GREY, TEXT_GREY } from '@/ui/styles/shared';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { pickFromDirectory } from '../directory/pickFromDirectory';
+import { byName, pickPatients } from '../directory/pickPatients';
+import { generateNameRNIV } from '../patient/identity.rules';
+import { pickUserGroup } from '../userGroups/pickUserGroup';
+import type { UserGroup } from '../userGroups/userGroup.types';
+import { UserGroupService } from '../userGroups/UserGroupService';
+import type { EvenementType, EventPatientEntry, Program } from './agenda.types';
+import { setPatientInEvent } from './agendaSlice';
+import { agendaStyles } from './agendaStyles';
+import { ButtonBar } from './ButtonBar';
+import { type ChangeForm, type EventForm, type FormKind, getRecipientLabel, isRecipient } from './eventForm.rules';
+
+export interface EventFormProps {
+  kind: FormKind;
+  form: EventForm;
+  change: ChangeForm;
+  type?: EvenementType;
+  programs: Program[];
+  disabled?: boolean;
+}
+
+export function EventParticipantsComponent(props: EventFormProps) {
+  return (
+    <>
+      <Patients {...props} />
+      <Recipients {...props} />
+    </>
+  );
+}
+
+function Patients({ kind, form: { Patients: patients }, change, type, programs, disabled }: EventFormProps) {
+  const dispatch = useCommonDispatch();
+  const edited = useCommonSelector(({ agenda }) => agenda.patientInEvent);
+  // The store's entry outlives its form: only changes to the patient who was opened from here count.
+  const openedId = useRef<number>(null);
+
+  const takeOver = useEffectEvent((entry: EventPatientEntry) =>
+    change({ Patients: patients.flatMap((one) => (one.Id !== entry.Id ? one : entry.removed ? [] : entry)) }),
+  );
+  useEffect(() => {
+    if (!Array.isArray(edited) && isSameId(edited.Id, openedId.current)) takeOver(edited);
+  }, [edited]);
+
+  const open = (entry: EventPatientEntry) => {
+    openedId.current = entry.Id;
+    dispatch(setPatientInEvent(entry));
+    const params = { name: generateNameRNIV(entry), type, selectedPrograms: programs };
+    NavigationService.navigate({ name: 'PatientInEvent', params });
+  };
+  const choose = () =>
+    pickPatients({
+      by: byName(kind.patientsPlaceholder),
+      alreadySelectedList: patients,
+      canSendEmptyList: kind.canEmptyPatients,
+      onChosen: (chosen) => change({ Patients: chosen.map((one) => patients.find(({ Id }) => Id === one.Id) ?? one) }),
+    });
+
+  const most = type?.MostPatientsAllowed;
+  const title = ['Liste des Patients', type?.RDVPatient && '*', most && `(${patients.length}/${most})`];
+  return (
+    <View style={agendaStyles.section}>
+      <OpenerRow label={title.filter(Boolean).join(' ')} icon={kind.patientsIcon} disabled={disabled} onPress={choose} />
+      {patients.map((entry) => (
+        <View key={entry.Id} style={styles.patient}>
+          <OpenerRow label={generateNameRNIV(entry)} disabled={disabled} onPress={() => open(entry)} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function Recipients({ form, change, type, disabled }: EventFormProps) {
+  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const { submit } = useSubmit();
+  const [lastChosen, setLastChosen] = useState<UserGroup>();
+  const groups = useLoad({
+    name: 'GetValidatedUserGroupsByUserId',
+    ask: async () => (await new UserGroupService().GetValidatedUserGroupsByUserId(account ?? '')).data ?? [],
+  });
+
+  const addUserGroup = (group: UserGroup) => {
+    setLastChosen(group);
+    const added = (group.Members ?? []).flatMap(({ UserId, User }) => (User && !isRecipient(form, UserId) ? User : []));
+    change({ Users: [...form.Users, ...added] });
+  };
+  const chooseUsers = () =>
+    pickFromDirectory({
+      among: 'participants',
+      kept: form.Users,
+      onChosen: (send) =>
+        submit({
+          name: 'addUsers',
+          send,
+          onDone: (users) => change({ Users: [...new Map(users.map((user) => [user.Id, user])).values()] }),
+        }),
+    });
+
+  return (
+    <View style={agendaStyles.section}>
+      <Text style={agendaStyles.text}>Liste des destinataires {type?.MandatoryRecipient ? '*' : ''}</Text>
+      <ButtonBar
+        buttons={[
+          {
+            text: '+ Groupe',
+            color: COLORS.PRIMARY_COLOR,
+            disabled: disabled || (groups.status === 'loading' && !groups.value),
+            onPress: () => pickUserGroup({ offered: groups.value ?? [], lastChosen, onChosen: addUserGroup }),
+          },
+          { text: '+ Utilisateur', color: COLORS.PRIMARY_COLOR, disabled, onPress: chooseUsers },
+        ]}
+      />
+      {groups.status === 'failed' && <RetryNotice text="Les groupes n’ont pas pu être chargés." onRetry={groups.reload} />}
+      {form.Users.map((user) => (
+        <Text key={user.Id} style={styles.recipient}>
+          {getRecipientLabel(user)}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  patient: { marginBottom: 5, marginHorizontal: 10, borderRadius: 8, backgroundColor: PALE_GREY },
+  recipient: { marginBottom: 6, marginHorizontal: 20, fontSize: 15, fontWeight: 'bold', color: TEXT_GREY },
+});

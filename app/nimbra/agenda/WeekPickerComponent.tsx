@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+
+import { row } from '@/ui/styles/shared';
+import { weekPicker } from '../patient/constants';
+import { CheckRow } from './CheckRow';
+import { getRuleDays, toggleDay } from './recurrence.rules';
+
+/** `data` is a rule's `DayWeekDays`. */
+export function WeekPickerComponent({ data, sendFunction }: { data: string; sendFunction: (days: string) => void }) {
+  return (
+    <View style={styles.week}>
+      {weekPicker.map(({ Label, Value }) => (
+        <CheckRow
+          key={Value}
+          label={Label}
+          isOn={getRuleDays(data).includes(Value)}
+          onPress={() => sendFunction(toggleDay(data, Value))}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ week: { ...row, flexWrap: 'wrap' } });

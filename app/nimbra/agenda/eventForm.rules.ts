@@ -1,0 +1,183 @@
+import { formatDate, NormalizeDate } from '@/core/dates';
+import { type Id, isSameId } from '@/core/ids';
+import type { EditedEvenement, Evenement, EvenementRecurrent } from '../services/EventService.types';
+import type { PatientStep } from '../services/FormService.types';
+import type { Rights } from '../user/rights';
+import type { User } from '../user/user.types';
+import type { EvenementType, EventPatientEntry, PatientEventAnnexData, Program } from './agenda.types';
+import { checkReminders, findLinkedStep, toAnnexData, withAnnexData } from './eventPatients.rules';
+
+/** What both forms edit, under the platform's names: a field that nobody touches goes back as it came. */
+export type EventForm = Omit<EditedEvenement, 'Id' | 'Users' | 'Patients'> & {
+  Users: User[];
+  Patients: EventPatientEntry[];
+};
+
+export type ChangeForm = (changes: Partial<EventForm>) => void;
+
+/** By `LocationType`. A creation sends the text, an update the number. */
+export const EventLocationType = [
+  { Value: 'PRESENTIEL', Label: 'Présentiel', detail: 'Présentiel' },
+  { Value: 'DISTANCIEL', Label: 'Distanciel', detail: 'Distanciel' },
+  { Value: 'MIXTE', Label: 'Présentiel/Distanciel', detail: 'Mixte (Présentiel/Distanciel)' },
+];
+
+export const getLocation = ({ LocationType }: Pick<Evenement, 'LocationType'>) =>
+  EventLocationType.find(({ Value }, number) => LocationType === number || LocationType === Value);
+
+const getDuration = (type: EvenementType | undefined) => Number.parseInt(type?.DureeParDefaut ?? '', 10) || 0;
+
+/** A new event of a type. `day` is a moment, or a bare day for its midnight. */
+export function createForm(type: EvenementType, day: string, Users: User[], Patients: EventPatientEntry[]): EventForm {
+  const start = formatDate(day).startOf('minute');
+  return {
+    ...{ Label: null, FormListDataId: null, Description: '', Comment: '', IsPrivate: false, IsDone: false },
+    ...{ LocationType: 0, Lieu: '', City: '', PostalCode: '', InseeCode: '', EvenementTypeCode: type.Code },
+    ...{ DateDebut: NormalizeDate(start), DateFin: NormalizeDate(start.add(getDuration(type), 'minute')) },
+    ...{ Users, Patients },
+  };
+}
+
+/** A stored event. `patientStepIds` keeps the links that no patient's line shows. */
+export function readForm(event: Evenement, annexes: PatientEventAnnexData[] | null, steps: PatientStep[] | null): EventForm {
+  const Patients = withAnnexData(event, annexes).map((entry) => ({
+    ...entry,
+    Form: findLinkedStep(event, steps, entry.Id)?.Id,
+  }));
+  const linked = (event.EventPatientSteps ?? []).map(({ PatientStepId }) => PatientStepId);
+  const patientStepIds = linked.filter((id) => !Patients.some(({ Form }) => isSameId(Form, id)));
+  return { ...event, Users: event.Users ?? [], Patients, patientStepIds };
+}
+
+/** A start that passes the end takes the end along. */
+export function moveStart({ DateFin }: EventForm, type: EvenementType | undefined, date: Date): Partial<EventForm> {
+  const start = formatDate(date);
+  return {
+    DateDebut: NormalizeDate(start),
+    ...(start.isAfter(DateFin) && { DateFin: NormalizeDate(start.add(getDuration(type) || 60, 'minute')) }),
+  };
+}
+
+interface Checked {
+  form: EventForm;
+  /** Unknown while the types can't be loaded. */
+  type?: EvenementType;
+  programs?: readonly Program[];
+  hasTitles?: boolean;
+  now: Date;
+}
+
+type Check = (checked: Checked) => string | false | null | undefined;
+
+export const NO_TYPE = "Veuillez renseigner le type d'événement";
+const NO_RECIPIENT = 'Veuillez choisir au moins un destinataire';
+
+const COMMON_CHECKS: Check[] = [
+  ({ form }) =>
+    formatDate(form.DateDebut).isSame(form.DateFin) && "Les dates de début et de fin d'événement sont identiques",
+  ({ form }) =>
+    formatDate(form.DateDebut).isAfter(form.DateFin) && "Les dates de début et de fin d'événement sont incohérentes",
+  ({ form, type }) =>
+    form.Patients.length > (type?.MostPatientsAllowed || Infinity) &&
+    `Il y a trop de patients dans cet événement. La limite est de ${type?.MostPatientsAllowed}`,
+  ({ form, type }) => type?.RDVPatient && form.Patients.length === 0 && 'Veuillez sélectionner au moins un patient',
+  ({ form, type, now }) =>
+    !type?.CanBeCreatedInPast &&
+    formatDate(form.DateDebut).isBefore(now) &&
+    'Cet événement ne peut pas être créé dans le passé, veuillez vérifier la date de début',
+  ({ form }) => checkReminders(form.Patients),
+];
+
+/** In which the two forms differ. */
+export interface FormKind {
+  checks: Check[];
+  patientsIcon: 'plus' | 'chevron-right';
+  patientsPlaceholder: string;
+  canEmptyPatients: boolean;
+}
+
+export const CREATION: FormKind = {
+  checks: [
+    ({ type, programs }) => Boolean(type?.StepTypes?.length) && !programs?.length && 'Veuillez choisir au moins un programme',
+    ({ form, hasTitles }) => hasTitles && !form.Label && 'Veuillez choisir un titre pour cet événement',
+    ({ form, type }) => type?.MandatoryRecipient && form.Users.length === 0 && NO_RECIPIENT,
+    ...COMMON_CHECKS,
+  ],
+  patientsIcon: 'plus',
+  patientsPlaceholder: 'Rechercher un patient',
+  canEmptyPatients: false,
+};
+
+export const EDITION: FormKind = {
+  checks: [
+    ({ form }) => form.EvenementTypeCode === '' && NO_TYPE,
+    ({ form }) => form.Users.length === 0 && NO_RECIPIENT,
+    ...COMMON_CHECKS,
+  ],
+  patientsIcon: 'chevron-right',
+  patientsPlaceholder: 'Rechercher',
+  canEmptyPatients: true,
+};
+
+/** The message of the first check that fails. */
+export const checkAllInfos = ({ checks }: FormKind, checked: Checked): string | undefined =>
+  checks.map((check) => check(checked)).find(Boolean) || undefined;
+
+export const isRecipient = ({ Users }: Pick<EventForm, 'Users'>, id: Id | null) =>
+  Users.some(({ Id }) => isSameId(Id, id));
+
+export const canCreate = (form: EventForm, account: Id | null, can: Rights): boolean =>
+  can.user('CanCreateEventInUsersCalendar') ||
+  (can.user('CanCreateEventInOwnCalendar') && form.Users.length === 1 && isRecipient(form, account));
+
+export function getRecipientLabel(user: User & { Label?: string | null }): string {
+  const name = [user.FirstName, user.LastName].filter(Boolean).join(' ');
+  return user.Label || name || user.FullName || user.DisplayName || '';
+}
+
+const toParticipants = ({ Users, Patients, patientStepIds }: EventForm, leastDays: number) => ({
+  recipientIds: Users.map(({ Id }) => Id),
+  patientEventAnnexDatas: Patients.map((entry) => toAnnexData(entry, leastDays)),
+  patientStepIds: [...new Set([...Patients.flatMap(({ Form }) => Form || []), ...(patientStepIds ?? [])])],
+});
+
+export const toCreationBody = (form: EventForm, programs: readonly Program[]) => ({
+  label: form.Label,
+  description: form.Description,
+  lieu: form.Lieu,
+  dateDebut: NormalizeDate(form.DateDebut),
+  dateFin: NormalizeDate(form.DateFin),
+  codeEvenementType: form.EvenementTypeCode,
+  locationType: getLocation(form)?.Value,
+  toNotify: true,
+  isPrivate: form.IsPrivate,
+  idEvenementRecurrent: null,
+  attachmentIds: [],
+  city: form.City,
+  postalCode: form.PostalCode,
+  inseeCode: form.InseeCode,
+  comment: form.Comment,
+  isCreatedFromWorkflow: false,
+  forceCreate: false,
+  isDone: form.IsDone,
+  stepTypeIds: programs.map(({ Id }) => Id),
+  formListDataId: form.FormListDataId,
+  displayEventInPatientFolder: true,
+  ...toParticipants(form, 1),
+});
+
+export const toSeriesBody = ({ Type, ...rule }: EvenementRecurrent, FirstEventId: number) => ({
+  type: Type,
+  ...rule,
+  FirstEventId,
+});
+
+/** No programme is sent: the platform then keeps them. */
+export const toUpdatedEvent = (Id: number, form: EventForm): EditedEvenement => ({
+  ...form,
+  Id,
+  DateDebut: NormalizeDate(form.DateDebut),
+  DateFin: NormalizeDate(form.DateFin),
+  stepTypeIds: [],
+  ...toParticipants(form, 0),
+});

@@ -1,0 +1,89 @@
+import { COLORS } from '@/core/config/colors';
+import { checkValidEmail } from '@/core/helpers/emails';
+import { checkValidMobilePhone } from '@/core/helpers/phones';
+import { isSameId } from '@/core/ids';
+import type { Evenement } from '../services/EventService.types';
+import type { PatientStep } from '../services/FormService.types';
+import type { EvenementType, EventPatientEntry, PatientEventAnnexData } from './agenda.types';
+
+export const NO_PARTICIPATION = 'NON_RENSEIGNE';
+
+export const EventParticipationStatus = [
+  { Value: NO_PARTICIPATION, Label: 'Participation non renseignée', color: 'lightgrey' },
+  { Value: 'NON_REPONDU', Label: 'Non répondu', color: COLORS.WARNING_COLOR },
+  { Value: 'ACCEPTE', Label: 'Accepté', color: '#63c2de' },
+  { Value: 'ABSENT', Label: 'Absent', color: COLORS.DANGER_COLOR },
+  { Value: 'PRESENT', Label: 'Présent', color: COLORS.SUCCESS_COLOR },
+  { Value: 'PRESENT_ACCOMPAGNE', Label: 'Présent (accompagné)', color: COLORS.SUCCESS_COLOR },
+];
+
+export const getParticipation = ({ StatusLabel }: EventPatientEntry) =>
+  EventParticipationStatus.find(({ Value }) => Value === StatusLabel) ?? EventParticipationStatus[0];
+
+export const withAnnexData = ({ Patients }: Evenement, annexes: PatientEventAnnexData[] | null): EventPatientEntry[] =>
+  (Patients ?? []).map((patient) => ({
+    ...annexes?.find(({ PatientId }) => isSameId(PatientId, patient.Id)),
+    ...patient,
+  }));
+
+export const getPrograms = (type: EvenementType | undefined, { EventStepTypes }: Evenement) =>
+  type?.StepTypes?.filter(({ Id }) => EventStepTypes?.some(({ StepTypeId }) => isSameId(StepTypeId, Id))) ?? [];
+
+/** The platform lists all forms of a patient: the linked one is the one that the event names. */
+export const findLinkedStep = ({ EventPatientSteps }: Evenement, steps: PatientStep[] | null, patientId: number) =>
+  steps?.find(
+    ({ Id, PatientId }) =>
+      isSameId(PatientId, patientId) && EventPatientSteps?.some(({ PatientStepId }) => isSameId(PatientStepId, Id)),
+  );
+
+export const getReminderPhone = (entry: EventPatientEntry) =>
+  entry.NotificationPatientPhoneNumber ?? entry.MainPhone?.Number ?? '';
+
+export const getReminderEmail = (entry: EventPatientEntry) => entry.NotificationPatientEmailAddress ?? entry.Email ?? '';
+
+export const hasValidPhone = (entry: EventPatientEntry) => checkValidMobilePhone(getReminderPhone(entry));
+
+export const hasValidEmail = (entry: EventPatientEntry) => checkValidEmail(getReminderEmail(entry).toLowerCase());
+
+export const hasReminder = (entry: EventPatientEntry) =>
+  Boolean(entry.SendSmsNotification || entry.SendEmailNotification);
+
+/** Nothing unless it is a whole number. */
+export function getReminderDays({ NotificationPatientTemporality: held }: EventPatientEntry): number | undefined {
+  return /^\d+$/.test(String(held).trim()) ? Number(held) : undefined;
+}
+
+const bySms = (name: string, what: string) => `Pour faire un rappel par SMS au patient ${name}, le numéro ${what}`;
+const byMail = (name: string, what: string) =>
+  `Pour faire un rappel par mail au patient ${name}, l'adresse email ${what}`;
+
+const REMINDER_CHECKS: [fails: (entry: EventPatientEntry) => unknown, message: (name: string) => string][] = [
+  [(one) => !getReminderDays(one), (name) => `La temporalité de rappel d'événement au patient ${name} est obligatoire`],
+  [(one) => one.SendSmsNotification && !getReminderPhone(one), (name) => bySms(name, 'à notifier est obligatoire')],
+  [(one) => one.SendEmailNotification && !getReminderEmail(one), (name) => byMail(name, 'à notifier est obligatoire')],
+  [(one) => one.SendSmsNotification && !hasValidPhone(one), (name) => bySms(name, 'doit etre valide ')],
+  [(one) => one.SendEmailNotification && !hasValidEmail(one), (name) => byMail(name, 'doit etre valide')],
+];
+
+/** The message of the last patient whose reminder can't be sent. */
+export const checkReminders = (patients: readonly EventPatientEntry[]): string | undefined =>
+  patients
+    .filter(hasReminder)
+    .flatMap((entry) => REMINDER_CHECKS.find(([fails]) => fails(entry))?.[1](entry.FullName ?? '') ?? [])
+    .at(-1);
+
+/** The delay is 1 where none is held, or one below `leastDays`. */
+export function toAnnexData(entry: EventPatientEntry, leastDays: number): PatientEventAnnexData {
+  const status = entry.StatusLabel || NO_PARTICIPATION;
+  return {
+    PatientId: entry.Id,
+    StatusLabel: status,
+    Status: status,
+    Comment: entry.Comment ?? '',
+    SendSmsNotification: entry.SendSmsNotification,
+    NotificationPatientPhoneNumber: entry.NotificationPatientPhoneNumber,
+    SendEmailNotification: entry.SendEmailNotification,
+    NotificationPatientEmailAddress: entry.NotificationPatientEmailAddress,
+    NotificationPatientTemporality: (getReminderDays(entry) ?? -1) >= leastDays ? entry.NotificationPatientTemporality : 1,
+  };
+}

@@ -1,0 +1,55 @@
+import { isSameId, type Id } from '@/core/ids';
+import { logError } from '@/platform/log';
+import { EventService } from '../services/EventService';
+import type { Evenement } from '../services/EventService.types';
+import type { DetailedEvent } from './agenda.types';
+import { AgendaHelper } from './AgendaHelper';
+import { CalendarService } from './CalendarService';
+import { getPrograms, withAnnexData } from './eventPatients.rules';
+
+/** The reason of a cancellation that takes a free comment. */
+export const FREE_REASON = '1';
+
+const events = new EventService();
+const calendar = new CalendarService();
+
+export const getCancelReasons = async () => (await events.GetDisableEventReasons()).data?.Data ?? [];
+
+async function getCancelComment({ CancelReasonKey, CancelComment }: Evenement) {
+  if (!CancelReasonKey || CancelReasonKey === FREE_REASON) return CancelComment;
+  return (await getCancelReasons()).find(({ Key }) => isSameId(Key, CancelReasonKey))?.Label;
+}
+
+/** All forms that the patients of an event have for its programmes. */
+export async function getEventSteps({ EventStepTypes, Patients }: DetailedEvent) {
+  const stepTypeIds = (EventStepTypes ?? []).map(({ StepTypeId }) => StepTypeId);
+  const patientIds = (Patients ?? []).map(({ PatientId, Id }) => PatientId || Id);
+  return (await calendar.GetStepsForPatients(stepTypeIds, patientIds)).data;
+}
+
+/** Fails only without the event itself: when one of its complements is missing, `isPartial` says so. */
+export async function loadEventDetail(eventId: Id) {
+  const { data: stored } = await events.GetEventById(eventId);
+  if (!stored?.Id) return undefined;
+
+  let isPartial = false;
+  const orNothing = <Value>(complement: Promise<Value>) =>
+    complement.catch((error: unknown) => {
+      logError('loadEventDetail', error);
+      isPartial = true;
+      return undefined;
+    });
+  const [types, annexes, steps, CancelComment, sentence] = await Promise.all([
+    orNothing(calendar.GetActiveEventsTypes()),
+    orNothing(calendar.getPatientAnnexData(eventId)),
+    stored.EventPatientSteps?.length ? orNothing(getEventSteps(stored)) : null,
+    orNothing(getCancelComment(stored)),
+    new AgendaHelper().constructInfoLabel(stored.EvenementRecurrent),
+  ]);
+
+  const type = types?.data?.find(({ Code }) => Code === stored.EvenementTypeCode);
+  const event: DetailedEvent = { ...stored, CancelComment, Patients: withAnnexData(stored, annexes?.data ?? null) };
+  return { stored, event, type, programs: getPrograms(type, stored), steps: steps ?? null, sentence, isPartial };
+}
+
+export type EventDetail = NonNullable<Awaited<ReturnType<typeof loadEventDetail>>>;

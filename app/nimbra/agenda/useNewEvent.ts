@@ -1,0 +1,125 @@
+import { useState } from 'react';
+
+import { getServerMessage } from '@/core/answers';
+import { showToast } from '@/core/GenericFunctions';
+import { setAgendaRefresh, setNewsRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { ShownError } from '@/core/store/plainAction';
+import { useLoad } from '@/ui/load/useLoad';
+import type { Submit } from '@/ui/submit/useSubmit';
+import { useOpenPatient } from '../patient/useOpenPatient';
+import { EventService } from '../services/EventService';
+import type { EvenementRecurrent } from '../services/EventService.types';
+import { UserService } from '../services/UserService';
+import { useRights } from '../user/rights';
+import type { EvenementType, Program } from './agenda.types';
+import { CalendarService } from './CalendarService';
+import {
+  canCreate,
+  type ChangeForm,
+  checkAllInfos,
+  createForm,
+  CREATION,
+  type EventForm,
+  isRecipient,
+  NO_TYPE,
+  toCreationBody,
+  toSeriesBody,
+} from './eventForm.rules';
+
+const calendar = new CalendarService();
+const events = new EventService();
+
+export const WITHOUT_SERIES = "L'événement a été créé, mais pas sa série.";
+const NO_RIGHT = "Vous n'avez pas les droits pour créer cet événement, veuillez vérifier ce que vous avez choisi";
+const NOT_RECIPIENT = {
+  title: "Vous n'êtes pas destinataire de l'événement, souhaitez-vous poursuivre ?",
+  option: 'Continuer',
+};
+
+/** All that is dropped when another type is chosen, but for the recipients. */
+interface Draft {
+  type: EvenementType;
+  form: EventForm;
+  programs: Program[];
+  rule?: EvenementRecurrent;
+}
+
+/** What a new event is made of, and its sending. */
+export function useNewEvent() {
+  const dispatch = useCommonDispatch();
+  const can = useRights();
+  const patient = useOpenPatient();
+  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const day = useCommonSelector(({ agenda }) => agenda.agendaSelectedDay);
+  const [draft, setDraft] = useState<Draft>();
+  // Once the event exists, only its series is left to send.
+  const [createdId, setCreatedId] = useState<number>();
+
+  const choices = useLoad({
+    name: 'GetActiveEventsTypes',
+    ask: async () => {
+      const [types, me] = await Promise.all([calendar.GetActiveEventsTypes(), new UserService().GetUserById(account ?? '')]);
+      return { types: types.data, me: me.data };
+    },
+    isEdited: true,
+  });
+  const listId = draft?.type.FormListId;
+  const titles = useLoad({
+    name: 'GetFormList',
+    ask: async () => (await calendar.GetFormList(listId ?? '')).data ?? [],
+    subject: listId,
+    isEnabled: Boolean(listId),
+    isEdited: true,
+  });
+
+  const update = (changes: Partial<Draft>) => setDraft((last) => last && { ...last, ...changes });
+  const change: ChangeForm = (changes) => setDraft((last) => last && { ...last, form: { ...last.form, ...changes } });
+
+  const selectType = (code: unknown) => {
+    const type = choices.value?.types.find(({ Code }) => Code === code);
+    if (!type || type.Code === draft?.type.Code) return;
+    const me = choices.value?.me;
+    const Users = draft?.form.Users ?? [];
+    const recipients = me && !isRecipient({ Users }, me.Id) ? [...Users, me] : Users;
+    setDraft({ type, programs: [], form: createForm(type, day, recipients, patient ? [patient] : []) });
+  };
+
+  const announce = () => {
+    dispatch(setAgendaRefresh(true));
+    if (patient) dispatch(setNewsRefresh(true));
+  };
+  const requestCreateEvent = async ({ form, programs, rule }: Draft) => {
+    const id = createdId ?? (await events.CreateEvenement(toCreationBody(form, programs))).data?.Id;
+    if (!rule) return true;
+    return events.CreateEvenementRecurrent(toSeriesBody(rule, id)).then(
+      () => true,
+      (cause: unknown) => {
+        setCreatedId(id);
+        announce();
+        throw new ShownError([WITHOUT_SERIES, getServerMessage(cause)].filter(Boolean).join(' '), { cause });
+      },
+    );
+  };
+  const findRefusal = ({ form, type, programs }: Draft) => {
+    if (listId && !titles.value) return 'Les titres de ce type d’événement ne sont pas chargés.';
+    const hasTitles = Boolean(titles.value?.length);
+    const message = checkAllInfos(CREATION, { form, type, programs, hasTitles, now: new Date() });
+    return message ?? (canCreate(form, account, can) ? undefined : NO_RIGHT);
+  };
+  const createEvent = (submit: Submit) => {
+    if (!draft) return showToast(NO_TYPE);
+    const refusal = createdId ? undefined : findRefusal(draft);
+    if (refusal) return showToast(refusal);
+    return submit({
+      name: 'createEvent',
+      confirm: createdId || isRecipient(draft.form, account) ? undefined : NOT_RECIPIENT,
+      send: () => requestCreateEvent(draft),
+      success: "L'événement a bien été créé",
+      onDone: announce,
+      closes: true,
+    });
+  };
+
+  return { choices, titles, draft, isCreated: createdId !== undefined, selectType, update, change, createEvent };
+}

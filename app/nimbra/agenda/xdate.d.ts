@@ -1,0 +1,5 @@
+// The calendar's date library comes without types.
+declare module 'xdate' {
+  const XDate: { locales: Record<string, object>; defaultLocale: string };
+  export default XDate;
+}
