@@ -17,7 +17,6 @@ const weeks = [1, 2, 3].map((week) => month.day(3).add(week, 'week'));
 let world: World;
 let page: Page;
 
-const shot = (name: string) => page.waitForTimeout(500).then(() => page.screenshot({ path: `/tmp/shots/tasks/${name}.png` })); // SHOT
 const button = (name: string | RegExp, on = page) => on.getByRole('button', { name });
 const heading = (name: string) => page.getByRole('heading', { name, exact: true });
 const field = (name: string) => page.getByRole('textbox', { name, exact: true });
@@ -41,7 +40,6 @@ async function edit(week: number, answer?: string): Promise<void> {
   await button(/^Rendez-vous - /).tap();
   await heading('Destinataire(s)').waitFor();
   await press(page, 'Modifier');
-  if (answer) await shot('a6'); // SHOT
   if (answer) await press(page, answer);
   await field('Lieu').waitFor();
 }
@@ -75,7 +73,6 @@ test('a doctor books a weekly appointment; a refused series is sent again withou
   await field("Titre de l'événement").fill('Pesée');
   await field('Début : heure').fill('10:00');
   expect(await field('Fin : heure').inputValue()).toBe('10:30');
-  await shot('a1'); // SHOT
 
   await button(new RegExp(`^${patient.nomUsuel}`)).tap();
   await page.getByRole('checkbox', { name: 'Rappel par SMS' }).tap();
@@ -83,7 +80,6 @@ test('a doctor books a weekly appointment; a refused series is sent again withou
   await button(/^Associer un nouveau/).tap();
   await press(page, 'Plan d’aide');
   await button('Dissocier Plan d’aide').waitFor();
-  await shot('a2'); // SHOT
   await goBack();
   await press(page, '+ Groupe');
   await page.getByRole('radio', { name: 'Choisir Tournée du matin' }).tap();
@@ -100,26 +96,22 @@ test('a doctor books a weekly appointment; a refused series is sent again withou
     await field("Jusqu'au").fill(FilterDatePatientSlash(weeks[2]));
     if (count > 0) await page.getByRole('checkbox', { name: 'Mercredi' }).tap();
     await page.getByText(`Nombre d'occurences : ${count}`).waitFor();
-    await shot('a3'); // SHOT
     await validate('Options de récurrence');
   };
   await repeat(0);
   await press(page, 'Valider');
   await page.getByText(/mais pas sa série. Cette récurrence ne donne aucun événement/).waitFor();
-  await shot('a4'); // SHOT
   expect(await field('Lieu').isEditable()).toBe(false);
   await press(page, 'Récurrence : Hebdomadaire');
   await repeat(3);
   await validate('Nouvel événement');
   for (const week of [0, 1, 2]) await day(week, ', 1 événement').waitFor();
-  await shot('a5'); // SHOT
 
   await button(/^Rendez-vous - Pesée, 10:00 - 10:30/).tap();
   await page.getByText(`Toutes les semaines le Mercredi jusqu'au ${FilterDatePatientSlash(weeks[2])}`).waitFor();
   await page.getByText(COMPTES.KESTRAL.remplacant.prenom).last().waitFor();
   await button(new RegExp(`^${patient.nomUsuel}`)).tap();
   await page.getByText("Un rappel d'événement est programmé pour ce patient").waitFor();
-  await shot('a7'); // SHOT
   await goBack();
 }, 90000);
 
@@ -139,7 +131,6 @@ test('the nurse sees the series in her month', async () => {
 test('he changes one event, then the series; cancels, re-enables, closes, reopens and deletes', async () => {
   await edit(2, 'Modifier uniquement cet événement');
   await field('Lieu').fill('Cabinet');
-  await shot('a8'); // SHOT
   await save();
   await goBack();
   await edit(0, 'Modifier la série');
@@ -154,7 +145,6 @@ test('he changes one event, then the series; cancels, re-enables, closes, reopen
   await press(page, 'Annuler');
   await select("Raison de l'annulation", 'Autre');
   await field('Commentaire *').fill('Hospitalisé');
-  await shot('a9'); // SHOT
   await press(page, 'Confirmer');
   await button(/^Rendez-vous - .*Annulé/).tap();
   await page.getByText('ANNULÉ : Hospitalisé').waitFor();
@@ -182,7 +172,6 @@ test('opening and saving a full event changes nothing, in a zone far from the se
   await goBack();
   await openDrawer(page, 'Agenda');
   await heading('Mon agenda').waitFor();
-  await shot('a10'); // SHOT
   const inParis = new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Paris' });
   const itsDay = button(new RegExp(` ${formatDate(inParis).add(9, 'day').format('D MMMM YYYY')}, \\d`));
   await button(/Aujourd'hui.*événement/).waitFor();

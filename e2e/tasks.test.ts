@@ -12,7 +12,6 @@ let world: World;
 let doctor: Page;
 let nurse: Page;
 
-const shot = (page: Page, name: string) => page.waitForTimeout(500).then(() => page.screenshot({ path: `/tmp/shots/tasks/${name}.png` })); // SHOT
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const pill = (page: Page, status: string, task: string) => button(page, `${status} : changer le statut de ${task}`);
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -27,7 +26,8 @@ async function validate(page: Page, from: string): Promise<void> {
 
 beforeAll(async () => {
   world = await openWorld({ messages: 5 });
-  [doctor, nurse] = await Promise.all([pairWithPin(world, 1, medecin), pairWithPin(world, 2, infirmiere)]);
+  doctor = await pairWithPin(world, 1, medecin);
+  nurse = await pairWithPin(world, 2, infirmiere);
   // The doctor's phone is far from the servers' zone, and from the nurse's.
   const session = await doctor.context().newCDPSession(doctor);
   await session.send('Emulation.setTimezoneOverride', { timezoneId: 'Pacific/Tahiti' });
@@ -43,7 +43,6 @@ test('a doctor gives the nurse a task; she finds it and moves it on, and his own
   await doctor.getByRole('combobox', { name: 'Type de tâche' }).selectOption({ label: 'Soin à domicile' });
   await field(doctor, "Date d'échéance").fill('15/06/2099');
   await doctor.getByText('Un email de rappel sera envoyé le 12/06/2099 aux destinataires.').waitFor();
-  await shot(doctor, 't1'); // SHOT
   await field(doctor, 'Titre').fill('Refaire le pansement');
   await press(doctor, 'Actions');
   await choose(doctor, 'Pansement');
@@ -53,7 +52,6 @@ test('a doctor gives the nurse a task; she finds it and moves it on, and his own
   await press(doctor, 'Ajouter un professionnel');
   await doctor.getByRole('checkbox', { name: new RegExp(infirmiere.nom, 'i') }).tap();
   await validate(doctor, 'Recherche');
-  await shot(doctor, 't2'); // SHOT
   await validate(doctor, 'Destinataires');
 
   await world.disturb({ path: 'CreatePatientStepAlert', status: 500, times: 1 });
@@ -61,7 +59,6 @@ test('a doctor gives the nurse a task; she finds it and moves it on, and his own
   await doctor.getByText('Une erreur est survenue. Veuillez réessayer.').waitFor();
   await validate(doctor, 'Ajouter une tâche');
   await pill(doctor, 'A traiter', 'Refaire le pansement').waitFor();
-  await shot(doctor, 't3'); // SHOT
 
   await openPatientList(nurse);
   await openDrawer(nurse, 'Tâches');
@@ -71,11 +68,9 @@ test('a doctor gives the nurse a task; she finds it and moves it on, and his own
   await choose(nurse, patient.libelle);
   await validate(nurse, 'Recherche');
   await pill(nurse, 'En cours', 'Préparer la sortie').waitFor();
-  await shot(nurse, 't4'); // SHOT
   await press(nurse, 'Dates');
   await field(nurse, 'Début *').fill('14/06/2099');
   await nurse.getByText(/ne peut être supérieure/).waitFor();
-  await shot(nurse, 't5'); // SHOT
   await field(nurse, 'Fin *').fill('17/06/2099');
   await press(nurse, 'Rechercher');
   await pill(nurse, 'En cours', 'Préparer la sortie').waitFor({ state: 'hidden' });
@@ -103,7 +98,6 @@ test('opening and saving a full task changes nothing, and its comment keeps its 
   const saveAndReload = async () => {
     await button(doctor, /^Adapter l’insuline/).tap();
     await doctor.getByText('Fichier : ordonnance.png').waitFor();
-    await shot(doctor, 't6'); // SHOT
     const reloaded = doctor.waitForResponse(/GetPatientStepAlertsByPatientId/);
     await validate(doctor, 'Modifier une tâche');
     return (await reloaded).json() as Promise<unknown>;
@@ -117,7 +111,6 @@ test('opening and saving a full task changes nothing, and its comment keeps its 
   await press(doctor, 'Modifier le commentaire');
   await press(doctor, 'Confirmer');
   expect(await field(doctor, 'Commentaire').inputValue()).toBe('Appeler si glycémie <0,7 ou >2,5\nMatin : 12\n18 le soir');
-  await shot(doctor, 't7'); // SHOT
 }, 60000);
 
 test('the last task of the dashboard is reached by scrolling', async () => {
@@ -126,7 +119,6 @@ test('the last task of the dashboard is reached by scrolling', async () => {
   await doctor.getByRole('link', { name: 'Retour', exact: true }).last().click();
   await openDrawer(doctor, 'Tâches');
   await button(doctor, /^Refaire le pansement/).hover();
-  await shot(doctor, 't8'); // SHOT
   const withoutDate = button(doctor, /^Suivi n° 78, \D/);
   while (!(await withoutDate.isVisible())) await doctor.mouse.wheel(0, 400);
 }, 60000);

@@ -7,7 +7,6 @@ import type { RecipientEntry } from './directory/members';
 import type { Evenement, EvenementRecurrent } from './services/EventService.types';
 import type { PatientAddress } from './services/AddressService.types';
 import type { DraftPhone, PatientInCreation } from './services/CreatePatientService.types';
-import type { RecipientEntry } from './directory/members';
 import type { Attachment } from './services/AttachmentService.types';
 import type { FormRecord } from './services/FormService.types';
 import type { FreeOrganization, Habilitation } from './services/HabilitationService.types';

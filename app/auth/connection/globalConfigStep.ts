@@ -10,7 +10,7 @@ import {
   isNimbra,
 } from '@/core/config/featureSwitchboard';
 import { setGlobalAlert, setIsModalAlertVisible } from '@/core/store/eventSlice';
-import { setEventPatientNotificationAlertConfig } from '@/core/store/globalStatusSlice';
+import { type GlobalStatus, setEventPatientNotificationAlertConfig } from '@/core/store/globalStatusSlice';
 import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -54,7 +54,7 @@ export const getTextConfiguration = () =>
     },
   );
 
-export const getEventPatientNotificationAlertConfig = (load: () => Promise<unknown>) =>
+export const getEventPatientNotificationAlertConfig = (load: () => Promise<GlobalStatus['eventPatientNotificationAlertConfig']>) =>
   plainAction(
     {
       name: 'getEventPatientNotificationAlertConfig',

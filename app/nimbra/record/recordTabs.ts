@@ -24,7 +24,6 @@ import type { Rights } from '../user/rights';
 import { PatientWorkListsPane } from '../workLists/WorkLists';
 import { DiscussionsComponent } from './DiscussionsComponent';
 import { InformationsPane } from './InformationsPane';
-import { PlaceholderPane } from './PlaceholderPane';
 
 export interface RecordTab {
   name: string;

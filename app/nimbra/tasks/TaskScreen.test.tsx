@@ -1,0 +1,70 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { settle, startConnected } from '@/testing/startStore';
+import { formatDateToJson } from './taskDates.rules';
+import { TaskScreen } from './TaskScreen';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const mockDrawn = jest.fn();
+jest.mock('@/ui/buttons/Touchable', () => {
+  const { Touchable } = jest.requireActual('@/ui/buttons/Touchable');
+  return {
+    Touchable: (props: { label: string }) => {
+      mockDrawn(props.label);
+      return <Touchable {...props} />;
+    },
+  };
+});
+
+const CHANGE = 'ChangeStatusPatientStepAlertByPatientStepAlertId';
+
+const row = (Id: number) => ({
+  Status: 0,
+  Receiver: { Id: 7 },
+  Alert: { Id, Label: `T${Id}`, DueDate: formatDateToJson(Date.UTC(2030, 0, -Id)) },
+});
+const arrive = () => act(() => settle());
+const pill = (status: string, id = 1) => screen.getByLabelText(`${status} : changer le statut de T${id}`);
+
+async function open(count: number) {
+  const store = startConnected();
+  backEnd.answers.SearchAlertsForDashboard = () => ({
+    Count: count,
+    Alerts: Array.from({ length: count }, (_, index) => row(index + 1)),
+  });
+  backEnd.answers[CHANGE] = () => HELD;
+  renderWithStore(<TaskScreen />, store);
+  await arrive();
+}
+
+test('with 500 tasks held, a change of status draws one card again', async () => {
+  await open(500);
+  mockDrawn.mockClear();
+  fireEvent.press(pill('A traiter', 2));
+  await arrive();
+  backEnd.take(CHANGE).answer(true);
+  await arrive();
+  const cards = mockDrawn.mock.calls.map(([label]: string[]) => /T\d+/.exec(label)?.[0]).filter(Boolean);
+  expect(new Set(cards)).toEqual(new Set(['T2']));
+});
+
+test('quick taps go out in their order, and a refusal returns to the last status that was accepted', async () => {
+  await open(2);
+  fireEvent.press(pill('A traiter'));
+  fireEvent.press(pill('En cours'));
+  await arrive();
+  expect(screen.queryByText('T1')).toBeNull();
+
+  const first = backEnd.take(CHANGE);
+  expect([first.query.newStatus, backEnd.isAsked(CHANGE)]).toEqual(['1', false]);
+  first.answer(true);
+  await arrive();
+  const second = backEnd.take(CHANGE);
+  expect(second.query.newStatus).toBe('2');
+  second.answer(new Refusal());
+  await arrive();
+  expect(pill('En cours')).toBeTruthy();
+});

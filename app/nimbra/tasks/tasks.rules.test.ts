@@ -1,0 +1,59 @@
+import { toPlainText } from '@/ui/html/toPlainText';
+import type { PatientStepAlert } from '../services/TaskService.types';
+import { getRelatedChoices } from './relationships.rules';
+import { areInfosValid, changeValues, mapDataAlertEdit, toTaskForm } from './taskForm.rules';
+
+const user = (Id: number) => ({ Id, FullName: `Dr ${Id}` });
+
+const TASK: PatientStepAlert = {
+  Id: 1,
+  AlertType: { Id: 2 },
+  DueDate: '2025-06-10T10:00:00',
+  ReminderDate: '2025-06-07T06:30:00',
+  CreatorUser: user(8),
+  Receivers: [
+    { UserId: 8, User: user(8), Status: 2 },
+    { User: user(7), Status: 1 },
+  ],
+};
+
+test.each([
+  ['7', 1, 7],
+  ['9', 0, null],
+])('the editor shows and writes the status of account %s', (account, statusLevel, receiverId) => {
+  const form = toTaskForm(mapDataAlertEdit(TASK, account), { task: TASK, account, now: new Date() });
+  expect(form).toMatchObject({ statusLevel, receiverId, dueDate: TASK.DueDate, reminderDate: TASK.ReminderDate });
+});
+
+test.each([
+  [{ reminderDays: '2' }, true],
+  [{ reminderDays: '' }, false],
+  [{ reminderDays: '1,5' }, false],
+  [{ reminderDays: '2j' }, false],
+  [{ reminderDays: '', hasReminder: false }, true],
+  [{ dueDate: null }, false],
+  [{ recipients: [] }, false],
+])('after %j the form is valid: %s', (changes, isValid) => {
+  expect(areInfosValid(changeValues(mapDataAlertEdit(TASK, '7'), changes))).toBe(isValid);
+});
+
+test.each([
+  ['glycémie <0,7 ou >2,5', 'glycémie <0,7 ou >2,5'],
+  ['12\n\n18', '12\n\n18'],
+  ['<p>12</p>\n<p>18<br>\n20 &amp; <b>24</b></p>', '12\n18\n20 & 24'],
+])('the comment %j is edited as %j', (comment, text) => {
+  expect(toPlainText(comment)).toBe(text);
+});
+
+test.each([
+  ['F', 0, 'Lou (Mère)'],
+  ['M', 7, 'Lou (Beau-père)'],
+  ['U', 0, 'Lou (Mère / Père)'],
+  ['F', 99, 'Lou'],
+])('a relative of sex %s and relation %d reads %s', (Sex, RelationshipType, DisplayName) => {
+  const answer = {
+    RelatedPatients: [{ Id: 2, FullName: 'Lou', Sex }],
+    PatientRelationships: [{ SourcePatientId: 2, TargetPatientId: 1, RelationshipType }],
+  };
+  expect(getRelatedChoices(answer)).toMatchObject([{ DisplayName }]);
+});
