@@ -27,7 +27,9 @@ const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).las
 
 async function validate(from: string): Promise<void> {
   await heading(from).waitFor();
-  await button(/^Valider$/).last().tap();
+  await button(/^Valider$/)
+    .last()
+    .tap();
   await heading(from).waitFor({ state: 'hidden' });
 }
 

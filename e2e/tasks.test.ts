@@ -15,12 +15,18 @@ let nurse: Page;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const pill = (page: Page, status: string, task: string) => button(page, `${status} : changer le statut de ${task}`);
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const choose = (page: Page, name: string) => page.getByRole('checkbox', { name: `Choisir ${name}` }).first().tap();
+const choose = (page: Page, name: string) =>
+  page
+    .getByRole('checkbox', { name: `Choisir ${name}` })
+    .first()
+    .tap();
 
 async function validate(page: Page, from: string): Promise<void> {
   const title = page.getByRole('heading', { name: from, exact: true });
   await title.waitFor();
-  await button(page, /^Valider$/).last().tap();
+  await button(page, /^Valider$/)
+    .last()
+    .tap();
   await title.waitFor({ state: 'hidden' });
 }
 
@@ -110,7 +116,9 @@ test('opening and saving a full task changes nothing, and its comment keeps its 
   await button(doctor, /^Adapter l’insuline/).tap();
   await press(doctor, 'Modifier le commentaire');
   await press(doctor, 'Confirmer');
-  expect(await field(doctor, 'Commentaire').inputValue()).toBe('Appeler si glycémie <0,7 ou >2,5\nMatin : 12\n18 le soir');
+  expect(await field(doctor, 'Commentaire').inputValue()).toBe(
+    'Appeler si glycémie <0,7 ou >2,5\nMatin : 12\n18 le soir',
+  );
 }, 60000);
 
 test('the last task of the dashboard is reached by scrolling', async () => {

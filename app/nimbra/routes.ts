@@ -94,14 +94,22 @@ declare module '@/core/navigation/routes' {
     Task: undefined;
     AddTask: ({ task?: PatientStepAlert; patient?: Patient | null } & Published<'validateTask'>) | undefined;
     TaskRecipientsList: {
-patientId?: Id; relatedPatients: Patient[]; userList: RecipientEntry[]; userListName: string; onGoBack: (userList: RecipientEntry[]) => void } & Published<'updateUserList'>;
+      patientId?: Id;
+      relatedPatients: Patient[];
+      userList: RecipientEntry[];
+      userListName: string;
+      onGoBack: (userList: RecipientEntry[]) => void;
+    } & Published<'updateUserList'>;
 
     // Agenda
     Agenda: Published<'navigateNewEvent'> | undefined;
     AgendaEvent: { eventId: Id } & Published<'editEvent'>;
     AgendaNewEvent: { patient?: Patient } & Published<'createEvent'>;
     AgendaEditEvent: { event: Evenement } & Published<'updateEvent'>;
-    CreateReccurence: { DateDebut?: string | null; onGoBack: (rule: EvenementRecurrent) => void } & Published<'validateRecurrence'>;
+    CreateReccurence: {
+      DateDebut?: string | null;
+      onGoBack: (rule: EvenementRecurrent) => void;
+    } & Published<'validateRecurrence'>;
     PatientInEvent: { name?: string; type?: EvenementType; selectedPrograms: Program[] };
 
     // Care circle

@@ -24,7 +24,7 @@ import { updatePushNotifId } from './updatePushNotifId';
 export interface GlobalConfigSources {
   getGlobalAlertMessage?: () => Promise<GlobalAlertMessage | null | undefined>;
   getFacturationLevel?: () => AppThunk<Promise<unknown>>;
-  getEventPatientNotificationAlertConfig?: () => Promise<unknown>;
+  getEventPatientNotificationAlertConfig?: () => Promise<GlobalStatus['eventPatientNotificationAlertConfig']>;
 }
 
 const { baseAddress, servicesEndpoint } = getAppConfig();
@@ -54,7 +54,9 @@ export const getTextConfiguration = () =>
     },
   );
 
-export const getEventPatientNotificationAlertConfig = (load: () => Promise<GlobalStatus['eventPatientNotificationAlertConfig']>) =>
+export const getEventPatientNotificationAlertConfig = (
+  load: () => Promise<GlobalStatus['eventPatientNotificationAlertConfig']>,
+) =>
   plainAction(
     {
       name: 'getEventPatientNotificationAlertConfig',

@@ -78,7 +78,10 @@ export const globalStatusSlice = createSlice({
     setConfigurationFrontFromServeur: (state, { payload }: PayloadAction<ConfigurationFront | null>) => {
       state.configurationFrontFromServeur = payload;
     },
-    setEventPatientNotificationAlertConfig: (state, { payload }: PayloadAction<GlobalStatus['eventPatientNotificationAlertConfig']>) => {
+    setEventPatientNotificationAlertConfig: (
+      state,
+      { payload }: PayloadAction<GlobalStatus['eventPatientNotificationAlertConfig']>,
+    ) => {
       state.eventPatientNotificationAlertConfig = payload;
     },
   },

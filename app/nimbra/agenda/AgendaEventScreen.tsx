@@ -48,7 +48,9 @@ export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
     editEvent: () => {
       // An event that could not be read again may be outdated: saving it would undo the last change.
       if (!event || load.status !== 'ready') return showToast('L’événement n’est pas encore chargé.');
-      const isAllowed = hasOpenPatient ? can.file('CanManagePatientsEvenements') : !isHidden && can.user('CanManageCalendar');
+      const isAllowed = hasOpenPatient
+        ? can.file('CanManagePatientsEvenements')
+        : !isHidden && can.user('CanManageCalendar');
       const obstacle = isAllowed ? findObstacle(event) : NO_RIGHT;
       return obstacle ? showToast(obstacle) : props.navigation.navigate('AgendaEditEvent', { event });
     },
@@ -73,7 +75,11 @@ export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
                   text: 'Réactiver',
                   color: COLORS.WARNING_COLOR,
                   onPress: () =>
-                    restore('enableEvenement', () => service.enableEvenement(eventId), 'Cet événement a bien été réactivé.'),
+                    restore(
+                      'enableEvenement',
+                      () => service.enableEvenement(eventId),
+                      'Cet événement a bien été réactivé.',
+                    ),
                 },
                 Boolean(detail.event.Closed) && {
                   text: 'Déclôturer',

@@ -26,7 +26,11 @@ export function AgendaScreenComponent() {
   const [selectedDay, setSelectedDay] = useState(() => FilterDatePatient());
 
   // Without the types, each dot takes the colour that its event carries.
-  const types = useLoad({ name: 'GetEventsTypes', ask: async () => (await service.GetEventsTypes()).data, isQuiet: true });
+  const types = useLoad({
+    name: 'GetEventsTypes',
+    ask: async () => (await service.GetEventsTypes()).data,
+    isQuiet: true,
+  });
   const events = useLoad({
     name: 'GetEventsByID',
     ask: async () => {

@@ -117,7 +117,11 @@ function Weekly({ rule, change }: BlockProps) {
   return (
     <>
       <View style={styles.line}>
-        <NumberField before="Toutes les" after="semaines, le :" onChange={(text) => change({ CycleNumber: readNumber(text) })} />
+        <NumberField
+          before="Toutes les"
+          after="semaines, le :"
+          onChange={(text) => change({ CycleNumber: readNumber(text) })}
+        />
       </View>
       <WeekPickerComponent data={rule.DayWeekDays} sendFunction={(DayWeekDays) => change({ DayWeekDays })} />
     </>
@@ -131,9 +135,16 @@ function Monthly({ rule, change }: BlockProps) {
         <NumberField before="Tous les" after="mois" onChange={(text) => change({ CycleNumber: readNumber(text) })} />
       </View>
       <Option label="Un jour du mois" isOn={rule.Type === MONTH_NUMBER} onPress={() => change({ Type: MONTH_NUMBER })}>
-        <NumberField before="Jour" onChange={(text) => change({ Type: MONTH_NUMBER, MonthDayNumber: readNumber(text) })} />
+        <NumberField
+          before="Jour"
+          onChange={(text) => change({ Type: MONTH_NUMBER, MonthDayNumber: readNumber(text) })}
+        />
       </Option>
-      <Option label="Un jour de la semaine" isOn={rule.Type === MONTH_WEEK_DAY} onPress={() => change({ Type: MONTH_WEEK_DAY })}>
+      <Option
+        label="Un jour de la semaine"
+        isOn={rule.Type === MONTH_WEEK_DAY}
+        onPress={() => change({ Type: MONTH_WEEK_DAY })}
+      >
         <Text style={styles.text}>Le</Text>
         <PickerComponent
           label="Semaine du mois"

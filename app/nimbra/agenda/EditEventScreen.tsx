@@ -38,8 +38,16 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
   const dispatch = useCommonDispatch();
   const [changes, setChanges] = useState<Partial<EventForm>>({});
   const [seriesBanner, setSeriesBanner] = useState('');
-  const stored = useLoad({ name: 'getDestinatairesAndPatients', ask: () => getDestinatairesAndPatients(event), isEdited: true });
-  const types = useLoad({ name: 'getEventType', ask: async () => (await calendar.GetEventsTypes()).data, isEdited: true });
+  const stored = useLoad({
+    name: 'getDestinatairesAndPatients',
+    ask: () => getDestinatairesAndPatients(event),
+    isEdited: true,
+  });
+  const types = useLoad({
+    name: 'getEventType',
+    ask: async () => (await calendar.GetEventsTypes()).data,
+    isEdited: true,
+  });
 
   const form = stored.value && { ...stored.value, ...changes };
   const change: ChangeForm = (more) => setChanges((last) => ({ ...last, ...more }));
@@ -80,14 +88,18 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
   return (
     <View style={agendaStyles.screen}>
       {seriesBanner ? <Text style={styles.banner}>{seriesBanner}</Text> : null}
-      {types.status === 'failed' && <RetryNotice text="Le type de l’événement n’a pas pu être chargé." onRetry={types.reload} />}
+      {types.status === 'failed' && (
+        <RetryNotice text="Le type de l’événement n’a pas pu être chargé." onRetry={types.reload} />
+      )}
       <Loaded load={stored} failed="Les participants de l’événement n’ont pas pu être chargés.">
         {() =>
           form && (
             <>
               <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={agendaStyles.content}>
                 {event.IdStep ? <OwningStep stepId={event.IdStep} /> : null}
-                <Text style={[agendaStyles.text, styles.type]}>{`Type d'événement : ${event.EvenementTypeLabel ?? ''}`}</Text>
+                <Text
+                  style={[agendaStyles.text, styles.type]}
+                >{`Type d'événement : ${event.EvenementTypeLabel ?? ''}`}</Text>
                 {type?.StepTypes?.length ? <Text style={agendaStyles.caption}>Programme(s) *</Text> : null}
                 {programs.map(({ Id, Label }) => (
                   <Text key={Id} style={agendaStyles.text}>

@@ -63,7 +63,10 @@ export function EventDetails({ detail, isMasked }: { detail: EventDetail; isMask
               ))}
             </Section>
           ) : null}
-          <Section title="Destinataire(s)" lines={event.Users?.map((one) => one.DisplayName || getRecipientLabel(one))} />
+          <Section
+            title="Destinataire(s)"
+            lines={event.Users?.map((one) => one.DisplayName || getRecipientLabel(one))}
+          />
           {event.Description ? <Section title="Description" lines={[event.Description]} /> : null}
         </>
       )}
@@ -113,7 +116,9 @@ function Documents({ ids }: { ids: number[] }) {
   return (
     <Section title="Document(s)">
       {status === 'failed' && <RetryNotice text="Les documents n’ont pas pu être chargés." onRetry={reload} />}
-      {value?.map(({ Id, Label, FileName }) => <Line key={Id} icon="file" text={`${Label ?? ''} (${FileName ?? ''})`} />)}
+      {value?.map(({ Id, Label, FileName }) => (
+        <Line key={Id} icon="file" text={`${Label ?? ''} (${FileName ?? ''})`} />
+      ))}
     </Section>
   );
 }

@@ -105,7 +105,9 @@ function Cancellation(props: { isSending: boolean; onConfirm: (key: string, comm
           />
         )}
       </Loaded>
-      {key === FREE_REASON && <InputComponent title="Commentaire *" numberOfLines={3} value={typed} onChange={setTyped} />}
+      {key === FREE_REASON && (
+        <InputComponent title="Commentaire *" numberOfLines={3} value={typed} onChange={setTyped} />
+      )}
       <ButtonBar
         buttons={[
           {

@@ -71,7 +71,12 @@ function Patients({ kind, form: { Patients: patients }, change, type, programs, 
   const title = ['Liste des Patients', type?.RDVPatient && '*', most && `(${patients.length}/${most})`];
   return (
     <View style={agendaStyles.section}>
-      <OpenerRow label={title.filter(Boolean).join(' ')} icon={kind.patientsIcon} disabled={disabled} onPress={choose} />
+      <OpenerRow
+        label={title.filter(Boolean).join(' ')}
+        icon={kind.patientsIcon}
+        disabled={disabled}
+        onPress={choose}
+      />
       {patients.map((entry) => (
         <View key={entry.Id} style={styles.patient}>
           <OpenerRow label={generateNameRNIV(entry)} disabled={disabled} onPress={() => open(entry)} />
@@ -121,7 +126,9 @@ function Recipients({ form, change, type, disabled }: EventFormProps) {
           { text: '+ Utilisateur', color: COLORS.PRIMARY_COLOR, disabled, onPress: chooseUsers },
         ]}
       />
-      {groups.status === 'failed' && <RetryNotice text="Les groupes n’ont pas pu être chargés." onRetry={groups.reload} />}
+      {groups.status === 'failed' && (
+        <RetryNotice text="Les groupes n’ont pas pu être chargés." onRetry={groups.reload} />
+      )}
       {form.Users.map((user) => (
         <Text key={user.Id} style={styles.recipient}>
           {getRecipientLabel(user)}

@@ -97,7 +97,9 @@ export function NewEventScreen(props: ScreenProps<'AgendaNewEvent'>) {
                 />
               </View>
             ) : (
-              <Text style={agendaStyles.hint}>{"Veuillez choisir un type d'événement pour afficher plus d'options"}</Text>
+              <Text style={agendaStyles.hint}>
+                {"Veuillez choisir un type d'événement pour afficher plus d'options"}
+              </Text>
             )}
           </ScrollView>
         )}

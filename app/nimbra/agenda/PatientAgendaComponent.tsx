@@ -46,7 +46,9 @@ export function PatientAgendaComponent({ patient, type, step }: PatientAgendaPro
           {!step && type?.StepTypes?.length ? (
             <>
               <Text style={agendaStyles.text}>{getFormLabel()} non renseigné</Text>
-              <Text style={styles.note}>{"(vous pouvez le sélectionner via la page de modification de l'événement)"}</Text>
+              <Text style={styles.note}>
+                {"(vous pouvez le sélectionner via la page de modification de l'événement)"}
+              </Text>
             </>
           ) : null}
         </>

@@ -102,7 +102,11 @@ function ReminderFields({ entry, change }: EntryProps) {
     <View style={agendaStyles.section}>
       <Text style={agendaStyles.caption}>Envoyer un rappel de rdv au patient</Text>
       {ways.IsSMSAlert && (
-        <CheckRow label="Rappel par SMS" isOn={Boolean(bySms)} onPress={() => change({ SendSmsNotification: !bySms })} />
+        <CheckRow
+          label="Rappel par SMS"
+          isOn={Boolean(bySms)}
+          onPress={() => change({ SendSmsNotification: !bySms })}
+        />
       )}
       {ways.IsSMSAlert && bySms && (
         <InputPhoneNumberComponent
@@ -114,7 +118,11 @@ function ReminderFields({ entry, change }: EntryProps) {
         />
       )}
       {ways.IsMailAlert && (
-        <CheckRow label="Rappel par mail" isOn={Boolean(byMail)} onPress={() => change({ SendEmailNotification: !byMail })} />
+        <CheckRow
+          label="Rappel par mail"
+          isOn={Boolean(byMail)}
+          onPress={() => change({ SendEmailNotification: !byMail })}
+        />
       )}
       {ways.IsMailAlert && byMail && (
         <InputComponent

@@ -69,7 +69,9 @@ export function StepField({ patientId, stepTypes, selectedPrograms, stepId, onCh
   if (linked) return <LinkedStep step={linked} onUnlink={() => onChange(null)} />;
   return (
     <View>
-      {steps.status !== 'ready' && <RetryNotice text={`Les ${word}s n’ont pas pu être chargés.`} onRetry={steps.reload} />}
+      {steps.status !== 'ready' && (
+        <RetryNotice text={`Les ${word}s n’ont pas pu être chargés.`} onRetry={steps.reload} />
+      )}
       {offered?.length ? (
         <PickerComponent
           label={`Sélectionner un ${word}`}

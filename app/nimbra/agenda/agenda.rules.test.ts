@@ -68,11 +68,17 @@ test.each<[Partial<EventForm>, RegExp | undefined]>([
 ])('a new event with %j', (changes, message) => {
   const type = { Id: 1, DureeParDefaut: '30', MandatoryRecipient: true, RDVPatient: true, MostPatientsAllowed: 1 };
   const form = { ...createForm(type, '2025-03-03', [{ Id: 7, FullName: 'Dr Brume' }], [patient(1)]), ...changes };
-  expect(checkAllInfos(CREATION, { form, type, now: new Date(at(2, 0)) })).toEqual(message && expect.stringMatching(message));
+  expect(checkAllInfos(CREATION, { form, type, now: new Date(at(2, 0)) })).toEqual(
+    message && expect.stringMatching(message),
+  );
 });
 
 test('a save links the forms that the event names, and no other', () => {
-  const event = { Id: 1, Patients: [{ Id: 1 }, { Id: 2 }], EventPatientSteps: [{ PatientStepId: 12 }, { PatientStepId: 99 }] };
+  const event = {
+    Id: 1,
+    Patients: [{ Id: 1 }, { Id: 2 }],
+    EventPatientSteps: [{ PatientStepId: 12 }, { PatientStepId: 99 }],
+  };
   const steps = [11, 12, 21].map((Id) => ({ Id, PatientId: Math.floor(Id / 10) }));
   expect(toUpdatedEvent(1, readForm(event, [], steps)).patientStepIds).toEqual([12, 99]);
 });

@@ -73,7 +73,10 @@ export function getEventsByDay(events: readonly Evenement[], types: readonly Eve
 export const getDayTitle = (day: string): string => toLowerCaseButFirst(formatDate(day).format('dddd D MMMM YYYY'));
 
 /** "Lundi 3 mars 2025 • 09:00 - 10:30". */
-export function getDateLine({ DateDebut, DateFin }: Pick<Evenement, 'DateDebut' | 'DateFin'>, now = new Date()): string {
+export function getDateLine(
+  { DateDebut, DateFin }: Pick<Evenement, 'DateDebut' | 'DateFin'>,
+  now = new Date(),
+): string {
   if (!DateDebut) return '';
   const [start, end] = [formatDate(DateDebut), formatDate(DateFin || DateDebut)];
   const isOneDay = start.isSame(end, 'day');

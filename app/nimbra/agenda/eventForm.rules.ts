@@ -39,7 +39,11 @@ export function createForm(type: EvenementType, day: string, Users: User[], Pati
 }
 
 /** A stored event. `patientStepIds` keeps the links that no patient's line shows. */
-export function readForm(event: Evenement, annexes: PatientEventAnnexData[] | null, steps: PatientStep[] | null): EventForm {
+export function readForm(
+  event: Evenement,
+  annexes: PatientEventAnnexData[] | null,
+  steps: PatientStep[] | null,
+): EventForm {
   const Patients = withAnnexData(event, annexes).map((entry) => ({
     ...entry,
     Form: findLinkedStep(event, steps, entry.Id)?.Id,
@@ -98,7 +102,8 @@ export interface FormKind {
 
 export const CREATION: FormKind = {
   checks: [
-    ({ type, programs }) => Boolean(type?.StepTypes?.length) && !programs?.length && 'Veuillez choisir au moins un programme',
+    ({ type, programs }) =>
+      Boolean(type?.StepTypes?.length) && !programs?.length && 'Veuillez choisir au moins un programme',
     ({ form, hasTitles }) => hasTitles && !form.Label && 'Veuillez choisir un titre pour cet événement',
     ({ form, type }) => type?.MandatoryRecipient && form.Users.length === 0 && NO_RECIPIENT,
     ...COMMON_CHECKS,

@@ -39,7 +39,8 @@ export const findLinkedStep = ({ EventPatientSteps }: Evenement, steps: PatientS
 export const getReminderPhone = (entry: EventPatientEntry) =>
   entry.NotificationPatientPhoneNumber ?? entry.MainPhone?.Number ?? '';
 
-export const getReminderEmail = (entry: EventPatientEntry) => entry.NotificationPatientEmailAddress ?? entry.Email ?? '';
+export const getReminderEmail = (entry: EventPatientEntry) =>
+  entry.NotificationPatientEmailAddress ?? entry.Email ?? '';
 
 export const hasValidPhone = (entry: EventPatientEntry) => checkValidMobilePhone(getReminderPhone(entry));
 
@@ -84,6 +85,7 @@ export function toAnnexData(entry: EventPatientEntry, leastDays: number): Patien
     NotificationPatientPhoneNumber: entry.NotificationPatientPhoneNumber,
     SendEmailNotification: entry.SendEmailNotification,
     NotificationPatientEmailAddress: entry.NotificationPatientEmailAddress,
-    NotificationPatientTemporality: (getReminderDays(entry) ?? -1) >= leastDays ? entry.NotificationPatientTemporality : 1,
+    NotificationPatientTemporality:
+      (getReminderDays(entry) ?? -1) >= leastDays ? entry.NotificationPatientTemporality : 1,
   };
 }

@@ -46,7 +46,8 @@ export const toggleDay = (days: string, day: string): string =>
 
 const LABELS = ['Quotidien', 'Quotidien', 'Hebdomadaire', 'Mensuel', 'Mensuel'];
 
-export const getRuleLabel = (rule: EvenementRecurrent | undefined): string => (rule ? (LABELS[rule.Type] ?? '') : 'Jamais');
+export const getRuleLabel = (rule: EvenementRecurrent | undefined): string =>
+  rule ? (LABELS[rule.Type] ?? '') : 'Jamais';
 
 const RANKS = ['PREMIER', 'DEUXIEME', 'TROISIEME', 'QUATRIEME'];
 

@@ -59,7 +59,10 @@ export function useNewEvent() {
   const choices = useLoad({
     name: 'GetActiveEventsTypes',
     ask: async () => {
-      const [types, me] = await Promise.all([calendar.GetActiveEventsTypes(), new UserService().GetUserById(account ?? '')]);
+      const [types, me] = await Promise.all([
+        calendar.GetActiveEventsTypes(),
+        new UserService().GetUserById(account ?? ''),
+      ]);
       return { types: types.data, me: me.data };
     },
     isEdited: true,

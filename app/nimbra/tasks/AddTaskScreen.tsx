@@ -139,7 +139,12 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
         {values.type?.ActionListKey ? (
           <TagsRow offered={editor.tags} values={values} change={change} disabled={disabled} />
         ) : null}
-        <InputComponent title="Titre" value={values.title} onChange={(title) => change({ title })} disabled={disabled} />
+        <InputComponent
+          title="Titre"
+          value={values.title}
+          onChange={(title) => change({ title })}
+          disabled={disabled}
+        />
         <CommentField values={values} change={change} disabled={disabled} />
         {!task && (
           <SwitchRow

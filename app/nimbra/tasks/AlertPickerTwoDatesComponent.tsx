@@ -39,7 +39,11 @@ export function AlertPickerTwoDatesComponent({ showModal, closeModal, valueDates
             {"La date d'échéance de début ne peut être supérieure à la date d'échéance de fin"}
           </Text>
         )}
-        <DefaultValidateButton label="Rechercher" disabled={isReversed} onPressFn={() => answer({ dateBegin, dateEnd })} />
+        <DefaultValidateButton
+          label="Rechercher"
+          disabled={isReversed}
+          onPressFn={() => answer({ dateBegin, dateEnd })}
+        />
         {valueDates && (
           <DefaultValidateButton
             label="Effacer ce filtre"

@@ -94,7 +94,11 @@ interface FilterButtonProps {
 
 function FilterButton({ text, icons, isOn, onPress }: FilterButtonProps) {
   return (
-    <Touchable label={isOn ? `${text}, filtre actif` : text} onPress={onPress} style={[styles.filter, isOn && styles.on]}>
+    <Touchable
+      label={isOn ? `${text}, filtre actif` : text}
+      onPress={onPress}
+      style={[styles.filter, isOn && styles.on]}
+    >
       {icons.map((name, index) => (
         <Glyph key={index} name={name} size={14} color={BLACK} />
       ))}

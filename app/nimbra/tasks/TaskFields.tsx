@@ -28,7 +28,12 @@ interface FieldProps {
   disabled: boolean;
 }
 
-const BUTTON = { size: 18, color: WHITE, backgroundColor: COLORS.PRIMARY_COLOR, style: { alignSelf: 'center' } } as const;
+const BUTTON = {
+  size: 18,
+  color: WHITE,
+  backgroundColor: COLORS.PRIMARY_COLOR,
+  style: { alignSelf: 'center' },
+} as const;
 
 function describeReminder(date: Date): string {
   const day = FilterDatePatientSlash(date);

@@ -61,7 +61,9 @@ export const changePatientTaskStatus =
 
     const show = (shown: Status) => {
       if (getState().patient.visitId !== visitId) return;
-      dispatch(setPatientAlerts(getTasks().map((one) => (one.Id === taskId ? withStatus(one, receiverId, shown) : one))));
+      dispatch(
+        setPatientAlerts(getTasks().map((one) => (one.Id === taskId ? withStatus(one, receiverId, shown) : one))),
+      );
     };
     void dispatch(changeTaskStatus({ task, receiverId, patientId: task.PatientId || '', status, show }));
   };

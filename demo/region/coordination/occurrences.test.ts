@@ -15,7 +15,11 @@ test.each([
   [{ Type: 0, DateFin: '2025-03-01T23:00:00.000Z' }, ''],
 ])('the rule %j falls on %s', (rule, days) => {
   const write = (day: number) => new Date(day * 24 * 3600 * 1000).toISOString().slice(5, 10);
-  expect(listOccurrences({ ...RULE, ...rule }).map(write).join(' ')).toBe(days);
+  expect(
+    listOccurrences({ ...RULE, ...rule })
+      .map(write)
+      .join(' '),
+  ).toBe(days);
 });
 
 test.each([

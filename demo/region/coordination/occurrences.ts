@@ -52,7 +52,9 @@ export function listOccurrences(rule: Record<string, unknown>): number[] {
     ({ weekDay }) => WEEK.indexOf(weekDay) < 5,
     ({ week, weekDay }) => isTurn(week - first.week) && String(rule.DayWeekDays).split('|').includes(weekDay),
     ({ month, number, weekDay }) =>
-      isTurn(month - first.month) && weekDay === rule.MonthWeekDay && Math.ceil(number / 7) === Number(rule.MonthWeekNumber),
+      isTurn(month - first.month) &&
+      weekDay === rule.MonthWeekDay &&
+      Math.ceil(number / 7) === Number(rule.MonthWeekNumber),
     ({ month, number, last }) => isTurn(month - first.month) && number === Math.min(Number(rule.MonthDayNumber), last),
   ];
   const test = tests[Number(rule.Type)];

@@ -91,7 +91,10 @@ function seedTasks(place: Place): Task[] {
       ...{ patientId: full.id, title: TACHES.complete, type: TASK_TYPES[2], level: 'VERYHIGH', statuses: both(1, 2) },
       ...{ dueDate: inDays(45), reminderDate: `${inDays(42).slice(0, 10)}T06:30:00`, isTimelineDisplay: true },
       comment: '<p>Appeler si <b>glycémie</b> &lt;0,7 ou &gt;2,5</p><p>Matin : 12<br>18 le soir</p>',
-      ...{ tags: TASK_TAGS.slice(1, 3), fileKey: storeOwnedDocument(place, full.id, 'PatientStepAlert', 'Ordonnance').FileKey },
+      ...{
+        tags: TASK_TAGS.slice(1, 3),
+        fileKey: storeOwnedDocument(place, full.id, 'PatientStepAlert', 'Ordonnance').FileKey,
+      },
       relatedIds: relationsOf(place)
         .slice(0, 1)
         .map(({ TargetPatientId }) => TargetPatientId),

@@ -24,7 +24,11 @@ import { guardAccount, guardDossier, refusal } from './guard';
 
 const LOCATIONS = ['PRESENTIEL', 'DISTANCIEL', 'MIXTE'];
 const MOST_OCCURRENCES = 1000;
-const IN_FRENCH = new Intl.DateTimeFormat('fr-FR', { timeZone: 'Europe/Paris', dateStyle: 'short', timeStyle: 'short' });
+const IN_FRENCH = new Intl.DateTimeFormat('fr-FR', {
+  timeZone: 'Europe/Paris',
+  dateStyle: 'short',
+  timeStyle: 'short',
+});
 
 const toIds = (value: unknown): number[] => (Array.isArray(value) ? [...new Set(value.map(Number))] : []);
 const listEvents = (request: RegionRequest) => [...eventsOf(request).values()];
@@ -77,16 +81,22 @@ function readWritten(request: RegionRequest, LocationType: unknown, former?: Sto
   if (userIds.some((id) => !findUser(request, id))) throw refusal(400, 'Destinataire inconnu.');
 
   const patients = ((body.patientEventAnnexDatas ?? []) as PatientEventAnnexData[]).map((annex) => {
-    if (!former || !concerns(former, annex.PatientId)) guardDossier(request, annex.PatientId, 'CanManagePatientsEvenements');
+    if (!former || !concerns(former, annex.PatientId))
+      guardDossier(request, annex.PatientId, 'CanManagePatientsEvenements');
     return { ...annex, NotificationPatientTemporality: Number(annex.NotificationPatientTemporality) };
   });
-  const isOfPatient = (id: number) => patients.some(({ PatientId }) => PatientId === formsOf(request).get(id)?.patientId);
+  const isOfPatient = (id: number) =>
+    patients.some(({ PatientId }) => PatientId === formsOf(request).get(id)?.patientId);
   const texts = ['Label', 'Description', 'Comment', 'Lieu', 'City', 'PostalCode', 'InseeCode'];
   const given = [...texts, 'IsPrivate', 'IsDone', 'ToNotify', 'FormListDataId'].map((name) => [
     name,
     body[name[0].toLowerCase() + name.slice(1)] ?? null,
   ]);
-  const fields: StoredEvent['fields'] = { ...Object.fromEntries(given), LocationType, AttachmentIds: toIds(body.attachmentIds) };
+  const fields: StoredEvent['fields'] = {
+    ...Object.fromEntries(given),
+    LocationType,
+    AttachmentIds: toIds(body.attachmentIds),
+  };
   return { start, end, fields, userIds, patients, stepIds: toIds(body.patientStepIds).filter(isOfPatient) };
 }
 
@@ -172,7 +182,9 @@ function listSteps(request: RegionRequest) {
       guardDossier(request, id).rights.CanSeePatientThematics,
   );
   return [...formsOf(request).values()]
-    .filter(({ patientId, stepTypeId }) => patients.includes(patientId) && toIds(linkedStepTypeIds).includes(stepTypeId))
+    .filter(
+      ({ patientId, stepTypeId }) => patients.includes(patientId) && toIds(linkedStepTypeIds).includes(stepTypeId),
+    )
     .filter((form) => isVisible(request, form))
     .map((form) => describeForm(request, form));
 }
@@ -203,7 +215,11 @@ export const agendaAnswers: Answer[] = [
   coordinationAnswer('GET', 'calendar_getEventById', (request) =>
     describeEvent(request, guardEvent(request, request.parameters.evenementId), guardReader(request)),
   ),
-  coordinationAnswer('GET', 'calendar_getPatientAnnexData', (request) => guardEvent(request, request.parameters.eventId).patients),
+  coordinationAnswer(
+    'GET',
+    'calendar_getPatientAnnexData',
+    (request) => guardEvent(request, request.parameters.eventId).patients,
+  ),
   coordinationAnswer('POST', 'calendar_getStepsForPatients', listSteps),
   coordinationAnswer('GET', 'calendar_getAttachment', listDocuments),
 

@@ -84,7 +84,8 @@ function readWritten(request: RegionRequest, former?: Task) {
   const type = TASK_TYPES.find(({ Id }) => Id === Number(fields.StepAlertTypeId));
   const level = LEVELS[fields.AlertLevel as number];
   const recipients = [...toList(fields.ReceiverDoctors), ...toList(fields.ReceiverStructures)].map(Number);
-  if (!type || !level || Number.isNaN(Date.parse(toText(fields.DueDate)))) throw refusal(400, 'La tâche est incomplète.');
+  if (!type || !level || Number.isNaN(Date.parse(toText(fields.DueDate))))
+    throw refusal(400, 'La tâche est incomplète.');
   if (recipients.length === 0 || recipients.some((id) => !findUser(request, id))) {
     throw refusal(400, 'Les destinataires sont inconnus.');
   }
@@ -92,7 +93,9 @@ function readWritten(request: RegionRequest, former?: Task) {
   for (const id of relatedIds) if (!former?.relatedIds.includes(id)) guardDossier(request, id);
   return {
     ...{ type, level, relatedIds, title: toText(fields.CommentTitle), comment: toText(fields.Comment) },
-    statuses: new Map(recipients.map((id) => [id, former ? (former.statuses.get(id) ?? 0) : readStatus(fields.AlertStatus)])),
+    statuses: new Map(
+      recipients.map((id) => [id, former ? (former.statuses.get(id) ?? 0) : readStatus(fields.AlertStatus)]),
+    ),
     activationDate: toText(fields.ActivationDate) || null,
     dueDate: toText(fields.DueDate),
     reminderDate: fields.ReminderDate === 'Invalid date' ? null : toText(fields.ReminderDate) || null,
