@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { ENDPOINTS, type EndpointKey } from '@/core/config/endpoints';
 import type { AnnuaireProfessionnel } from '@/nimbra/services/AnnuaireService.types';
+import type { Attachment } from '@/nimbra/services/AttachmentService.types';
 import type { Habilitation } from '@/nimbra/services/HabilitationService.types';
 import type { Patient, PatientSearchAnswer } from '@/nimbra/services/PatientService.types';
 import type { UserSearchFilter } from '@/nimbra/services/SearchService.types';
@@ -141,4 +142,24 @@ describe('identities', () => {
       403,
     );
   });
+});
+
+test('a document that is not for somebody is hidden from the list, from its key and from the news', async () => {
+  const patientId = patient('complet').ippr;
+  const list = async (who: ReturnType<typeof app>) =>
+    (await who.get('patient_getAttachments', { patientId })).json<Attachment[]>();
+  const { FileKey, Label } = (await list(app(medecin))).find((one) => one.Label === 'Biologie de printemps')!;
+  const fileKey = String(FileKey);
+  const finds = async (who: ReturnType<typeof app>) => [
+    (await list(who)).some((one) => one.FileKey === fileKey),
+    (await who.get('patient_downloadAttachment', { fileKey })).status === 200,
+    (await who.get('patient_patientNews', { patientId })).text.includes(fileKey),
+  ];
+  expect(await finds(app(infirmiere))).toEqual([true, true, true]);
+  expect((await app(infirmiere).post('patient_deleteAttachment', { fileKey })).status).toBe(403);
+
+  await app(medecin).post('patient_updateAttachment', { FileKey, Label, ShareStatus: 'Privé', IsPrivate: false });
+  expect(await finds(app(infirmiere))).toEqual([false, false, false]);
+  expect(await finds(app(DELEGUES.KESTRAL, medecin))).toEqual([false, false, false]);
+  expect(await finds(app(medecin))).toEqual([true, true, true]);
 });

@@ -41,7 +41,10 @@ export function DocumentsComponent() {
   const [view, setView] = useState<{ answer: unknown; filter?: DocumentFilter }>({ answer: load.value });
   if (view.answer !== load.value) setView({ answer: load.value });
   const displayed = filterDisplayedDocuments(documents, view.filter);
-  const { sendOption, selectedIds, changeMode, selectDoc, sendDocument } = useSendMode(displayed, view);
+  const { sendOption, selectedIds, startSendWithFabButton, leaveSendMode, selectDoc, sendDocument } = useSendMode(
+    displayed,
+    view,
+  );
 
   const chooseFilter = () =>
     openCategory(buildFilters(documents, categories.value ?? []), (filter) =>
@@ -77,11 +80,11 @@ export function DocumentsComponent() {
       />
       {sendOption && (
         <View style={styles.bar}>
-          <BarButton text="Annuler" color={COLORS.DANGER_COLOR} onPress={() => changeMode(null)} />
+          <BarButton text="Annuler" color={COLORS.DANGER_COLOR} onPress={leaveSendMode} />
           <BarButton text={`Envoyer (${selectedIds.size})`} color={COLORS.PRIMARY_COLOR} onPress={sendDocument} />
         </View>
       )}
-      <SendDocFABComponent onPressOption={changeMode} />
+      <SendDocFABComponent onPressOption={startSendWithFabButton} />
     </View>
   );
 }

@@ -31,9 +31,14 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
   const selectedIds = choice.view === view ? choice.ids : NONE;
   const selected = displayed.filter(({ Id }) => selectedIds.has(Id));
   const choose = (ids: number[]) => setChoice({ view, ids: new Set(ids) });
-  const changeMode = (option: SendOption | null) => {
-    choose([]);
+  const resetSelectedDocuments = () => choose([]);
+  const startSendWithFabButton = (option: SendOption) => {
+    resetSelectedDocuments();
     setSendOption(option);
+  };
+  const leaveSendMode = () => {
+    resetSelectedDocuments();
+    setSendOption(null);
   };
 
   const addToMail = (doc: Attachment, kept: SendCopies) => {
@@ -72,7 +77,7 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
       send: (patientId) => new AttachmentService().SendDocumentToDMP(patientId, selected[0].Id),
       success: 'Le document a bien été transmis au DMP',
       failure: 'Le document n’a pas pu être transmis au DMP.',
-      onDone: () => changeMode(null),
+      onDone: leaveSendMode,
     });
 
   const startMssWithDocs = () => {
@@ -81,7 +86,7 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
     const documents = selected.flatMap(({ Id }) => kept.get(Id) ?? []);
     const objet = getMailSubject(selected, patient);
     void kept.holdDuring(dispatch(transfererMSSDocumentFromNimbra({ objet, documents })));
-    changeMode(null);
+    leaveSendMode();
   };
 
   const sendDocument = () => {
@@ -90,5 +95,5 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
     else startMssWithDocs();
   };
 
-  return { sendOption, selectedIds, changeMode, selectDoc, sendDocument };
+  return { sendOption, selectedIds, startSendWithFabButton, leaveSendMode, selectDoc, sendDocument };
 }

@@ -22,7 +22,7 @@ import { type PatientSubmit, usePatientSubmit } from '../patient/useOpenPatient'
 import { PatientStatusService } from '../services/PatientStatusService';
 import type { PatientStatus } from '../services/PatientStatusService.types';
 import { ExpertiseField } from './ExpertiseField';
-import { checkStatus, type StatusErrors } from './status.rules';
+import { checkStatus } from './status.rules';
 
 const service = new PatientStatusService();
 
@@ -46,7 +46,7 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
   const dispatch = useCommonDispatch();
   const [today] = useState(() => new Date());
   const [form, setForm] = useState(() => toForm(status));
-  const [errors, setErrors] = useState<StatusErrors>();
+  const [areErrorsShown, setAreErrorsShown] = useState(false);
   const types = useLoad({
     name: 'getPatientStatusTypes',
     ask: async () => (await service.getAllEnabledPatientStatusTypes()).data ?? [],
@@ -57,13 +57,13 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
   });
 
   const change = (fields: Partial<typeof form>) => setForm((last) => ({ ...last, ...fields }));
+  const errors = areErrorsShown ? checkStatus(form) : undefined;
   const motifChoices = motifs.value?.filter(({ StatusId }) => isSameId(StatusId, form.typeId)) ?? [];
   const isOtherMotif = motifs.value?.find(({ Id }) => isSameId(Id, form.motifId))?.Label === 'Autre';
 
   const save = (submit: PatientSubmit) => {
-    const found = checkStatus(form);
-    setErrors(found);
-    if (Object.values(found).some(Boolean) || !AffectedUser)
+    setAreErrorsShown(true);
+    if (Object.values(checkStatus(form)).some(Boolean) || !AffectedUser)
       return dispatch(showErrorToast('Veuillez corriger le formulaire, puis réessayer'));
     const code = types.value?.find(({ Id }) => isSameId(Id, form.typeId))?.Code;
     if (!code) {
@@ -199,5 +199,5 @@ const styles = StyleSheet.create({
   content: { paddingBottom: 90 },
   label: { marginTop: 10, marginLeft: 15, fontWeight: 'bold' },
   error: { marginLeft: 15, color: COLORS.DANGER_COLOR },
-  history: { margin: 10 },
+  history: { margin: 10, marginRight: 80 },
 });

@@ -26,7 +26,7 @@ export const writeExpertises = ({ ExpertiseTypes }: PatientStatus): string =>
 
 const REQUIRED = 'Ce champ est obligatoire';
 
-export type StatusErrors = Record<'startingDate' | 'endingDate' | 'typeSelected', string>;
+type StatusErrors = Record<'startingDate' | 'endingDate' | 'typeSelected', string>;
 
 /** Empty texts when all is well. A status lasts at least until the next calendar day. */
 export function checkStatus(form: { start?: Date; end?: Date; typeId?: number | null }): StatusErrors {

@@ -1,0 +1,32 @@
+import { parseHtml } from '@/ui/html/parseHtml';
+import { traduceNews } from './newsTexts.rules';
+import { cleanNoteText, toNoteHtml } from './noteText.rules';
+
+test.each([
+  ['DOCUMENT', 'CREATE', { FileName: 'cr.pdf' }, "Ajout d'un document", 'Document cr.pdf ajouté'],
+  ['THEME', 'ARCHIVE', { Label: 'Diabète' }, "ARCHIVE d'un thème", 'Thème Diabète ARCHIVE'],
+  ['STEP', 'ARCHIVE', null, "ARCHIVE d'une étape", 'Etape  ARCHIVE'],
+  ['IDENTITY', 'UPDATE', null, "Mise à jour de l'identité du patient", 'Identité du patient  mise à jour'],
+  ['EVENEMENT', 'CREATE', {}, "Ajout d'un événement", 'Evénement ajouté'],
+  [
+    'HOSPITALIZATION',
+    'CANCEL',
+    { Label: 'CHU' },
+    "Annulation de l'hospitalisation",
+    'Hospitalisation annulée (Etablissement : CHU)',
+  ],
+  ['CUSTOM_NOTE', 'CREATE', { Text: '<b>a</b>' }, "Ajout d'une note", '"<b>a</b>"\nNote ajoutée'],
+  ['CAHIER_LIAISON', 'CREATE', null, "Ajout d'une note au cahier de liaison", '""'],
+  ['constructor', 'UPDATE', null, '[Mise à jour]', 'constructor mis à jour'],
+])('%s %s', (Domaine, ActionName, Data, header, content) => {
+  expect(traduceNews({ Id: 1, Domaine, ActionName, Data })).toMatchObject({ header, content });
+});
+
+test.each([
+  ['TA < 10 et pouls > 90', 'TA < 10 et pouls > 90'],
+  ['dose <max et débit>2\nsi a <b et c> d', 'dose <max et débit>2\nsi a <b et c> d'],
+  ['<p class="x">Relev&eacute;</p><p><b>TA</b> <10 &amp; R&D<br/>fin</p>', 'Relevé\nTA <10 & R&D\nfin'],
+])('the card and the viewer both keep the words of %j', (text, words) => {
+  const viewed = parseHtml(toNoteHtml(text)).map(({ runs }) => runs.map((run) => run.text).join(''));
+  expect([cleanNoteText(text), viewed.join('\n')]).toEqual([words, words]);
+});
