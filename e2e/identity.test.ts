@@ -25,6 +25,12 @@ const pick = (name: string | RegExp, label: string) => page.getByRole('combobox'
 const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
 const plain = (name: string) => name.normalize('NFD').replace(/\p{M}/gu, '');
 
+/** To its end: the timer of one toast also hides the next. */
+async function readToast(text: string): Promise<void> {
+  await see(text);
+  await page.getByText(text).filter({ visible: true }).first().waitFor({ state: 'hidden' });
+}
+
 /** Does something, and gives the request that it sent. */
 async function sent(path: string, act: () => Promise<unknown>) {
   const request = page.waitForRequest((one) => one.url().includes(path));
@@ -148,12 +154,12 @@ test(
     const chooser = page.waitForEvent('filechooser');
     await press(page, 'Prendre une photo');
     await (await chooser).setFiles({ name: 'carte.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') });
-    await see('Le document n’a pas pu être envoyé.');
+    await readToast('Le document n’a pas pu être envoyé.');
     await press(page, 'Réessayer');
     await world.disturb({ path: 'DeleteAttachment', status: 500, times: 1 });
     await press(page, 'Supprimer le document');
     await press(page, 'Confirmer');
-    await see('Le document n’a pas pu être supprimé.');
+    await readToast('Le document n’a pas pu être supprimé.');
     await see(/^Fichier : PhotoMobile-/);
     await press(page, 'Rechercher');
 
@@ -188,6 +194,7 @@ test(
     expect((await download).status()).toBe(200);
     await (await viewer).close();
     await goBack();
+    await button('Modifier le dossier').waitFor();
     await goBack();
   },
   LONG,
