@@ -1,6 +1,7 @@
+import dayjs from 'dayjs';
+import 'dayjs/locale/fr';
 import type { Page } from 'playwright-core';
 
-import { FilterDatePatientSlash, formatDate } from '@/core/dates';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { findPatient, openPatientList, openRecord } from './support/patients';
 import { openDrawer, pairWithPin, press } from './support/people';
@@ -11,8 +12,9 @@ const { medecin, infirmiere } = COMPTES.KESTRAL;
 const patient = findPatient('complet');
 
 // Three Wednesdays in a row, far enough for the seed to have nothing in their month.
-const month = formatDate().add(4, 'month').startOf('month');
+const month = dayjs().locale('fr').add(4, 'month').startOf('month');
 const weeks = [1, 2, 3].map((week) => month.day(3).add(week, 'week'));
+const lastDay = weeks[2].format('DD/MM/YYYY');
 
 let world: World;
 let page: Page;
@@ -95,7 +97,7 @@ test('a doctor books a weekly appointment; a refused series is sent again withou
   const repeat = async (count: number) => {
     await press(page, 'Récurrence : Jamais');
     await select('Type de récurrence', 'Hebdomadaire');
-    await field("Jusqu'au").fill(FilterDatePatientSlash(weeks[2]));
+    await field("Jusqu'au").fill(lastDay);
     if (count > 0) await page.getByRole('checkbox', { name: 'Mercredi' }).tap();
     await page.getByText(`Nombre d'occurences : ${count}`).waitFor();
     await validate('Options de récurrence');
@@ -110,7 +112,7 @@ test('a doctor books a weekly appointment; a refused series is sent again withou
   for (const week of [0, 1, 2]) await day(week, ', 1 événement').waitFor();
 
   await button(/^Rendez-vous - Pesée, 10:00 - 10:30/).tap();
-  await page.getByText(`Toutes les semaines le Mercredi jusqu'au ${FilterDatePatientSlash(weeks[2])}`).waitFor();
+  await page.getByText(`Toutes les semaines le Mercredi jusqu'au ${lastDay}`).waitFor();
   await page.getByText(COMPTES.KESTRAL.remplacant.prenom).last().waitFor();
   await button(new RegExp(`^${patient.nomUsuel}`)).tap();
   await page.getByText("Un rappel d'événement est programmé pour ce patient").waitFor();
@@ -175,7 +177,7 @@ test('opening and saving a full event changes nothing, in a zone far from the se
   await openDrawer(page, 'Agenda');
   await heading('Mon agenda').waitFor();
   const inParis = new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Paris' });
-  const itsDay = button(new RegExp(` ${formatDate(inParis).add(9, 'day').format('D MMMM YYYY')}, \\d`));
+  const itsDay = button(new RegExp(` ${dayjs(inParis).locale('fr').add(9, 'day').format('D MMMM YYYY')}, \\d`));
   await button(/Aujourd'hui.*événement/).waitFor();
   if (!(await itsDay.isVisible())) await press(page, 'Mois suivant');
   await itsDay.tap();

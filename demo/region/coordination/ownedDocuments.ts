@@ -1,9 +1,8 @@
 import { createPagePng } from '../files/png';
 import { attachmentsOf } from './attachments';
-import { signedBy } from './users';
 import { daysFromNow, nextId, type Place } from './records';
 import { storeFile } from './storedFiles';
-import { knownUser } from './users';
+import { knownUser, signedBy } from './users';
 
 /** For seeds: a document that came into a patient's file with a task or an event. */
 export function storeOwnedDocument(place: Place, patientId: number, ShareDomain: string, Label: string) {
