@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { backEnd } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
+import { openPatientRecord } from '../patient/patientVisit';
 import { AddManuallyOrganizationScreen } from './AddManuallyOrganizationScreen';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -15,9 +16,11 @@ test('an entry of the care circle is saved with its own identifiers, once its in
   };
   const setParams = jest.fn();
   const props = { route: { params: { mode: 'HABILITATIONS', habilitation } }, navigation: { setParams } };
-  const { store } = renderWithStore(
+  const store = startConnected();
+  store.dispatch(openPatientRecord({ Id: 1 }));
+  renderWithStore(
     <AddManuallyOrganizationScreen {...(props as unknown as ScreenProps<'AddManuallyOrganization'>)} />,
-    startConnected(),
+    store,
   );
   const saveWith = async (email: string) => {
     fireEvent.changeText(screen.getByLabelText('Email'), email);
