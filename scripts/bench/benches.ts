@@ -3,12 +3,13 @@ import { run as androidSize } from './androidSize';
 import { run as firstMessages } from './firstMessages';
 import { run as firstRows } from './firstRows';
 import { run as memory } from './memory';
+import { run as patients } from './patients';
 import { run as scrolling } from './scrolling';
 import { openSide, type Stage } from './stage';
 import { run as startUp } from './startUp';
 import { run as typing } from './typing';
 
-const TIMED = { startUp, firstRows, firstMessages, typing, scrolling };
+const TIMED = { startUp, firstRows, firstMessages, patients, typing, scrolling };
 /** A busy machine changes nothing in these, so they run together. */
 const WEIGHED = { memory, androidSize };
 
@@ -29,8 +30,8 @@ export async function runBenches(wanted: string[], buildApp: () => Promise<void>
 
   const [navigators, bareList] = await Promise.all([servePage('navigators'), servePage('bareList'), buildApp()]);
   const [small, large] = await Promise.all([
-    openSide({ conversations: 50, messages: 20 }, bareList.address),
-    openSide({ conversations: 5000, messages: 2000 }, bareList.address),
+    openSide({ conversations: 50, messages: 20, patients: 50 }, bareList.address),
+    openSide({ conversations: 5000, messages: 2000, patients: 5000 }, bareList.address),
   ]);
   const stage = { small, large, navigators: navigators.address };
   for (const run of pick(TIMED)) await run(stage).catch(noteFailure);

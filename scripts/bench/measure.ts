@@ -46,7 +46,7 @@ declare global {
 }
 
 // As text: the compiler of these scripts adds helpers to named functions, which a page doesn't have.
-const STOPWATCH = `
+export const STOPWATCH = `
   // The debugger that drives the page makes a log line dearer than any device does.
   console.log = console.warn = () => undefined;
   const afterFrame = (resolve) => {

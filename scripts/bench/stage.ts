@@ -9,7 +9,7 @@ import { addStopwatch, timeTap } from './measure';
 import { type Content, openNeighbour } from './neighbour';
 
 /** The edition that loads all the messages of a conversation at once. */
-const EDITION = 'MIRVO';
+export const EDITION = 'MIRVO';
 
 /** Two services answer for the inbox. */
 export const INBOX: Content<ConversationsList> = {
@@ -34,6 +34,7 @@ export const goBack = (page: Page) => page.getByLabel('Retour', { exact: true })
 export interface Size {
   conversations: number;
   messages: number;
+  patients: number;
 }
 
 /** A region of the given size, the app paired as its doctor, and the bare page beside it. */

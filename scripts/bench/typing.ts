@@ -1,14 +1,35 @@
-import { inTurns, median, report, slowly } from './measure';
+import type { Page } from 'playwright-core';
+
+import { COMPTES } from '../../demo/region/seed/accounts';
+import { APPUIS_AVEC_FORMULAIRE } from '../../demo/region/seed/knownConversations';
+import { pairWithPin, press } from '../../e2e/support/people';
+import { inTurns, median, report, slowly, STOPWATCH } from './measure';
 import { pause, type Side, type Stage } from './stage';
 
 const ROUNDS = 5;
-const LETTERS = 'tension stable';
 
-/** Opens the long conversation. The result gives the milliseconds from a key to the frame that shows its letter. */
-async function openField({ page, restart, findRow }: Side): Promise<() => Promise<number>> {
+async function openComposer({ page, restart, findRow }: Side) {
   await restart();
   await (await findRow()).tap();
-  const field = page.getByRole('textbox', { name: 'Rédiger un message...' });
+  return watchField(page, 'Rédiger un message...', 'tension stable');
+}
+
+/** In an edition that has support requests, on a phone of its own. */
+async function openForm({ world }: Side, sujet: string, label: string, part?: string) {
+  const page = await pairWithPin(world, 2, COMPTES.KESTRAL.medecin);
+  await page.evaluate(STOPWATCH);
+  await press(page, 'Rechercher');
+  await page.getByRole('textbox').fill(sujet);
+  await page.keyboard.press('Enter');
+  await page.getByText(sujet).first().tap();
+  await press(page, 'Accéder au questionnaire');
+  if (part) await press(page, part);
+  return watchField(page, label, '12345678');
+}
+
+/** The result gives the milliseconds from a key to the frame that shows its letter. */
+async function watchField(page: Page, name: string, letters: string): Promise<() => Promise<number>> {
+  const field = page.getByRole('textbox', { name, exact: true });
   await field.tap();
   await pause(page);
   const times = await page.evaluateHandle(() => {
@@ -17,7 +38,7 @@ async function openField({ page, restart, findRow }: Side): Promise<() => Promis
     return measured;
   });
   return async () => {
-    await slowly(page, () => page.keyboard.type(LETTERS, { delay: 60 }));
+    await slowly(page, () => page.keyboard.type(letters, { delay: 60 }));
     const time = median(await times.evaluate((measured) => measured.splice(0)));
     await field.fill('');
     await times.evaluate((measured) => void measured.splice(0));
@@ -26,6 +47,13 @@ async function openField({ page, restart, findRow }: Side): Promise<() => Promis
 }
 
 export async function run({ small, large }: Stage): Promise<void> {
-  const [many, few] = await inTurns(ROUNDS, await Promise.all([openField(large), openField(small)]));
+  const [many, few] = await inTurns(ROUNDS, await Promise.all([openComposer(large), openComposer(small)]));
   report(`a letter typed under ${large.size.messages} messages`, many, `under ${small.size.messages}`, few);
+
+  const forms = [
+    openForm(large, APPUIS_AVEC_FORMULAIRE.long, 'Article 10.1', 'Lot 10'),
+    openForm(small, APPUIS_AVEC_FORMULAIRE.etapes, 'Besoin exprimé'),
+  ];
+  const [long, short] = await inTurns(ROUNDS, await Promise.all(forms));
+  report('a figure typed in a form of 500 fields, with its total', long, 'in a form of a few fields', short);
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Fallback } from '../frame/Fallback';
@@ -27,6 +27,8 @@ export function KeptTabs({ tabs, selected, onSelect }: KeptTabsProps) {
   const names = offered.map(({ name }) => name);
   const index = Math.max(0, names.indexOf(selected ?? own));
   const select = onSelect ?? setOwn;
+  // The content in front is read first; the others begin to load once it is drawn.
+  const hasHiddenContents = useDeferredValue(true, false);
 
   return (
     <>
@@ -35,7 +37,7 @@ export function KeptTabs({ tabs, selected, onSelect }: KeptTabsProps) {
         <View key={name} role="tabpanel" aria-label={name} style={name === names[index] ? fill : styles.hidden}>
           <QuietLoads value={isWithheld}>
             <Fallback fallback={<ListState status="failed" texts={{ failed: 'Une erreur est survenue' }} />}>
-              {content}
+              {(hasHiddenContents || name === names[index]) && content}
             </Fallback>
           </QuietLoads>
         </View>

@@ -3,7 +3,7 @@ import { DOSSIERS, type Patient } from '../seed/patients';
 import { createRandom } from '../seed/random';
 import { toAddressPart } from '../seed/text';
 import type { Dossier, Identity } from './dossiers';
-import { daysFromNow, nextId, type Place } from './records';
+import { daysFromNow, nextId, type Place, recordsOf } from './records';
 import { STATUS_TYPES } from './statusTypes';
 import { THEMES } from './themes';
 import { knownUser, organizationIdOf, structuresOf } from './users';
@@ -26,7 +26,9 @@ const PARTICULARS: Record<number, ((patient: Patient) => Identity) | undefined> 
   [DOSSIERS.archive]: () => ({ IsArchived: true, ArchivedCommentaire: 'A quitté la région.' }),
 };
 
-function identityParticulars({ region, edition }: Place, patient: Patient): Identity | undefined {
+const knownOf = recordsOf(({ region, edition }) => knownIdentities(region.seed, edition));
+
+function identityParticulars(place: Place, patient: Patient): Identity | undefined {
   const verified = { IsIDCardValidated: true, IDCardType: 'CNI', IDCardValidationDate: daysFromNow(-60) };
   const particulars: [IdentiteConnue, Identity][] = [
     ['verifie', { ...verified, IdentityCardFileKey: `verifie-${patient.ippr}` }],
@@ -35,7 +37,7 @@ function identityParticulars({ region, edition }: Place, patient: Patient): Iden
     ['etranger', { BirthCountry: 'PORTUGAL', BirthCodeInsee: '99139', BirthCity: 'Vila da Lua', BirthCP: '' }],
     ['communeDisparue', { ...verified, BirthCity: 'Grelot-les-Bains', BirthCP: '00905', BirthCodeInsee: '00901' }],
   ];
-  const known = knownIdentities(region.seed, edition);
+  const known = knownOf(place);
   return particulars.find(([name]) => known[name] === patient)?.[1];
 }
 
