@@ -187,6 +187,7 @@ test('opening and saving a full event changes nothing, in a zone far from the se
       [/GetEvenementById/, /GetPatientEventAnnexData/].map(async (path) => (await page.waitForResponse(path)).json()),
     );
   const [[event, annexes]] = await Promise.all([read(), button(/Consultation de suivi/).tap()]);
+  expect(event).toMatchObject({ EventPatientSteps: [{ PatientStepId: expect.any(Number) }] });
   await heading('Destinataire(s)').waitFor();
   await world.disturb({ path: 'GetPatientEventAnnexData', status: 500, times: 1 });
   await press(page, 'Modifier');
@@ -194,7 +195,7 @@ test('opening and saving a full event changes nothing, in a zone far from the se
   await press(page, 'Valider');
   await page.getByText('Les participants de l’événement ne sont pas chargés.').waitFor();
   await press(page, 'Réessayer');
-  await page.getByText(/^Ce RDV est rattaché au Plan d’aide du/).waitFor();
+  await page.getByText(/^Ce RDV est rattaché au .+ du/).waitFor();
   await field('Lieu').waitFor();
   const [after] = await Promise.all([read(), save()]);
   expect(after).toEqual([{ ...event, Comment: null, FormListDataId: null }, annexes]);

@@ -103,7 +103,7 @@ test('a doctor gives the nurse a task; she finds it and moves it on, and his own
 test('opening and saving a full task changes nothing, and its comment keeps its figures as plain text', async () => {
   const saveAndReload = async () => {
     await button(doctor, /^Adapter l’insuline/).tap();
-    await doctor.getByText('Fichier : ordonnance.png').waitFor();
+    await doctor.getByText('Fichier : sortie.pdf').waitFor();
     const reloaded = doctor.waitForResponse(/GetPatientStepAlertsByPatientId/);
     await validate(doctor, 'Modifier une tâche');
     return (await reloaded).json() as Promise<unknown>;

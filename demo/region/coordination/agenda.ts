@@ -1,11 +1,11 @@
 import type { EvenementRecurrent } from '@/nimbra/services/EventService.types';
-import { storeOwnedDocument } from './ownedDocuments';
+import { findDocumentFrom } from './attachments';
 import { dossiersOf, knownDossier } from './dossiers';
 import { concerns, repeatEvent, type StoredEvent } from './events';
-import { EVENT_TYPES } from './eventTypes';
-import { createForm } from './forms';
+import { EVENT_TYPES, WEIGHINGS } from './eventTypes';
+import { formsOf } from './forms';
 import { atHour, dayOf } from './occurrences';
-import { daysFromNow, nextId, type Place, recordsOf } from './records';
+import { nextId, type Place, recordsOf } from './records';
 import { knownUser } from './users';
 
 export const EVENEMENTS = { complet: 'Consultation de suivi', long: 'Congrès régional', rcp: 'RCP de gériatrie' };
@@ -48,23 +48,23 @@ function seedEvents(place: Place): StoredEvent[] {
   const full = knownDossier(place, 'complet');
   if (!full) return [...series, ...ordinary];
 
-  const [former, linked] = [-40, -5].map((days) =>
-    createForm(place, { patientId: full.id, stepTypeId: 2, creatorId: doctor, creationDate: daysFromNow(days) }),
+  const [former, linked] = [...formsOf(place).values()].filter(
+    ({ patientId, stepTypeId }) => patientId === full.id && stepTypeId === WEIGHINGS,
   );
   const { ville: City, codePostal: PostalCode, codeInsee: InseeCode } = place.region.seed.lieux[0];
   const patient = { PatientId: full.id, StatusLabel: 'ACCEPTE', Status: 'ACCEPTE', Comment: 'Vient avec sa fille.' };
   const reminder = { SendSmsNotification: true, SendEmailNotification: false, NotificationPatientTemporality: 2 };
   const complete = {
-    ...{ Label: EVENEMENTS.complet, Description: 'À jeun. TA < 14.', IsDone: false, IdStep: former.id },
+    ...{ Label: EVENEMENTS.complet, Description: 'À jeun. TA < 14.', IsDone: false, IdStep: former?.id },
     ...{ Lieu: 'Maison de santé', City, PostalCode, InseeCode },
-    AttachmentIds: [storeOwnedDocument(place, full.id, 'Event', 'Convocation').Id],
+    AttachmentIds: [findDocumentFrom(place, 'Event')?.Id ?? []].flat(),
   };
   return [
     ...series,
     ...ordinary,
     event(9, 9.5, complete, {
       ...{ id: 1, type: EVENT_TYPES.consultation, userIds: [doctor, nurse] },
-      ...{ patients: [{ ...patient, ...reminder }], stepTypeIds: [2], stepIds: [linked.id] },
+      ...{ patients: [{ ...patient, ...reminder }], stepTypeIds: [WEIGHINGS], stepIds: linked ? [linked.id] : [] },
     }),
     event(
       -1,

@@ -41,3 +41,7 @@ export const attachmentsOf = recordsOf(
       ]),
     ),
 );
+
+/** For the seeds of other themes: the document that came into a file with a task, say. */
+export const findDocumentFrom = (place: Place, ShareDomain: string): Attachment | undefined =>
+  [...attachmentsOf(place).values()].find(({ record }) => record.ShareDomain === ShareDomain)?.record;

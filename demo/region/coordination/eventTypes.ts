@@ -6,8 +6,11 @@ const type = (Id: number, Code: string, Label: string, CodeCouleurPrimaire: stri
   ...flags,
 });
 
+/** The kind of form of which the full file has two. */
+export const WEIGHINGS = 10;
+
 const programs = stepTypesOf()
-  .filter(({ Id }) => Id === 2 || Id === 3)
+  .filter(({ Id }) => Id === 2 || Id === WEIGHINGS)
   .map(({ Id, Label }) => ({ Id, Label }));
 
 export const TITLE_LIST = {

@@ -1,7 +1,7 @@
 import type { AlertLevel, PatientStepAlert, PatientStepAlertType, TaskTag } from '@/nimbra/services/TaskService.types';
+import { findDocumentFrom } from './attachments';
 import { accessOf } from './circles';
 import { describePatient, dossiersOf, findDossier, knownDossier } from './dossiers';
-import { storeOwnedDocument } from './ownedDocuments';
 import { daysFromNow, nextId, type Place, recordsOf } from './records';
 import { findUser, knownUser } from './users';
 
@@ -42,7 +42,7 @@ export interface Task {
   title: string;
   comment: string;
   tags: TaskTag[];
-  fileKey?: string;
+  fileKey?: string | null;
   patientId: number | null;
   relatedIds: number[];
 }
@@ -93,7 +93,7 @@ function seedTasks(place: Place): Task[] {
       comment: '<p>Appeler si <b>glycémie</b> &lt;0,7 ou &gt;2,5</p><p>Matin : 12<br>18 le soir</p>',
       ...{
         tags: TASK_TAGS.slice(1, 3),
-        fileKey: storeOwnedDocument(place, full.id, 'PatientStepAlert', 'Ordonnance').FileKey,
+        fileKey: findDocumentFrom(place, 'PatientStepAlert')?.FileKey,
       },
       relatedIds: relationsOf(place)
         .slice(0, 1)
