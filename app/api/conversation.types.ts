@@ -54,6 +54,8 @@ export interface DestinataireConversation extends PorteurDeFormulaires {
   profession?: string | null;
   specialite?: string | null;
   initiales?: string | null;
+  /** A legal entity, for which its delegates answer. */
+  EstMorale?: boolean | null;
   dateDerniereLecture?: string | null;
   formulairesTeleExpertise?: unknown[] | null;
 }

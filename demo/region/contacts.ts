@@ -83,6 +83,7 @@ export class Contacts {
         emailMSS,
         email: emailMSS,
         initiales: libelle[0],
+        EstMorale: true,
       });
     }
     for (const edition of EDITIONS) {

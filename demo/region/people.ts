@@ -9,13 +9,19 @@ export class People {
   private readonly byId: Map<string, Professionnel>;
   private readonly byLogin: Map<string, Professionnel>;
 
-  constructor(readonly all: readonly Professionnel[]) {
+  /** `entities` are accounts that only their delegates act for. */
+  constructor(readonly all: readonly Professionnel[], private readonly entities: readonly Professionnel[] = []) {
     this.byId = new Map(all.map((person) => [person.idTechPs, person]));
     this.byLogin = new Map(all.map((person) => [`${person.edition} ${person.login}`, person]));
   }
 
   get(idTechPs: unknown): Professionnel | undefined {
     return this.byId.get(String(idTechPs));
+  }
+
+  /** Of a person or of an entity. */
+  getAccount(id: string): Professionnel | undefined {
+    return this.get(id) ?? this.entities.find(({ idTechPs }) => idTechPs === id);
   }
 
   findLogin(edition: EditionCode, login: unknown): Professionnel | undefined {
@@ -29,7 +35,7 @@ export class People {
 
   /** The professional himself and those who delegated their boxes to him. */
   reachedBy(person: Professionnel): Professionnel[] {
-    return [person, ...person.delegants.flatMap(({ idTechPs }) => this.get(idTechPs) ?? [])];
+    return [person, ...person.delegants.flatMap(({ idTechPs }) => this.getAccount(idTechPs) ?? [])];
   }
 
   /** Those among them who let him see their discussions. */

@@ -9,7 +9,8 @@ import { Presence } from './messagerie/presence';
 import { Outbox } from './outbox';
 import { People } from './people';
 import { createMessagerie } from './seed/conversations';
-import { createSeed, type Seed, SIZES, type Sizes } from './seed/seed';
+import { findEquipe, toCompteEquipe } from './seed/experts';
+import { createSeed, EDITIONS, type Seed, SIZES, type Sizes } from './seed/seed';
 import { State } from './state';
 
 /** All that the answers work with. */
@@ -31,7 +32,8 @@ export interface Region {
 
 export function createRegion(authority: Authority, sizes?: Partial<Sizes>): Region {
   const seed = createSeed(sizes);
-  const people = new People([...seed.professionnels, ...seed.confreres]);
+  const equipes = EDITIONS.flatMap((edition) => findEquipe(seed.services, edition) ?? []).map(toCompteEquipe);
+  const people = new People([...seed.professionnels, ...seed.confreres], equipes);
   const faults = new Faults();
   const messageries = new Map<EditionCode, Messagerie>();
   const messagerieOf = (edition: EditionCode) => {

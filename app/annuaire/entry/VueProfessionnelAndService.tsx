@@ -37,6 +37,8 @@ interface VueProfessionnelProps {
   PSSelected: boolean;
   /** Selects the entry, or deselects it. */
   selectPS: () => void;
+  /** Addresses a request to the entry. */
+  onDemande?: (type: TypeDemande) => void;
   /** The entry was picked among the suggestions: its expertise panel is open at first. */
   isSearched?: boolean;
   /** Stands at the end of the row. */
@@ -133,6 +135,7 @@ export function VueProfessionnelAndService(props: VueProfessionnelProps) {
           ps={ps}
           selectPS={selectPS}
           psSelected={PSSelected}
+          onDemande={() => props.onDemande?.(panel)}
         />
       )}
       {needsAddress && isRefused && <Text style={styles.refusal}>{REFUSAL}</Text>}

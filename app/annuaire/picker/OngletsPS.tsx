@@ -65,7 +65,7 @@ export function OngletsPS<Chosen extends ChosenPs>(host: PickerHost<Chosen>) {
   const mustShowResults = useCommonSelector(({ globalStatus }) => globalStatus.displayResultsPS);
   const isSearchById = useCommonSelector(({ search }) => search.searchIdTech);
   const [active, setActive] = useState(isPatientSelected ? ACTEURS : FAVORIS);
-  const { togglePS, toggleGroupe, inactive } = useSelection(host);
+  const { demander, togglePS, toggleGroupe, inactive } = useSelection(host);
 
   if (mustShowResults && active !== RECHERCHE) setActive(RECHERCHE);
   useEffect(() => {
@@ -92,6 +92,7 @@ export function OngletsPS<Chosen extends ChosenPs>(host: PickerHost<Chosen>) {
         isForced={chosen?.forceSelected === true}
         isSearched={isSearchById && onglet === RECHERCHE}
         onToggle={togglePS}
+        onDemande={demander}
       />
     );
   };

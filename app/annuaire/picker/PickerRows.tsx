@@ -5,6 +5,7 @@ import type { PsGroupeSuggestion } from '@/api/professionnel.types';
 import { isSollicitation, NOUVELLE_CONVERSATION, type WorkflowType } from '@/core/workflowTypes';
 import { Choice } from '@/ui/checkbox/Choice';
 import { middle, TOUCH_SIZE } from '@/ui/styles/shared';
+import type { TypeDemande } from '../entry/DemanderExpertiseEquipeRessource';
 import { SelectionMark } from '../entry/SelectionMark';
 import { VueProfessionnelAndService } from '../entry/VueProfessionnelAndService';
 import { getNameLine, type PsSuggestion } from '../lists/listes.rules';
@@ -19,6 +20,7 @@ interface EntryRowProps {
   isForced: boolean;
   isSearched: boolean;
   onToggle: (ps: PsSuggestion) => void;
+  onDemande: (type: TypeDemande, ps: PsSuggestion) => void;
 }
 
 /** The list calls for all its rows at each tick: only the one that changed is drawn again. */
@@ -33,6 +35,7 @@ export const EntryRow = memo(function EntryRow(props: EntryRowProps) {
       ajoutConvExitante={!isCreation}
       PSSelected={isSelected}
       selectPS={toggle}
+      onDemande={(demande) => props.onDemande(demande, ps)}
       isSearched={isSearched}
       renderChildren={
         !isChosenInPanel && (

@@ -1,4 +1,5 @@
 import type { WorkflowType } from '@/core/workflowTypes';
+import type { TypeDemande } from '../entry/DemanderExpertiseEquipeRessource';
 import type { PsSuggestion } from '../lists/listes.rules';
 import type { PsToLabel } from '../nomenclature/generateLabelForPS';
 import type { PsIdentifie } from '../presence/presence.rules';
@@ -22,6 +23,8 @@ export interface PickerHost<Chosen extends ChosenPs> {
   addDestinataire: (ps: PsSuggestion) => void;
   /** Gets a record of `selectedPS`. */
   removeDestinataire: (ps: Chosen) => void;
+  /** The request button of an expert's or a team's panel. */
+  onDemande?: (type: TypeDemande, ps: PsSuggestion) => void;
 }
 
 export type TabKey = 'listeFavoris' | 'listeRecents' | 'listeActeurs' | 'listeSearch';

@@ -3,6 +3,7 @@ import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import type { PsGroupeSuggestion } from '@/api/professionnel.types';
 import { isSameId } from '@/core/ids';
 import { STATUT_CONNECTION } from '../constants';
+import type { TypeDemande } from '../entry/DemanderExpertiseEquipeRessource';
 import type { PsSuggestion } from '../lists/listes.rules';
 import { addMembres, getIdTechPs } from '../presence/presence.rules';
 import type { ChosenPs, PickerHost } from './picker.types';
@@ -13,7 +14,7 @@ export const findChosen = <Chosen extends ChosenPs>(selected: readonly Chosen[],
 export const isGroupeSelected = (selected: readonly ChosenPs[], groupe: PsGroupeSuggestion): boolean =>
   addMembres(groupe).membres.every((membre) => findChosen(selected, membre));
 
-/** What a press on a row does. Both functions stay the same, so that a tick leaves the other rows alone. */
+/** What a press on a row does. The functions stay the same, so that a tick leaves the other rows alone. */
 export function useSelection<Chosen extends ChosenPs>(host: PickerHost<Chosen>) {
   const latest = useRef(host);
   useLayoutEffect(() => {
@@ -40,5 +41,7 @@ export function useSelection<Chosen extends ChosenPs>(host: PickerHost<Chosen>) 
     }
   }, []);
 
-  return { togglePS, toggleGroupe, inactive };
+  const demander = useCallback((type: TypeDemande, ps: PsSuggestion) => latest.current.onDemande?.(type, ps), []);
+
+  return { demander, togglePS, toggleGroupe, inactive };
 }

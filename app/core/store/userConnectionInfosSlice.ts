@@ -7,6 +7,8 @@ export interface Delegant {
   idTechPs: string | number;
   libelle: string;
   emailMSS: string | null;
+  /** His national identifier, of whichever register knows him. */
+  rppsOrIdCarteOrAdeli?: string | null;
   estDelegueDiscussion?: boolean;
   estDelegueDossier?: boolean;
 }

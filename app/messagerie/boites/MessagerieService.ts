@@ -210,7 +210,7 @@ export class MessagerieService {
   }
 
   static genererSyntheseTLE(
-    idFormulaire: Id,
+    idFormulaire: Id | undefined,
     { idConversation, idTechPsDelegant }: ConversationRef,
     echangesIds: Id[],
   ) {

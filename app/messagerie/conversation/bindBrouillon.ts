@@ -7,7 +7,8 @@ import { initBrouillon } from '../brouillon/envoiMessageSlice';
 /** Only the conversation that is being visited can own a draft. */
 function getOwner(idConversation: Id | null): string | null {
   const opening = getOpening();
-  return opening && isSameId(opening.idConversation, idConversation) ? opening.key : null;
+  if (!opening) return null;
+  return opening.idConversation === idConversation || isSameId(opening.idConversation, idConversation) ? opening.owner : null;
 }
 
 /** Starts an empty message. */

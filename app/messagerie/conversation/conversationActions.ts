@@ -12,7 +12,9 @@ import type { Workflow } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
 import { resetWorkflow } from '../workflow/workflowSlice';
-import { setEditionSynthese, setSelectedEchanges } from './conversationSlice';
+import { setFacturationPsTeleexpertise, setModeFinalisation, setPreferencesExpertFormulaire } from '../sollicitation/formulaireExpertSlice';
+import { resetSynthese, setEditionSynthese, setSelectedEchanges } from './conversationSlice';
+import { getOpening } from './opening';
 import { getSelectableSyntheseMessages } from './synthese.rules';
 
 const generate = createAsyncActionGenerator('conversation');
@@ -41,12 +43,20 @@ export const leaveConversation = generate<boolean>('leave-conv', async (isConfir
 
 /** Begins a synthesis of the open conversation, with every message that it may take. */
 export const editerSynthese = (): AppThunk => (dispatch, getState) => {
-  const { globalStatus, messagerie } = getState();
+  const { conversation, globalStatus, messagerie } = getState();
+  if (conversation.editionSynthese) return;
   const types = globalStatus.configurationFrontFromServeur?.documents?.typePieceSynthese ?? [];
   dispatch(setEditionSynthese(true));
   dispatch(
     setSelectedEchanges(getSelectableSyntheseMessages(messagerie.selectedConversation?.listeEchanges ?? [], types)),
   );
+};
+
+/** The synthesis is made or given up: the next one neither closes nor bills anything. */
+export const endSynthese = (): AppThunk => (dispatch) => {
+  dispatch(resetSynthese());
+  dispatch(setModeFinalisation(false));
+  dispatch(setFacturationPsTeleexpertise(null));
 };
 
 /** Deletes on the server what was prepared for a message that isn't sent. */
@@ -63,6 +73,8 @@ export const closeWorkflow = generate<string | void>('close-workflow', (idWorkfl
   const workflow = workflowSelectors.current(getState());
   if (idWorkflow && idWorkflow !== workflow.idWorkflow) return;
   dispatch(resetWorkflow());
+  // The preferences beside an open conversation are that conversation's.
+  if (workflow.expert && !getOpening()) dispatch(setPreferencesExpertFormulaire(null));
   // A message that is leaving takes its working document with it.
   if (workflow.documentTravail && workflow.sendStatus !== 'pending') void dispatch(deleteDocumentTravail(workflow));
 });

@@ -9,7 +9,9 @@ import { logError } from '@/platform/log';
 import { addEstPartageAndInitBrouillon } from './bindBrouillon';
 import { setDestinatairesOf, setInitWithPatient, setTypeMessagerie } from '../brouillon/envoiMessageSlice';
 import { LOCAL } from '../boites/conversation.rules';
-import { setEditionSynthese, setMenuOpened, setSelectedEchanges } from './conversationSlice';
+import { forgetSollicitation } from '../sollicitation/formulaireExpertSlice';
+import { resetWorkflow } from '../workflow/workflowSlice';
+import { resetSynthese, setMenuOpened } from './conversationSlice';
 import { getConversationKey } from '../boites/inbox.rules';
 import { setEditionSujet, setShowPopupLeave } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
@@ -30,6 +32,8 @@ export interface ConversationToOpen {
   type: string;
   sujet?: string;
   patientIppr?: string | null;
+  /** Names a conversation that the server doesn't know yet, so that a message which fails in it can come back. */
+  owner?: string;
 }
 
 const isRow = (ref: ConversationLight | ConversationToOpen): ref is ConversationLight => 'estLue' in ref;
@@ -37,13 +41,15 @@ const isRow = (ref: ConversationLight | ConversationToOpen): ref is Conversation
 /** Nothing of the conversation before may appear in the next one. */
 const forgetConversation = (): AppThunk => (dispatch, getState) => {
   // Mostly all is clear already, and each action has every row of the inbox look at the store.
-  const { conversation, messagerie, patientMs } = getState();
+  const { conversation, messagerie, patientMs, workflow } = getState();
   // The screen of an exchange is still there when a notification opens the next conversation.
   if (messagerie.selectedConversation?.type === 'EchangePatient') dispatch(setInitWithPatient(false));
   dispatch(setConversationDetail(null));
   if (patientMs.selectedPatient) dispatch(setSelectedPatient(null));
-  if (conversation.editionSynthese) dispatch(setEditionSynthese(false));
-  if (Object.keys(conversation.selectedEchanges).length > 0) dispatch(setSelectedEchanges({}));
+  // A request whose first message was being written here ends with it.
+  if (workflow.creating?.etape === 'write') dispatch(resetWorkflow());
+  dispatch(forgetSollicitation());
+  if (conversation.editionSynthese || Object.keys(conversation.selectedEchanges).length > 0) dispatch(resetSynthese());
   if (conversation.menuOpened) dispatch(setMenuOpened(false));
   if (messagerie.editionSujet) dispatch(setEditionSujet(false));
   if (messagerie.showPopupLeave) dispatch(setShowPopupLeave(false));
@@ -76,7 +82,7 @@ export const enterConversation =
       return;
     }
 
-    const opening = beginOpening(idConversation, key);
+    const opening = beginOpening(idConversation, key, isRow(ref) ? null : ref.owner);
     dispatch(forgetConversation());
     if (!isSameId(idTechPsDelegant, idTechPsIdentifie)) {
       dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));

@@ -12,6 +12,8 @@ interface Details {
   idConversation: Id | null;
   /** The same conversation in another inbox, or a mail of the same number, has another one. */
   key: string;
+  /** Whose draft is written in it; none for a conversation that no later visit would know again. */
+  owner: string | null;
   /** The whole conversation is on its way. */
   isLoading: boolean;
   /** It changed on the server meanwhile. */
@@ -27,8 +29,9 @@ const openings = createVisits<Details>();
 
 export const getOpening = openings.getCurrent;
 
-export const beginOpening = (idConversation: Id | null, key: string): Opening =>
-  openings.begin({ idConversation, key, isLoading: false, isOutdated: false, vignettes: new Map() });
+export const beginOpening = (idConversation: Id | null, key: string, localOwner: string | null = null): Opening =>
+  openings.begin({
+ idConversation, key, owner: idConversation === null ? localOwner : key, isLoading: false, isOutdated: false, vignettes: new Map() });
 
 /** False when another visit has taken its place: then there is nothing to clear. */
 export function endOpening(opening: Opening | null): boolean {

@@ -5,6 +5,7 @@ import { setPsCannotBeAddedId } from '@/annuaire/search/searchSlice';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { isSollicitation, NOUVEAU_MSS } from '@/core/workflowTypes';
+import { addDestinataireBascule } from '../demande/expertActions';
 import type { WorkflowDestinataire } from '../workflow/workflow.types';
 import { addWorkflowDestinataire, deleteWorkflowDestinataires } from '../workflow/workflowSlice';
 import { useWorkflow } from './useWorkflow';
@@ -31,6 +32,7 @@ export function ChoixDestinatairesWorkflowScreen() {
       isPatientSelected={Boolean(patient)}
       addDestinataire={add}
       removeDestinataire={(chosen) => dispatch(deleteWorkflowDestinataires(chosen))}
+      onDemande={(demande, ps) => dispatch(addDestinataireBascule({ type: demande, ps }))}
       onValidate={NavigationService.back}
     />
   );

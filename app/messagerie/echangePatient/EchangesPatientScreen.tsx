@@ -11,6 +11,7 @@ import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
 import { isStandBySelector } from '../conversation/loadConversation';
 import { findParticipant } from '../conversation/people';
 import { useOpenConversation } from '../conversation/useOpenConversation';
+import { SyntheseBoutons } from '../synthese/SyntheseBoutons';
 import { EnteteConversation } from '../thread/EnteteConversation';
 import { ListeEchanges } from '../thread/ListeEchanges';
 import { NouveauMessageConversation } from '../thread/NouveauMessageConversation';
@@ -20,6 +21,7 @@ import { useLeaveQuestion } from '../thread/useLeaveQuestion';
 export function EchangesPatientScreen({ route }: ScreenProps<'EchangePatient'>) {
   const dispatch = useCommonDispatch();
   const [isNew] = useState(!route.params?.conversation?.idConversation);
+  const isSynthese = useCommonSelector(({ conversation }) => conversation.editionSynthese);
   const hasComposer = useCommonSelector(
     ({ messagerie: { selectedConversation: open } }) => open !== null && (isNew || findParticipant(open) !== undefined),
   );
@@ -39,7 +41,7 @@ export function EchangesPatientScreen({ route }: ScreenProps<'EchangePatient'>) 
         <PatientPeutRepondre />
       </EnteteConversation>
       <ListeEchanges style={styles.thread} />
-      {hasComposer && <NouveauMessageConversation />}
+      {isSynthese ? <SyntheseBoutons /> : hasComposer && <NouveauMessageConversation />}
     </View>
   );
 }

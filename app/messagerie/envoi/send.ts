@@ -151,9 +151,9 @@ export const deliver =
       dispatch(showSent(before, reached));
       const [idFormulaire] = reached.idFormulaires ?? [];
       if (isNimbra && idFormulaire) openForm(idFormulaire, patientIppr);
-    } else {
-      dispatch(dropNonEnvoye({ owner }));
     }
+    // The first message of a request has left its local conversation too, and may have failed there before.
+    dispatch(dropNonEnvoye({ owner }));
     void dispatch(loadConversations());
   };
 

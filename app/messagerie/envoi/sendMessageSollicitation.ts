@@ -1,5 +1,6 @@
 import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
 import { deliver } from './send';
+import { getShownValues } from '../workflow/demande.rules';
 import { workflowsGuards } from '../workflow/workflow.rules';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
@@ -11,7 +12,8 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
   'send-message-sollicitation',
   async (message, { dispatch, getState }) => {
     const workflow = workflowSelectors.current(getState());
-    const { auteur, documentTravail, expert, facturation, patient, type } = workflow;
+    const { auteur, documentTravail, expert, type } = workflow;
+    const { patient, ins } = getShownValues(workflow);
     if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
     const visit = getWorkflowVisit(getState);
     const isTeleExpertise = workflowsGuards.is.create.teleExpertise(workflow);
@@ -32,7 +34,7 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
             idDocumentTravail,
             idTechPsCible: expert.idTechPs,
             patient: patient?.ippr,
-            nir: isTeleExpertise ? facturation?.ins : undefined,
+            nir: ins,
             typeSollicitation: isTeleExpertise ? 'TeleExpertise' : 'DemandeAppui',
             message,
           }),

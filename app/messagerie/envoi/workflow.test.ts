@@ -13,7 +13,7 @@ import type { Workflow, WorkflowStart } from '../workflow/workflow.types';
 import { getSuggestedConversations, validateWorkflow } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { resetWorkflow, workflowStarted } from '../workflow/workflowSlice';
-import { initConvDetailFromWorkflow } from './initSollicitation';
+import { initConvDetailFromWorkflow } from '../demande/initSollicitation';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -138,6 +138,8 @@ const anExpert = (idTypeFormulaire?: number) => ({
     idTechPsExpert: 30,
     typeUtilisateurSollicitation: 'Expert' as const,
     idTypeFormulaire,
+    centragePatient: false,
+    preferencesFacturationExpert: { nir: 'Optionnelles' as const },
     prerequis: { echangeBullePrerequis: '' },
   },
 });

@@ -69,6 +69,12 @@ export const formulaireExpertSlice = createSlice({
     setPsWithNumeroFacturation: set('listePsNumeroFacturationWithDelegants'),
     setFacturationPsTeleexpertise: set('facturationPsTeleexpertise'),
     setModeFinalisation: set('modeFinalisation'),
+    /** Only what holds for every request stays. */
+    forgetSollicitation: ({ facturationLevels, linksPreferencesSollicitation, numeroFacturationPSIdentifie }) => ({
+      ...initialState,
+      ...{ facturationLevels, linksPreferencesSollicitation, numeroFacturationPSIdentifie },
+      selectedFacturation: facturationLevels?.[0] ?? null,
+    }),
   },
 });
 
@@ -88,4 +94,5 @@ export const {
   setPsWithNumeroFacturation,
   setFacturationPsTeleexpertise,
   setModeFinalisation,
+  forgetSollicitation,
 } = formulaireExpertSlice.actions;

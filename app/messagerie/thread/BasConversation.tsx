@@ -1,97 +1,87 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
 import { COLORS } from '@/core/config/colors';
 import {
   _isFormulaireAvailable,
   _isSollicitationEquipe,
+  _isStatut,
   _isTeleExpertise,
   getFormLabel,
   isNimbra,
 } from '@/core/config/featureSwitchboard';
-import type { Id } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { useCommonSelector } from '@/core/store/hooks';
-import type { RootState } from '@/shell/store/RootState';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { createAppSelector } from '@/core/store/selectors';
 import { Touchable } from '@/ui/buttons/Touchable';
-import { middle, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { DISABLED_GREY, middle, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { openForm } from '../conversation/openForm';
-import { NouveauMessageConversation } from './NouveauMessageConversation';
-import { findParticipant } from '../conversation/people';
-import { canFinalise, findIdFormulaire, getClosedNotice } from './chat.rules';
+import { beginFinalisation } from '../demande/facturationActions';
+import { showFormulaire } from '../demande/formulaireActions';
+import { SyntheseBoutons } from '../synthese/SyntheseBoutons';
+import { type Bas, getBas } from './chat.rules';
 import { InactiveBanner } from './InactiveBanner';
+import { NouveauMessageConversation } from './NouveauMessageConversation';
 
-interface Bas {
-  hasBanner?: boolean;
-  hasComposer?: boolean;
-  /** In place of the composer. */
-  notice?: string | null;
-  idFormulaire?: Id;
-  patientIppr?: string | null;
-  hasFinalisation?: boolean;
-}
-
-function basSelector({ formulaireExpert, messagerie }: RootState): Bas {
-  const { selectedConversation: open } = messagerie;
-  if (!open) return {};
-  const isParticipant = findParticipant(open) !== undefined;
-
-  // With the coordination module the form stands beside the chat and closes nothing.
-  if (isNimbra && (_isTeleExpertise() || _isSollicitationEquipe())) {
-    const idFormulaire = findIdFormulaire(open);
-    const hasComposer = isParticipant && !(open.fictive && idFormulaire);
-    return { hasBanner: true, hasComposer, idFormulaire, patientIppr: open.patientIppr };
-  }
-  if (!isParticipant) return {};
-
-  const request = _isFormulaireAvailable() ? open.donneesSollicitation : null;
-  const notice = getClosedNotice(request);
-  // The expert's form is part of what a closing hands over.
-  const isComplete = !request?.idFormulaire || formulaireExpert.idDocumentFomulairePellow !== null;
-  const hasFinalisation = _isTeleExpertise() && canFinalise(open) && isComplete;
-  return { hasBanner: true, hasComposer: !notice, notice, hasFinalisation };
-}
+const basSelector = createAppSelector(
+  [
+    ({ messagerie }) => messagerie.selectedConversation,
+    ({ formulaireExpert }) => formulaireExpert,
+    () => isNimbra && (_isTeleExpertise() || _isSollicitationEquipe()),
+    () => _isTeleExpertise(),
+    () => _isFormulaireAvailable(),
+    () => _isStatut(),
+  ],
+  (open, form, isCoordination, isTeleExpertise, isFormulaireAvailable, isStatut): Bas =>
+    open ? getBas(open, form, { isCoordination, isTeleExpertise, isFormulaireAvailable, isStatut }) : {},
+);
 
 /** Under the thread: where a member answers, and what a request offers. Whoever has left only reads. */
 export function BasConversation() {
-  const { hasBanner, hasComposer, notice, idFormulaire, patientIppr, hasFinalisation } = useCommonSelector(
-    basSelector,
-    shallowEqual,
-  );
+  const dispatch = useCommonDispatch();
+  const bas = useCommonSelector(basSelector, shallowEqual);
+  const isSynthese = useCommonSelector(({ conversation }) => conversation.editionSynthese);
+  const patientIppr = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.patientIppr);
   const formLabel = useCommonSelector(getFormLabel);
+  const { idFormulaire, finalisation, notice } = bas;
 
+  const finalise = () =>
+    finalisation === 'synthese' ? dispatch(beginFinalisation()) : NavigationService.navigate('FinalisationExpertise');
+
+  if (isSynthese) return <SyntheseBoutons />;
   return (
     <>
-      {hasBanner && <InactiveBanner />}
+      {bas.hasBanner && <InactiveBanner />}
       {idFormulaire !== undefined && (
         <Step label={`Accéder au ${formLabel.toLowerCase()}`} onPress={() => openForm(idFormulaire, patientIppr)} />
       )}
-      {hasFinalisation && (
-        <Step label="Finaliser l'expertise" onPress={() => NavigationService.navigate('FinalisationExpertise')} />
-      )}
+      {bas.hasEmbeddedForm && <Step label="Afficher le formulaire" onPress={() => dispatch(showFormulaire())} />}
+      {finalisation && <Step label="Finaliser l'expertise" isDisabled={finalisation === 'waiting'} onPress={finalise} />}
+      {bas.isWaiting && <ActivityIndicator color={COLORS.PRIMARY_COLOR} style={styles.closed} />}
       {notice && (
         <View style={styles.closed}>
           <Text style={styles.notice}>{notice}</Text>
         </View>
       )}
-      {hasComposer && <NouveauMessageConversation />}
+      {bas.hasComposer && <NouveauMessageConversation />}
     </>
   );
 }
 
-function Step({ label, onPress }: { label: string; onPress: () => void }) {
+function Step({ label, isDisabled, onPress }: { label: string; isDisabled?: boolean; onPress: () => void }) {
   // Above a keyboard, the room goes to what is being written.
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   if (isKeyboardOpen) return null;
   return (
-    <Touchable label={label} onPress={onPress} style={styles.step}>
+    <Touchable label={label} disabled={isDisabled} onPress={onPress} style={[styles.step, isDisabled && styles.disabled]}>
       <Text style={styles.stepText}>{label}</Text>
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
-  step: { ...middle, minHeight: TOUCH_SIZE, backgroundColor: COLORS.PRIMARY_COLOR },
+  step: { ...middle, minHeight: TOUCH_SIZE, marginTop: 1, backgroundColor: COLORS.PRIMARY_COLOR },
+  disabled: { backgroundColor: DISABLED_GREY },
   stepText: { fontSize: 16, fontWeight: 'bold', color: WHITE },
   closed: { ...middle, minHeight: 50, padding: 8, backgroundColor: '#eceff1' },
   notice: { fontStyle: 'italic', textAlign: 'center' },

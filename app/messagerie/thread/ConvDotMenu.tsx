@@ -9,7 +9,7 @@ import { WHITE } from '@/ui/styles/shared';
 import type { AnyConversation } from '../boites/inbox.rules';
 import { setEditionSujet } from '../boites/messagerieSlice';
 import { statutEntriesSelector } from '../boites/statutEntries';
-import { leaveConversation } from '../conversation/conversationActions';
+import { editerSynthese, leaveConversation } from '../conversation/conversationActions';
 import { showPatientRecord } from '../conversation/patientFileActions';
 import { isStandBySelector } from '../conversation/loadConversation';
 
@@ -52,6 +52,7 @@ export function ConvDotMenu({ participateToThisConversation }: ConvDotMenuProps)
         icon: ICONS[entry.type]?.(conversation),
         onPress: () => void dispatch(entry.toggle(conversation)),
       })),
+      ...(isMembre ? [{ label: 'Éditer la synthèse de la conversation', onPress: () => dispatch(editerSynthese()) }] : []),
       ...(patientIppr && hasAccess
         ? [{ label: 'Accéder au dossier', onPress: () => dispatch(showPatientRecord(patientIppr, 'Conversation')) }]
         : []),

@@ -4,6 +4,7 @@ import { useCommonSelector } from '@/core/store/hooks';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { ACCENT_COLOR, appStyles } from '@/ui/styles/appStyles';
 import { useOpenConversation } from '../conversation/useOpenConversation';
+import { WithFormulaire } from '../demande/WithFormulaire';
 import { BasConversation } from './BasConversation';
 import { EnteteConversation } from './EnteteConversation';
 import { ListeEchanges } from './ListeEchanges';
@@ -27,9 +28,11 @@ export function ConversationScreen() {
   }
   return (
     <View style={appStyles.whiteScreen}>
+<WithFormulaire>
       <EnteteConversation />
       <ListeEchanges style={styles.thread} />
       <BasConversation />
+</WithFormulaire>
       <BlockScreenWithLoaderComponent isLoading={isLoadingVisio} />
     </View>
   );

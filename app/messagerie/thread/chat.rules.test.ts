@@ -1,6 +1,6 @@
 import type { DonneesSollicitation } from '@/api/conversation.types';
 import { aDetail, aMessage } from '@/testing/records';
-import { canFinalise, findIdFormulaire, getClosedNotice } from './chat.rules';
+import { type BasFormulaire, type BasSwitches, canFinalise, findIdFormulaire, getBas } from './chat.rules';
 
 const aRequest = (fields: Partial<DonneesSollicitation>): DonneesSollicitation => ({
   etatSollicitation: 'EnCours',
@@ -8,13 +8,29 @@ const aRequest = (fields: Partial<DonneesSollicitation>): DonneesSollicitation =
   ...fields,
 });
 
-test.each<[Partial<DonneesSollicitation>, RegExp | null]>([
-  [{ modeChatActif: false }, null],
-  [{ idFormulaire: 3, modeChatActif: true }, null],
-  [{ idFormulaire: 3, modeChatActif: false }, /désactivée pour cet expert/],
-  [{ idFormulaire: 3, modeChatActif: true, etatSollicitation: 'Initialisee' }, /après l'enregistrement/],
-])('the chat of the request %j is closed by %s', (fields, notice) => {
-  expect(getClosedNotice(aRequest(fields))).toEqual(notice && expect.stringMatching(notice));
+const VORNE = { isCoordination: false, isTeleExpertise: true, isFormulaireAvailable: true, isStatut: false };
+const FORM: BasFormulaire = {
+  preferencesExpert: null,
+  isSollicitationWithForm: true,
+  showFormulaireSollicitation: false,
+  idDocumentFomulairePellow: 5,
+};
+const CHAT = { modeChatActif: true };
+
+test.each<[Partial<DonneesSollicitation> | null, Partial<BasFormulaire & BasSwitches>, Record<string, unknown>]>([
+  [{}, { isSollicitationWithForm: false }, { finalisation: 'billing', hasEmbeddedForm: false, hasComposer: true }],
+  [CHAT, {}, { finalisation: 'billing', hasComposer: true }],
+  [CHAT, { idDocumentFomulairePellow: null }, { finalisation: 'waiting', hasComposer: true }],
+  [CHAT, { isStatut: true }, { finalisation: 'waiting', hasComposer: true }],
+  [CHAT, { showFormulaireSollicitation: true }, { hasEmbeddedForm: false, hasComposer: true }],
+  [{}, {}, { finalisation: 'billing', notice: expect.stringMatching(/désactivée pour cet expert/) }],
+  [{ ...CHAT, etatSollicitation: 'Initialisee' }, {}, { notice: expect.stringMatching(/après l'enregistrement/) }],
+  [null, {}, { isWaiting: true }],
+  [{ idFormulaire: 3 }, { isCoordination: true }, { idFormulaire: 3, finalisation: 'synthese', hasEmbeddedForm: undefined, hasComposer: true }],
+])('under the request %j with %j stands %j', (fields, given, expected) => {
+  const open = aDetail(1, { type: 'TeleExpertise', donneesSollicitation: fields && aRequest(fields) });
+  const bas = getBas(open, { ...FORM, ...given }, { ...VORNE, ...given });
+  expect(bas).toEqual({ hasBanner: true, hasEmbeddedForm: true, ...expected });
 });
 
 test.each<[string, Partial<DonneesSollicitation>, boolean]>([

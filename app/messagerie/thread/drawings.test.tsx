@@ -7,11 +7,13 @@ import { backEnd } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
+import { editerSynthese } from '../conversation/conversationActions';
 import { enterConversation } from '../conversation/enterConversation';
 import { threadEvents } from '../conversation/threadEvents';
 import { ListeConversations } from '../inbox/ListeConversations';
 import { BasConversation } from './BasConversation';
 import * as rules from './bubbles/echange.rules';
+import * as ticks from './bubbles/useTick';
 import { ListeEchanges } from './ListeEchanges';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -36,8 +38,10 @@ const run = (action: () => unknown) =>
     await settle();
   });
 
+let store: ReturnType<typeof startConnected>;
+
 beforeEach(async () => {
-  const store = startConnected();
+  store = startConnected();
   store.dispatch(setConfigurationFrontFromServeur({ common: { conversationTypes: ['Conversation'] } }));
   backEnd.answers['/api/v2/conversations'] = () => ({ data: [aRow(1), aRow(2, { titre: 'Radio' })] });
   answer(messages);
@@ -77,4 +81,26 @@ test.each<['conversation-updated' | 'conversation-read', Echange[], number[]]>([
   await run(() => threadEvents[event](1));
   expect(drawn.mock.calls.map(([{ idEchange }]) => idEchange)).toEqual(ids);
   drawn.mockRestore();
+});
+
+test('a tick among 2,000 messages draws its row and the bar again, and a reload leaves the ticks alone', async () => {
+  const many = Array.from({ length: 2000 }, (_, index) => aMessage(index + 1, { commentaire: `n° ${index + 1}` }));
+  answer(many);
+  await run(() => threadEvents['conversation-read'](1));
+  await run(() => store.dispatch(editerSynthese()));
+  await act(() => settle(500));
+  screen.getByText('2000 / 2000');
+
+  drawnLists = [];
+  // Each drawing of a row calls this hook.
+  const drawn = jest.spyOn(ticks, 'useTick');
+  await run(() => fireEvent.press(screen.getAllByRole('checkbox', { name: /^Inclure le message/ })[0]));
+  screen.getByText('1999 / 2000');
+  expect(drawn).toHaveBeenCalledTimes(1);
+  expect(drawnLists).not.toContain('inbox');
+  drawn.mockRestore();
+
+  answer([...many, aMessage(2001)]);
+  await run(() => threadEvents['conversation-updated'](1));
+  screen.getByText('1999 / 2000');
 });

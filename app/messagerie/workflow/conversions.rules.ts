@@ -14,7 +14,7 @@ interface DirectoryEntry {
   titre?: Text;
   prenom?: Text;
   nom?: Text;
-  idNatList?: string[] | null;
+  idNatList?: string[] | string | null;
   idNatPs?: Text;
 }
 

@@ -6,6 +6,7 @@ import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { MessagerieService } from '../boites/MessagerieService';
+import { initCreateTleFacturation } from '../sollicitation/initCreateTleFacturation';
 import { getValidator } from './validators';
 import type { Workflow, WorkflowStart } from './workflow.types';
 import { workflowSelectors } from './workflowSelectors';
@@ -46,6 +47,7 @@ export const startWorkflow =
     dispatch(setSearchText(''));
     dispatch(resetWorkflow());
     dispatch(workflowStarted(facts, start));
+    if (start.type === 'create-teleexpertise') void dispatch(initCreateTleFacturation());
     showScreen(start.type);
   };
 

@@ -4,7 +4,8 @@ import { WebView as NativeWebView } from 'react-native-webview';
 
 import type { ClearCookies, WebViewProps } from './types';
 
-export type { PostedMessage, WebViewHandle } from './types';
+export { FramedForm } from './FramedForm';
+export type { FramedFormHandle, PostedMessage, WebViewHandle } from './types';
 
 const readOrigin = (address: string) => (URL.canParse(address) ? new URL(address).origin : undefined);
 

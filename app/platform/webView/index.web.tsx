@@ -5,7 +5,8 @@ import { logError } from '../log';
 import { askPhone } from '../phone/askPhone';
 import type { ClearCookies, WebViewProps } from './types';
 
-export type { PostedMessage, WebViewHandle } from './types';
+export { FramedForm } from './FramedForm';
+export type { FramedFormHandle, PostedMessage, WebViewHandle } from './types';
 
 /** What the phone has its pages tell about themselves: a browser says none of it of another origin's page. */
 interface Report {

@@ -33,3 +33,18 @@ export interface WebViewProps {
 
 /** Removes the cookies of all web views. */
 export type ClearCookies = () => Promise<void>;
+
+export interface FramedFormHandle {
+  /** Posts a text to the form's window. */
+  post(text: string): void;
+}
+
+/** An outside form in a frame, which speaks with the app through window messages. */
+export interface FramedFormProps {
+  ref?: Ref<FramedFormHandle>;
+  label: string;
+  /** Nothing is shown unless it is an http or https address. */
+  address: string;
+  /** Hears the form's own window only. */
+  onMessage: (text: string) => void;
+}

@@ -1,6 +1,8 @@
 import { CreateCourrierPS } from '@/messagerie/courrier/CreateCourrierPS';
 import { CreateMssPatient } from '@/messagerie/creation/CreateMssPatient';
+import { CreateDemandeAppui, CreateTeleexpertise } from '@/messagerie/creation/CreateSollicitation';
 import { ExistingConvsScreen } from '@/messagerie/creation/ExistingConvsScreen';
+import { FinalisationTeleexpertiseScreen } from '@/messagerie/demande/FinalisationTeleexpertiseScreen';
 import { VisionneuseDocumentScreen } from '@/messagerie/documents/VisionneuseDocumentScreen';
 import { EchangesPatientScreen } from '@/messagerie/echangePatient/EchangesPatientScreen';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
@@ -44,9 +46,9 @@ const ROUTES: RouteTable = {
   CreateCourrierPS: { screen: () => CreateCourrierPS, title: 'Nouvel envoi de document' },
   ChoixTypePiece: { screen: () => ChoixTypePieceScreen, title: ({ parent }) => parent?.label ?? 'Type de document' },
 
-  CreateTeleexpertise: { screen: () => PlaceholderScreen, title: 'Nouvelle téléexpertise' },
-  CreateDemandeAppui: { screen: () => PlaceholderScreen, title: "Nouvelle demande d'appui" },
-  FinalisationExpertise: { screen: () => PlaceholderScreen, title: 'Finalisation de la téléexpertise' },
+  CreateTeleexpertise: { screen: () => CreateTeleexpertise, title: 'Nouvelle téléexpertise' },
+  CreateDemandeAppui: { screen: () => CreateDemandeAppui, title: "Nouvelle demande d'appui" },
+  FinalisationExpertise: { screen: () => FinalisationTeleexpertiseScreen, title: 'Finalisation de la téléexpertise' },
 
   Preferences: { screen: () => PlaceholderScreen, title: 'Paramètres de la boîte de réception' },
   Parameters: { screen: () => PlaceholderScreen, title: 'Paramètres' },

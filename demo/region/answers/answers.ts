@@ -1,4 +1,5 @@
 import { documentPages } from '../pages/documents';
+import { expertisePages } from '../pages/expertise';
 import { identifierPages } from '../pages/identifiers';
 import { meetingPages } from '../pages/meeting';
 import { portalPages } from '../pages/portal';
@@ -20,6 +21,8 @@ import { patientAnswers } from './patients';
 import { portalAnswers } from './portal';
 import { sendingAnswers } from './sending';
 import { sendingMailAnswers } from './sendingMails';
+import { sollicitationAnswers } from './sollicitations';
+import { syntheseAnswers } from './syntheses';
 import type { Answer } from './types';
 import { typesPiecesAnswers } from './typesPieces';
 import { visioAnswers } from './visio';
@@ -40,6 +43,8 @@ export const ANSWERS: Answer[] = [
   ...workingDocumentAnswers,
   ...sendingAnswers,
   ...sendingMailAnswers,
+  ...sollicitationAnswers,
+  ...syntheseAnswers,
   ...directoryAnswers,
   ...invitationAnswers,
   ...directorySearchAnswers,
@@ -51,5 +56,6 @@ export const ANSWERS: Answer[] = [
   ...identifierPages,
   ...documentPages,
   ...meetingPages,
+  ...expertisePages,
   ...portalPages,
 ];

@@ -13,8 +13,10 @@ function describePerson({ person, region }: RegionRequest) {
     emailMSS: person.emailMSS,
     hasValidatedCGU: region.state.acceptedTerms.has(person.idTechPs),
     listeDelegants: [own, ...person.delegants].flatMap((delegation) => {
-      const account = region.people.get(delegation.idTechPs);
-      return account ? [{ ...delegation, libelle: account.libelle, emailMSS: account.emailMSS }] : [];
+      const account = region.people.getAccount(delegation.idTechPs);
+      if (!account) return [];
+      const { libelle, emailMSS, idNational } = account;
+      return [{ ...delegation, libelle, emailMSS, rppsOrIdCarteOrAdeli: idNational }];
     }),
   };
 }
@@ -45,7 +47,7 @@ const INVITATION = `Bonjour,
 
 Je vous invite à rejoindre la messagerie des professionnels de santé de la région, pour suivre ensemble nos patients.`;
 
-const NIVEAUX = ['Téléexpertise simple', 'Téléexpertise complexe', 'Sans facturation'];
+export const NIVEAUX = ['Téléexpertise simple', 'Téléexpertise complexe', 'Sans facturation'];
 
 export const connectionAnswers: Answer[] = [
   answer('securedServices', Professionnels.operations.getInformationsPSConnecte, describePerson),

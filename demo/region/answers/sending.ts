@@ -58,7 +58,7 @@ interface Opening extends Partial<Pick<Conversation, 'type' | 'sollicitation'>> 
   ippr: unknown;
 }
 
-function open(request: RegionRequest, opening: Opening): Conversation {
+export function open(request: RegionRequest, opening: Opening): Conversation {
   const { auteur, sujet, destinataires, ippr, type = 'Conversation', sollicitation } = opening;
   const { region, edition } = request;
   const patient = region.seed.patients.find((one) => one.edition === edition && one.ippr === String(ippr)) ?? null;
@@ -97,7 +97,7 @@ function sendWorkingDocument(request: RegionRequest): NouvelleConversation {
 }
 
 /** The newer road: the request holds it, and names a working document when there are files. */
-function sendGiven(request: RegionRequest, find: (auteur: Professionnel) => Conversation): NouvelleConversation {
+export function sendGiven(request: RegionRequest, find: (auteur: Professionnel) => Conversation): NouvelleConversation {
   const given = readFields(request);
   const { message: texte, importance, mentions, replyToEchange: cite, idDocumentTravail } = given;
   const auteur = readAccount(request, given.idTechPsAuteur);
@@ -119,26 +119,8 @@ function createConversation(request: RegionRequest): NouvelleConversation {
   });
 }
 
-function createSollicitation(request: RegionRequest): NouvelleConversation {
-  const { idTechPsCible, patient, typeSollicitation: type } = readFields(request);
-  if (!idTechPsCible || (type !== 'TeleExpertise' && type !== 'DemandeAppui')) {
-    throw new Refusal(400, { Message: 'Une sollicitation a un type et un destinataire.' });
-  }
-  return sendGiven(request, (auteur) =>
-    open(request, {
-      auteur,
-      type,
-      sujet: type === 'TeleExpertise' ? 'Téléexpertise' : 'Demande d’appui',
-      destinataires: [idTechPsCible],
-      ippr: patient,
-      sollicitation: { requerant: auteur.idTechPs, receveur: String(idTechPsCible), etat: 'EnCours' },
-    }),
-  );
-}
-
 export const sendingAnswers: Answer[] = [
   answer('securedServices', DocumentTravailClient.operations.send, sendWorkingDocument),
   answer('securedServices', WorkflowClient.operations.sendMessage, sendMessage),
   answer('securedServices', WorkflowClient.operations.sendCreateConversation, createConversation),
-  answer('securedServices', WorkflowClient.operations.sendCreateSollicitation, createSollicitation),
 ];

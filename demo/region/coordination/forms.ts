@@ -97,10 +97,10 @@ export function createForm(place: Place, given: NewForm): Form {
 
 const SUPPORT_REQUEST = 1;
 
-/** Gives a new request for support its blank form, where the edition keeps patient files. */
-export function attachForm(place: Place, request: Conversation): void {
-  const { type, sollicitation, patient } = request;
-  if (place.edition === 'VORNE' || type !== 'DemandeAppui' || !sollicitation || !patient) return;
+/** Gives a new request its blank form, where the edition keeps patient files. */
+export function attachForm(place: Place, request: Conversation, isWanted = request.type === 'DemandeAppui'): void {
+  const { sollicitation, patient } = request;
+  if (place.edition === 'VORNE' || !isWanted || !sollicitation || !patient) return;
   sollicitation.idFormulaire = createForm(place, { ...ofRequest(request), stepTypeId: SUPPORT_REQUEST }).id;
 }
 

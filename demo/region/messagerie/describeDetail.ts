@@ -121,7 +121,7 @@ export function describeDetail(
       idTechPsReceveur: sollicitation.receveur,
       idTechPsRequerant: sollicitation.requerant,
       idFormulaire: sollicitation.idFormulaire ?? null,
-      modeChatActif: true,
+      modeChatActif: sollicitation.modeChatActif ?? true,
     },
     adresseMSSPatient: type === 'MSSPatient' ? patient?.adresseMSS : null,
     listeEchanges: messages

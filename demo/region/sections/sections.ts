@@ -9,6 +9,7 @@ import { ecrire } from './ecrire';
 import { courriers } from './courriers';
 import { documents } from './documents';
 import { envois } from './envois';
+import { expertises } from './expertises';
 import { formulaires } from './formulaires';
 import { invitations } from './invitations';
 import { identites } from './identites';
@@ -23,6 +24,7 @@ export const SECTIONS: Record<string, Section> = {
   annuaire,
   documents,
   ecrire,
+  expertises,
   dossiers,
   cercles,
   contenuDossier,

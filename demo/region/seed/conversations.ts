@@ -5,6 +5,7 @@ import { COLLEGUES, COMPTES } from './accounts';
 import { inventConversation } from './inventConversation';
 import { describeKnown, type Surroundings } from './knownConversations';
 import { describeKnownDocuments } from './knownDocuments';
+import { describeKnownRequests } from './knownRequests';
 import { MINUTE, plantConversation } from './plantConversation';
 import { createRandom } from './random';
 import { firstIdOf, type Seed, type Sizes } from './seed';
@@ -28,6 +29,7 @@ function plantEdition(surroundings: Surroundings, count: number): void {
     plantConversation(messagerie, edition, inventConversation(random, owner, age, surroundings));
   }
   for (const trame of describeKnownDocuments(surroundings)) plantConversation(messagerie, edition, trame);
+  for (const trame of describeKnownRequests(surroundings)) plantConversation(messagerie, edition, trame);
 }
 
 /** The edition's conversations as the region starts, with dates relative to now. */

@@ -1,6 +1,7 @@
 import type { EditionCode } from '@/core/config/types';
 import { COMPTES } from './accounts';
 import { createConfreres } from './confreres';
+import { createExperts } from './experts';
 import { createProfessionnels, type Professionnel } from './people';
 import { createPatients, type Patient } from './patients';
 import { createLieux, type Lieu } from './places';
@@ -62,7 +63,7 @@ export function createSeed(sizes: Partial<Sizes> = {}): Seed {
     lieux,
     services: parts.flatMap((part) => part.services),
     professionnels: parts.flatMap((part) => part.professionnels),
-    confreres: EDITIONS.flatMap((edition) => createConfreres(edition, lieux, firstIdOf(edition) + 700_000)),
+    confreres: EDITIONS.flatMap((edition, index) => [...createConfreres(edition, lieux, firstIdOf(edition) + 700_000), ...createExperts(edition, lieux, parts[index].services, firstIdOf(edition) + 750_000)]),
     patients: parts.flatMap((part) => part.patients),
   };
 }

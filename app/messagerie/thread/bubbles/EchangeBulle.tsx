@@ -3,8 +3,11 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Checkbox } from '@/ui/checkbox/Checkbox';
+import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
+import { Choice } from '@/ui/checkbox/Choice';
 import { Picture } from '@/ui/icons/Picture';
-import { row, WHITE } from '@/ui/styles/shared';
+import { middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { VignettePsConversation } from '@/annuaire/vignette/VignettePsConversation';
 import { entrySelector } from '../../conversation/threadSelectors';
 import { BulleMenuButton } from './BulleMenuButton';
@@ -15,6 +18,7 @@ import { ImportanceIcon, isMarked } from './ImportanceIcon';
 import { openMenuEchange } from './menuEchange';
 import { patientAuteurSelector } from './patientAuteurSelector';
 import { PlainFallback } from './PlainFallback';
+import { useTick } from './useTick';
 
 /** One message. It reads its own record: what happens to the others doesn't draw it again. */
 export const EchangeBulle = memo(function EchangeBulle({ id }: { id: string }) {
@@ -34,6 +38,7 @@ function Bulle({ id }: { id: string }) {
   const reader = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const patient = useCommonSelector(patientAuteurSelector);
   const [isPointed, setIsPointed] = useState(false);
+  const { isEditing, isTicked, toggle } = useTick(echange);
   if (echange?._type !== 'ech') return null;
 
   const { importance, destinataireLu, expediteur, premierNonLu, dateHeure } = echange;
@@ -42,12 +47,15 @@ function Bulle({ id }: { id: string }) {
   const auteur = nameAuteur(echange.auteur ?? {}, patient);
 
   return (
-    <View
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      onPress={toggle}
       onPointerEnter={() => setIsPointed(true)}
       onPointerLeave={() => setIsPointed(false)}
       onFocus={() => setIsPointed(true)}
       onBlur={() => setIsPointed(false)}
-      style={isOnItsWay(echange) && styles.onItsWay}
+      style={[styles.entry, isTicked && styles.ticked, isOnItsWay(echange) && styles.onItsWay]}
     >
       {premierNonLu && <Text style={styles.unread}>Non lus</Text>}
       <View style={[styles.line, isMine && styles.ownLine]}>
@@ -61,6 +69,7 @@ function Bulle({ id }: { id: string }) {
           <Pressable
             accessible={false}
             tabIndex={0}
+            onPress={isEditing ? toggle : undefined}
             onLongPress={openMenu}
             style={[styles.bubble, isMine && styles.ownBubble, isTagged(echange, reader) && styles.tagged]}
           >
@@ -83,7 +92,7 @@ function Bulle({ id }: { id: string }) {
             <DateHourFromNow date={dateHeure} style={[styles.small, styles.date]} />
           </View>
         </View>
-        {isPointed && (
+        {isPointed && !isEditing && (
           <View style={[styles.menu, isMine ? styles.before : styles.after]}>
             <BulleMenuButton id={id} />
           </View>
@@ -97,11 +106,28 @@ function Bulle({ id }: { id: string }) {
           ))}
         </View>
       )}
-    </View>
+      {isEditing && toggle && (
+        <Choice
+          role="checkbox"
+          label={`Inclure le message de ${auteur.libelle ?? ''} : ${echange.commentaire?.slice(0, 60) ?? ''}`}
+          isOn={isTicked}
+          onPress={toggle}
+          style={[styles.tick, isMine ? styles.left : styles.right]}
+        >
+          <Checkbox state={isTicked ? CheckBoxState.Checked : CheckBoxState.Unchecked} />
+        </Choice>
+      )}
+    </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
+  // The border is always there: a tick moves nothing.
+  entry: { borderBottomWidth: 1, borderBottomColor: 'transparent', cursor: 'auto' },
+  ticked: { borderBottomColor: '#d1e6c0', backgroundColor: '#e6f2dc' },
+  tick: { ...middle, position: 'absolute', top: 0, bottom: 0, width: TOUCH_SIZE },
+  left: { left: 0 },
+  right: { right: 0 },
   onItsWay: { opacity: 0.6 },
   unread: {
     marginVertical: 8,

@@ -4,13 +4,14 @@ import type { PatientMS } from '@/annuaire/patients/patients.rules';
 import { patientMsSelectors } from '@/annuaire/patients/patientMsSelectors';
 import { getTypeByWorkflow } from '@/core/conversationTypes';
 import { isSameId } from '@/core/ids';
-import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
-import { plainAction, valueOrThrow } from '@/core/store/plainAction';
+import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
-import { startBrouillon } from '../conversation/bindBrouillon';
+import type { AppThunk } from '@/core/store/storeReference';
 import { setDestinataires } from '../brouillon/envoiMessageSlice';
 import { LOCAL } from '../boites/conversation.rules';
-import { setUrlFormulaire } from '../sollicitation/formulaireExpertSlice';
+import { NOT_SENT } from '../envoi/send';
+import { setPreferencesExpertFormulaire, setSollicitationWithForm, setUrlFormulaire } from '../sollicitation/formulaireExpertSlice';
+import { getShownValues } from '../workflow/demande.rules';
 import { renewConversation } from '../conversation/echanges.rules';
 import { enterConversation } from '../conversation/enterConversation';
 import { setConversationDetail } from '../conversation/loadConversation';
@@ -19,12 +20,12 @@ import type { WorkflowPatient } from '../workflow/workflow.types';
 import { workflowsGuards } from '../workflow/workflow.rules';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
-
-const generate = createAsyncActionGenerator('sollicitations');
+import { updateChatWorkflowStep } from '../workflow/workflowSlice';
+import { getWorkflowVisit } from '../workflow/workflowVisit';
+import { toUrlFormulaire } from './formulaire.rules';
 
 const CHAT = 'Chat';
 const PREREQUIS = 'Ceci correspond aux éventuels documents et pré-requis à remplir';
-const NOT_STARTED = "Erreur lors de l'envoi du message. Veuillez réessayer.";
 
 const getInitiales = (libelle: string): string =>
   libelle
@@ -40,11 +41,12 @@ function toPatient({ ippr, libelle }: WorkflowPatient, selected: PatientMS | nul
 }
 
 /** Opens a conversation with the expert on this device: its first message will be the request. */
-export const initSollicitationWithoutFormulaire = generate(
-  'init-soll-without-form',
-  async (_: void, { dispatch, getState }) => {
-    const { auteur, expert, patient, type } = workflowSelectors.current(getState());
-    if (!auteur || !expert || !type) return;
+const initSollicitationWithoutFormulaire = () =>
+  plainAction({ name: 'initSollicitationWithoutFormulaire', failure: NOT_SENT }, async (dispatch, getState) => {
+    const workflow = workflowSelectors.current(getState());
+    const { auteur, expert, type } = workflow;
+    const { patient } = getShownValues(workflow);
+    if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
     const delegant = getState().userConnectionInfos.listeDelegants.find(({ idTechPs }) => isSameId(idTechPs, auteur));
     const libelle = delegant?.libelle ?? '';
     const receveur = {
@@ -74,55 +76,48 @@ export const initSollicitationWithoutFormulaire = generate(
       patient: patient && toPatient(patient, patientMsSelectors.selected(getState())),
     };
 
-    // What was written to another expert and never sent is not for this one.
-    dispatch(startBrouillon(null));
-    await dispatch(enterConversation(conversation));
+    // A message that has failed comes back for the same three people only.
+    const owner = [LOCAL, auteur, expert.idTechPs, patient?.ippr].join('/');
+    const entering = dispatch(enterConversation({ ...conversation, owner }));
+    dispatch(updateChatWorkflowStep('write'));
+    dispatch(setPreferencesExpertFormulaire(expert.preferenceSollicitation));
     dispatch(setDestinataires([receveur]));
     if (detail.patient) dispatch(setSelectedPatient(detail.patient));
     dispatch(setConversationDetail(renewConversation(null, detail, { loaded: [0], size: 0 })));
-  },
-);
+    await entering;
+  });
 
 /** Has the server open the request with the expert's form, and shows its conversation. */
-export const initSollicitationFormulaire = generate(
-  'initSollicitationFormulaire',
-  async (_: void, { dispatch, getState }) => {
+const initSollicitationFormulaire = () =>
+  plainAction({ name: 'initSollicitationFormulaire', failure: NOT_SENT }, async (dispatch, getState) => {
     const workflow = workflowSelectors.current(getState());
-    const { auteur, expert, facturation, patient, type } = workflow;
-    const opening = getOpening();
-    const open = async () => {
-      if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
-      const isTeleExpertise = workflowsGuards.is.create.teleExpertise(workflow);
-      const result = await WorkflowService.initSollicitationFormulaire({
-        idTechPsAuteur: auteur,
-        idTechPsCible: expert.idTechPs,
-        ins: (isTeleExpertise && facturation?.ins) || '',
-        ippr: patient?.ippr,
-        typeSollicitation: isTeleExpertise ? 'TeleExpertise' : 'DemandeAppui',
-      });
-      if (!result) throw new Error('The server does not say where the request is.');
-      // The person has opened another conversation meanwhile; the request waits in the inbox.
-      if (getOpening() !== opening) return { result };
+    const { auteur, expert, type } = workflow;
+    const { patient, ins = '' } = getShownValues(workflow);
+    if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
+    const [visit, before] = [getWorkflowVisit(getState), getOpening()];
+    const result = await WorkflowService.initSollicitationFormulaire({
+      idTechPsAuteur: auteur,
+      idTechPsCible: expert.idTechPs,
+      ins,
+      ippr: patient?.ippr,
+      typeSollicitation: workflowsGuards.is.create.teleExpertise(workflow) ? 'TeleExpertise' : 'DemandeAppui',
+    });
+    if (!result) throw new Error('The server does not say where the request is.');
+    // The person has gone elsewhere meanwhile; the request waits in the inbox.
+    if (!visit.isCurrent() || (getOpening() ?? before) !== before) return;
 
-      const { idConversation, urlFormulaire } = result;
-      const { typeFormulaire } = getConfigurationFrontSelector(getState())?.conversations?.form ?? {};
-      if (typeFormulaire !== 'Nimbra') dispatch(setUrlFormulaire(urlFormulaire));
-      const conversation = { idConversation, idTechPsDelegant: auteur, source: CHAT, type: getTypeByWorkflow(type) };
-      await dispatch(enterConversation(conversation));
-      return { result };
-    };
-    return valueOrThrow(
-      await dispatch(plainAction({ name: 'initSollicitationFormulaire', failure: NOT_STARTED }, open)),
-    );
-  },
-);
+    const { idConversation, urlFormulaire } = result;
+    // Entering clears what belonged to the conversation before, so it comes first.
+    void dispatch(enterConversation({ idConversation, idTechPsDelegant: auteur, source: CHAT, type: getTypeByWorkflow(type) }));
+    dispatch(setPreferencesExpertFormulaire(expert.preferenceSollicitation));
+    if (getConfigurationFrontSelector(getState())?.conversations?.form?.typeFormulaire === 'Nimbra') return;
+    dispatch(setSollicitationWithForm(true));
+    dispatch(setUrlFormulaire(toUrlFormulaire(urlFormulaire)));
+  });
 
-/** Opens the conversation of the request being prepared: with the expert's form when he has one. */
-export const initConvDetailFromWorkflow = createAsyncActionGenerator('conversation')(
-  'initConvDetailFromWorkflow',
-  (_: void, { dispatch, getState }) => {
-    const { expert } = workflowSelectors.current(getState());
-    if (expert?.preferenceSollicitation.idTypeFormulaire) void dispatch(initSollicitationFormulaire());
-    else void dispatch(initSollicitationWithoutFormulaire());
-  },
-);
+/** Opens the conversation of the request being prepared: with the expert's form when he has one. False on failure. */
+export const initConvDetailFromWorkflow = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const hasForm = workflowSelectors.current(getState()).expert?.preferenceSollicitation.idTypeFormulaire;
+  const { ok } = await dispatch(hasForm ? initSollicitationFormulaire() : initSollicitationWithoutFormulaire());
+  return ok;
+};

@@ -1,0 +1,129 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { shallowEqual } from 'react-redux';
+
+import { getAppConfig } from '@/core/config/appConfig';
+import { COLORS } from '@/core/config/colors';
+import { sollicitationEquipeRessource } from '@/core/config/featureSwitchboard';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { getConfigurationFrontSelector } from '@/core/store/selectors';
+import { EQUIPE_RESSOURCE, TELE_EXPERTISE, type WorkflowType } from '@/core/workflowTypes';
+import { BLACK, TOUCH_SIZE } from '@/ui/styles/shared';
+import { EnSavoirPlus } from '../demande/EnSavoirPlus';
+import { startCreateSollicitation } from '../demande/startCreateSollicitation';
+import { _enumInfoFacturation } from '../sollicitation/sollicitation.types';
+import { getAskedRows } from '../workflow/demande.rules';
+import type { Workflow, WorkflowExpert } from '../workflow/workflow.types';
+import { workflowSelectors } from '../workflow/workflowSelectors';
+import { setFacturation } from '../workflow/workflowSlice';
+import { blockStyles } from './blockStyles';
+import { ChoixDelegantNewConv } from './ChoixDelegantNewConv';
+import { CreationFrame } from './CreationFrame';
+import { DestinatairesNewConv } from './DestinatairesNewConv';
+import { EndScreenButton } from './EndScreenButton';
+import { InsViewer } from './InsViewer';
+import { SaisiePatientNIR } from './SaisiePatientNIR';
+import { SelectPatient } from './SelectPatient';
+import { useWorkflow } from './useWorkflow';
+
+const BILLING = 'Les informations ci dessus sont obligatoires pour la facturation de la téléexpertise.';
+
+export const CreateTeleexpertise = () => <CreateSollicitation type={TELE_EXPERTISE} label="Démarrer la téléexpertise" />;
+
+export const CreateDemandeAppui = () => <CreateSollicitation type={EQUIPE_RESSOURCE} label={sollicitationEquipeRessource} />;
+
+/** Its first message is being written in the conversation. */
+const isContinued = ({ etape }: Workflow) => etape === 'write';
+
+/** Prepares a request; the preferences of whoever is asked decide on its rows. */
+function CreateSollicitation({ type, label }: { type: WorkflowType; label: string }) {
+  const dispatch = useCommonDispatch();
+  const expert = useWorkflow('expert');
+  const rows = useCommonSelector((state) => getAskedRows(workflowSelectors.current(state)), shallowEqual);
+  const infos = useCommonSelector(getConfigurationFrontSelector)?.conversations?.sollicitation?.infosFacturation;
+  const { urlOutil, preferencesFacturationExpert, numeroFacturation } = expert?.preferenceSollicitation ?? {};
+  const isRequired = preferencesFacturationExpert?.nir === _enumInfoFacturation.OBLIGATOIRES;
+
+  const button = (
+    <EndScreenButton
+      label={urlOutil ? "Continuer dans l'outil de l'expert" : label}
+      onClick={() => void dispatch(startCreateSollicitation())}
+    />
+  );
+  return (
+    <CreationFrame type={type} bottom={button} isContinued={isContinued}>
+      <ChoixDelegantNewConv />
+      <DestinatairesNewConv destinataires={expert && [expert]} />
+      {rows.hasPatient && <SelectPatient />}
+      {expert && urlOutil ? <RedirectionExpertScreen destinataireExpert={expert} /> : null}
+      {rows.hasIns && <PrerequisExpert isRequired={isRequired} />}
+      {rows.hasNumero && <NumFacturation known={numeroFacturation ?? ''} hasStar={isRequired} />}
+      {rows.isBilled && <EnSavoirPlus text={BILLING} address={infos} />}
+    </CreationFrame>
+  );
+}
+
+function PrerequisExpert({ isRequired }: { isRequired: boolean }) {
+  const dispatch = useCommonDispatch();
+  const ins = useWorkflow('facturation')?.ins ?? '';
+  return (
+    <View style={[blockStyles.line, styles.row]}>
+      <Text style={blockStyles.placeholder}>{`Numéro de sécurité sociale patient${isRequired ? ' *' : ''}`}</Text>
+      <SaisiePatientNIR required={isRequired} value={ins} onChange={(value) => dispatch(setFacturation({ prop: 'ins', value }))} />
+      <InsViewer ins={ins} />
+    </View>
+  );
+}
+
+function NumFacturation({ known, hasStar }: { known: string; hasStar: boolean }) {
+  const dispatch = useCommonDispatch();
+  const auteur = useWorkflow('auteur');
+  const numero = useWorkflow('facturation')?.numeroRequerant ?? '';
+
+  // What was typed for one author isn't the next one's number.
+  useEffect(() => {
+    dispatch(setFacturation({ prop: 'numeroRequerant', value: known }));
+  }, [auteur, dispatch, known]);
+
+  return (
+    <View style={[blockStyles.line, styles.row]}>
+      <Text style={blockStyles.placeholder}>{`Votre numéro de facturation${hasStar ? ' *' : ''}`}</Text>
+      <TextInput
+        accessibilityLabel="Votre numéro de facturation"
+        autoCorrect={false}
+        value={numero}
+        onChangeText={(value) => dispatch(setFacturation({ prop: 'numeroRequerant', value }))}
+        style={[blockStyles.typed, styles.field]}
+      />
+    </View>
+  );
+}
+
+function RedirectionExpertScreen({ destinataireExpert }: { destinataireExpert: WorkflowExpert }) {
+  return (
+    <View style={styles.redirection}>
+      <Text role="heading" style={[styles.text, styles.bold]}>
+        Redirection vers l’outil de l’expert
+      </Text>
+      <Text style={styles.text}>
+        <Text style={styles.bold}>{destinataireExpert.libelle}</Text>
+        {` utilise un autre outil de téléexpertise que ${getAppConfig().messages.appName}. Vous pouvez poursuivre votre demande en cliquant ci-dessous.`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexWrap: 'wrap', paddingVertical: 8 },
+  field: {
+    width: 175,
+    minHeight: TOUCH_SIZE,
+    paddingHorizontal: 10,
+    borderWidth: 2,
+    borderColor: COLORS.PRIMARY_COLOR,
+    borderRadius: 10,
+  },
+  redirection: { gap: 12, padding: 24 },
+  text: { fontSize: 16, textAlign: 'center', color: BLACK },
+  bold: { fontWeight: 'bold' },
+});

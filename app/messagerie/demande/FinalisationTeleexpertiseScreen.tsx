@@ -1,0 +1,161 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { showToast } from '@/core/GenericFunctions';
+import { type Id, isSameId } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { InputWithSuggestions } from '@/ui/fields/InputWithSuggestions';
+import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { appStyles } from '@/ui/styles/appStyles';
+import { BLACK, BORDER_GREY } from '@/ui/styles/shared';
+import { getOpening } from '../conversation/opening';
+import { findMembre } from '../conversation/people';
+import { setPsWithNumeroFacturation } from '../sollicitation/formulaireExpertSlice';
+import { getFacturationLevel } from '../sollicitation/getFacturationLevel';
+import type { PsNumeroFacturation } from '../sollicitation/sollicitation.types';
+import { EnSavoirPlus } from './EnSavoirPlus';
+import { confirmFinalisation, getNumerosFacturation, NO_NUMBERS } from './facturationActions';
+
+/** One of the two who are billed, with the number as it stands in his field. */
+interface Partie {
+  ps: PsNumeroFacturation;
+  numero: string;
+}
+
+const EXPLANATION =
+  'Le numéro de facturation correspond au numéro Ameli pour un professionnel libéral et au numéro Finess/Code Spécialité pour un professionnel hospitalier.';
+const NO_REQUERANT = "Une erreur s'est produite lors de la récupération des informations du requérant.";
+const NO_EXPERT = "Une erreur s'est produite lors de la récupération des informations de l'expert.";
+
+const toPartie = (ps: PsNumeroFacturation): Partie => ({ ps, numero: ps.numFacturation[0]?.label ?? '' });
+const toFacturee = ({ ps, numero }: Partie) => ({ IdTechPs: ps.idTech, NumeroFacturation: numero });
+
+/** The expert says how a tele-expertise is billed; its synthesis follows in the conversation. */
+export function FinalisationTeleexpertiseScreen() {
+  const dispatch = useCommonDispatch();
+  const liste = useCommonSelector(({ formulaireExpert }) => formulaireExpert.listePsNumeroFacturationWithDelegants);
+  const [failures, setFailures] = useState({ tries: 0, hasFailed: false });
+  const { tries, hasFailed } = failures;
+
+  useEffect(() => {
+    void dispatch(getNumerosFacturation()).then(({ ok }) => ok || setFailures({ tries, hasFailed: true }));
+    // They come with the connection, where a failure isn't told.
+    dispatch((_, getState) => void (getState().formulaireExpert.facturationLevels ?? dispatch(getFacturationLevel())));
+    return () => void dispatch(setPsWithNumeroFacturation(null));
+  }, [dispatch, tries]);
+
+  return (
+    <View style={appStyles.whiteScreen}>
+      {hasFailed && <RetryNotice text={NO_NUMBERS} onRetry={() => setFailures({ tries: tries + 1, hasFailed: false })} />}
+      {liste?.length ? <Facturation liste={liste} /> : <BlockScreenWithLoaderComponent isLoading={!hasFailed} />}
+    </View>
+  );
+}
+
+function Facturation({ liste }: { liste: PsNumeroFacturation[] }) {
+  const dispatch = useCommonDispatch();
+  const [opening] = useState(getOpening);
+  const open = useCommonSelector(({ messagerie }) => messagerie.selectedConversation);
+  const levels = useCommonSelector(({ formulaireExpert }) => formulaireExpert.facturationLevels) ?? [];
+  const stored = useCommonSelector(({ formulaireExpert }) => formulaireExpert.selectedFacturation);
+  const links = useCommonSelector(({ formulaireExpert }) => formulaireExpert.linksPreferencesSollicitation);
+
+  const [chosenLevel, setChosenLevel] = useState<Id>();
+  const storedLabel = typeof stored === 'string' ? stored : stored?.label;
+  const level =
+    levels.find(({ value }) => isSameId(value, chosenLevel)) ?? levels.find(({ label }) => label === storedLabel) ?? levels.at(0);
+  const [requerant, setRequerant] = usePartie(liste, open?.donneesSollicitation?.idTechPsRequerant, NO_REQUERANT);
+  const [expert, setExpert] = usePartie(liste, open?.idTechPsDelegant, NO_EXPERT);
+
+  const confirm = () => {
+    if (!opening?.isCurrent()) return;
+    dispatch(confirmFinalisation(level?.label ?? '', { Requerant: toFacturee(requerant), Expert: toFacturee(expert) }));
+    NavigationService.returnTo('Conversation');
+  };
+
+  return (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <View style={styles.block}>
+          <Text style={styles.title}>Niveau de facturation</Text>
+          {level && (
+            <PickerComponent
+              label="Niveau de facturation"
+              listItem={levels}
+              selectedValue={level.value}
+              returnSelected={setChosenLevel}
+              touchableArrow
+            />
+          )}
+        </View>
+        <BlocPartie
+          title="Demandeur (requérant)"
+          fieldTitle="Numéro de facturation du demandeur"
+          candidates={liste.filter((ps) => ps === requerant.ps || findMembre(open, ps.idTech))}
+          partie={requerant}
+          onChange={setRequerant}
+        />
+        <BlocPartie
+          title="Expert (requis)"
+          fieldTitle="Numéro de facturation de l'expert"
+          candidates={liste}
+          partie={expert}
+          onChange={setExpert}
+        />
+        <EnSavoirPlus text={EXPLANATION} address={links?.FinalisationTeleexpertise} />
+      </ScrollView>
+      <Touchable label="CONFIRMER LA FINALISATION" onPress={confirm} style={appStyles.btnEndStep}>
+        <Text style={appStyles.textEndStep}>CONFIRMER LA FINALISATION</Text>
+      </Touchable>
+    </>
+  );
+}
+
+/** Begins with the expected person; when the list lacks him it says so, and takes the first one. */
+function usePartie(liste: PsNumeroFacturation[], idTechPs: Id | undefined, missing: string) {
+  const [expected] = useState(() => liste.find(({ idTech }) => isSameId(idTech, idTechPs)));
+  useEffect(() => {
+    if (!expected) showToast(missing);
+  }, [expected, missing]);
+  return useState(() => toPartie(expected ?? liste[0]));
+}
+
+interface BlocPartieProps {
+  title: string;
+  fieldTitle: string;
+  candidates: PsNumeroFacturation[];
+  partie: Partie;
+  onChange: (partie: Partie) => void;
+}
+
+function BlocPartie({ title, fieldTitle, candidates, partie: { ps, numero }, onChange }: BlocPartieProps) {
+  const choose = (value: Id) => onChange(toPartie(candidates.find((one) => isSameId(one.value, value)) ?? ps));
+  const type = (typed: string) => onChange({ ps, numero: typed });
+  return (
+    <View style={styles.block}>
+      <Text style={styles.title}>{title}</Text>
+      <PickerComponent label={title} listItem={candidates} selectedValue={ps.value} returnSelected={choose} touchableArrow />
+      {ps.numFacturation.length === 0 ? (
+        <InputComponent title={fieldTitle} value={numero} onChange={type} />
+      ) : (
+        <InputWithSuggestions
+          title={fieldTitle}
+          placeholder="Sélectionner un numéro ..."
+          listItem={ps.numFacturation}
+          displayValue={numero}
+          returnSelected={type}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { paddingTop: 12, paddingHorizontal: 6, borderBottomWidth: 1, borderBottomColor: BORDER_GREY },
+  title: { marginHorizontal: 10, fontSize: 16, fontWeight: 'bold', color: BLACK },
+});

@@ -1,0 +1,107 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { alert } from '@/platform/alert';
+import { FramedForm, type FramedFormHandle } from '@/platform/webView';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { Reachable } from '@/ui/frame/Reachable';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { BLACK, DISABLED_GREY, fill, middle, PALE_GREY, row, WHITE, whole } from '@/ui/styles/shared';
+import type { Opening } from '../conversation/opening';
+import { setFormulaireVisible } from '../sollicitation/formulaireExpertSlice';
+import { getUrlToOpenPellowForm } from './formulaireActions';
+import { useFormulaire } from './useFormulaire';
+
+interface SollicitationFormViewProps {
+  opening: Opening;
+  formOpened: boolean;
+}
+
+/** A frame doesn't tell that its page has failed: a form that stays silent for so long is taken for lost. */
+const PATIENCE = 8000;
+
+/** The expert's form, over the conversation. It first loads out of sight, to tell which document it is. */
+export function SollicitationFormView({ opening, formOpened }: SollicitationFormViewProps) {
+  const dispatch = useCommonDispatch();
+  const address = useCommonSelector(({ formulaireExpert }) => formulaireExpert.urlFormulaire);
+  const etat = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.donneesSollicitation?.etatSollicitation);
+  const frame = useRef<FramedFormHandle>(null);
+  const [tries, setTries] = useState(0);
+  const [hasBeenDisplayed, setHasBeenDisplayed] = useState(etat === 'Cloturee');
+  const isLoaded = formOpened || !hasBeenDisplayed;
+
+  const page = isLoaded ? `${tries} ${address}` : null;
+  const [status, setStatus] = useState({ page, isDisplayed: false, isLate: false });
+  if (status.page !== page) setStatus({ page, isDisplayed: false, isLate: false });
+  const { isDisplayed, isLate } = status;
+
+  const { hear, save } = useFormulaire(opening, frame, () => {
+    setStatus({ page, isDisplayed: true, isLate: false });
+    if (etat) setHasBeenDisplayed(true);
+  });
+
+  useEffect(() => {
+    if (page === null || isDisplayed) return;
+    const timer = setTimeout(() => setStatus({ page, isDisplayed: false, isLate: true }), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [isDisplayed, page]);
+
+  const retry = () => {
+    setTries(tries + 1);
+    void dispatch(getUrlToOpenPellowForm());
+  };
+  const hide = () => void (opening.isCurrent() && dispatch(setFormulaireVisible(false)));
+  const close = () => {
+    if (!isDisplayed || etat === 'Cloturee') return hide();
+    alert('', 'Fermer le formulaire sans l’enregistrer ?', [
+      { text: 'Non', style: 'cancel' },
+      { text: 'Oui', onPress: hide },
+    ]);
+  };
+
+  if (!isLoaded) return null;
+  return (
+    <View style={formOpened ? styles.shown : styles.hidden}>
+      <Reachable when={formOpened}>
+        {formOpened && isLate && <RetryNotice text="Le formulaire n’a pas pu être chargé." onRetry={retry} />}
+        <View style={fill}>
+          {address !== '' && (
+            <FramedForm key={page} ref={frame} label="Formulaire de l’expert" address={address} onMessage={hear} />
+          )}
+          {formOpened && !isDisplayed && !isLate && (
+            <ActivityIndicator size="large" color={COLORS.PRIMARY_COLOR} style={styles.loader} />
+          )}
+        </View>
+        {formOpened && (
+          <View style={row}>
+            <Touchable label="FERMER" onPress={close} style={styles.button}>
+              <Text style={styles.close}>FERMER</Text>
+            </Touchable>
+            <Touchable
+              label="ENREGISTRER"
+              disabled={!isDisplayed}
+              onPress={save}
+              style={[styles.button, isDisplayed ? styles.main : styles.disabled]}
+            >
+              <Text style={styles.save}>ENREGISTRER</Text>
+            </Touchable>
+          </View>
+        )}
+      </Reachable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  shown: { ...whole, backgroundColor: WHITE },
+  // A web view without any size may not run its page.
+  hidden: { position: 'absolute', width: 1, height: 1, opacity: 0, overflow: 'hidden', pointerEvents: 'none' },
+  loader: { ...whole, pointerEvents: 'none' },
+  button: { ...fill, ...middle, minHeight: 50, backgroundColor: PALE_GREY },
+  main: { backgroundColor: COLORS.PRIMARY_DARKER_COLOR },
+  disabled: { backgroundColor: DISABLED_GREY },
+  close: { fontSize: 16, color: BLACK },
+  save: { fontSize: 16, fontWeight: 'bold', color: WHITE },
+});

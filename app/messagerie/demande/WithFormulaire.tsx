@@ -1,0 +1,36 @@
+import { type ReactNode, useEffect, useState } from 'react';
+
+import { _isFormulaireAvailable } from '@/core/config/featureSwitchboard';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import type { RootState } from '@/shell/store/RootState';
+import { Reachable } from '@/ui/frame/Reachable';
+import { isStandBySelector } from '../conversation/loadConversation';
+import { getOpening } from '../conversation/opening';
+import { loadSollicitation } from './formulaireActions';
+import { SollicitationFormView } from './SollicitationFormView';
+
+/** Around a conversation: loads what its request needs, and lays the expert's form over it. */
+export function WithFormulaire({ children }: { children: ReactNode }) {
+  const dispatch = useCommonDispatch();
+  const [opening] = useState(getOpening);
+  // A screen that is sliding away sees the next conversation in the store.
+  const getOwn = (state: RootState) =>
+    opening?.isCurrent() && _isFormulaireAvailable() && !isStandBySelector(state)
+      ? state.messagerie.selectedConversation
+      : null;
+  const isRequest = useCommonSelector((state) => Boolean(getOwn(state)?.donneesSollicitation));
+  const hasFiche = useCommonSelector((state) => Boolean(getOwn(state)?.donneesSollicitation?.idFormulaire));
+  const hasForm = useCommonSelector((state) => getOwn(state) !== null && state.formulaireExpert.isSollicitationWithForm);
+  const isOpen = useCommonSelector(({ formulaireExpert }) => formulaireExpert.showFormulaireSollicitation) && hasForm;
+
+  useEffect(() => {
+    if (isRequest) dispatch(loadSollicitation());
+  }, [dispatch, hasFiche, isRequest]);
+
+  return (
+    <>
+      <Reachable when={!isOpen}>{children}</Reachable>
+      {opening && hasForm && <SollicitationFormView opening={opening} formOpened={isOpen} />}
+    </>
+  );
+}

@@ -1,0 +1,60 @@
+import type { PsSuggestion } from '@/annuaire/lists/listes.rules';
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
+import type { TypeUtilisateurSollicitation } from '@/api/first/SollicitationClient.types';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import { type EQUIPE_RESSOURCE, TELE_EXPERTISE } from '@/core/workflowTypes';
+import { closeWorkflow } from '../conversation/conversationActions';
+import { getOpening } from '../conversation/opening';
+import { setPreferencesExpertFormulaire } from '../sollicitation/formulaireExpertSlice';
+import { SollicitationService } from '../sollicitation/SollicitationService';
+import { convertPSToWorkflowDestinataire } from '../workflow/conversions.rules';
+import type { Workflow, WorkflowExpert } from '../workflow/workflow.types';
+import { startWorkflow } from '../workflow/workflowActions';
+import { workflowSelectors } from '../workflow/workflowSelectors';
+import { resetWorkflowExpert, setWorkflowExpert } from '../workflow/workflowSlice';
+import { getWorkflowVisit } from '../workflow/workflowVisit';
+
+export const NO_PREFERENCES = "Erreur lors de la récupération des préférences de l'expert";
+
+type Picked = Omit<WorkflowExpert, 'preferenceSollicitation'>;
+
+/** Addresses the request to somebody, once his preferences are known. Until then it has no expert at all. */
+export const replaceWorkflowExpert = ({ dest, type }: { dest: Picked; type: TypeUtilisateurSollicitation }) =>
+  plainAction({ name: 'replaceWorkflowExpert', failure: NO_PREFERENCES }, async (dispatch, getState) => {
+    // The preferences beside an open conversation are that conversation's.
+    dispatch(resetWorkflowExpert());
+    if (!getOpening()) dispatch(setPreferencesExpertFormulaire(null));
+    const question = SollicitationService.getPreferencesSollicitation(dest.idTechPs, type);
+    const answer = await getWorkflowVisit(getState).ask('expert', question);
+    if (!answer) return;
+    if (!answer.value) throw new Error('The expert has no preferences.');
+    if (!getOpening()) dispatch(setPreferencesExpertFormulaire(answer.value));
+    dispatch(setWorkflowExpert({ ...dest, preferenceSollicitation: answer.value }));
+  });
+
+/** Asks an entry of the directory: in the request being prepared, or in a new one in place of another message. */
+export const addDestinataireBascule =
+  ({ type, ps }: { type: typeof TELE_EXPERTISE | typeof EQUIPE_RESSOURCE; ps: PsSuggestion }): AppThunk =>
+  (dispatch, getState) => {
+    const idTechPS = getIdTechPs(ps);
+    if (!idTechPS) return;
+    if (workflowSelectors.current(getState()).type === type) {
+      NavigationService.back();
+    } else {
+      void dispatch(closeWorkflow());
+      // It may stand in the patients' tab, which the request doesn't go through.
+      NavigationService.close('CreateConversation');
+      dispatch(startWorkflow({ type }));
+    }
+    const dest = convertPSToWorkflowDestinataire({ ...ps, idTechPS });
+    void dispatch(replaceWorkflowExpert({ dest, type: type === TELE_EXPERTISE ? 'Expert' : 'EquipeRessource' }));
+  };
+
+export const startWorkflowSollicitationFromExpert =
+  ({ expert, ...preset }: Omit<Workflow, 'expert' | 'type'> & { expert?: Picked }): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(startWorkflow({ ...preset, type: TELE_EXPERTISE }));
+    if (expert) await dispatch(replaceWorkflowExpert({ dest: expert, type: 'Expert' }));
+  };

@@ -1,0 +1,36 @@
+import type { DestinataireConversation } from '@/api/conversation.types';
+import type { Delegue } from '@/api/first/ProfessionnelClient.types';
+import { type Id, isSameId } from '@/core/ids';
+import type { PsNumeroFacturation } from '../sollicitation/sollicitation.types';
+
+export interface DelegueMorale extends Delegue {
+  /** The legal entity that he answers for. */
+  fromMorale: Id;
+}
+
+/** Who may be billed: the members, then the delegates of the entities among them, each once. */
+export function listIdsFactures(membres: DestinataireConversation[], delegues: DelegueMorale[]): Id[] {
+  const ids = [...membres, ...delegues].flatMap(({ idTechPs }) => idTechPs ?? []);
+  return ids.filter((id, index) => ids.findIndex((other) => isSameId(id, other)) === index);
+}
+
+export function listPsNumeroFacturation(
+  membres: DestinataireConversation[],
+  delegues: DelegueMorale[],
+  numeros: Partial<Record<string, string>>,
+): PsNumeroFacturation[] {
+  const entries = listIdsFactures(membres, delegues).map((idTech) => {
+    const isHim = ({ idTechPs }: { idTechPs?: Id | null }) => isSameId(idTechPs, idTech);
+    const delegue = delegues.filter(isHim).at(-1);
+    const known = [delegue && numeros[delegue.fromMorale], numeros[idTech]].flatMap((numero) => numero || []);
+    return {
+      idTech,
+      numFacturation: known.map((label, value) => ({ label, value })),
+      label: membres.find(isHim)?.libelle ?? delegue?.libelle ?? 'No name found',
+      fromMorale: delegue?.fromMorale ?? null,
+    };
+  });
+  return entries
+    .sort((one, other) => Number(one.label > other.label) - Number(one.label < other.label))
+    .map((entry, value) => ({ ...entry, value }));
+}

@@ -1,0 +1,75 @@
+import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService';
+import { ApiException } from '@/api/engine/ApiException';
+import type { Id } from '@/core/ids';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import { editerSynthese } from '../conversation/conversationActions';
+import { getOpening } from '../conversation/opening';
+import {
+  setFacturationPsTeleexpertise,
+  setFormulairePellowPDF,
+  setModeFinalisation,
+  setPsWithNumeroFacturation,
+  setSelectedFacturation,
+} from '../sollicitation/formulaireExpertSlice';
+import type { FacturationPsTeleexpertise } from '../sollicitation/sollicitation.types';
+import { SollicitationService } from '../sollicitation/SollicitationService';
+import { type DelegueMorale, listIdsFactures, listPsNumeroFacturation } from './facturation.rules';
+
+export const NO_NUMBERS = 'Erreur lors de la récupération des numéros de facturation';
+const NO_PDF = 'Erreur lors de la récupération du formulaire pellow en format pdf';
+const NOT_SAVED = "Erreur lors de l'enregistrement du numéro de facturation du PS";
+
+async function askDelegues(fromMorale: Id): Promise<DelegueMorale[]> {
+  try {
+    const delegues = await ProfessionnelsService.getDelegues(fromMorale);
+    return (delegues ?? []).map((delegue) => ({ ...delegue, fromMorale }));
+  } catch (error) {
+    // This is how the server says that there is none.
+    if (ApiException.isApiException(error) && error.status === 204) return [];
+    throw error;
+  }
+}
+
+/** Lists who may be billed for the open request, with their numbers. */
+export const getNumerosFacturation = () =>
+  plainAction({ name: 'getNumerosFacturation', failure: NO_NUMBERS }, async (dispatch, getState) => {
+    const membres = getState().messagerie.selectedConversation?.listeDestinataires ?? [];
+    const ask = async () => {
+      const morales = membres.flatMap(({ EstMorale, idTechPs }) => (EstMorale && idTechPs) || []);
+      const delegues = (await Promise.all(morales.map(askDelegues))).flat();
+      const numeros = await SollicitationService.getNumerosFacturation(listIdsFactures(membres, delegues));
+      return listPsNumeroFacturation(membres, delegues, numeros ?? {});
+    };
+    const answer = await getOpening()?.ask('billing numbers', ask());
+    if (answer) dispatch(setPsWithNumeroFacturation(answer.value));
+  });
+
+export const saveNumeroFacturation = (given: { idTechPsIdentifie: Id; numFacturation: string }) =>
+  plainAction({ name: 'saveNumeroFacturation', failure: NOT_SAVED }, async () =>
+    SollicitationService.saveNumeroFacturation(given.idTechPsIdentifie, given.numFacturation),
+  );
+
+const getFichierFormulairePellowFromIdDoc = () =>
+  plainAction({ name: 'getFichierFormulairePellowFromIdDoc', failure: NO_PDF }, async (dispatch, getState) => {
+    const { idDocumentFomulairePellow: id } = getState().formulaireExpert;
+    if (id === null) return;
+    const answer = await getOpening()?.ask('form pdf', SollicitationService.getFichierFormulairePellowFromIdDoc(id));
+    if (answer) dispatch(setFormulairePellowPDF(answer.value));
+  });
+
+/** Begins the synthesis that closes the open tele-expertise. */
+export const beginFinalisation = (): AppThunk => (dispatch) => {
+  dispatch(setModeFinalisation(true));
+  dispatch(editerSynthese());
+};
+
+/** The same, with the billing that follows the synthesis. */
+export const confirmFinalisation =
+  (cotation: string, facturation: FacturationPsTeleexpertise): AppThunk =>
+  (dispatch) => {
+    dispatch(beginFinalisation());
+    void dispatch(getFichierFormulairePellowFromIdDoc());
+    dispatch(setSelectedFacturation(cotation));
+    dispatch(setFacturationPsTeleexpertise(facturation));
+  };

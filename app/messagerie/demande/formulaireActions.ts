@@ -1,0 +1,117 @@
+import type { ConversationDetail, DonneesSollicitation } from '@/api/conversation.types';
+import type { TypeUtilisateurSollicitation } from '@/api/first/SollicitationClient.types';
+import type { Id } from '@/core/ids';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import { loadConversationDetail, setConversationDetail } from '../conversation/loadConversation';
+import { getOpening } from '../conversation/opening';
+import { NOT_SENT } from '../envoi/send';
+import {
+  setFormulaireVisible,
+  setLinksForSollicitation,
+  setPreferencesExpertFormulaire,
+  setSollicitationWithForm,
+  setUrlFormulaire,
+} from '../sollicitation/formulaireExpertSlice';
+import { SollicitationService } from '../sollicitation/SollicitationService';
+import { NO_PREFERENCES } from './expertActions';
+import { getAccessMode, toUrlFormulaire } from './formulaire.rules';
+
+const NO_ADDRESS = "Erreur lors de la récupération de l'url du formulaire pellow";
+const NO_LINKS = "Erreur lors de la récupération des liens d'informations pour les sollicitations";
+
+/** Changes what the app holds of the open request; the server isn't told. */
+export const updateDonneesSollicitation =
+  (donneesSollicitation: DonneesSollicitation): AppThunk =>
+  (dispatch, getState) => {
+    const { selectedConversation: open } = getState().messagerie;
+    if (open) dispatch(setConversationDetail({ ...open, donneesSollicitation }));
+  };
+
+/** Nothing can be asked before the form has a record. */
+function askUrlFormulaire(open: ConversationDetail | null) {
+  const demande = open?.donneesSollicitation;
+  if (!open || !demande?.idFormulaire) return undefined;
+  return SollicitationService.getUrlToOpenPellowForm({
+    idTechPsIdentifie: open.idTechPsDelegant,
+    idTechPsReceveur: demande.idTechPsReceveur,
+    idConversation: open.idConversation,
+    idFormulaire: demande.idFormulaire,
+    pellowFormAccessMode: getAccessMode(demande),
+  });
+}
+
+export const getUrlToOpenPellowForm = () =>
+  plainAction({ name: 'getUrlToOpenPellowForm', failure: NO_ADDRESS }, async (dispatch, getState) => {
+    const question = askUrlFormulaire(getState().messagerie.selectedConversation);
+    if (!question) return;
+    // The former page goes at once: what was typed into it meanwhile would be lost.
+    dispatch(setUrlFormulaire(''));
+    const answer = await getOpening()?.ask('form address', question);
+    if (!answer) return;
+    const address = toUrlFormulaire(answer.value);
+    if (!address) throw new Error('The server gives the form no address.');
+    dispatch(setUrlFormulaire(address));
+  });
+
+export const showFormulaire = (): AppThunk => (dispatch) => {
+  void dispatch(getUrlToOpenPellowForm());
+  dispatch(setFormulaireVisible(true));
+};
+
+const getPreferencesExpert = (idTechPsReceveur: Id, type: TypeUtilisateurSollicitation) =>
+  plainAction({ name: 'getPreferencesExpert', failure: NO_PREFERENCES }, async (dispatch) => {
+    const question = SollicitationService.getPreferencesSollicitation(idTechPsReceveur, type);
+    const answer = await getOpening()?.ask('preferences', question);
+    if (answer) dispatch(setPreferencesExpertFormulaire(answer.value));
+  });
+
+const getConfigurationPreferencesSollicitation = () =>
+  plainAction({ name: 'getConfigurationPreferencesSollicitation', failure: NO_LINKS }, async (dispatch) => {
+    const answer = await getOpening()?.ask('links', SollicitationService.getConfigurationPreferencesSollicitation());
+    if (answer) dispatch(setLinksForSollicitation(answer.value?.linksPreferencesSollicitation ?? null));
+  });
+
+/** Loads what the open request still lacks. A form that has its address keeps it. */
+export const loadSollicitation = (): AppThunk => (dispatch, getState) => {
+  const { formulaireExpert: known, messagerie } = getState();
+  const { type, donneesSollicitation: demande } = messagerie.selectedConversation ?? {};
+  if (!demande) return;
+  if (!known.linksPreferencesSollicitation) void dispatch(getConfigurationPreferencesSollicitation());
+  if (!known.preferencesExpert) {
+    void dispatch(getPreferencesExpert(demande.idTechPsReceveur, type === 'TeleExpertise' ? 'Expert' : 'EquipeRessource'));
+  }
+  if (!demande.idFormulaire || known.isSollicitationWithForm) return;
+  dispatch(setSollicitationWithForm(true));
+  if (demande.etatSollicitation !== 'Cloturee') void dispatch(getUrlToOpenPellowForm());
+};
+
+/** Makes a request of the open conversation, around the record that the form has created. */
+export const createSollicitation = (idFormulaire: string | null) =>
+  plainAction({ name: 'createSollicitation', failure: NOT_SENT }, async (dispatch, getState) => {
+    const { formulaireExpert, messagerie } = getState();
+    const { preferencesExpert, numeroSecuriteSocialePatient } = formulaireExpert;
+    const [open, opening] = [messagerie.selectedConversation, getOpening()];
+    if (!open || !preferencesExpert) throw new Error('Nobody is asked.');
+    const created = await SollicitationService.createSollicitation(open.idConversation, {
+      idFormulaire,
+      idTechPsIdentifie: open.idTechPsDelegant,
+      idTechPsReceveur: preferencesExpert.idTechPsExpert,
+      modeChatActif: Boolean(preferencesExpert.modeChatActif),
+      numeroSecuriteSocialePatient,
+      typeSollicitation: preferencesExpert.typeUtilisateurSollicitation === 'Expert' ? 'TeleExpertise' : 'DemandeAppui',
+    });
+    if (!opening?.isCurrent()) return;
+    if (created) dispatch(updateDonneesSollicitation(created));
+    else await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+  });
+
+/** Hands the open request to its expert. A failure is told also to somebody who has left the conversation. */
+export const startSollicitation = () =>
+  plainAction({ name: 'startSollicitation', failure: NOT_SENT }, async (dispatch, getState) => {
+    const [open, opening] = [getState().messagerie.selectedConversation, getOpening()];
+    if (!open) return;
+    const { idTechPsDelegant, idConversation } = open;
+    await SollicitationService.startSollicitation({ idTechPsDelegant, idConversation });
+    if (opening?.isCurrent()) void dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+  });

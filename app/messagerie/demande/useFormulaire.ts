@@ -1,0 +1,87 @@
+import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+
+import { isSameId } from '@/core/ids';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { store } from '@/core/store/storeReference';
+import { log } from '@/platform/log';
+import type { FramedFormHandle } from '@/platform/webView';
+import { endSynthese } from '../conversation/conversationActions';
+import type { Opening } from '../conversation/opening';
+import { setFormulaireVisible, setIdDocumentFomulairePellow } from '../sollicitation/formulaireExpertSlice';
+import {
+  type FormAction,
+  type FormState,
+  type Reaction,
+  reactToEvent,
+  reactToSave,
+  reactToState,
+  readEvent,
+} from './formulaire.rules';
+import { createSollicitation, startSollicitation, updateDonneesSollicitation } from './formulaireActions';
+
+const getDemande = () => store.getState().messagerie.selectedConversation?.donneesSollicitation;
+
+/** Carries events, commands and actions between the expert's form and the request of one visit. */
+export function useFormulaire(opening: Opening, frame: RefObject<FramedFormHandle | null>, onDisplayed: () => void) {
+  const dispatch = useCommonDispatch();
+  const state = useRef<FormState>({ UniqueId: null });
+  /** The last creation and the last start; each tells whether it succeeded. */
+  const steps = useRef<Partial<Record<'create' | 'start', Promise<{ ok: boolean }>>>>({});
+
+  // Only a failure calls for another try.
+  const runOnce = (name: 'create' | 'start', run: () => Promise<{ ok: boolean }>) => {
+    if (steps.current[name]) return;
+    steps.current[name] = run().then((outcome) => {
+      if (!outcome.ok) steps.current[name] = undefined;
+      return outcome;
+    });
+  };
+
+  // A saved form whose request hasn't started stays open, with the button that tries again.
+  const closeOnceStarted = async () => {
+    const started = await steps.current.start;
+    const isWaiting = !started?.ok && getDemande()?.etatSollicitation === 'Initialisee';
+    if (opening.isCurrent() && !isWaiting) dispatch(setFormulaireVisible(false));
+  };
+
+  const act = (action: FormAction) => {
+    const demande = getDemande();
+    if (action.name === 'close') void closeOnceStarted();
+    else if (action.name === 'start') runOnce('start', () => dispatch(startSollicitation()));
+    else if (action.name === 'create') runOnce('create', () => dispatch(createSollicitation(action.idFormulaire)));
+    else if (demande && !isSameId(demande.idFormulaire, action.idFormulaire)) {
+      dispatch(updateDonneesSollicitation({ ...demande, idFormulaire: action.idFormulaire }));
+    }
+  };
+
+  const carry = ({ command, action }: Reaction) => {
+    if (command) {
+      log('form command', { name: command.CommandName });
+      frame.current?.post(JSON.stringify(command));
+    }
+    if (action) act(action);
+  };
+
+  const hear = (text: string) => {
+    const event = readEvent(text);
+    if (!event || !opening.isCurrent()) return;
+    log('form event', { name: event.EventName });
+    const { state: next, ...reaction } = reactToEvent(event, state.current, getDemande());
+    state.current = next;
+    dispatch(setIdDocumentFomulairePellow(event.DocumentId ?? null));
+    if (event.EventName === 'OnFicheDisplayed') onDisplayed();
+    carry(reaction);
+  };
+
+  const etat = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.donneesSollicitation?.etatSollicitation);
+  const watchClosing = useEffectEvent(() => {
+    const { conversation, formulaireExpert } = store.getState();
+    const reaction = reactToState(state.current, getDemande(), conversation.editionSynthese);
+    carry(reaction);
+    // Somebody who makes a plain synthesis meanwhile keeps his ticks.
+    if (reaction.command && formulaireExpert.modeFinalisation) dispatch(endSynthese());
+  });
+  useEffect(() => watchClosing(), [etat]);
+
+  return { hear, save: () => carry(reactToSave(state.current, getDemande())) };
+}

@@ -1,0 +1,77 @@
+/** @jest-environment node */
+import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
+import type { AppStore } from '@/core/store/storeReference';
+import { backEnd, Refusal } from '@/testing/backEnd';
+import { aDetail, aMessage } from '@/testing/records';
+import { settle, startConnected } from '@/testing/startStore';
+import { editerSynthese, endSynthese } from '../conversation/conversationActions';
+import { setSingleSelectedEchange } from '../conversation/conversationSlice';
+import { enterConversation } from '../conversation/enterConversation';
+import { confirmFinalisation } from '../demande/facturationActions';
+import { genererSynthese } from './genererSynthese';
+
+const PLAIN = 'SyntheseConversation';
+const STEPS = [PLAIN, 'synthese', 'facturation', 'Cloturee', 'EnCours'];
+const PARTIES = { Requerant: { IdTechPs: 8, NumeroFacturation: '' }, Expert: { IdTechPs: 7, NumeroFacturation: 'N7' } };
+
+let store: AppStore;
+
+const enter = (id: number) => store.dispatch(enterConversation({ idConversation: id, source: 'Chat', type: 'TeleExpertise' }));
+
+async function finalise(typeFormulaire: string, type = 'TeleExpertise') {
+  store = startConnected();
+  store.dispatch(setConfigurationFrontFromServeur({ conversations: { form: { typeFormulaire } } }));
+  for (const id of [1, 2]) {
+    backEnd.answers[`/Chat/${id}`] = () => aDetail(id, { type, listeEchanges: [12, 15, 18].map((n) => aMessage(n)) });
+  }
+  await enter(1);
+  store.dispatch(confirmFinalisation('TLE2', PARTIES));
+  store.dispatch(setSingleSelectedEchange({ idEchange: 15, isSelected: false }));
+}
+
+/** Presses twice, and gives the steps that were asked for. */
+async function press() {
+  backEnd.received = [];
+  await Promise.all([store.dispatch(genererSynthese()), store.dispatch(genererSynthese())]);
+  await settle();
+  return backEnd.names().filter((name) => STEPS.includes(name));
+}
+
+test.each([
+  ['Pellow', 'TeleExpertise', ['synthese', 'facturation']],
+  ['Nimbra', 'TeleExpertise', [PLAIN, 'Cloturee']],
+  ['Pellow', 'DemandeAppui', [PLAIN]],
+])('with the form kind %s a %s is finalised by %j', async (kind, type, steps) => {
+  await finalise(kind, type);
+  expect(await press()).toEqual(steps);
+  expect(backEnd.received[0].body).toEqual({ echangesIds: ['12', '18'], idConversation: 1, idTechPsIdentifie: 7 });
+  expect(store.getState().conversation).toMatchObject({ editionSynthese: false, isSyntheseSent: false });
+});
+
+test.each([
+  ['Pellow', 'synthese', ['synthese', 'EnCours'], /^Impossible de générer/, ['synthese', 'facturation']],
+  ['Pellow', 'facturation', ['synthese', 'facturation'], /finalisation de la téléexpertise$/, ['facturation']],
+  ['Nimbra', PLAIN, [PLAIN], /a échouée$/, [PLAIN, 'Cloturee']],
+  ['Nimbra', 'Cloturee', [PLAIN, 'Cloturee'], /a échouée$/, ['Cloturee']],
+])('with %s a failure of %s keeps all choices for the next press', async (kind, failing, first, message, second) => {
+  await finalise(kind);
+  backEnd.answers[failing] = () => new Refusal();
+  expect(await press()).toEqual(first);
+  const { conversation, event, formulaireExpert, globalStatus } = store.getState();
+  expect(event.toastErrorMessage).toMatch(message);
+  expect(globalStatus.isFetching).toBe(false);
+  expect(conversation).toMatchObject({ editionSynthese: true, selectedEchanges: { 12: true, 15: false } });
+  expect(formulaireExpert).toMatchObject({ modeFinalisation: true, facturationPsTeleexpertise: PARTIES });
+  delete backEnd.answers[failing];
+  expect(await press()).toEqual(second);
+});
+
+test.each<[string, () => unknown]>([
+  ['cancelled', () => store.dispatch(endSynthese())],
+  ['left', () => enter(2)],
+])('after a finalisation that was %s the next synthesis closes nothing', async (_, giveUp) => {
+  await finalise('Pellow');
+  await giveUp();
+  store.dispatch(editerSynthese());
+  expect(await press()).toEqual([PLAIN]);
+});

@@ -1,0 +1,77 @@
+import { plainAction, ShownError } from '@/core/store/plainAction';
+import { getConfigurationFrontSelector } from '@/core/store/selectors';
+import type { AppThunk } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import type { RootState } from '@/shell/store/RootState';
+import type { OpenConversation } from '../boites/conversation.types';
+import { MessagerieService } from '../boites/MessagerieService';
+import { endSynthese } from '../conversation/conversationActions';
+import { setSyntheseBusy, setSyntheseSent } from '../conversation/conversationSlice';
+import { loadConversationDetail } from '../conversation/loadConversation';
+import { getOpening } from '../conversation/opening';
+import type { FormulaireExpertState } from '../sollicitation/formulaireExpertSlice';
+import { SollicitationService } from '../sollicitation/SollicitationService';
+
+const FAILURE = 'La generation de la synthèse a échouée';
+const NO_SYNTHESE_TLE = 'Impossible de générer la synthèse.';
+const NOT_BILLED = "Une erreur s'est produite lors de finalisation de la téléexpertise";
+
+/** The synthesis being made closes its tele-expertise. */
+export const isFinalisationSelector = ({ formulaireExpert, messagerie }: RootState): boolean =>
+  Boolean(formulaireExpert.modeFinalisation) && messagerie.selectedConversation?.type === 'TeleExpertise';
+
+const setEtat = ({ idConversation, idTechPsDelegant }: OpenConversation, etat: 'EnCours' | 'Cloturee') =>
+  SollicitationService.setEtatSollicitation({ idConversation, etat, idTechPsIdentifie: idTechPsDelegant });
+
+async function sendSyntheseTLE(open: OpenConversation, ids: string[], choices: FormulaireExpertState): Promise<void> {
+  try {
+    await MessagerieService.genererSyntheseTLE(choices.idDocumentFomulairePellow ?? undefined, open, ids);
+  } catch (cause) {
+    await setEtat(open, 'EnCours').catch((error: unknown) => logError('setEtatSollicitation', error));
+    throw new ShownError(NO_SYNTHESE_TLE, { cause });
+  }
+}
+
+/** The server closes the request once it has accepted its billing. */
+async function finalisationTeleExpertise(open: OpenConversation, choices: FormulaireExpertState): Promise<void> {
+  const { selectedFacturation: level, facturationPsTeleexpertise: parties } = choices;
+  const cotation = typeof level === 'string' ? level : (level?.label ?? '');
+  try {
+    if (!parties) throw new Error('Nobody is billed.');
+    await SollicitationService.facturationFinalisationTelexpertise(open.idTechPsDelegant, open.idConversation, cotation, parties);
+  } catch (cause) {
+    throw new ShownError(NOT_BILLED, { cause });
+  }
+}
+
+/**
+ * Has the server make the synthesis of the ticked messages, then bills or closes a tele-expertise that is being
+ * finalised. After a failure all choices stay, and the next try begins with the step that failed.
+ */
+export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const state = getState();
+  const { conversation, formulaireExpert: choices } = state;
+  const [open, opening] = [state.messagerie.selectedConversation, getOpening()];
+  if (!open || !opening || !conversation.editionSynthese || conversation.isSyntheseBusy) return;
+  const ids = Object.keys(conversation.selectedEchanges).filter((id) => conversation.selectedEchanges[id]);
+  const isFinalisation = isFinalisationSelector(state);
+  const isBilled = isFinalisation && getConfigurationFrontSelector(state)?.conversations?.form?.typeFormulaire === 'Pellow';
+
+  // Both steps go through also when the conversation is left meanwhile.
+  const work = async () => {
+    if (!conversation.isSyntheseSent) {
+      await (isBilled ? sendSyntheseTLE(open, ids, choices) : MessagerieService.genererSynthese(open, ids));
+      if (opening.isCurrent()) dispatch(setSyntheseSent(true));
+    }
+    // A request that is closed by now has had this step: only its answer was lost.
+    if (!isFinalisation || open.donneesSollicitation?.etatSollicitation === 'Cloturee') return;
+    await (isBilled ? finalisationTeleExpertise(open, choices) : setEtat(open, 'Cloturee'));
+  };
+
+  dispatch(setSyntheseBusy(true));
+  const { ok } = await dispatch(plainAction({ name: 'genererSynthese', failure: FAILURE, isBusy: true }, work));
+  if (!opening.isCurrent()) return;
+  if (ok) dispatch(endSynthese());
+  else dispatch(setSyntheseBusy(false));
+  void dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }, { isQuiet: !ok }));
+};

@@ -1,0 +1,28 @@
+import { useImperativeHandle, useRef, useState } from 'react';
+import { WebView as NativeWebView } from 'react-native-webview';
+
+import { createGuid } from '../guid';
+import { toFormAddress, writeHostingPage, writePostScript } from './hostingPage';
+import type { FramedFormProps } from './types';
+
+/** A secure origin that belongs to nobody. */
+const BASE = 'https://formulaire.invalid/';
+
+export function FramedForm({ ref, label, address, onMessage }: FramedFormProps) {
+  const view = useRef<NativeWebView>(null);
+  const [mark] = useState(createGuid);
+  useImperativeHandle(ref, () => ({ post: (text) => view.current?.injectJavaScript(writePostScript(text)) }));
+
+  const form = toFormAddress(address);
+  if (!form) return null;
+  return (
+    <NativeWebView
+      ref={view}
+      accessibilityLabel={label}
+      source={{ html: writeHostingPage(form, mark), baseUrl: BASE }}
+      originWhitelist={['*']}
+      scrollEnabled
+      onMessage={({ nativeEvent: { data } }) => data.startsWith(mark) && onMessage(data.slice(mark.length))}
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import type { FacturationTeleexpertise } from '@/api/first/SollicitationClient.types';
+import { type Place, recordsOf } from '../coordination/records';
+import { type Attentes, EXPERTS, findEquipe } from '../seed/experts';
+import { Tickets } from '../tickets';
+import type { Conversation } from './records';
+
+export const FORM_PAGE = '/expertise/formulaire';
+export const TOOL_PAGE = '/expertise/outil';
+
+/** The other editions keep their forms in the patient's file. */
+export const hasEmbeddedForms = ({ edition }: Place) => edition === 'VORNE';
+
+/** How an account of the edition wants to be asked; nothing when it never said. */
+export function attentesOf(place: Place, idTechPs: unknown): Attentes | undefined {
+  const { region, edition } = place;
+  const { personnePhysiqueSuggestions: persons, serviceSuggestions: services } = region.contacts.suggest(edition, [String(idTechPs)]);
+  if (services.length > 0) {
+    const hasForm = !hasEmbeddedForms(place) && findEquipe(region.seed.services, edition)?.idTechPs === idTechPs;
+    return { modeChatActif: true, centragePatient: hasForm, idTypeFormulaire: hasForm ? 1 : null };
+  }
+  const known = Object.values(EXPERTS).find(({ login }) => login === region.people.get(idTechPs)?.login)?.attentes;
+  if (persons.length === 0 || known === null) return undefined;
+  return { modeChatActif: true, idTypeFormulaire: null, ...(known ?? { centragePatient: false }) };
+}
+
+/** Billing numbers by account. */
+export const numerosOf = recordsOf(({ region, edition }) => {
+  const numeros = new Map<string, string>();
+  for (const { login } of [EXPERTS.demandeur, EXPERTS.insObligatoire, EXPERTS.formulaire, EXPERTS.delegue]) {
+    const person = region.people.findLogin(edition, login);
+    if (person) numeros.set(person.idTechPs, `00${person.idTechPs}`);
+  }
+  const equipe = findEquipe(region.seed.services, edition);
+  if (equipe) numeros.set(equipe.idTechPs, `${equipe.idTechPs}/03`);
+  return numeros;
+});
+
+export const facturationsOf = recordsOf(() => new Map<Conversation, FacturationTeleexpertise>());
+
+/** What opens an expert's form: its page has no certificate to go by. */
+export const formAccessesOf = recordsOf(() => new Tickets<{ conversation: Conversation; mode: 'R' | 'W' }>(8 * 60));
+
+export const FORM_FIELDS = { motif: 'Motif de la demande', avis: 'Avis de l’expert' };
+
+/** The form's document goes by another number than its record. */
+export const documentIdOf = ({ idConversation }: Conversation) => `D${idConversation}`;
+
+export const describeReponses = ({ sollicitation }: Conversation): string[] =>
+  Object.entries(FORM_FIELDS).map(([name, label]) => `${label} : ${sollicitation?.reponses?.[name] ?? ''}`);
