@@ -19,7 +19,8 @@ let page: Page;
 const see = (text: string | RegExp, phone = page) => phone.getByText(text).filter({ visible: true }).first().waitFor();
 const button = (name: string | RegExp, phone = page) => phone.getByRole('button', { name, exact: true });
 const field = (name: string | RegExp, phone = page) => phone.getByRole('textbox', { name });
-const formField = (label: string, phone = page) => phone.getByTitle('Formulaire de l’expert').contentFrame().getByLabel(label);
+const formField = (label: string, phone = page) =>
+  phone.getByTitle('Formulaire de l’expert').contentFrame().getByLabel(label);
 const synthese = (phone = page) => phone.getByRole('link', { name: /Synthèse/ });
 
 async function goToInbox(phone = page): Promise<void> {
@@ -38,7 +39,9 @@ async function ask(name: string, request = ASK_EXPERT): Promise<void> {
   await field(/^Nom, /).fill(name);
   await field(/^Nom, /).press('Enter');
   await page.getByRole('tab', { name: 'Recherche', selected: true }).waitFor();
-  await button(new RegExp(`^(Téléexpertise|Équipe ressource) : .*${name}`, 'i')).first().tap();
+  await button(new RegExp(`^(Téléexpertise|Équipe ressource) : .*${name}`, 'i'))
+    .first()
+    .tap();
   await press(page, request);
 }
 
@@ -57,6 +60,9 @@ async function write(text: string, phone = page): Promise<void> {
 beforeAll(async () => {
   world = await openWorld();
   page = await pairWithPassword(world, 1, EXPERTS.demandeur);
+  // The patient chooser asks where the phone is.
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 45, longitude: 3 });
 }, 90000);
 afterEach(() => world.calm());
 afterAll(() => world.close());
@@ -87,7 +93,8 @@ test('an expert without form gets patient, INS and number with the first message
   const opened = page.context().waitForEvent('page');
   await press(page, "Continuer dans l'outil de l'expert");
   const tool = await opened;
-  for (const value of [`patient : ${ippr}`, 'auteur : Dr Ulysse QUÉMANDEL', /demandeur : 99\d+/]) await see(value, tool);
+  for (const value of [`patient : ${ippr}`, 'auteur : Dr Ulysse QUÉMANDEL', /demandeur : 99\d+/])
+    await see(value, tool);
   await tool.close();
   await expectInbox(page);
 }, 120000);
@@ -117,7 +124,9 @@ test('a form travels to its expert, who answers, bills and closes; both read the
   await press(expert, 'ENREGISTRER');
 
   await press(expert, FINALISE);
-  await expert.getByRole('combobox', { name: 'Niveau de facturation' }).selectOption({ label: 'Téléexpertise complexe' });
+  await expert
+    .getByRole('combobox', { name: 'Niveau de facturation' })
+    .selectOption({ label: 'Téléexpertise complexe' });
   await field("Numéro de facturation de l'expert", expert).fill('EX-77');
   await press(expert, 'CONFIRMER LA FINALISATION');
   await see('3 / 3', expert);
@@ -131,7 +140,7 @@ test('a form travels to its expert, who answers, bills and closes; both read the
     await see(/a clôturé la demande/, phone);
     expect(await synthese(phone).count()).toBe(1);
   }
-  expect(await world.readRegionPage()).toMatch(/Téléexpertise complexe<td>.*?\(AM-4242\)<td>.*?\(EX-77\)/);
+  expect(await world.readRegionPage()).toMatch(/Téléexpertise complexe<td>Dr Ulysse.*?<td>.*?\(EX-77\)/);
 
   await press(page, 'Afficher le formulaire');
   expect(await formField('Avis de l’expert').inputValue()).toBe('Bénin.');

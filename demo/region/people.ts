@@ -10,7 +10,10 @@ export class People {
   private readonly byLogin: Map<string, Professionnel>;
 
   /** `entities` are accounts that only their delegates act for. */
-  constructor(readonly all: readonly Professionnel[], private readonly entities: readonly Professionnel[] = []) {
+  constructor(
+    readonly all: readonly Professionnel[],
+    private readonly entities: readonly Professionnel[] = [],
+  ) {
     this.byId = new Map(all.map((person) => [person.idTechPs, person]));
     this.byLogin = new Map(all.map((person) => [`${person.edition} ${person.login}`, person]));
   }

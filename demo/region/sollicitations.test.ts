@@ -32,11 +32,19 @@ test('a request is refused without what its expert requires, and is billed once,
     return (await ask('POST', `/api/sollicitation/teleexpertise/${idConversation}/facturation`, body)).status;
   };
   expect(await bill(expert)).toBe(403);
-  await demandeur.ask('PUT', '/api/v2/sollicitations/start/sollicitation', { idConversation, idTechPsDelegant: demandeur.id });
+  await demandeur.ask('PUT', '/api/v2/sollicitations/start/sollicitation', {
+    idConversation,
+    idTechPsDelegant: demandeur.id,
+  });
 
   const query = `idTechPsIdentifie=${expert.id}&idFormulaire=${sollicitation?.idFormulaire}&pellowFormAccessMode=R`;
-  const { text } = await expert.ask('GET', `/api/sollicitation/conversation/${idConversation}/url-open-pellow-form?${query}`);
-  expect((await call(JSON.parse(text) as string, { method: 'POST', body: new URLSearchParams('avis=x') })).status).toBe(403);
+  const { text } = await expert.ask(
+    'GET',
+    `/api/sollicitation/conversation/${idConversation}/url-open-pellow-form?${query}`,
+  );
+  expect((await call(JSON.parse(text) as string, { method: 'POST', body: new URLSearchParams('avis=x') })).status).toBe(
+    403,
+  );
 
   const closing = `/api/v2/sollicitations/conversation/${idConversation}/Cloturee`;
   expect((await demandeur.ask('PUT', closing, { idTechPsIdentifie: demandeur.id })).status).toBe(403);

@@ -8,7 +8,9 @@ import { initBrouillon } from '../brouillon/envoiMessageSlice';
 function getOwner(idConversation: Id | null): string | null {
   const opening = getOpening();
   if (!opening) return null;
-  return opening.idConversation === idConversation || isSameId(opening.idConversation, idConversation) ? opening.owner : null;
+  return opening.idConversation === idConversation || isSameId(opening.idConversation, idConversation)
+    ? opening.owner
+    : null;
 }
 
 /** Starts an empty message. */

@@ -12,7 +12,11 @@ import type { Workflow } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
 import { resetWorkflow } from '../workflow/workflowSlice';
-import { setFacturationPsTeleexpertise, setModeFinalisation, setPreferencesExpertFormulaire } from '../sollicitation/formulaireExpertSlice';
+import {
+  setFacturationPsTeleexpertise,
+  setModeFinalisation,
+  setPreferencesExpertFormulaire,
+} from '../sollicitation/formulaireExpertSlice';
 import { resetSynthese, setEditionSynthese, setSelectedEchanges } from './conversationSlice';
 import { getOpening } from './opening';
 import { getSelectableSyntheseMessages } from './synthese.rules';

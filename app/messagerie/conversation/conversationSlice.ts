@@ -58,7 +58,12 @@ export const conversationSlice = createSlice({
     setSyntheseBusy: set('isSyntheseBusy'),
     setSyntheseSent: set('isSyntheseSent'),
     resetSynthese: (state) => {
-      Object.assign(state, { editionSynthese: false, selectedEchanges: {}, isSyntheseBusy: false, isSyntheseSent: false });
+      Object.assign(state, {
+        editionSynthese: false,
+        selectedEchanges: {},
+        isSyntheseBusy: false,
+        isSyntheseSent: false,
+      });
     },
     setDownloadState: set('downloadingDoc'),
     setMenuOpened: set('menuOpened'),

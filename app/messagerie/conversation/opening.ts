@@ -31,7 +31,13 @@ export const getOpening = openings.getCurrent;
 
 export const beginOpening = (idConversation: Id | null, key: string, localOwner: string | null = null): Opening =>
   openings.begin({
- idConversation, key, owner: idConversation === null ? localOwner : key, isLoading: false, isOutdated: false, vignettes: new Map() });
+    idConversation,
+    key,
+    owner: idConversation === null ? localOwner : key,
+    isLoading: false,
+    isOutdated: false,
+    vignettes: new Map(),
+  });
 
 /** False when another visit has taken its place: then there is nothing to clear. */
 export function endOpening(opening: Opening | null): boolean {

@@ -28,9 +28,13 @@ import { useWorkflow } from './useWorkflow';
 
 const BILLING = 'Les informations ci dessus sont obligatoires pour la facturation de la téléexpertise.';
 
-export const CreateTeleexpertise = () => <CreateSollicitation type={TELE_EXPERTISE} label="Démarrer la téléexpertise" />;
+export const CreateTeleexpertise = () => (
+  <CreateSollicitation type={TELE_EXPERTISE} label="Démarrer la téléexpertise" />
+);
 
-export const CreateDemandeAppui = () => <CreateSollicitation type={EQUIPE_RESSOURCE} label={sollicitationEquipeRessource} />;
+export const CreateDemandeAppui = () => (
+  <CreateSollicitation type={EQUIPE_RESSOURCE} label={sollicitationEquipeRessource} />
+);
 
 /** Its first message is being written in the conversation. */
 const isContinued = ({ etape }: Workflow) => etape === 'write';
@@ -69,7 +73,11 @@ function PrerequisExpert({ isRequired }: { isRequired: boolean }) {
   return (
     <View style={[blockStyles.line, styles.row]}>
       <Text style={blockStyles.placeholder}>{`Numéro de sécurité sociale patient${isRequired ? ' *' : ''}`}</Text>
-      <SaisiePatientNIR required={isRequired} value={ins} onChange={(value) => dispatch(setFacturation({ prop: 'ins', value }))} />
+      <SaisiePatientNIR
+        required={isRequired}
+        value={ins}
+        onChange={(value) => dispatch(setFacturation({ prop: 'ins', value }))}
+      />
       <InsViewer ins={ins} />
     </View>
   );

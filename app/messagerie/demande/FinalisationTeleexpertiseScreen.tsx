@@ -51,7 +51,9 @@ export function FinalisationTeleexpertiseScreen() {
 
   return (
     <View style={appStyles.whiteScreen}>
-      {hasFailed && <RetryNotice text={NO_NUMBERS} onRetry={() => setFailures({ tries: tries + 1, hasFailed: false })} />}
+      {hasFailed && (
+        <RetryNotice text={NO_NUMBERS} onRetry={() => setFailures({ tries: tries + 1, hasFailed: false })} />
+      )}
       {liste?.length ? <Facturation liste={liste} /> : <BlockScreenWithLoaderComponent isLoading={!hasFailed} />}
     </View>
   );
@@ -68,7 +70,9 @@ function Facturation({ liste }: { liste: PsNumeroFacturation[] }) {
   const [chosenLevel, setChosenLevel] = useState<Id>();
   const storedLabel = typeof stored === 'string' ? stored : stored?.label;
   const level =
-    levels.find(({ value }) => isSameId(value, chosenLevel)) ?? levels.find(({ label }) => label === storedLabel) ?? levels.at(0);
+    levels.find(({ value }) => isSameId(value, chosenLevel)) ??
+    levels.find(({ label }) => label === storedLabel) ??
+    levels.at(0);
   const [requerant, setRequerant] = usePartie(liste, open?.donneesSollicitation?.idTechPsRequerant, NO_REQUERANT);
   const [expert, setExpert] = usePartie(liste, open?.idTechPsDelegant, NO_EXPERT);
 
@@ -139,7 +143,13 @@ function BlocPartie({ title, fieldTitle, candidates, partie: { ps, numero }, onC
   return (
     <View style={styles.block}>
       <Text style={styles.title}>{title}</Text>
-      <PickerComponent label={title} listItem={candidates} selectedValue={ps.value} returnSelected={choose} touchableArrow />
+      <PickerComponent
+        label={title}
+        listItem={candidates}
+        selectedValue={ps.value}
+        returnSelected={choose}
+        touchableArrow
+      />
       {ps.numFacturation.length === 0 ? (
         <InputComponent title={fieldTitle} value={numero} onChange={type} />
       ) : (

@@ -26,7 +26,9 @@ const PATIENCE = 8000;
 export function SollicitationFormView({ opening, formOpened }: SollicitationFormViewProps) {
   const dispatch = useCommonDispatch();
   const address = useCommonSelector(({ formulaireExpert }) => formulaireExpert.urlFormulaire);
-  const etat = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.donneesSollicitation?.etatSollicitation);
+  const etat = useCommonSelector(
+    ({ messagerie }) => messagerie.selectedConversation?.donneesSollicitation?.etatSollicitation,
+  );
   const frame = useRef<FramedFormHandle>(null);
   const [tries, setTries] = useState(0);
   const [hasBeenDisplayed, setHasBeenDisplayed] = useState(etat === 'Cloturee');

@@ -20,7 +20,9 @@ export function WithFormulaire({ children }: { children: ReactNode }) {
       : null;
   const isRequest = useCommonSelector((state) => Boolean(getOwn(state)?.donneesSollicitation));
   const hasFiche = useCommonSelector((state) => Boolean(getOwn(state)?.donneesSollicitation?.idFormulaire));
-  const hasForm = useCommonSelector((state) => getOwn(state) !== null && state.formulaireExpert.isSollicitationWithForm);
+  const hasForm = useCommonSelector(
+    (state) => getOwn(state) !== null && state.formulaireExpert.isSollicitationWithForm,
+  );
   const isOpen = useCommonSelector(({ formulaireExpert }) => formulaireExpert.showFormulaireSollicitation) && hasForm;
 
   useEffect(() => {

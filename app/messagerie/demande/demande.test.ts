@@ -30,13 +30,19 @@ let store: AppStore;
 
 const getWorkflow = () => workflowSelectors.current(store.getState());
 const getToast = () => store.getState().event.toastErrorMessage;
-const bodiesOf = (end: string) => backEnd.received.filter(({ request }) => request.endsWith(end)).map(({ body }) => body);
+const bodiesOf = (end: string) =>
+  backEnd.received.filter(({ request }) => request.endsWith(end)).map(({ body }) => body);
 const anExpert = (idTechPs: number) => ({ idTechPs, libelle: `Dr ${idTechPs}`, idNatPs: '' });
 const pick = (idTechPs: number) => store.dispatch(replaceWorkflowExpert({ dest: anExpert(idTechPs), type: 'Expert' }));
-const enter = (id: number) => store.dispatch(enterConversation({ idConversation: id, source: 'Chat', type: 'TeleExpertise' }));
+const enter = (id: number) =>
+  store.dispatch(enterConversation({ idConversation: id, source: 'Chat', type: 'TeleExpertise' }));
 const leave = () => store.dispatch(closeConversation(getOpening()));
 
-function prepare(idTechPs: number, preferences: Partial<PreferenceSollicitation>, preset: Pick<Workflow, 'patient' | 'facturation'> = FILLED) {
+function prepare(
+  idTechPs: number,
+  preferences: Partial<PreferenceSollicitation>,
+  preset: Pick<Workflow, 'patient' | 'facturation'> = FILLED,
+) {
   backEnd.answers[PREFERENCES] = () => ({ idTechPsExpert: idTechPs, ...preferences });
   return store.dispatch(startWorkflowSollicitationFromExpert({ expert: anExpert(idTechPs), ...preset }));
 }
@@ -48,7 +54,8 @@ beforeEach(() => {
   backEnd.answers = {
     'document-travail': () => new Created({ id: 40, source: 'K' }),
     'init/sollicitation': () => new Created({ idConversation: 1, urlFormulaire: 'https://form.example/1' }),
-    '/Chat/1': () => aDetail(1, { donneesSollicitation: { etatSollicitation: 'EnCours', idTechPsReceveur: 30, idFormulaire: 5 } }),
+    '/Chat/1': () =>
+      aDetail(1, { donneesSollicitation: { etatSollicitation: 'EnCours', idTechPsReceveur: 30, idFormulaire: 5 } }),
     '/Chat/2': () => aDetail(2),
   };
 });
@@ -81,7 +88,10 @@ test.each([
   expect(bodiesOf('init/sollicitation')).toEqual([{ ...request, ...values }]);
   expect(bodiesOf('7/numero-facturation')).toEqual(saved);
   expect(getWorkflow()).toEqual({});
-  expect(store.getState().formulaireExpert).toMatchObject({ urlFormulaire: 'https://form.example/1', isSollicitationWithForm: true });
+  expect(store.getState().formulaireExpert).toMatchObject({
+    urlFormulaire: 'https://form.example/1',
+    isSollicitationWithForm: true,
+  });
 });
 
 test('a request that the server refuses stays as it was, and one given up leaves nothing', async () => {
@@ -105,7 +115,9 @@ test('a first message that fails after it was left comes back for the same reque
   };
   await begin(30, 'P1');
   store.dispatch(setCommentaire('Votre avis ?'));
-  store.dispatch(setFichiersTravail([{ Id: 1, NomFichierTravail: 'ecg', MimeType: 'image/png', Date: '', IdTypePiece: 1 }]));
+  store.dispatch(
+    setFichiersTravail([{ Id: 1, NomFichierTravail: 'ecg', MimeType: 'image/png', Date: '', IdTypePiece: 1 }]),
+  );
   backEnd.answers['create/sollicitation'] = () => HELD;
   void store.dispatch(sendMessageSollicitation('Votre avis ?'));
   await settle();
@@ -124,7 +136,11 @@ test('a first message that fails after it was left comes back for the same reque
 });
 
 test('what comes late for one request never shows in the next conversation', async () => {
-  const late = { [PREFERENCES]: { idTechPsExpert: 30 }, 'url-open-pellow-form': 'https://form.example/1', 'numeros-facturation': {} };
+  const late = {
+    [PREFERENCES]: { idTechPsExpert: 30 },
+    'url-open-pellow-form': 'https://form.example/1',
+    'numeros-facturation': {},
+  };
   const { formulaireExpert: blank } = store.getState();
   for (const end of Object.keys(late)) backEnd.answers[end] = () => HELD;
   await enter(1);
@@ -141,7 +157,8 @@ test.each([
   [204, 1, null],
   [500, undefined, 'Erreur lors de la récupération des numéros de facturation'],
 ])('an entity whose delegates answer %i', async (status, count, toast) => {
-  backEnd.answers['/Chat/2'] = () => aDetail(2, { listeDestinataires: [{ idTechPs: 9, libelle: 'Équipe', EstMorale: true }] });
+  backEnd.answers['/Chat/2'] = () =>
+    aDetail(2, { listeDestinataires: [{ idTechPs: 9, libelle: 'Équipe', EstMorale: true }] });
   backEnd.answers['delegues/9'] = () => new Refusal(status);
   await enter(2);
   await store.dispatch(getNumerosFacturation());

@@ -19,7 +19,11 @@ test.each<[string, EtatSollicitation | null, Reaction]>([
   ['OnFicheSaved', 'EnCours', { action: { name: 'close' } }],
   ['OnOther', 'EnCours', {}],
 ])('%s in the state %s', (EventName, etat, expected) => {
-  const { state, ...reaction } = reactToEvent({ EventName, UniqueId: 'u', FicheId: 4 }, { UniqueId: null }, demandeIn(etat));
+  const { state, ...reaction } = reactToEvent(
+    { EventName, UniqueId: 'u', FicheId: 4 },
+    { UniqueId: null },
+    demandeIn(etat),
+  );
   expect(reaction).toEqual(expected);
   expect(state.UniqueId).toBe('u');
 });

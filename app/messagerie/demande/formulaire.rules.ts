@@ -51,7 +51,11 @@ export function readEvent(text: string): PellowFormEvent | null {
   }
 }
 
-export function reactToEvent(event: PellowFormEvent, before: FormState, demande: Demande): Reaction & { state: FormState } {
+export function reactToEvent(
+  event: PellowFormEvent,
+  before: FormState,
+  demande: Demande,
+): Reaction & { state: FormState } {
   const { EventName, UniqueId = null, FicheId = null } = event;
   const idFormulaire = FicheId === null ? null : String(FicheId);
   const state = { ...before, UniqueId };

@@ -79,7 +79,9 @@ export const loadSollicitation = (): AppThunk => (dispatch, getState) => {
   if (!demande) return;
   if (!known.linksPreferencesSollicitation) void dispatch(getConfigurationPreferencesSollicitation());
   if (!known.preferencesExpert) {
-    void dispatch(getPreferencesExpert(demande.idTechPsReceveur, type === 'TeleExpertise' ? 'Expert' : 'EquipeRessource'));
+    void dispatch(
+      getPreferencesExpert(demande.idTechPsReceveur, type === 'TeleExpertise' ? 'Expert' : 'EquipeRessource'),
+    );
   }
   if (!demande.idFormulaire || known.isSollicitationWithForm) return;
   dispatch(setSollicitationWithForm(true));

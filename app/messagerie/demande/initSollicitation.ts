@@ -10,7 +10,11 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { setDestinataires } from '../brouillon/envoiMessageSlice';
 import { LOCAL } from '../boites/conversation.rules';
 import { NOT_SENT } from '../envoi/send';
-import { setPreferencesExpertFormulaire, setSollicitationWithForm, setUrlFormulaire } from '../sollicitation/formulaireExpertSlice';
+import {
+  setPreferencesExpertFormulaire,
+  setSollicitationWithForm,
+  setUrlFormulaire,
+} from '../sollicitation/formulaireExpertSlice';
 import { getShownValues } from '../workflow/demande.rules';
 import { renewConversation } from '../conversation/echanges.rules';
 import { enterConversation } from '../conversation/enterConversation';
@@ -108,7 +112,9 @@ const initSollicitationFormulaire = () =>
 
     const { idConversation, urlFormulaire } = result;
     // Entering clears what belonged to the conversation before, so it comes first.
-    void dispatch(enterConversation({ idConversation, idTechPsDelegant: auteur, source: CHAT, type: getTypeByWorkflow(type) }));
+    void dispatch(
+      enterConversation({ idConversation, idTechPsDelegant: auteur, source: CHAT, type: getTypeByWorkflow(type) }),
+    );
     dispatch(setPreferencesExpertFormulaire(expert.preferenceSollicitation));
     if (getConfigurationFrontSelector(getState())?.conversations?.form?.typeFormulaire === 'Nimbra') return;
     dispatch(setSollicitationWithForm(true));

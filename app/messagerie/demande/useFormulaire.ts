@@ -73,7 +73,9 @@ export function useFormulaire(opening: Opening, frame: RefObject<FramedFormHandl
     carry(reaction);
   };
 
-  const etat = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.donneesSollicitation?.etatSollicitation);
+  const etat = useCommonSelector(
+    ({ messagerie }) => messagerie.selectedConversation?.donneesSollicitation?.etatSollicitation,
+  );
   const watchClosing = useEffectEvent(() => {
     const { conversation, formulaireExpert } = store.getState();
     const reaction = reactToState(state.current, getDemande(), conversation.editionSynthese);

@@ -16,7 +16,8 @@ const PARTIES = { Requerant: { IdTechPs: 8, NumeroFacturation: '' }, Expert: { I
 
 let store: AppStore;
 
-const enter = (id: number) => store.dispatch(enterConversation({ idConversation: id, source: 'Chat', type: 'TeleExpertise' }));
+const enter = (id: number) =>
+  store.dispatch(enterConversation({ idConversation: id, source: 'Chat', type: 'TeleExpertise' }));
 
 async function finalise(typeFormulaire: string, type = 'TeleExpertise') {
   store = startConnected();

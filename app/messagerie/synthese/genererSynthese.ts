@@ -38,7 +38,12 @@ async function finalisationTeleExpertise(open: OpenConversation, choices: Formul
   const cotation = typeof level === 'string' ? level : (level?.label ?? '');
   try {
     if (!parties) throw new Error('Nobody is billed.');
-    await SollicitationService.facturationFinalisationTelexpertise(open.idTechPsDelegant, open.idConversation, cotation, parties);
+    await SollicitationService.facturationFinalisationTelexpertise(
+      open.idTechPsDelegant,
+      open.idConversation,
+      cotation,
+      parties,
+    );
   } catch (cause) {
     throw new ShownError(NOT_BILLED, { cause });
   }
@@ -55,7 +60,8 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
   if (!open || !opening || !conversation.editionSynthese || conversation.isSyntheseBusy) return;
   const ids = Object.keys(conversation.selectedEchanges).filter((id) => conversation.selectedEchanges[id]);
   const isFinalisation = isFinalisationSelector(state);
-  const isBilled = isFinalisation && getConfigurationFrontSelector(state)?.conversations?.form?.typeFormulaire === 'Pellow';
+  const isBilled =
+    isFinalisation && getConfigurationFrontSelector(state)?.conversations?.form?.typeFormulaire === 'Pellow';
 
   // Both steps go through also when the conversation is left meanwhile.
   const work = async () => {

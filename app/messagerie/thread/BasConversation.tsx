@@ -56,7 +56,9 @@ export function BasConversation() {
         <Step label={`Accéder au ${formLabel.toLowerCase()}`} onPress={() => openForm(idFormulaire, patientIppr)} />
       )}
       {bas.hasEmbeddedForm && <Step label="Afficher le formulaire" onPress={() => dispatch(showFormulaire())} />}
-      {finalisation && <Step label="Finaliser l'expertise" isDisabled={finalisation === 'waiting'} onPress={finalise} />}
+      {finalisation && (
+        <Step label="Finaliser l'expertise" isDisabled={finalisation === 'waiting'} onPress={finalise} />
+      )}
       {bas.isWaiting && <ActivityIndicator color={COLORS.PRIMARY_COLOR} style={styles.closed} />}
       {notice && (
         <View style={styles.closed}>
@@ -73,7 +75,12 @@ function Step({ label, isDisabled, onPress }: { label: string; isDisabled?: bool
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   if (isKeyboardOpen) return null;
   return (
-    <Touchable label={label} disabled={isDisabled} onPress={onPress} style={[styles.step, isDisabled && styles.disabled]}>
+    <Touchable
+      label={label}
+      disabled={isDisabled}
+      onPress={onPress}
+      style={[styles.step, isDisabled && styles.disabled]}
+    >
       <Text style={styles.stepText}>{label}</Text>
     </Touchable>
   );

@@ -52,7 +52,9 @@ export function ConvDotMenu({ participateToThisConversation }: ConvDotMenuProps)
         icon: ICONS[entry.type]?.(conversation),
         onPress: () => void dispatch(entry.toggle(conversation)),
       })),
-      ...(isMembre ? [{ label: 'Éditer la synthèse de la conversation', onPress: () => dispatch(editerSynthese()) }] : []),
+      ...(isMembre
+        ? [{ label: 'Éditer la synthèse de la conversation', onPress: () => dispatch(editerSynthese()) }]
+        : []),
       ...(patientIppr && hasAccess
         ? [{ label: 'Accéder au dossier', onPress: () => dispatch(showPatientRecord(patientIppr, 'Conversation')) }]
         : []),

@@ -28,11 +28,11 @@ export function ConversationScreen() {
   }
   return (
     <View style={appStyles.whiteScreen}>
-<WithFormulaire>
-      <EnteteConversation />
-      <ListeEchanges style={styles.thread} />
-      <BasConversation />
-</WithFormulaire>
+      <WithFormulaire>
+        <EnteteConversation />
+        <ListeEchanges style={styles.thread} />
+        <BasConversation />
+      </WithFormulaire>
       <BlockScreenWithLoaderComponent isLoading={isLoadingVisio} />
     </View>
   );

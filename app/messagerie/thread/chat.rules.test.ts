@@ -26,7 +26,11 @@ test.each<[Partial<DonneesSollicitation> | null, Partial<BasFormulaire & BasSwit
   [{}, {}, { finalisation: 'billing', notice: expect.stringMatching(/désactivée pour cet expert/) }],
   [{ ...CHAT, etatSollicitation: 'Initialisee' }, {}, { notice: expect.stringMatching(/après l'enregistrement/) }],
   [null, {}, { isWaiting: true }],
-  [{ idFormulaire: 3 }, { isCoordination: true }, { idFormulaire: 3, finalisation: 'synthese', hasEmbeddedForm: undefined, hasComposer: true }],
+  [
+    { idFormulaire: 3 },
+    { isCoordination: true },
+    { idFormulaire: 3, finalisation: 'synthese', hasEmbeddedForm: undefined, hasComposer: true },
+  ],
 ])('under the request %j with %j stands %j', (fields, given, expected) => {
   const open = aDetail(1, { type: 'TeleExpertise', donneesSollicitation: fields && aRequest(fields) });
   const bas = getBas(open, { ...FORM, ...given }, { ...VORNE, ...given });

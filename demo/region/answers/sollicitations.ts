@@ -1,6 +1,10 @@
 import { ProfessionnelClient } from '@/api/first/ProfessionnelClient';
 import { SollicitationClient } from '@/api/first/SollicitationClient';
-import type { FacturationTeleexpertise, PartieFacturee, PreferenceSollicitation } from '@/api/first/SollicitationClient.types';
+import type {
+  FacturationTeleexpertise,
+  PartieFacturee,
+  PreferenceSollicitation,
+} from '@/api/first/SollicitationClient.types';
 import { SollicitationsClient } from '@/api/v2/SollicitationsClient';
 import { WorkflowClient } from '@/api/v2/WorkflowClient';
 import type { NouvelleConversation } from '@/api/v2/WorkflowClient.types';
@@ -54,16 +58,25 @@ function readNewRequest(request: RegionRequest, ippr: unknown, ins: unknown) {
   const receveur = String(idTechPsCible);
   const attentes = attentesOf(request, receveur);
   if (!attentes) throw refuse(400, 'Ce destinataire ne reçoit pas de sollicitations.');
-  const isKnown = request.region.seed.patients.some((one) => one.edition === request.edition && one.ippr === String(ippr));
+  const isKnown = request.region.seed.patients.some(
+    (one) => one.edition === request.edition && one.ippr === String(ippr),
+  );
   if (attentes.centragePatient && !isKnown) throw refuse(400, 'Le patient est obligatoire.');
-  if (attentes.preferencesFacturationExpert?.nir === 'Obligatoires' && !ins) throw refuse(400, 'L’INS est obligatoire.');
+  if (attentes.preferencesFacturationExpert?.nir === 'Obligatoires' && !ins)
+    throw refuse(400, 'L’INS est obligatoire.');
 
   return (auteur: Professionnel, etat: 'Initialisee' | 'EnCours') =>
     open(request, {
       ...{ auteur, type, ippr },
       sujet: type === 'TeleExpertise' ? 'Téléexpertise' : 'Demande d’appui',
       destinataires: etat === 'EnCours' ? [receveur] : [],
-      sollicitation: { requerant: auteur.idTechPs, receveur, etat, modeChatActif: attentes.modeChatActif, ins: String(ins ?? '') },
+      sollicitation: {
+        requerant: auteur.idTechPs,
+        receveur,
+        etat,
+        modeChatActif: attentes.modeChatActif,
+        ins: String(ins ?? ''),
+      },
     });
 }
 
@@ -83,7 +96,8 @@ function createWithForm(request: RegionRequest) {
   const { idTechPsAuteur, idTechPsCible, ippr, ins } = readFields(request);
   const auteur = readAccount(request, idTechPsAuteur);
   const openRequest = readNewRequest(request, ippr, ins);
-  if (!attentesOf(request, String(idTechPsCible))?.idTypeFormulaire) throw refuse(400, 'Ce destinataire n’a pas de formulaire.');
+  if (!attentesOf(request, String(idTechPsCible))?.idTypeFormulaire)
+    throw refuse(400, 'Ce destinataire n’a pas de formulaire.');
 
   const isEmbedded = hasEmbeddedForms(request);
   const conversation = openRequest(auteur, isEmbedded ? 'Initialisee' : 'EnCours');
@@ -98,7 +112,12 @@ function createWithForm(request: RegionRequest) {
 }
 
 /** A request in which the account takes part; with a role, only for the one who has it. */
-export function readRequest(request: RegionRequest, idConversation: unknown, idTechPs: unknown, role?: 'requerant' | 'receveur') {
+export function readRequest(
+  request: RegionRequest,
+  idConversation: unknown,
+  idTechPs: unknown,
+  role?: 'requerant' | 'receveur',
+) {
   const account = readAccount(request, idTechPs);
   const { conversation } = readTakenPart(request, idConversation, account);
   const { sollicitation } = conversation;
@@ -154,7 +173,11 @@ function bill(request: RegionRequest): null {
   if (!NIVEAUX.includes(String(cotation)) || !isPartie(requerant) || !isPartie(expert)) {
     throw refuse(400, 'Une facturation a un niveau, un requérant et un expert.');
   }
-  if (held.conversation.type !== 'TeleExpertise' || held.sollicitation.etat !== 'EnCours' || facturationsOf(request).has(held.conversation)) {
+  if (
+    held.conversation.type !== 'TeleExpertise' ||
+    held.sollicitation.etat !== 'EnCours' ||
+    facturationsOf(request).has(held.conversation)
+  ) {
     throw refuse(409, 'Cette demande n’est pas à facturer.');
   }
   facturationsOf(request).set(held.conversation, request.body as FacturationTeleexpertise);
@@ -177,7 +200,8 @@ function saveNumero(request: RegionRequest): null {
 
 function listDelegues({ region, person, parameters }: RegionRequest) {
   const delegues = region.people.all.filter(
-    ({ edition, delegants }) => edition === person.edition && delegants.some(({ idTechPs }) => idTechPs === parameters.idTechPsIdentifie),
+    ({ edition, delegants }) =>
+      edition === person.edition && delegants.some(({ idTechPs }) => idTechPs === parameters.idTechPsIdentifie),
   );
   return delegues.length > 0 ? delegues.map(({ idTechPs, libelle }) => ({ idTechPs, libelle })) : undefined;
 }

@@ -11,7 +11,12 @@ import { readRequest } from './sollicitations';
 import { type Answer, answer, readFields, Refusal, type RegionRequest } from './types';
 
 /** Adds a message whose document holds the chosen messages, after what `opening` says. */
-function addSynthese(request: RegionRequest, account: Professionnel, conversation: Conversation, opening: string[]): null {
+function addSynthese(
+  request: RegionRequest,
+  account: Professionnel,
+  conversation: Conversation,
+  opening: string[],
+): null {
   const { region, edition, person } = request;
   const { echangesIds } = readFields(request);
   const ids = new Set(Array.isArray(echangesIds) ? echangesIds.map(String) : []);
@@ -49,7 +54,8 @@ function ofTeleExpertise(request: RegionRequest): null {
   const { idConversation, idTechPsIdentifie, idFormulaire } = readFields(request);
   const { account, conversation, sollicitation } = readRequest(request, idConversation, idTechPsIdentifie, 'receveur');
   const expected = sollicitation.idFormulaire ? documentIdOf(conversation) : null;
-  if ((idFormulaire ?? null) !== expected) throw new Refusal(400, { Message: 'Ce formulaire n’est pas celui de la demande.' });
+  if ((idFormulaire ?? null) !== expected)
+    throw new Refusal(400, { Message: 'Ce formulaire n’est pas celui de la demande.' });
   return addSynthese(request, account, conversation, expected ? describeReponses(conversation) : []);
 }
 

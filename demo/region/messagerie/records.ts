@@ -79,11 +79,17 @@ export interface Conversation {
   /** Of an exchange with a patient; he may unless it says otherwise. */
   patientPeutRepondre?: boolean;
   /** Of a request to an expert or a team. */
-  sollicitation?: { requerant: string; receveur: string; etat: EtatSollicitation; idFormulaire?: number;
-/** On unless it says otherwise. */
-modeChatActif?: boolean; ins?: string;
-/** What was saved in the expert's embedded form, by field. */
-reponses?: Record<string, string> };
+  sollicitation?: {
+    requerant: string;
+    receveur: string;
+    etat: EtatSollicitation;
+    idFormulaire?: number;
+    /** On unless it says otherwise. */
+    modeChatActif?: boolean;
+    ins?: string;
+    /** What was saved in the expert's embedded form, by field. */
+    reponses?: Record<string, string>;
+  };
 }
 
 /** What an account may see of the messages. */

@@ -13,7 +13,9 @@ export const hasEmbeddedForms = ({ edition }: Place) => edition === 'VORNE';
 /** How an account of the edition wants to be asked; nothing when it never said. */
 export function attentesOf(place: Place, idTechPs: unknown): Attentes | undefined {
   const { region, edition } = place;
-  const { personnePhysiqueSuggestions: persons, serviceSuggestions: services } = region.contacts.suggest(edition, [String(idTechPs)]);
+  const { personnePhysiqueSuggestions: persons, serviceSuggestions: services } = region.contacts.suggest(edition, [
+    String(idTechPs),
+  ]);
   if (services.length > 0) {
     const hasForm = !hasEmbeddedForms(place) && findEquipe(region.seed.services, edition)?.idTechPs === idTechPs;
     return { modeChatActif: true, centragePatient: hasForm, idTypeFormulaire: hasForm ? 1 : null };

@@ -55,7 +55,9 @@ function saveForm(request: RegionRequest): Reply {
   if (isReadOnly) throw new Refusal(403, 'Ce formulaire est en lecture seule.');
   const given = readFields(request);
   const isFirst = !sollicitation.reponses;
-  sollicitation.reponses = Object.fromEntries(Object.keys(FORM_FIELDS).map((name) => [name, String(given[name] ?? '')]));
+  sollicitation.reponses = Object.fromEntries(
+    Object.keys(FORM_FIELDS).map((name) => [name, String(given[name] ?? '')]),
+  );
   return { body: isFirst ? 'created' : 'saved' };
 }
 

@@ -6,7 +6,10 @@ import type { Lieu } from './places';
 import type { Service } from './services';
 
 /** How somebody wants to be asked. */
-export interface Attentes extends Omit<PreferenceSollicitation, 'idTechPsExpert' | 'typeUtilisateurSollicitation' | 'urlOutil'> {
+export interface Attentes extends Omit<
+  PreferenceSollicitation,
+  'idTechPsExpert' | 'typeUtilisateurSollicitation' | 'urlOutil'
+> {
   hasOutil?: boolean;
 }
 
@@ -54,7 +57,12 @@ export const EXPERTS = {
 export const findEquipe = (services: readonly Service[], edition: EditionCode) =>
   services.find((service) => service.edition === edition && service.estEquipeRessource);
 
-export function createExperts(edition: EditionCode, lieux: readonly Lieu[], services: readonly Service[], firstId: number): Professionnel[] {
+export function createExperts(
+  edition: EditionCode,
+  lieux: readonly Lieu[],
+  services: readonly Service[],
+  firstId: number,
+): Professionnel[] {
   const equipe = findEquipe(services, edition);
   return Object.values(EXPERTS).map((one, index) => ({
     ...settle(one, firstId + index, { edition, lieux, services: [] }),

@@ -41,7 +41,11 @@ export function describeKnownRequests({ edition, people, patients, services, now
       ...common,
       sujet: DEMANDES.Cloturee,
       membres: [requerant, dermatologue],
-      sollicitation: { ...withForm(2), etat: 'Cloturee', reponses: { motif: 'Plaques sèches depuis l’hiver.', avis: 'Crème deux fois par jour.' } },
+      sollicitation: {
+        ...withForm(2),
+        etat: 'Cloturee',
+        reponses: { motif: 'Plaques sèches depuis l’hiver.', avis: 'Crème deux fois par jour.' },
+      },
       repliques: [{ texte: 'Ma demande est dans le formulaire.' }, { texte: 'Mon avis y est aussi.' }],
     },
   ];

@@ -63,7 +63,10 @@ export function createSeed(sizes: Partial<Sizes> = {}): Seed {
     lieux,
     services: parts.flatMap((part) => part.services),
     professionnels: parts.flatMap((part) => part.professionnels),
-    confreres: EDITIONS.flatMap((edition, index) => [...createConfreres(edition, lieux, firstIdOf(edition) + 700_000), ...createExperts(edition, lieux, parts[index].services, firstIdOf(edition) + 750_000)]),
+    confreres: EDITIONS.flatMap((edition, index) => [
+      ...createConfreres(edition, lieux, firstIdOf(edition) + 700_000),
+      ...createExperts(edition, lieux, parts[index].services, firstIdOf(edition) + 750_000),
+    ]),
     patients: parts.flatMap((part) => part.patients),
   };
 }

@@ -8,9 +8,13 @@ import { isOnItsWay } from './echange.rules';
 export function useTick(entry: EntreeConversation | undefined) {
   const dispatch = useCommonDispatch();
   const echange = entry?._type === 'ech' && !isOnItsWay(entry) ? entry : null;
-  const types = useCommonSelector(({ globalStatus }) => globalStatus.configurationFrontFromServeur?.documents?.typePieceSynthese);
+  const types = useCommonSelector(
+    ({ globalStatus }) => globalStatus.configurationFrontFromServeur?.documents?.typePieceSynthese,
+  );
   const isEditing = useCommonSelector(({ conversation }) => conversation.editionSynthese);
-  const isTicked = useCommonSelector(({ conversation }) => Boolean(echange && conversation.selectedEchanges[echange.idEchange]));
+  const isTicked = useCommonSelector(({ conversation }) =>
+    Boolean(echange && conversation.selectedEchanges[echange.idEchange]),
+  );
   const toggle =
     echange && isSelectable(echange, types ?? [])
       ? () => void dispatch(setSingleSelectedEchange({ idEchange: echange.idEchange, isSelected: !isTicked }))
