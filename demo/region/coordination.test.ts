@@ -5,6 +5,7 @@ import type { Attachment } from '@/nimbra/services/AttachmentService.types';
 import type { Habilitation } from '@/nimbra/services/HabilitationService.types';
 import type { Patient, PatientSearchAnswer } from '@/nimbra/services/PatientService.types';
 import type { UserSearchFilter } from '@/nimbra/services/SearchService.types';
+import type { WorkList } from '@/nimbra/services/WorklistService.types';
 import { accessOf } from './coordination/circles';
 import { createDossier, findDossier, updateIdentity } from './coordination/dossiers';
 import { type Compte, COMPTES, DELEGUES } from './seed/accounts';
@@ -162,4 +163,28 @@ test('a document that is not for somebody is hidden from the list, from its key 
   expect(await finds(app(infirmiere))).toEqual([false, false, false]);
   expect(await finds(app(DELEGUES.KESTRAL, medecin))).toEqual([false, false, false]);
   expect(await finds(app(medecin))).toEqual([true, true, true]);
+});
+
+test('a care circle takes one entry for a user, and changes only from who has the right', async () => {
+  const add = async (name: DossierConnu) =>
+    (await app(medecin).post('habilitation_createUserHabilitation', { patientId: patient(name).ippr, userId: idOf(infirmiere) })).status;
+  expect([await add('complet'), await add('restreint'), await add('horsCercle')]).toEqual([409, 403, 403]);
+});
+
+test('a work list is changed by its owners only, keeps one, and keeps a member who is added again', async () => {
+  const lists = await app(medecin).get('worklist_getByProfessionnalId', { professionalId: idOf(medecin) });
+  const [workList] = lists.json<WorkList[]>();
+  const [owner, nurse] = workList.Professionals!;
+  const workListId = workList.Id;
+  const change = {
+    workList,
+    professionals: [owner, { ProfessionalId: nurse.ProfessionalId }],
+    professionalsToBeDeleted: [nurse],
+  };
+
+  expect((await app(infirmiere).post('worklist_update', change)).status).toBe(403);
+  expect((await app(infirmiere).post('worklist_remove', { workListId })).status).toBe(403);
+  const departure = { workListId, professionalId: owner.ProfessionalId };
+  expect((await app(medecin).post('worklist_removeProfessional', departure)).status).toBe(400);
+  expect((await app(medecin).post('worklist_update', change)).json<WorkList>().Professionals).toHaveLength(2);
 });

@@ -4,6 +4,7 @@ import { COLORS } from '@/core/config/colors';
 import { Touchable } from '../buttons/Touchable';
 import { Glyph, type GlyphName } from '../icons/Glyph';
 import { commonStyles } from '../styles/commonStyles';
+import { TOUCH_SIZE } from '../styles/shared';
 
 export interface FabEntry {
   /** Unique within its dial. */
@@ -16,12 +17,13 @@ interface DialEntryProps {
   entry: FabEntry;
   opacity: Animated.Value;
   disabled: boolean;
+  isDense: boolean;
   onPress: () => void;
 }
 
-export function DialEntry({ entry, opacity, disabled, onPress }: DialEntryProps) {
+export function DialEntry({ entry, opacity, disabled, isDense, onPress }: DialEntryProps) {
   return (
-    <Animated.View style={[styles.place, { opacity }]}>
+    <Animated.View style={[styles.place, isDense && styles.dense, { opacity }]}>
       <Touchable
         label={entry.text}
         activeOpacity={0.6}
@@ -40,6 +42,7 @@ export function DialEntry({ entry, opacity, disabled, onPress }: DialEntryProps)
 
 const styles = StyleSheet.create({
   place: { width: 270, height: 50 },
+  dense: { width: 300, height: TOUCH_SIZE },
   entry: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15 },
   text: { marginRight: 10 },
 });

@@ -34,7 +34,10 @@ interface FABComponentProps {
 
 /** The round button at the bottom right: one action, or a speed dial of several. */
 export function FABComponent(props: FABComponentProps) {
-  const { iconName = 'plus', buttons = [], onPressFAB, loading = false, style, buttonGap = 100 } = props;
+  const { iconName = 'plus', buttons = [], onPressFAB, loading = false, style } = props;
+  // Seven entries fit on a small phone when they close ranks.
+  const isDense = buttons.length > 5;
+  const { buttonGap = isDense ? 86 : 100 } = props;
   const [progress] = useState(() => new Animated.Value(0));
   const [isActive, setIsActive] = useState(false);
   const isOpen = isActive && buttons.length > 0;
@@ -84,13 +87,14 @@ export function FABComponent(props: FABComponentProps) {
       {isOpen && (
         <View style={[styles.dial, { bottom: buttonGap }]}>
           {/* A long dial is higher than a small phone. */}
-          <ScrollView style={styles.scroll} contentContainerStyle={styles.entries}>
+          <ScrollView style={styles.scroll} contentContainerStyle={[styles.entries, isDense && styles.dense]}>
             {buttons.map((entry) => (
               <DialEntry
                 key={entry.text}
                 entry={entry}
                 opacity={progress}
                 disabled={loading}
+                isDense={isDense}
                 onPress={() => {
                   toggle();
                   entry.onPressFunction();
@@ -110,5 +114,6 @@ const styles = StyleSheet.create({
   dial: { position: 'absolute', top: 0, right: 10, zIndex: 4, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   scroll: { flexGrow: 0 },
   entries: { flexDirection: 'column-reverse', gap: 10 },
+  dense: { gap: 4 },
   button: { bottom: 20 },
 });
