@@ -16,7 +16,6 @@ const hospital = seed.services.filter(({ edition, estEquipeRessource }) => editi
 
 let world: World;
 let page: Page;
-const shot = async (n: string) => { await page.waitForTimeout(500); await page.screenshot({ path: `/tmp/shots/circle/${n}.png` }); }; //SHOT
 
 const button = (name: string) => page.getByRole('button', { name: new RegExp(name, 'i') });
 const heading = (name: string) => page.getByRole('heading', { name, exact: true });
@@ -84,11 +83,9 @@ test('the doctor adds the nurse, gives her a role and habilitates her: she finds
   await choose(page, 'Infirmier référent');
   await toggle('Habilité ?').tap();
   await see('Voulez-vous vraiment habiliter le professionnel');
-  await shot('a2'); //SHOT
   expect(await save()).toMatchObject({ isHabilite: true, isRejected: false, roleIds: [2] });
   await button(`${infirmiere.nom}, habilité`).tap();
   await see('Infirmier référent');
-  await shot('a3'); //SHOT
 
   const nurse = await pairWithPin(world, 2, infirmiere);
   await openPatientList(nurse);
@@ -103,7 +100,6 @@ test('he adds a relative and an organisation by hand; saving them again changes 
   await heading('Ajout manuel de personne').waitFor();
   await press(page, 'Valider');
   await see('Le nom est obligatoire');
-  await shot('a4'); //SHOT
   await field('Nom*').fill('Tilleul');
   await field('Prénom*').fill('Berthe');
   await field('Email').fill('Berthe@Courriel.example');
@@ -132,7 +128,6 @@ test('he adds a hospital and a group, reads who acts for the hospital, and remov
   await button(`^${hospital.libelle}, non habilité`).tap();
   await heading('Utilisateurs Délégués').waitFor();
   await see(/^Référent$/);
-  await shot('a5'); //SHOT
   await goBack();
 
   await add(page, 'Ajouter un groupe');
@@ -141,12 +136,10 @@ test('he adds a hospital and a group, reads who acts for the hospital, and remov
   await add(page, 'Ajouter un groupe');
   await choose(page, GROUPES.ordinaire);
   await page.getByRole('checkbox', { name: 'Ajouter tous' }).tap();
-  await shot('a6'); //SHOT
   await press(page, 'Valider');
   await press(page, 'Confirmer');
   await see('Le groupe de favoris a bien été ajouté');
   await button(', non habilité').nth(4).waitFor();
-  await shot('a7'); //SHOT
 
   await remove('Tilleul');
   await see('Suppression effectuée');
@@ -170,7 +163,6 @@ test('in MIRVO he sees the modules, and chooses a colleague’s establishment an
   page = await pairWithPin(world, 3, COMPTES.MIRVO.medecin, 'MIRVO');
   await openRecord(page, findPatient('complet', 'MIRVO'));
   await press(page, 'Modifier le Cercle de soins');
-  await shot('a8'); //SHOT
   await page.getByRole('tab', { name: 'Habilitations modules' }).tap();
   await button(', habilité').nth(1).waitFor();
   expect(await button('^Modifier ').count()).toBe(0);
@@ -179,7 +171,6 @@ test('in MIRVO he sees the modules, and chooses a colleague’s establishment an
   await edit(nurse);
   await select('Établissement').selectOption({ index: 1 });
   await select('Unité').selectOption({ index: 1 });
-  await shot('a9'); //SHOT
   const reloaded = page.waitForResponse(/HabilitationsForPatient/);
   const { etablissement, unite } = (await save()) as Record<string, object>;
   await reloaded;
@@ -209,7 +200,6 @@ test('the seven entries of ZOLVA’s menu fit on a small phone', async () => {
   await press(page, 'Modifier le Cercle de soins');
   await inCircle();
   await press(page, 'Nouveau');
-  await shot('a1'); //SHOT
   await expectInView(button('^Inviter un confrère'));
   await expectInView(button('^Ajouter un professionnel via'));
 

@@ -17,7 +17,6 @@ let world: World;
 let doctor: Page;
 /** The phone that is in use. */
 let page: Page;
-const shot = async (n: string) => { await page.waitForTimeout(500); await page.screenshot({ path: `/tmp/shots/circle/${n}.png` }); }; //SHOT
 
 const button = (name: string) => page.getByRole('button', { name: new RegExp(name, 'i') });
 const heading = (name: string) => page.getByRole('heading', { name, exact: true }).waitFor();
@@ -56,7 +55,6 @@ test('a group made from a conversation outlives an unread member and a failed sa
   await page.getByText('Créer un groupe de favoris à partir de cette conversation').tap();
   await see('Un participant de la conversation n’a pas pu être ajouté au groupe.');
   await field('Nom du groupe *').fill('Pansements');
-  await shot('b1'); //SHOT
   await world.disturb({ path: 'CreateUserGroup', status: 500, times: 1 });
   await confirm();
   await see("Une erreur s'est produite");
@@ -76,16 +74,13 @@ test('the doctor makes a list with the nurse, who adds a patient and leaves; he 
   await search(page, 'Rechercher un professionnel', infirmiere.nom);
   await choose(page, infirmiere.nom);
   await button(`^Dr .*${medecin.nom}$`).tap();
-  await shot('b2'); //SHOT
   await press(page, 'Retirer de la liste');
   await see('Vous êtes le dernier propriétaire de la liste.');
-  await shot('b3'); //SHOT
   await press(page, 'Fermer');
   await press(page, 'Valider');
   await heading('Créer une liste');
   await press(page, 'Valider');
   await button(`^${LIST}`).waitFor();
-  await shot('b4'); //SHOT
   await press(page, LIST);
   await addPatient(followed);
 
@@ -96,7 +91,6 @@ test('the doctor makes a list with the nurse, who adds a patient and leaves; he 
   await goBack();
   await press(page, `Modifier ${LIST}`);
   await see('En tant que membre de la liste de travail');
-  await shot('b5'); //SHOT
   await press(page, 'Membres');
   await button(`${infirmiere.nom}$`).tap();
   await press(page, 'Retirer de la liste');
@@ -108,9 +102,7 @@ test('the doctor makes a list with the nurse, who adds a patient and leaves; he 
   page = doctor;
   await press(page, 'Actualiser');
   await button(`^${stranger.libelle}`).tap();
-  await shot('b6'); //SHOT
   await button(`^Demander l’accès au dossier de ${stranger.libelle}`).tap();
-  await shot('b7'); //SHOT
   await press(page, 'Accès bris de glace');
   await heading(stranger.libelle);
 }, 120000);
@@ -160,7 +152,6 @@ test('in ZOLVA he shares a group, and she accepts it', async () => {
   await page.getByRole('tab', { name: 'Groupes partagés' }).tap();
   await button(`^Refuser ${PARTAGES.get('VALIDE')}`).waitFor();
   await button(`^${PARTAGES.get('VALIDE')}`).tap();
-  await shot('b8'); //SHOT
 
   page = await pairWithPin(world, 4, accounts.infirmiere, 'ZOLVA');
   await openFromDrawer('Mes groupes');

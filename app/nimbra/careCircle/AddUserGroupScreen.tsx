@@ -95,7 +95,6 @@ export function AddUserGroupScreen(props: ScreenProps<'AddUserGroup'>) {
             />
             <CheckboxComponent
               label={`Habiliter ${User?.FullName ?? ''}`}
-              iconNotChecked
               width={30}
               checked={marks.habilitated.includes(UserId)}
               disabled={!marks.added.includes(UserId)}
