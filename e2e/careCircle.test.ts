@@ -12,7 +12,9 @@ import { openWorld, type World } from './support/world';
 const { medecin, infirmiere } = COMPTES.KESTRAL;
 const patient = findPatient('vide');
 const seed = createSeed();
-const hospital = seed.services.filter(({ edition, estEquipeRessource }) => edition === 'KESTRAL' && !estEquipeRessource)[0];
+const hospital = seed.services.filter(
+  ({ edition, estEquipeRessource }) => edition === 'KESTRAL' && !estEquipeRessource,
+)[0];
 
 let world: World;
 let page: Page;

@@ -167,7 +167,12 @@ test('a document that is not for somebody is hidden from the list, from its key 
 
 test('a care circle takes one entry for a user, and changes only from who has the right', async () => {
   const add = async (name: DossierConnu) =>
-    (await app(medecin).post('habilitation_createUserHabilitation', { patientId: patient(name).ippr, userId: idOf(infirmiere) })).status;
+    (
+      await app(medecin).post('habilitation_createUserHabilitation', {
+        patientId: patient(name).ippr,
+        userId: idOf(infirmiere),
+      })
+    ).status;
   expect([await add('complet'), await add('restreint'), await add('horsCercle')]).toEqual([409, 403, 403]);
 });
 
