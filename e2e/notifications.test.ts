@@ -1,7 +1,9 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
+import { EVENEMENTS } from '../demo/region/coordination/agenda';
 import { COLLEGUES, COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
+import { findPatient } from './support/patients';
 import { expectInbox, openDrawer, pairWithPassword, pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
@@ -91,7 +93,41 @@ test('in VORNE a letter and a result open in the viewer, and one that fails leav
   await openDrawer(vorne);
 }, 60000);
 
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+
+const PATIENT_TARGETS: [cible: string, shown: (page: Page) => Locator][] = [
+  ['Un dossier', (page) => heading(page, findPatient('complet').nomUsuel)],
+  ['Un événement', (page) => page.getByTestId('route-AgendaEvent').getByText(EVENEMENTS.complet)],
+  ['Une hospitalisation', (page) => page.getByTestId('route-AddHospit').getByText('Trois-Lunes')],
+  ['Une tâche', (page) => page.getByTestId('route-AddTask').getByText('Pilulier')],
+];
+
+test('a patient, an event, a stay and a task open in the running app, and after the code of a locked one', async () => {
+  for (const [cible, shown] of PATIENT_TARGETS) {
+    await tap(KESTRAL, cible);
+    await shown(doctor).first().waitFor();
+  }
+  await tap(KESTRAL, 'Une hospitalisation disparue');
+  await doctor.getByText('Hospitalisation inconnue.').waitFor();
+  await goBack(doctor);
+  await goBack(doctor);
+
+  for (const [cible, shown] of PATIENT_TARGETS) {
+    await Promise.all([doctor.waitForResponse(/~phone\/launch/), doctor.reload()]);
+    await tap(KESTRAL, cible);
+    await unlock(doctor);
+    await shown(doctor).first().waitFor();
+  }
+  await goBack(doctor);
+  await heading(doctor, 'Tâches').waitFor();
+  await goBack(doctor);
+  await doctor.getByRole('tab', { name: /Dossiers/, selected: true }).waitFor();
+  await heading(doctor, 'Mes patients').waitFor();
+}, 120000);
+
 test('a phone that has logged out gets nothing, nor does that of the writer', async () => {
+  // The phone registers anew once its live connection stands: he leaves before that.
+  await world.disturb({ path: 'socket.io', delay: 10000 });
   await doctor.reload();
   await unlock(doctor);
   await openDrawer(doctor);

@@ -4,6 +4,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
 import { endConnection } from './connectionSteps';
+import { getUniqueId } from './updatePushNotifId';
 
 /** How long a logout waits for a server that doesn't answer. */
 const PATIENCE = 3000;
@@ -24,7 +25,10 @@ async function stopPush(uniqueId: string): Promise<void> {
 /** Logs the user out; the device stays paired. */
 export const disconnectUser = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const logOut = async () => {
-    const { uniqueId } = getState().globalStatus;
+    const { globalStatus, userConnectionInfos } = getState();
+    // Right after a login the device isn't registered yet, while the server still knows it from the one before.
+    const uniqueId =
+      globalStatus.uniqueId ?? (userConnectionInfos.idTechPs ? await getUniqueId().catch(() => null) : null);
     if (uniqueId) await stopPush(uniqueId);
     await ClientCertificate.setCertificate(null, '').catch((error: unknown) => {
       if (!(error instanceof Error && error.message === NOTHING_INSTALLED)) throw error;

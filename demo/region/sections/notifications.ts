@@ -1,7 +1,9 @@
 import type { EditionCode } from '@/core/config/types';
 import type { PushMessage } from '@/platform/push/types';
+import { eventsOf } from '../coordination/agenda';
 import { knownDossier } from '../coordination/dossiers';
 import { staysOf } from '../coordination/stays';
+import { tasksOf } from '../coordination/tasks';
 import type { Conversation } from '../messagerie/records';
 import { aboutConversation, aboutDossier, aboutEvent, aboutStay, aboutTask, notify } from '../notify';
 import { escape } from '../pages/html';
@@ -38,8 +40,15 @@ function listPatientTargets(region: Region, person: Professionnel): Targets {
   const place = { region, edition: person.edition };
   const dossier = knownDossier(place, 'complet');
   const [stay] = staysOf(place).values();
+  const id = Number(person.idTechPs);
+  const event = [...eventsOf(place).values()].find(
+    ({ userIds, patients }) => userIds.includes(id) && patients.length > 0,
+  );
+  const task = tasksOf(place).findLast(({ statuses }) => statuses.has(id));
   return {
     'Un dossier': dossier && aboutDossier(dossier.id),
+    'Un événement': event && aboutEvent(event.id),
+    'Une tâche': task && aboutTask(task.id),
     'Une hospitalisation': stay && aboutStay(stay.Id, stay.patientId),
     'Un dossier disparu': aboutDossier(GONE),
     'Un événement disparu': aboutEvent(GONE),

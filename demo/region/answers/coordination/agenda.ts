@@ -17,6 +17,7 @@ import { addNews } from '../../coordination/news';
 import { fromClock, listOccurrences, toClock } from '../../coordination/occurrences';
 import { nextId } from '../../coordination/records';
 import { findUser } from '../../coordination/users';
+import { aboutEvent, notifyAll } from '../../notify';
 import { readReached } from '../access';
 import { type Answer, coordinationAnswer, readFields, type RegionRequest } from '../types';
 import { isVisible } from './forms';
@@ -111,6 +112,7 @@ function create(request: RegionRequest) {
 
   const event = { id: nextId(request), type, creatorId, stepTypeIds: toIds(stepTypeIds), ...written };
   eventsOf(request).set(event.id, event);
+  if (event.fields.ToNotify) notifyAll(request.region, event.userIds, request.person.idTechPs, aboutEvent(event.id));
   for (const { PatientId } of event.fields.IsPrivate ? [] : event.patients) {
     const Data = { DateDebut: IN_FRENCH.format(event.start) };
     addNews(request, guardDossier(request, PatientId).dossier, { Domaine: 'EVENEMENT', ActionName: 'CREATE', Data });

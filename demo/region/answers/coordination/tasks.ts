@@ -13,6 +13,7 @@ import {
   tasksOf,
 } from '../../coordination/tasks';
 import { findUser } from '../../coordination/users';
+import { aboutTask, notifyAll } from '../../notify';
 import { type Answer, coordinationAnswer, readFields, type RegionRequest } from '../types';
 import { guardAccount, guardDossier, refusal } from './guard';
 
@@ -112,6 +113,7 @@ function create(request: RegionRequest) {
     ...readWritten(request),
   };
   tasksOf(request).push(task);
+  notifyAll(request.region, [...task.statuses.keys()], request.person.idTechPs, aboutTask(task.id));
   noteOpenTasks(request, task);
   return describe(request, task);
 }
