@@ -49,6 +49,7 @@ const config: ExpoConfig = {
   extra: { hasIosFirebase: Boolean(FIREBASE_IOS_FILE) },
   plugins: [
     './plugins/withComponentName',
+    './plugins/withStorageLimit',
     ...(FIREBASE_IOS_FILE ? ['./plugins/withIosFirebase'] : []),
     ['expo-splash-screen', { image: pictures.logo, imageWidth: 180, backgroundColor: '#ffffff' }],
     ['expo-notifications', { icon: pictures.badge, color, sounds: ['./assets/visio.wav'] }],

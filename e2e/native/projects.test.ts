@@ -38,6 +38,7 @@ async function prebuild(edition: string, environment: string, settings: Record<s
     run('expo-modules-autolinking', 'react-native-config', '-p', platform, '--json');
   return {
     gradle: read('android/app/build.gradle'),
+    properties: read('android/gradle.properties'),
     manifest: read('android/app/src/main/AndroidManifest.xml'),
     strings: read('android/app/src/main/res/values/strings.xml'),
     icon: read('android/app/src/main/res/mipmap-mdpi/ic_launcher.webp'),
@@ -100,6 +101,10 @@ test('only the permissions that the app uses are asked for, in French', () => {
   for (const name of ['WRITE_CONTACTS', 'SYSTEM_ALERT_WINDOW'])
     expect(vorne.manifest).toContain(`${name}" tools:node="remove"`);
   expect(vorne.manifest).not.toContain('ACCESS_BACKGROUND_LOCATION');
+});
+
+test('Android has room for what is kept offline', () => {
+  expect(vorne.properties).toMatch(/^AsyncStorage_db_size_in_MB=200$/m);
 });
 
 test("Firebase's library is linked on iOS only, and only with its file", () => {

@@ -55,9 +55,10 @@ async function createChannels(): Promise<void> {
 async function getFcmToken(): Promise<void> {
   const keep = (token: string) => store.dispatch(setRegisterIdFirebase(token));
   try {
+    // A first start without network gets no token: it comes later, as a renewed one.
+    push.onTokenRefresh(keep);
     const token = await push.getToken();
     if (token) keep(token);
-    push.onTokenRefresh(keep);
   } catch (error) {
     logError('getFcmToken', error);
   }

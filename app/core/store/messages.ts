@@ -1,14 +1,23 @@
 import type { AppDispatch } from './storeReference';
 
-export const TOAST_DURATION = 3000;
+const TOAST_DURATION = 3000;
 
-/** Shows a message now and hides it after its time. Timers of earlier messages go on. */
+type SetMessage = (message: string | null) => Parameters<AppDispatch>[0];
+
+/** The timer that will hide each of the two toasts. */
+const timers = new Map<SetMessage, ReturnType<typeof setTimeout>>();
+
+/** Shows a message now, in place of the last one of its kind, and hides it after its own full time. */
 export function showForAWhile(
   dispatch: AppDispatch,
   message: string,
-  set: (message: string | null) => Parameters<AppDispatch>[0],
+  set: SetMessage,
   duration = TOAST_DURATION,
 ): void {
+  clearTimeout(timers.get(set));
   dispatch(set(message));
-  setTimeout(() => dispatch(set(null)), duration);
+  timers.set(
+    set,
+    setTimeout(() => dispatch(set(null)), duration),
+  );
 }

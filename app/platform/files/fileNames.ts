@@ -8,6 +8,9 @@ export function toFileName(name: string | null | undefined): string {
   return /^\.*$/.test(last.trim()) ? 'NoName' : last;
 }
 
+/** Android's shared folder refuses these signs, and the preview of iOS ends a path at "?". */
+export const toDiskName = (name: string): string => toFileName(name).replace(/["*:<>?|]/g, '_');
+
 const UNKNOWN = 'application/octet-stream';
 
 /** The bare type of a file: the one that was told, else that of its extension. */

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import BlobUtil from 'react-native-blob-util';
 
 import { createGuid } from '../guid';
-import { toFileName, typeOf } from './fileNames';
+import { toDiskName, typeOf } from './fileNames';
 import type { FileContent, Files, SavedNotice } from './types';
 import { openViewer } from './viewer';
 
@@ -29,7 +29,7 @@ function getUserFolder(): string {
 }
 
 async function save(content: FileContent, notice: SavedNotice): Promise<void> {
-  const path = await findFreePath(getUserFolder(), toFileName(content.name));
+  const path = await findFreePath(getUserFolder(), toDiskName(content.name));
   await BlobUtil.fs.createFile(path, content.base64, 'base64');
   if (Platform.OS === 'ios') await openViewer({ uri: encodeURIComponent(path) });
   else await BlobUtil.android.addCompleteDownload({ ...notice, mime: typeOf(content), path, showNotification: true });
@@ -37,7 +37,7 @@ async function save(content: FileContent, notice: SavedNotice): Promise<void> {
 
 export const files: Files = {
   async download(address, name, type) {
-    const target = new File(Paths.document, toFileName(name));
+    const target = new File(Paths.document, toDiskName(name));
     const { uri } = await File.downloadFileAsync(address, target, { idempotent: true });
     return { uri, type, name };
   },
@@ -45,7 +45,7 @@ export const files: Files = {
   async writeCopy(content) {
     const folder = new Directory(getCopies(), createGuid());
     folder.create({ intermediates: true });
-    const file = new File(folder, toFileName(content.name));
+    const file = new File(folder, toDiskName(content.name));
     try {
       file.create();
       file.write(content.base64, { encoding: 'base64' });

@@ -18,7 +18,8 @@ export function OptionPicker({ ref, label, options, index, onChoose, mode, isDis
       ref={picker}
       accessibilityLabel={label}
       selectedValue={index}
-      onValueChange={(_, chosen) => onChoose(chosen)}
+      // Android reports "nothing selected" as the position -1.
+      onValueChange={(_, chosen) => chosen >= 0 && onChoose(chosen)}
       enabled={!isDisabled}
       mode={mode}
       dropdownIconColor={StyleSheet.flatten(style)?.color}

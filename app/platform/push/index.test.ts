@@ -1,9 +1,14 @@
+import { getLastNotificationResponse, type NotificationResponse } from 'expo-notifications';
 import { DeviceEventEmitter } from 'react-native';
 
 import { push } from './index';
 
 // The library's own listeners, without the parts that need a device as soon as they are loaded.
-jest.mock('expo-notifications', () => jest.requireActual('expo-notifications/build/NotificationsEmitter'));
+jest.mock('expo-notifications', () => ({
+  ...jest.requireActual('expo-notifications/build/NotificationsEmitter'),
+  getLastNotificationResponse: jest.fn(),
+  clearLastNotificationResponse: jest.fn(),
+}));
 
 test('a tap on what Android has shown gives its data, without a text', () => {
   const listener = jest.fn();
@@ -19,4 +24,17 @@ test('a tap on what Android has shown gives its data, without a text', () => {
   });
   remove();
   expect(listener.mock.calls).toEqual([[{ data: expect.objectContaining({ type: 'visio', idConversation: '12' }) }]]);
+});
+
+test('the tap that started the app counts once, and a later notification under its identifier counts too', async () => {
+  const tapOn = (date: number) => ({
+    notification: { date, request: { identifier: 'tag', trigger: null, content: { data: { date } } } },
+  });
+  jest.mocked(getLastNotificationResponse).mockReturnValue(tapOn(1) as unknown as NotificationResponse);
+  expect((await push.getInitialMessage())?.data).toEqual({ date: '1' });
+  const listener = jest.fn();
+  const remove = push.onOpened(listener);
+  for (const date of [1, 2]) DeviceEventEmitter.emit('onDidReceiveNotificationResponse', tapOn(date));
+  remove();
+  expect(listener.mock.calls).toEqual([[{ data: { date: '2' } }]]);
 });

@@ -26,7 +26,8 @@ const isIos = Platform.OS === 'ios';
 /** The system may report the notification that started the app once more, to the first listener. */
 let launchIdentifier: string | undefined;
 
-const identify = ({ notification }: NotificationResponse) => notification.request.identifier;
+/** Notifications that replace each other share their identifier: only the date tells them apart. */
+const identify = ({ notification }: NotificationResponse) => `${notification.request.identifier} ${notification.date}`;
 const read = ({ request }: Notification) => toPushMessage(request);
 
 function onPress(listener: (message: PushMessage) => void, shouldBeInFront: boolean): () => void {

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { showErrorToast } from '@/core/GenericFunctions';
 import {
   type ActionSheetParams,
   setActionSheetParams,
@@ -21,6 +22,21 @@ test('an error waits for the ordinary message to go', () => {
   expect(screen.getByRole('alert')).toHaveTextContent('Envoyé');
   act(() => void store.dispatch(setToastMessage(null)));
   expect(screen.getByRole('alert')).toHaveTextContent('Échec');
+});
+
+test('a second failure stays its full time, whatever was left to the first', () => {
+  jest.useFakeTimers();
+  const { store } = renderWithStore(<ToastComponent />);
+  act(() => {
+    store.dispatch(showErrorToast('Premier échec'));
+    jest.advanceTimersByTime(2900);
+    store.dispatch(showErrorToast('Second échec'));
+    jest.advanceTimersByTime(2900);
+  });
+  expect(screen.getByRole('alert')).toHaveTextContent('Second échec');
+  act(() => jest.advanceTimersByTime(100));
+  expect(screen.queryByRole('alert')).toBeNull();
+  jest.useRealTimers();
 });
 
 describe('a question', () => {
