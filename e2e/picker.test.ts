@@ -90,8 +90,11 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
   await page.getByText(SUJETS.pansement).first().tap();
   await openPicker();
 
-  await swipe(page.getByRole('heading', { name: 'PROFESSIONNELS' }), { x: 250 });
-  await page.getByRole('tab', { name: 'Récents', selected: true }).waitFor();
+  // The browser's pager counts a drag anew when the lists arrive, and wants well over half the screen of a slow one.
+  await openTab(page, 'Récents');
+  await page.getByRole('checkbox').first().waitFor();
+  await swipe(page.getByRole('heading', { name: 'PROFESSIONNELS' }), { x: 310 });
+  await page.getByRole('tab', { name: 'Favoris', selected: true }).waitFor();
 
   await press(page, 'Rechercher');
   await see('Merci de préciser votre recherche');

@@ -52,6 +52,6 @@ export const updateActeurPatient =
     const failure = "Une erreur s'est produite lors de la mise à jour des acteurs du patient";
     const { ok } = await dispatch(plainAction({ name: 'updateActeurPatient', failure }, update));
     if (!ok) return false;
-    dispatch(getActeurPatient()).catch((error: unknown) => logError('getActeurPatient', error));
+    await dispatch(getActeurPatient()).catch((error: unknown) => logError('getActeurPatient', error));
     return true;
   };

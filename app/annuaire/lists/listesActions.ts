@@ -108,13 +108,15 @@ export const getListActeurPatient =
 export const getAllListChoixDestinataires =
   (isCreation = true): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { patientMs, workflow } = getState();
+    const { messagerie, patientMs, workflow } = getState();
     const creating =
       isCreation && workflow.creating && Object.keys(workflow.creating).length > 0 ? workflow.creating : null;
     const patient = creating ? creating.patient : patientMs.selectedPatient;
+    // The selected patient may be another tab's, while the conversation knows its own.
+    const ippr = isCreation ? patient?.ippr : messagerie.selectedConversation?.patientIppr;
     const sollicitation = getSollicitation(getState());
 
-    if (patient) void dispatch(getListActeurPatient(patient.ippr));
+    if (ippr) void dispatch(getListActeurPatient(ippr));
     const load = async () => {
       const compte = getCompte(getState());
       const owner = creating?.auteur ?? compte;

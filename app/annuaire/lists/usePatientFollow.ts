@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { checkPatientInList } from '@/core/helpers/patients';
 import type { Id } from '@/core/ids';
@@ -13,9 +13,15 @@ export function usePatientFollow(ippr: Id) {
   const [asked, setAsked] = useState<{ suivis: typeof suivis; isFollowed: boolean } | null>(null);
   const isFollowed = asked?.suivis === suivis && asked ? asked.isFollowed : checkPatientInList(ippr, suivis);
 
+  const isUnderWay = useRef(false);
+
   const toggle = async () => {
+    // Until the new list has come, a second tap would repeat the change while showing its opposite.
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
     setAsked({ suivis, isFollowed: !isFollowed });
     const isDone = await dispatch(updateActeurPatient(ippr));
+    isUnderWay.current = false;
     if (!isDone) setAsked(null);
   };
 

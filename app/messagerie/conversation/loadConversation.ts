@@ -1,5 +1,6 @@
 import type { ConversationDetail, InfoPs } from '@/api/conversation.types';
 import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
+import { getPicker } from '@/annuaire/pickerVisit';
 import { updateStatutInList } from '@/annuaire/presence/presenceActions';
 import { _isStatut, _pageSizeEchange } from '@/core/config/featureSwitchboard';
 import { enumTypeConv, maxEchangeDisplay } from '@/core/conversationTypes';
@@ -16,7 +17,7 @@ import { MessagerieService } from '../boites/MessagerieService';
 import { resetPageIndex, setConversationDetails, updateIndexPage } from '../boites/messagerieSlice';
 import { isAdjoining, joinPage, listOtherPages, namePatient, renewConversation, renewEchanges } from './echanges.rules';
 import { getOpening } from './opening';
-import { getKey, haveSamePeople, type Membre, toDestinataire } from './people';
+import { findMembre, getKey, haveSamePeople, type Membre, toDestinataire } from './people';
 
 export const DETAIL_FAILURE = 'Une erreur est survenue durant le chargement des échanges.';
 const STAND_BY = 'Erreur lors du chargement des échanges';
@@ -62,14 +63,17 @@ export const setConversationDetail =
     dispatch(setConversationDetails(conversation && namePatient(conversation)));
   };
 
-/** The next message goes to the members. Recipients that the person is choosing stay while nobody joins or leaves. */
+/** The next message goes to the members. Whoever is ticked in an open picker stays ticked when somebody joins or leaves. */
 const addressToMembres =
   (before: OpenConversation | null, { idConversation, listeDestinataires }: ConversationDetail): AppThunk =>
   (dispatch, getState) => {
     const membres = listeDestinataires ?? [];
-    const isAddressed = getState().envoiMessage.destinataires.length > 0;
-    if (isAddressed && before && haveSamePeople(before.listeDestinataires ?? [], membres)) return;
-    dispatch(setDestinatairesOf({ idConversation, destinataires: membres.map(toDestinataire) }));
+    const { destinataires } = getState().envoiMessage;
+    if (destinataires.length > 0 && before && haveSamePeople(before.listeDestinataires ?? [], membres)) return;
+    const ticked = getPicker()
+      ? destinataires.filter((ps) => !ps.forceSelected && !findMembre({ listeDestinataires }, ps.idTechPs))
+      : [];
+    dispatch(setDestinatairesOf({ idConversation, destinataires: [...membres.map(toDestinataire), ...ticked] }));
   };
 
 const loadPresence = (): AppThunk<Promise<void>> => async (dispatch, getState) => {

@@ -77,11 +77,12 @@ const turnIntoMail =
 const applyRules =
   (ps: Personne, isMSUser: boolean, checkRules: boolean): AppThunk =>
   (dispatch, getState) => {
-    const { envoiMessage, userConnectionInfos } = getState();
+    const { envoiMessage, search, userConnectionInfos } = getState();
     const add = () => void dispatch(addDestinataireAR(ps, isMSUser));
     const refuse = () => void dispatch(setPsCannotBeAddedId(ps.IdExercice ?? getIdTechPs(ps) ?? null));
-    const addOrAskEmail = () =>
-      _isMailUserToComplete() && !isMSUser && !ps.email ? void dispatch(setPsToEditEmail(ps)) : add();
+    // The members of a group come one by one: an address being typed for one must not pass to the next.
+    const askEmail = () => void dispatch(setPsToEditEmail(search.psToEditEmail ?? ps));
+    const addOrAskEmail = () => (_isMailUserToComplete() && !isMSUser && !ps.email ? askEmail() : add());
     if (!checkRules) return addOrAskEmail();
 
     switch (envoiMessage.workflowCurrentName) {

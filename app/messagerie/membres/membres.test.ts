@@ -1,3 +1,6 @@
+import { getAllListChoixDestinataires } from '@/annuaire/lists/listesActions';
+import { ActeurDossierPatientService } from '@/annuaire/patients/ActeurDossierPatientService';
+import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import { closePicker, openPicker } from '@/annuaire/picker/pickerActions';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
@@ -11,6 +14,7 @@ import {
   setRepondreAEchange,
 } from '../brouillon/envoiMessageSlice';
 import { bindBrouillon, enterConversation } from '../conversation/enterConversation';
+import { loadCurrentConversationDetail } from '../conversation/loadConversation';
 import { ajoutDestinatairesConversation } from './ajoutDestinatairesConversation';
 import { ajoutDestinataireFromModuleRecherchePS, chooseMembre } from './destinatairesActions';
 
@@ -64,6 +68,31 @@ test('a member under another identifier but the same address is nobody new', asy
   await settle();
   await store.dispatch(ajoutDestinatairesConversation());
   expect(backEnd.names()).not.toContain('CreateDocumentTravail');
+});
+
+test('ticks outlast a change of members, and end with the picker', async () => {
+  const { store, picker, recipients } = await open();
+  const reload = (...ids: number[]) => {
+    backEnd.answers['/Chat/1'] = () => aDetail(1, { listeDestinataires: ids.map((idTechPs) => ({ idTechPs })) });
+    return store.dispatch(loadCurrentConversationDetail());
+  };
+  for (const idTechPS of ['1', '2']) store.dispatch(chooseMembre({ ...lea, idTechPS }));
+  await settle();
+  await reload(7, 2);
+  expect(recipients()).toEqual(['7', '2', '1']);
+  store.dispatch(closePicker(picker));
+  await reload(7);
+  expect(recipients()).toEqual(['7']);
+});
+
+test('the care actors offered are those of the conversation’s patient, whoever was selected since', async () => {
+  const store = startConnected();
+  backEnd.answers['/Chat/1'] = () => aDetail(1, { patientIppr: '41' });
+  await store.dispatch(enterConversation(aRow(1)));
+  store.dispatch(setSelectedPatient({ ippr: '42' }));
+  const asked = jest.spyOn(ActeurDossierPatientService, 'getListeActeursPatientsByIppr');
+  await store.dispatch(getAllListChoixDestinataires(false));
+  expect(asked.mock.calls.map(([, ippr]) => ippr)).toEqual(['41']);
 });
 
 test('a failed addition says so, and leaves no recipient behind', async () => {
