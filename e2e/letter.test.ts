@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
-import { PATIENTS } from '../demo/region/seed/patients';
+import { DOSSIERS, PATIENTS } from '../demo/region/seed/patients';
 import { createSeed } from '../demo/region/seed/seed';
-import { expectInbox, pairWithPassword, pairWithPin, press } from './support/people';
+import { findPatient, openRecord } from './support/patients';
+import { expectInbox, openTab, pairWithPassword, pairWithPin, press } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { patients } = createSeed();
@@ -39,7 +40,9 @@ test('a letter leaves with exactly the listed documents, under their shown types
   const page = await pairWithPin(world, 1, COMPTES.KESTRAL.medecin);
   await press(page, 'Nouveau');
   await press(page, 'Transmettre un document');
-  await choosePatient(page, 'KESTRAL', 2);
+  await choosePatient(page, 'KESTRAL', DOSSIERS.complet);
+  const record = page.getByRole('checkbox', { name: /^Partager sur le dossier régional/ });
+  if (!(await record.isChecked())) await record.tap();
   await page.getByRole('checkbox', { name: 'Envoyer une copie dans mon logiciel métier' }).tap();
 
   await world.disturb({ path: 'fichiers-travail', delay: 1500, times: 3 });
@@ -70,6 +73,10 @@ test('a letter leaves with exactly the listed documents, under their shown types
   expect(
     sent.match(/echo-hanche \(Échographie, 2024-03-15\), sortie \(Lettre de liaison, [\d-]+\)<td>.*?logiciel métier/g),
   ).toHaveLength(1);
+
+  await openRecord(page, findPatient('complet'));
+  await openTab(page, /Documents/);
+  await button(page, 'echo-hanche').waitFor();
 }, 90000);
 
 test('a letter reaches a colleague, and the portal once its patient has an account there', async () => {

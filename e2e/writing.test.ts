@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { createSeed } from '../demo/region/seed/seed';
+import { findPatient, openRecord } from './support/patients';
 import { expectInbox, openDrawer, pairWithPassword, pairWithPin, press, type } from './support/people';
 import { openWorld, type World } from './support/world';
 
@@ -87,6 +88,18 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   expect(first).toMatchObject({ sujet: 'Talon rouge depuis hier', importance: 'Question', ippr });
   expect(first).toHaveProperty('message', expect.stringMatching(/^TA < 10 @tagps_\d+$/));
   await see("Votre message n'a pas pu être envoyé");
+
+  // The next try fails once he has left the screen.
+  let cut = () => {};
+  const hasLeft = new Promise<void>((resolve) => (cut = resolve));
+  await page.route('**/create/conversation', (route) => hasLeft.then(() => route.abort()), { times: 1 });
+  await send('conversation');
+  await goBack();
+  await objet().waitFor({ state: 'detached' });
+  cut();
+  await press(page, 'Reprendre');
+  await see(/^TA < 10 @Zélie NOIZEL/);
+  await button('Supprimer talon').waitFor();
   expect(await send('conversation')).toEqual(first);
 
   await button('Ajouter des participants').waitFor();
@@ -107,6 +120,16 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   await goBack();
   await expectInbox(page);
 }, 120000);
+
+test("from a patient's record, he goes on in an existing conversation and comes back to the record", async () => {
+  await openRecord(page, findPatient('complet'));
+  await begin('Démarrer une conversation');
+  await button(/conversations existantes avec ces participants/).tap();
+  await button(/Talon rouge depuis hier/).tap();
+  await button('Ajouter des participants').waitFor();
+  await goBack();
+  await page.getByRole('tab', { name: /Documents/ }).waitFor();
+}, 60000);
 
 test('a secretary writes a secure mail for her doctor, then to a patient by his INS', async () => {
   const collegue = await pairWithPassword(world, 4, COMPTES.VORNE.sms);

@@ -1,4 +1,5 @@
 import type { ConversationLight } from '@/api/conversation.types';
+import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { useRelativeDate } from '@/core/useRelativeDate';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -37,6 +38,8 @@ function ApercuConversationExistante({ conversation }: { conversation: Conversat
 
   const open = () => {
     void dispatch(closeWorkflow());
+    // Begun in a patient's record, the new conversation stands in the other tab, where it would stay, empty.
+    NavigationService.close('CreateConversation');
     void dispatch(enterConversation(conversation));
   };
 

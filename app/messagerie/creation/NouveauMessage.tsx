@@ -7,6 +7,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { BORDER_GREY, WHITE } from '@/ui/styles/shared';
 import { Composer } from '../composer/Composer';
 import type { Texte } from '../composer/useTexteMessage';
+import { findMentions } from '../thread/bubbles/echange.rules';
 import { pickAndSelectDocuments, pickAndSelectPhotos } from '../workflow/addFichiers';
 import { deleteFichier } from '../workflow/changeFichiers';
 import { isMailType } from '../workflow/workflow.rules';
@@ -45,18 +46,18 @@ export function NouveauMessage({ submitAction }: { submitAction: () => void }) {
   const idMessage = useWorkflow('idWorkflow') ?? '';
   const commentaire = useWorkflow('message') ?? '';
   const importance = useWorkflow('importance') ?? 'Normale';
-  const destinataires = useWorkflow('destinataires');
+  const membres = useWorkflow('destinataires')?.map(toMembre) ?? [];
   const isValid = Boolean(useWorkflow('valide'));
   const isSending = useWorkflow('sendStatus') === 'pending';
   const documents = useCommonSelector((state) => workflowSelectors.current(state).documents, lookAlike) ?? [];
 
   return (
     <Composer
-      texte={{ idMessage, owner: null, commentaire, mentions: [] }}
+      texte={{ idMessage, owner: null, commentaire, mentions: findMentions(commentaire, membres) }}
       onKeepTexte={(idWorkflow, texte) => dispatch(keepTexte(idWorkflow, texte))}
       isKeptAtPauses
       isMail={isMailType(type)}
-      membres={destinataires?.map(toMembre)}
+      membres={membres}
       importance={importance}
       onChooseImportance={(chosen) =>
         dispatch(updateWorkflowField.simple(type, 'importance', chosen === importance ? 'Normale' : chosen))

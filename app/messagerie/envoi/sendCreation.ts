@@ -5,12 +5,15 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { setToastErrorMessage } from '@/core/store/eventSlice';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import { visitConnection } from '@/core/store/visitConnection';
 import type { WorkflowType } from '@/core/workflowTypes';
+import { alert } from '@/platform/alert';
+import { deleteDocumentTravail } from '../conversation/conversationActions';
 import { enterConversation } from '../conversation/enterConversation';
 import { ensureDocumentTravail } from '../workflow/ensureDocumentTravail';
-import { isMailType, parseIdConvPs, workflowsGuards } from '../workflow/workflow.rules';
-import type { Workflow } from '../workflow/workflow.types';
-import { updateWorkflowField } from '../workflow/workflowActions';
+import { isCreateWorkflow, isMailType, parseIdConvPs, workflowsGuards } from '../workflow/workflow.rules';
+import type { Workflow, WorkflowStart } from '../workflow/workflow.types';
+import { startWorkflow, updateWorkflowField } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
 import { clearSentMessage, resetSendStatus, resetWorkflow, startSending } from '../workflow/workflowSlice';
@@ -24,6 +27,7 @@ interface Sending<Answer> {
   finish: (answer: Answer, sent: Workflow) => AppThunk;
 }
 
+const SENT = 'Votre message a bien été envoyé';
 const NOT_SENT = "Votre message n'a pas pu être envoyé";
 
 /** What a secure mail is given as it leaves. */
@@ -36,27 +40,61 @@ const completeMail = (): AppThunk => (dispatch, getState) => {
   }
 };
 
+/**
+ * The person left a message while it was leaving, and it didn't: it is lost only on his word. It comes back on its
+ * screen, or is sent again as it is when another message is being written there.
+ */
+const offerUnsent =
+  <Answer>(unsent: WorkflowStart, sending: Sending<Answer>): AppThunk =>
+  (dispatch, getState) => {
+    const connection = visitConnection();
+    const run = (action: AppThunk<unknown>) => () => void (connection.isCurrent() && dispatch(action));
+    const giveUp: AppThunk = () => void (unsent.documentTravail && dispatch(deleteDocumentTravail(unsent)));
+    const resume = startWorkflow({ ...unsent, sendStatus: undefined });
+    const sendAgain: AppThunk<Promise<void>> = async () => {
+      const kept = { ...unsent };
+      const send = async () => {
+        kept.documentTravail ??= (await WorkflowService.init(kept.type)) ?? undefined;
+        return sending.post(kept);
+      };
+      const { ok } = await dispatch(plainAction({ name: `send ${kept.type} again` }, send));
+      if (ok) showToast(sending.success ?? SENT);
+      else run(offerUnsent(kept, sending))();
+    };
+    const isWriting = Boolean(workflowSelectors.current(getState()).type);
+    alert('Message non envoyé', sending.failure, [
+      { text: 'Abandonner', style: 'destructive', onPress: run(giveUp) },
+      isWriting ? { text: 'Réessayer', onPress: run(sendAgain) } : { text: 'Reprendre', onPress: run(resume) },
+    ]);
+  };
+
 /** Sends the message as it stands, once. After a failure all of it is still there, ready for another try. */
 const createSend =
-  <Answer>(
-    isOwn: WorkflowType | ((workflow: Workflow) => boolean),
-    { post, success, failure, finish }: Sending<Answer>,
-  ) =>
+  <Answer>(isOwn: WorkflowType | ((workflow: Workflow) => boolean), sending: Sending<Answer>) =>
   (): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    const { post, success, finish } = sending;
     const asked = workflowSelectors.current(getState());
-    const isOfType = typeof isOwn === 'string' ? asked.type === isOwn : isOwn(asked);
-    if (!isOfType || !asked.valide || asked.sendStatus === 'pending') return;
+    const { type } = asked;
+    const isOfType = typeof isOwn === 'string' ? type === isOwn : isOwn(asked);
+    if (!type || !isOfType || !asked.valide || asked.sendStatus === 'pending') return;
     const visit = getWorkflowVisit(getState);
+    const connection = visitConnection();
     dispatch(completeMail());
     dispatch(startSending());
     // The failure of the try before would read as this one's.
     dispatch(setToastErrorMessage(null));
 
-    const workflow = workflowSelectors.current(getState());
-    const send = async () => post({ ...workflow, documentTravail: await dispatch(ensureDocumentTravail()) });
-    const outcome = await dispatch(plainAction({ name: `send ${workflow.type}`, failure }, send));
+    const workflow = { ...workflowSelectors.current(getState()), type };
+    const send = async () => {
+      workflow.documentTravail = await dispatch(ensureDocumentTravail());
+      return post(workflow);
+    };
+    const isOffered = () => !visit.isCurrent() && connection.isCurrent() && isCreateWorkflow(type);
+    const failure = () => (isOffered() ? undefined : sending.failure);
+    const outcome = await dispatch(plainAction({ name: `send ${type}`, failure }, send));
     if (outcome.ok && success) showToast(success);
+    if (!outcome.ok && isOffered()) dispatch(offerUnsent(workflow, sending));
     if (!visit.isCurrent()) return;
     if (outcome.ok) dispatch(finish(outcome.value, workflow));
     else dispatch(resetSendStatus());

@@ -1,5 +1,6 @@
 import { WorkflowClient } from '@/api/v2/WorkflowClient';
 import type { CreateCourrierRequest } from '@/api/v2/WorkflowClient.types';
+import { fileLetter } from '../coordination/fileLetter';
 import { announceAndNotify } from '../messagerie/announce';
 import { sendOnce } from '../messagerie/documentTravail';
 import { nameTypePiece } from '../seed/typesPieces';
@@ -45,6 +46,7 @@ function sendLetter(request: RegionRequest) {
     messagerie.write(letter, { auteur: auteur.idTechPs, expediteur: person.idTechPs, texte: '', pieces });
     const copies = Object.entries(COPIES).flatMap(([flag, place]) => (share[flag as keyof typeof COPIES] ? place : []));
     region.state.courriers.push({ auteur, patient, pieces, copies });
+    if (share.toPatientFolder) fileLetter(request, auteur, patient.ippr, pieces);
     noteTypesUsed(
       region,
       auteur.idTechPs,

@@ -3,7 +3,7 @@ import { createPdf, layOut } from '../files/pdf';
 import { createPagePng } from '../files/png';
 import type { Piece, Texte } from './records';
 
-function readOriginal({ contenu, typeMime }: Piece): Buffer {
+export function readOriginal({ contenu, typeMime }: Piece): Buffer {
   if (typeof contenu === 'function') return contenu();
   const { titre, paragraphes } = contenu;
   return typeMime === 'text/plain' ? Buffer.from([titre, ...paragraphes].join('\n\n')) : createPdf(titre, paragraphes);

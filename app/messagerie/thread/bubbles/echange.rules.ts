@@ -8,6 +8,7 @@ import type {
 } from '@/api/conversation.types';
 import { type Id, isSameId } from '@/core/ids';
 import { EVERYONE, replaceMentions } from '@/core/mentions';
+import type { Mention } from '../../brouillon/brouillon.types';
 import { findMembre, findParticipant } from '../../conversation/people';
 
 type Conversation = Pick<ConversationDetail, 'idTechPsDelegant' | 'listeDestinataires'>;
@@ -27,8 +28,8 @@ export const isTagged = ({ mentions }: Echange, reader: Id | null): boolean =>
   Boolean(mentions?.some(({ idTechPs }) => isSameId(idTechPs, reader)));
 
 /** The first message of a conversation comes without the list of its mentions: the members give their names. */
-export function findMentions(commentaire: string, membres: readonly DestinataireConversation[]): MentionEchange[] {
-  const found: MentionEchange[] = [];
+export function findMentions(commentaire: string, membres: readonly DestinataireConversation[]): Mention[] {
+  const found: Mention[] = [];
   replaceMentions(commentaire, [...membres, { idTechPs: EVERYONE, libelle: 'tous' }], ({ idTechPs, libelle }) => {
     if (idTechPs && libelle) found.push({ idTechPs, nom: libelle });
     return '';
