@@ -16,8 +16,7 @@ import type { PatientStepAlert } from './services/TaskService.types';
 import type { PatientStatus } from './services/PatientStatusService.types';
 import type { WorkList, WorkListProfessional } from './services/WorklistService.types';
 import type { UserGroup, UserGroupMember } from './userGroups/userGroup.types';
-
-type Stored = { Id?: Id | null };
+import type { AlertCategory, UserAddress, UserPhone, UserProfile } from './user/user.types';
 
 declare module '@/core/navigation/routes' {
   interface Routes {
@@ -159,9 +158,13 @@ declare module '@/core/navigation/routes' {
 
     // The professional's account
     Profil: undefined;
-    NotificationCategory: { FromList: { AlertLabel?: string | null } };
-    ProfilContactEdit: undefined;
-    ProfilContactEditPhone: { phone?: Stored } & Published<'deleteUserPhone' | 'createOrUpdateUserPhone'>;
-    ProfilContactEditAdress: { adress?: Stored } & Published<'deleteUserAddress' | 'validateAddress'>;
+    NotificationCategory: { FromList: AlertCategory; isPersonneMorale: boolean };
+    ProfilContactEdit: { userProfile: UserProfile; isReferent: boolean };
+    ProfilContactEditPhone: { phone?: UserPhone; phonesLength: number } & Published<
+      'deleteUserPhone' | 'createOrUpdateUserPhone'
+    >;
+    ProfilContactEditAdress: { modify?: boolean; adress?: UserAddress } & Published<
+      'deleteUserAddress' | 'validateAddress'
+    >;
   }
 }

@@ -1,13 +1,16 @@
 import type { PushMessage } from '@/platform/push/types';
 import type { Conversation } from './messagerie/records';
+import { acceptsPush } from './coordination/alertConfigs';
 import type { Region } from './region';
 import type { Professionnel } from './seed/people';
 
 /** The demonstration phones have an address for a token; the region posts nowhere else. */
 const PHONE = /^http:\/\/(127\.0\.0\.1|localhost):\d+\/telephone-\d+\/push$/;
 
-/** Sends a notification to every phone on which the professional is paired; gives how many took it. */
-export async function notify({ state, outbox }: Region, person: Professionnel, message: PushMessage): Promise<number> {
+/** Sends a notification to the professional's paired phones, unless he refuses it; gives how many took it. */
+export async function notify(region: Region, person: Professionnel, message: PushMessage): Promise<number> {
+  const { state, outbox } = region;
+  if (!acceptsPush({ region, edition: person.edition }, person, message.data?.type)) return 0;
   const devices = [...state.devices.values()].filter(({ idTechPs }) => idTechPs === person.idTechPs);
   const results = await Promise.all(
     devices.map(async ({ token, model }) => {

@@ -4,11 +4,11 @@ import { updateConnectedUsersList } from '@/messagerie/conversation/conversation
 import { backEnd, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { pickerVisits } from '../pickerVisit';
+import { setAbsence } from '../presence/presenceActions';
 import { getPsFavorisFromAnnuaire } from './listesActions';
 import {
   addStatutInListDestinatairesConversation,
   creerPsALaVolee,
-  setAbsence,
   updateEmailBeforeAddingPSasDestinataire,
 } from './professionnelActions';
 import { setListProfessionnelsActeurs } from './professionnelsSlice';

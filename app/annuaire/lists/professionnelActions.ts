@@ -11,13 +11,9 @@ import { logError } from '@/platform/log';
 import type { StatutConnection } from '../constants';
 import { getPicker } from '../pickerVisit';
 import { calculStatut, getIdTechPs } from '../presence/presence.rules';
-import { getUserConnectedInfoStatut } from '../presence/presenceActions';
 import { ProfessionnelsService } from '../presence/ProfessionnelsService';
 import type { Personne, PsEmail, PsSuggestion } from './listes.rules';
 import { setPatientHimself, updatePsEmailInList } from './professionnelsSlice';
-
-/** The server needs a moment before it tells of an absence that has just changed. */
-const ABSENCE_DELAY = 750;
 
 const latestPatientHimself = createLatest();
 
@@ -43,17 +39,6 @@ export const addStatutInListDestinatairesConversation =
       statut: calculStatut(byId.get(String(membre.idTechPs)), membre.idTechPs, IdPsOnlinelist),
     }));
   };
-
-/** Declares an absence of the connected professional; both dates are texts of the server's form. */
-export const setAbsence = (MessageAbsence: string, DateDebutAbsence: string, DateFinAbsence: string) =>
-  plainAction({ name: 'setAbsence' }, async (dispatch, getState) => {
-    const { idTechPs, infoStatutConnectedUser } = getState().userConnectionInfos;
-    const id = (infoStatutConnectedUser && getIdTechPs(infoStatutConnectedUser)) || idTechPs;
-    if (!id || infoStatutConnectedUser?.isAbsent) return;
-    await ProfessionnelsService.setAbsence(id, { MessageAbsence, DateDebutAbsence, DateFinAbsence });
-    await new Promise((resolve) => setTimeout(resolve, ABSENCE_DELAY));
-    await dispatch(getUserConnectedInfoStatut());
-  });
 
 const getIdNat = ({ idNatList, idNatPs }: Personne) => (Array.isArray(idNatList) ? idNatList[0] : idNatPs);
 

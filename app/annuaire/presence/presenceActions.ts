@@ -12,6 +12,8 @@ import { ProfessionnelsService } from './ProfessionnelsService';
 /** The server needs a moment before it tells of an absence that has just changed. */
 const ABSENCE_DELAY = 750;
 
+const END_FAILURE = 'Votre absence n’a pas pu être annulée. Veuillez réessayer.';
+
 /** The lists with the presence of their entries; without it when the server doesn't tell. */
 export const updateStatutInList =
   <Personne extends PsIdentifie, Service extends PsIdentifie>(
@@ -47,9 +49,26 @@ export const getUserConnectedInfoStatut = () =>
     if (infos && isStillConnected) dispatch(setInfoStatutConnectedUser({ ...infos }));
   });
 
+const readAbsenceSoon = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await new Promise((resolve) => setTimeout(resolve, ABSENCE_DELAY));
+  await dispatch(getUserConnectedInfoStatut());
+};
+
+/** Declares an absence of the connected professional; both dates are texts of the server's form. Rejects on failure. */
+export const setAbsence =
+  (MessageAbsence: string, DateDebutAbsence: string, DateFinAbsence: string): AppThunk<Promise<true | undefined>> =>
+  async (dispatch, getState) => {
+    const { idTechPs, infoStatutConnectedUser } = getState().userConnectionInfos;
+    const id = (infoStatutConnectedUser && getIdTechPs(infoStatutConnectedUser)) || idTechPs;
+    if (!id || infoStatutConnectedUser?.isAbsent) return undefined;
+    await ProfessionnelsService.setAbsence(id, { MessageAbsence, DateDebutAbsence, DateFinAbsence });
+    void dispatch(readAbsenceSoon());
+    return true;
+  };
+
 /** Ends the absence of the connected professional, or has him declare one. */
 export const toggleAbsence = () =>
-  plainAction({ name: 'toggleAbsence' }, async (dispatch, getState) => {
+  plainAction({ name: 'toggleAbsence', failure: END_FAILURE }, async (dispatch, getState) => {
     const { idTechPs, infoStatutConnectedUser } = getState().userConnectionInfos;
     NavigationService.closeDrawer();
     if (!infoStatutConnectedUser?.isAbsent) {
@@ -59,6 +78,5 @@ export const toggleAbsence = () =>
     const id = getIdTechPs(infoStatutConnectedUser) ?? idTechPs;
     if (!id) return;
     await ProfessionnelsService.removeAbsence(id);
-    await new Promise((resolve) => setTimeout(resolve, ABSENCE_DELAY));
-    await dispatch(getUserConnectedInfoStatut());
+    await dispatch(readAbsenceSoon());
   });

@@ -3,11 +3,13 @@ import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService
 import { createAsyncActionGenerator, type ThunkAccess } from '@/core/store/actionGenerators';
 import type { Id } from '@/core/ids';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
+import { visitConnection } from '@/core/store/visitConnection';
 import { setPreferences as storePreferences } from './messagerieSlice';
 
 const generate = createAsyncActionGenerator('messagerie');
 
-const LOAD_FAILURE = 'Une erreur est survenue durant le chargement des préférences. Veuillez réessayer plus tard.';
+export const PREFERENCES_LOAD_FAILURE =
+  'Une erreur est survenue durant le chargement des préférences. Veuillez réessayer plus tard.';
 const SAVE_FAILURE = 'Une erreur est survenue durant la mise à jour des préférences. Veuillez réessayer plus tard.';
 
 /** Keeps the preferences that the server answers, and gives them to the caller. */
@@ -16,25 +18,35 @@ async function keepAnswer(
   failure: string,
   ask: (idTechPsIdentifie: Id) => Promise<PreferencesReception | null>,
 ): Promise<PreferencesReception> {
+  const connection = visitConnection();
   const keep = async () => {
     const { idTechPsIdentifie } = getState().userConnectionInfos;
     const preferences = idTechPsIdentifie ? await ask(idTechPsIdentifie) : null;
     if (!preferences) throw new Error('No preferences were answered.');
-    dispatch(storePreferences(preferences));
+    if (connection.isCurrent()) dispatch(storePreferences(preferences));
     return preferences;
   };
-  return valueOrThrow(await dispatch(plainAction({ name: 'preferences', failure, isBusy: true }, keep)));
+  return valueOrThrow(
+    await dispatch(
+      plainAction(
+        { name: 'preferences', failure: () => (connection.isCurrent() ? failure : undefined), isBusy: true },
+        keep,
+      ),
+    ),
+  );
 }
 
 /** Which kinds of messages the owner of an inbox receives in it. */
 export const getPreferences = generate<Id, PreferencesReception>('get-preferences', (idTechPsCible, access) =>
-  keepAnswer(access, LOAD_FAILURE, (id) => ProfessionnelsService.getPreferencesKalyra(id, idTechPsCible)),
+  keepAnswer(access, PREFERENCES_LOAD_FAILURE, (id) => ProfessionnelsService.getPreferencesKalyra(id, idTechPsCible)),
 );
 
 export const setPreferences = generate<{ idTechPsCible: Id; preferences: PreferencesReception }, PreferencesReception>(
   'set-preferences',
   ({ idTechPsCible, preferences }, access) =>
-    keepAnswer(access, SAVE_FAILURE, (id) =>
-      ProfessionnelsService.setPreferencesKalyra(id, idTechPsCible, preferences),
-    ),
+    keepAnswer(access, SAVE_FAILURE, async (id) => {
+      const saved = await ProfessionnelsService.setPreferencesKalyra(id, idTechPsCible, preferences);
+      // The server may take them without sending them back.
+      return saved ?? preferences;
+    }),
 );

@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import { Text } from 'react-native';
 
 import { answered } from '@/core/answers';
@@ -113,6 +114,8 @@ interface DirectoryRequest {
   multiselect?: boolean;
   /** For those whom the caller has already. */
   isLeftOut?: (entry: DirectoryEntry) => boolean;
+  /** What an opened line shows in place of the entry's card. */
+  renderDetails?: (entry: DirectoryEntry) => ReactElement;
   /** Accounts that start as chosen, and come back as they are unless unticked. With them, the choice may be empty. */
   kept?: readonly User[];
   /**
@@ -122,9 +125,16 @@ interface DirectoryRequest {
   onChosen: (pick: () => Promise<User[]>, choices: DirectoryChoice[]) => unknown;
 }
 
+const renderCard = (entry: DirectoryEntry) =>
+  entry.Adresses?.length || entry.UserAddresses?.length || entry.HasRelations ? (
+    <InfosPsComponent dataSearch={entry} />
+  ) : (
+    <Text>Aucune information à afficher</Text>
+  );
+
 /** Opens the list of choices on the regional directory, at once: its pickers fill afterwards. */
 export function pickFromDirectory(request: DirectoryRequest): void {
-  const { among, title, multiselect = true, isLeftOut, kept, onChosen } = request;
+  const { among, title, multiselect = true, isLeftOut, renderDetails = renderCard, kept, onChosen } = request;
   const { getCriterias, search, describe, pick }: Source = SOURCES[among];
 
   const toChoice = ({ entry }: { entry: DirectoryEntry }): DirectoryChoice => ({
@@ -149,12 +159,7 @@ export function pickFromDirectory(request: DirectoryRequest): void {
         // The platform wants the entry back as it sent it.
         .map((entry) => ({ ...entry, Details: describe?.(entry), entry })),
     leftIcon: ({ entry }) => <IconPsActifComponent user={entry} />,
-    openedRender: ({ entry }) =>
-      entry.Adresses?.length || entry.UserAddresses?.length || entry.HasRelations ? (
-        <InfosPsComponent dataSearch={entry} />
-      ) : (
-        <Text>Aucune information à afficher</Text>
-      ),
+    openedRender: ({ entry }) => renderDetails(entry),
     validateFunction: (chosen) => {
       const choices = chosen.map(toChoice);
       onChosen(() => pickAll(choices), choices);

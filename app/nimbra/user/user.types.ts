@@ -72,9 +72,28 @@ export interface AlertUserConfig {
   AlertCategoryId: number;
   AlertLabel: string;
   IsPushAlert?: boolean;
-  AcceptApplicationAlert?: boolean;
-  AcceptMailAlert?: boolean;
-  AcceptPushAlert?: boolean;
-  AcceptSMSAlert?: boolean;
-  AcceptMssAlert?: boolean;
+  AcceptApplicationAlert: boolean;
+  AcceptMailAlert: boolean;
+  AcceptPushAlert: boolean;
+  AcceptSMSAlert: boolean;
+  AcceptMssAlert: boolean;
+}
+
+/** The row of a category, with those of its alerts that can be pushed. */
+export type AlertCategory = AlertUserConfig & { notifTemp: AlertUserConfig[] };
+
+export interface UserPhone {
+  Id: number;
+  UserId?: number;
+  /** A value of `typesPhone`. */
+  Type?: string | null;
+  Number?: string | null;
+  Commentaire?: string | null;
+  IsMain?: boolean;
+  /** Unlisted. */
+  IsPrivate?: boolean;
+  /** Receives the text messages. */
+  IsNotified?: boolean;
+  /** Comes from the regional directory, where alone it can be changed. */
+  IsFromRor?: boolean;
 }

@@ -9,6 +9,8 @@ import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
 import { ChoixDestinatairesScreen } from '@/messagerie/membres/ChoixDestinatairesScreen';
 import { MSSScreen } from '@/messagerie/mail/MSSScreen';
+import { ParameterScreen } from '@/messagerie/settings/ParameterScreen';
+import { PreferencesScreen } from '@/messagerie/settings/PreferencesScreen';
 import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
 import { ChoixTypePieceScreen } from '@/messagerie/typePiece/ChoixTypePieceScreen';
 import { PlaceholderScreen } from '../PlaceholderScreen';
@@ -50,8 +52,8 @@ const ROUTES: RouteTable = {
   CreateDemandeAppui: { screen: () => CreateDemandeAppui, title: "Nouvelle demande d'appui" },
   FinalisationExpertise: { screen: () => FinalisationTeleexpertiseScreen, title: 'Finalisation de la téléexpertise' },
 
-  Preferences: { screen: () => PlaceholderScreen, title: 'Paramètres de la boîte de réception' },
-  Parameters: { screen: () => PlaceholderScreen, title: 'Paramètres' },
+  Preferences: { screen: () => PreferencesScreen, title: 'Paramètres de la boîte de réception' },
+  Parameters: { screen: () => ParameterScreen, title: 'Paramètres' },
 };
 
 export function MessagerieStack() {

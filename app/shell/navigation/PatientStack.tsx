@@ -8,6 +8,11 @@ import {
 } from '@/core/config/featureSwitchboard';
 import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
+import { ProfilContactEditAddressScreen } from '@/nimbra/account/contacts/ProfilContactEditAddressScreen';
+import { ProfilContactEditPhoneScreen } from '@/nimbra/account/contacts/ProfilContactEditPhoneScreen';
+import { ProfilContactEditScreen } from '@/nimbra/account/contacts/ProfilContactEditScreen';
+import { NotificationCategoryScreen } from '@/nimbra/account/notifications/NotificationCategoryScreen';
+import { ProfilScreen } from '@/nimbra/account/ProfilScreen';
 import { AddDocumentScreen } from '@/nimbra/documents/AddDocumentScreen';
 import { AddFormScreen } from '@/nimbra/forms/AddFormScreen';
 import { AgendaEventScreen } from '@/nimbra/agenda/AgendaEventScreen';
@@ -53,7 +58,6 @@ import { WorkListEditScreen } from '@/nimbra/workLists/WorkListEditScreen';
 import { WorkListMembersScreen } from '@/nimbra/workLists/WorkListMembersScreen';
 import { PatientWorkListScreen } from '@/nimbra/workLists/PatientWorkListScreen';
 import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
-import { PlaceholderScreen } from '../PlaceholderScreen';
 import {
   createConversationStack,
   createMSSStack,
@@ -292,19 +296,19 @@ const ROUTES: RouteTable = {
   },
 
   // The professional's account
-  Profil: { screen: () => PlaceholderScreen },
+  Profil: { screen: () => ProfilScreen },
   NotificationCategory: {
-    screen: () => PlaceholderScreen,
+    screen: () => NotificationCategoryScreen,
     title: ({ FromList }) => `Notifications : ${FromList.AlertLabel ?? ''}`,
   },
-  ProfilContactEdit: { screen: () => PlaceholderScreen, title: 'Modifier les coordonnées' },
+  ProfilContactEdit: { screen: () => ProfilContactEditScreen, title: 'Modifier les coordonnées' },
   ProfilContactEditPhone: {
-    screen: () => PlaceholderScreen,
+    screen: () => ProfilContactEditPhoneScreen,
     title: ({ phone }) => (phone?.Id ? 'Modifier le téléphone' : 'Ajouter un téléphone'),
     buttons: ({ phone }) => [!!phone?.Id && trash('deleteUserPhone'), save('createOrUpdateUserPhone')],
   },
   ProfilContactEditAdress: {
-    screen: () => PlaceholderScreen,
+    screen: () => ProfilContactEditAddressScreen,
     title: ({ adress }) => (adress?.Id ? "Modifier l'adresse" : 'Ajouter une adresse'),
     buttons: ({ adress }) => [!!adress?.Id && trash('deleteUserAddress'), save('validateAddress')],
   },

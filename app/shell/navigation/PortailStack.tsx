@@ -1,7 +1,7 @@
 import { FileActiveScreen } from '@/annuaire/fileActive/FileActiveScreen';
 import { PortailScreen } from '@/auth/portail/PortailScreen';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
-import { PlaceholderScreen } from '../PlaceholderScreen';
+import { ParameterScreen } from '@/messagerie/settings/ParameterScreen';
 import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
 
@@ -11,7 +11,7 @@ const ROUTES: RouteTable = {
     options: { headerTitle: () => <CustomNavigationBar tab="portail" />, headerTitleAlign: 'left' },
   },
   FileActive: { screen: () => FileActiveScreen, title: 'Patient concerné' },
-  Parameters: { screen: () => PlaceholderScreen, title: 'Paramètres' },
+  Parameters: { screen: () => ParameterScreen, title: 'Paramètres' },
 };
 
 export function PortailStack() {

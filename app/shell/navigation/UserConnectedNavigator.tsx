@@ -1,5 +1,5 @@
+import { AbsenceScreen } from '@/messagerie/settings/AbsenceScreen';
 import { ReceivedCallScreen } from '@/messagerie/visio/ReceivedCallScreen';
-import { PlaceholderScreen } from '../PlaceholderScreen';
 import { HomeDrawerNavigator } from './HomeDrawerNavigator';
 import { RouteStack, type RouteTable } from './routeTable';
 import { standardHeader } from './standardHeader';
@@ -8,7 +8,7 @@ const ROUTES: RouteTable = {
   Home: { screen: () => HomeDrawerNavigator, options: { headerShown: false } },
   ReceivedCall: { screen: () => ReceivedCallScreen, options: { headerShown: false } },
 
-  Absence: { screen: () => PlaceholderScreen },
+  Absence: { screen: () => AbsenceScreen },
 };
 
 export function UserConnectedNavigator() {

@@ -1,4 +1,4 @@
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { type StyleProp, StyleSheet, Switch, Text, type TextStyle, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
@@ -10,9 +10,14 @@ interface SwitchRowProps {
   disabled?: boolean;
   /** False draws the label in the colour of what must be corrected. */
   validity?: boolean;
+  colors?: { track: string; thumb: string };
+  labelStyle?: StyleProp<TextStyle>;
 }
 
-export function SwitchRow({ label, value, onChange, disabled = false, validity = true }: SwitchRowProps) {
+export function SwitchRow(props: SwitchRowProps) {
+  const { label, value, onChange, disabled = false, validity = true, colors, labelStyle } = props;
+  // Browsers take the thumb of a switch that is on under a name of their own.
+  const thumb = colors && { thumbColor: colors.thumb, activeThumbColor: colors.thumb };
   return (
     <View style={styles.row}>
       {/* The switch is small for a finger: its label answers too. */}
@@ -21,11 +26,12 @@ export function SwitchRow({ label, value, onChange, disabled = false, validity =
         onResponderRelease={() => onChange(!value)}
         style={styles.label}
       >
-        <Text style={[styles.text, disabled && styles.disabled, !validity && styles.invalid]}>{label}</Text>
+        <Text style={[styles.text, disabled && styles.disabled, !validity && styles.invalid, labelStyle]}>{label}</Text>
       </View>
       <Switch
         accessibilityLabel={label}
-        trackColor={{ false: 'grey', true: 'green' }}
+        trackColor={{ false: 'grey', true: colors?.track ?? 'green' }}
+        {...thumb}
         value={value}
         disabled={disabled}
         onValueChange={onChange}

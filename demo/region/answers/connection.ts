@@ -2,7 +2,16 @@ import { AnnuaireZervClient } from '@/api/first/AnnuaireZervClient';
 import { DeviceClient } from '@/api/first/DeviceClient';
 import { ProfessionnelClient } from '@/api/first/ProfessionnelClient';
 import { ProfessionnelClient as Professionnels } from '@/api/v2/ProfessionnelClient';
-import { type Answer, answer, legacyAnswer, readActing, readFields, type RegionRequest, requireTexts } from './types';
+import {
+  type Answer,
+  answer,
+  legacyAnswer,
+  readActing,
+  readFields,
+  Refusal,
+  type RegionRequest,
+  requireTexts,
+} from './types';
 
 function describePerson({ person, region }: RegionRequest) {
   const own = { idTechPs: person.idTechPs, estDelegueDiscussion: true, estDelegueDossier: !person.traits.sansDossiers };
@@ -18,6 +27,20 @@ function describePerson({ person, region }: RegionRequest) {
       const { libelle, emailMSS, idNational } = account;
       return [{ ...delegation, libelle, emailMSS, rppsOrIdCarteOrAdeli: idNational }];
     }),
+  };
+}
+
+/** Read under other names than they are written. */
+function describePreferences({ region: { state }, person, parameters }: RegionRequest) {
+  if (parameters.idTechPsCible !== person.idTechPs)
+    throw new Refusal(403, { Message: 'Ce compte n’est pas le vôtre.' });
+  const saved = state.preferences.get(person.idTechPs);
+  return {
+    CharteValidee: saved?.charteValidee?.Value ?? state.acceptedTerms.has(person.idTechPs),
+    DematerialisationActivated: saved?.dematerialisation ?? false,
+    MailNotificationActivated: saved?.notifsMail ?? person.email !== null,
+    KalyraActivated: saved?.kalyra ?? false,
+    KalyraDateActivation: (saved?.kalyra && state.connections.get(person.idTechPs)?.date) || '',
   };
 }
 
@@ -61,6 +84,7 @@ export const connectionAnswers: Answer[] = [
     region.state.connections.set(person.idTechPs, { date: new Date().toISOString(), clientVersion, platform });
     return null;
   }),
+  legacyAnswer('securedServices', 'GET', '/api/AnnuaireZerv/GetPSPreferencesKalyra', describePreferences),
   answer('securedServices', AnnuaireZervClient.operations.mAJPreferencesPSKalyra, (request) => {
     const { preferences } = request.region.state;
     const { idTechPs } = request.person;

@@ -113,6 +113,9 @@ function listPresence(request: RegionRequest): InfosStatutPs[] {
 function setAbsence(request: RegionRequest, absence: AbsencePs | null): null {
   const { region, person, parameters } = request;
   if (parameters.idTechPs !== person.idTechPs) throw new Refusal(403, { Message: 'Ce compte n’est pas le vôtre.' });
+  if (absence && !(Date.parse(absence.DateDebutAbsence) < Date.parse(absence.DateFinAbsence))) {
+    throw new Refusal(400, { Message: 'Une absence se termine après son début.' });
+  }
   region.presence.setAbsence(person, absence);
   return null;
 }
@@ -138,7 +141,7 @@ export const directoryAnswers: Answer[] = [
   }),
   answer('securedServices', ProfessionnelClient.operations.setPreferencesKalyra, (request) => {
     const { idTechPsCible, preferences } = readFields(request);
-    const saved = { ...RECEPTIONS, ...(preferences as Partial<PreferencesReception>) };
+    const saved = { ...(preferences as PreferencesReception) };
     request.region.state.receptions.set(readTarget(request, idTechPsCible), saved);
     return saved;
   }),

@@ -68,9 +68,6 @@ export function open(request: RegionRequest, opening: Opening): Conversation {
   });
   invite(request, conversation, destinataires);
   attachForm(request, conversation);
-  for (const boite of conversation.boites) {
-    boite.archivee = region.state.receptions.get(boite.idTechPs)?.receptionConversation === false;
-  }
   return conversation;
 }
 

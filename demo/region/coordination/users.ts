@@ -59,7 +59,7 @@ export function describeProfessionnel({ region }: Place, person: Professionnel) 
     LastName: person.nom.toUpperCase(),
     FunctionalId: `QORB:${person.idNational}`,
     ExternalId: person.idNational,
-    IsPersonneMorale: false,
+    IsPersonneMorale: Boolean(person.traits.estPersonneMorale),
     Enabled: !person.traits.estInactif,
     LastConnection: seen,
     LastConnectionDate: seen,

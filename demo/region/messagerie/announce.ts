@@ -1,5 +1,6 @@
 import { aboutConversation, notifyAll } from '../notify';
 import type { Region } from '../region';
+import { archiveUnwanted } from './reception';
 import type { Boite, Conversation } from './records';
 
 /** Whoever still takes part. */
@@ -7,7 +8,9 @@ const accountsOf = ({ boites }: Conversation) =>
   boites.filter(({ depart }) => depart === undefined).map(({ idTechPs }) => idTechPs);
 
 /** Somebody wrote: to the others a new message, to his own windows nothing to be counted. */
-export function announceMessage({ live }: Region, conversation: Conversation, sender: string): void {
+export function announceMessage(region: Region, conversation: Conversation, sender: string): void {
+  const { live } = region;
+  archiveUnwanted(region, conversation);
   const { idConversation } = conversation;
   const accounts = accountsOf(conversation);
   live.toOthers(accounts, sender).emit('conversation-updated', idConversation);

@@ -47,6 +47,11 @@ export class Presence {
     else this.absences.delete(idTechPs);
   }
 
+  /** Also one that is still to come. */
+  absenceOf({ idTechPs }: Professionnel): AbsencePs | undefined {
+    return this.absences.get(idTechPs);
+  }
+
   describe(person: Professionnel): InfosStatutPs {
     const { idTechPs } = person;
     const absence = this.absences.get(idTechPs);

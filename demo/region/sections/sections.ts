@@ -14,6 +14,7 @@ import { formulaires } from './formulaires';
 import { invitations } from './invitations';
 import { identites } from './identites';
 import { messagerie } from './messagerie';
+import { monCompte } from './monCompte';
 import { notifications } from './notifications';
 import type { Section } from './section';
 
@@ -33,6 +34,7 @@ export const SECTIONS: Record<string, Section> = {
   agenda,
   courriers,
   invitations,
+  monCompte,
   notifications,
   alerte,
   comptes,

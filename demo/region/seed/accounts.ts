@@ -39,6 +39,9 @@ export interface Traits {
   sansDossiers?: boolean;
   /** May not change verified traits, take an emergency access or declare a death. */
   sansDroitsIdentite?: boolean;
+  /** His profile has neither contact details, structures nor roles. */
+  profilVide?: boolean;
+  estPersonneMorale?: boolean;
 }
 
 export const PASSWORD = 'Coquelicot7';
@@ -170,4 +173,33 @@ const delegue = (libelle: string, { medecin, infirmiere }: Record<Role, Compte>)
 export const DELEGUES = {
   KESTRAL: delegue('Dr Anatole Pomfil', COMPTES.KESTRAL),
   MIRVO: delegue('Dr Gaspard Nivoul', COMPTES.MIRVO),
+};
+
+const cabinet = compte('Cabinet Glycines', {
+  profession: 'Cabinet de groupe',
+  particularite: 'Personne morale, avec des délégués dans chaque état.',
+  traits: { estPersonneMorale: true },
+});
+
+/** A practice of edition DANTEL. None of the three has a patient or a conversation. */
+export const CABINET = {
+  cabinet,
+  referente: compte('Dr Sidonie Clavel', {
+    profession: 'Médecin généraliste',
+    particularite: 'Référente du Cabinet Glycines : elle gère ses délégués et ses coordonnées.',
+    delegants: [cabinet.login],
+  }),
+  delegue: compte('Ulysse Tamiel', {
+    profession: 'Infirmier',
+    particularite: 'Délégué du Cabinet Glycines, sans en être le référent. Son profil est vide.',
+    traits: { profilVide: true },
+    delegants: [cabinet.login],
+  }),
+};
+
+/** The accounts that come after all others, and change nothing in their draws. */
+export const COMPTES_ANNEXES: Partial<Record<EditionCode, Compte[]>> = {
+  KESTRAL: [DELEGUES.KESTRAL],
+  MIRVO: [DELEGUES.MIRVO],
+  DANTEL: Object.values(CABINET),
 };

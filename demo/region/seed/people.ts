@@ -1,5 +1,5 @@
 import type { EditionCode } from '@/core/config/types';
-import { type Compte, DELEGUES, PASSWORD, toLogin, type Traits } from './accounts';
+import { type Compte, COMPTES_ANNEXES, PASSWORD, toLogin, type Traits } from './accounts';
 import type { Fiche } from './confreres';
 import { type Adresse, createAdresse, type Lieu } from './places';
 import { createRandom, type Random } from './random';
@@ -90,7 +90,7 @@ export function settle(compte: Compte, id: number, { edition, lieux, services }:
   };
 }
 
-/** The known accounts first, as many others as it takes, then the delegate. Nobody's name or login comes twice. */
+/** The known accounts first, as many others as it takes, then the annexed ones. Nobody's name or login comes twice. */
 export function createProfessionnels(
   random: Random,
   surroundings: Surroundings,
@@ -104,11 +104,10 @@ export function createProfessionnels(
     if (!byLogin.has(invented.login)) byLogin.set(invented.login, invented);
   }
   const people = [...byLogin.values()].map((compte, index) => settle(compte, firstId + index, surroundings));
-  const delegue = (DELEGUES as Partial<Record<EditionCode, Compte>>)[surroundings.edition];
-  if (delegue) {
-    byLogin.set(delegue.login, delegue);
+  for (const [index, annexe] of (COMPTES_ANNEXES[surroundings.edition] ?? []).entries()) {
+    byLogin.set(annexe.login, annexe);
     // His identifier lies beyond the others', however many they are.
-    people.push(settle(delegue, firstId + 800_000, surroundings));
+    people.push(settle(annexe, firstId + 800_000 + index, surroundings));
   }
   const idOf = new Map(people.map(({ login, idTechPs }) => [login, idTechPs]));
   for (const person of people) {

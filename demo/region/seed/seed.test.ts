@@ -1,10 +1,10 @@
-import { DELEGUES } from './accounts';
+import { COMPTES_ANNEXES } from './accounts';
 import { createSeed } from './seed';
 
 test('the region is the same at each start, and a larger one holds the same people', () => {
   const { professionnels } = createSeed({ professionnels: 20 });
   const larger = createSeed({ professionnels: 60 }).professionnels;
-  expect(larger).toHaveLength(5 * 60 + Object.keys(DELEGUES).length);
+  expect(larger).toHaveLength(5 * 60 + Object.values(COMPTES_ANNEXES).flat().length);
   expect(new Set(larger.map(({ idTechPs }) => idTechPs)).size).toBe(larger.length);
   expect(larger).toEqual(expect.arrayContaining(professionnels));
 });

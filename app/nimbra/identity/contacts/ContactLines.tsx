@@ -19,7 +19,7 @@ interface LinesProps<Item> {
 export function PhoneLines<Phone extends DraftPhone>({ items, onOpen }: LinesProps<Phone>) {
   if (items.length === 0) return <Note text="Aucun téléphone enregistré" />;
   return items.map((phone, index) => (
-    <Line
+    <ContactLine
       key={index}
       title={getPhoneTitle(phone)}
       value={formatPhone(phone.Number)}
@@ -36,7 +36,7 @@ export function AddressLines<Address extends Partial<PatientAddress>>(
   const { items, onOpen, getTitle } = props;
   if (items.length === 0) return <Note text="Aucune adresse enregistrée" />;
   return items.map((address, index) => (
-    <Line
+    <ContactLine
       key={index}
       title={getTitle?.(address) ?? 'Adresse'}
       value={address.CompleteAdress?.trim() ?? ''}
@@ -50,18 +50,20 @@ export function AddressLines<Address extends Partial<PatientAddress>>(
 interface LineProps {
   title: string;
   value: string;
+  note?: string;
   icon: GlyphName;
   color: string;
   onPress: () => void;
 }
 
-function Line({ title, value, icon, color, onPress }: LineProps) {
+export function ContactLine({ title, value, note, icon, color, onPress }: LineProps) {
   return (
     <Touchable label={`${title} : ${value}`} onPress={onPress} style={styles.line}>
       <Glyph name={icon} solid size={25} color={color} style={styles.icon} />
       <View style={fill}>
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.value}>{value}</Text>
+        {note ? <Text style={styles.note}>{note}</Text> : null}
       </View>
       <Glyph name="chevron-right" size={16} color={TEXT_GREY} />
     </Touchable>
@@ -80,5 +82,6 @@ const styles = StyleSheet.create({
   },
   icon: { width: 30, textAlign: 'center' },
   title: { fontWeight: 'bold', color: BLACK },
+  note: { fontStyle: 'italic', color: TEXT_GREY },
   value: { fontSize: 16, color: BLACK },
 });

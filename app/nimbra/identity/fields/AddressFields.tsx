@@ -22,13 +22,15 @@ interface AddressFieldsProps {
   /** Gets the changed fields only. */
   onChange: (changes: AddressValues) => void;
   disabled?: boolean;
+  /** The fields above the city, with their titles, where they aren't a patient's. */
+  lines?: readonly (readonly [keyof AddressValues, string])[];
   /** Between the country and the comment: the switches of the address's roles. */
   children?: ReactNode;
 }
 
 /** A postal address, whoever's it is. The postcode comes with the commune. */
-export function AddressFields({ address, onChange, disabled, children }: AddressFieldsProps) {
-  const lines = [
+export function AddressFields({ address, onChange, disabled, lines, children }: AddressFieldsProps) {
+  const usualLines = [
     ['Address1', getAddress1()],
     ['Address2', getAddress2()],
     ['Address3', getAddress3()],
@@ -37,7 +39,7 @@ export function AddressFields({ address, onChange, disabled, children }: Address
 
   return (
     <>
-      {lines.map(([key, title]) => (
+      {(lines ?? usualLines).map(([key, title]) => (
         <InputComponent
           key={key}
           title={title}

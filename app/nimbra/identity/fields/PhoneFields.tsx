@@ -25,10 +25,11 @@ interface PhoneFieldsProps {
   /** Gets the changed field only. */
   onChange: (changes: PhoneValues) => void;
   validNumber: boolean;
+  disabled?: boolean;
 }
 
 /** The type and the number of a phone, whoever's it is. */
-export function PhoneFields({ phone, onChange, validNumber }: PhoneFieldsProps) {
+export function PhoneFields({ phone, onChange, validNumber, disabled }: PhoneFieldsProps) {
   return (
     <>
       <View style={styles.type}>
@@ -44,6 +45,7 @@ export function PhoneFields({ phone, onChange, validNumber }: PhoneFieldsProps) 
             placeholder="Choisir un type"
             listItem={typesPhone}
             selectedValue={phone.Type}
+            enabled={!disabled}
             touchableArrow
             returnSelected={(type) => onChange({ Type: String(type) })}
           />
@@ -53,6 +55,7 @@ export function PhoneFields({ phone, onChange, validNumber }: PhoneFieldsProps) 
         title="Numéro"
         value={phone.Number}
         maxLength={30}
+        disabled={disabled}
         validity={validNumber}
         errorMessage="Veuillez entrer un numéro de téléphone valide"
         onChange={(number) => onChange({ Number: number })}

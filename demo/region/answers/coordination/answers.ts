@@ -1,5 +1,6 @@
 import type { Answer } from '../types';
 import { agendaAnswers } from './agenda';
+import { alertConfigAnswers } from './alertConfigs';
 import { annuaireAnswers } from './annuaire';
 import { careCircleAnswers } from './careCircle';
 import { downloadAnswers } from './downloads';
@@ -13,7 +14,9 @@ import { formFieldAnswers } from './formFields';
 import { formAnswers } from './forms';
 import { patientThemeAnswers } from './patientThemes';
 import { platformAnswers } from './platform';
+import { profileAnswers } from './profile';
 import { recordAnswers } from './record';
+import { relationAnswers } from './relations';
 import { searchAnswers } from './search';
 import { statusAnswers } from './statuses';
 import { stayAnswers } from './stays';
@@ -26,6 +29,7 @@ import { vigilanceAnswers } from './vigilance';
 /** All that the coordination platform answers, one line a theme. */
 export const coordinationAnswers: Answer[] = [
   ...agendaAnswers,
+  ...alertConfigAnswers,
   ...annuaireAnswers,
   ...careCircleAnswers,
   ...downloadAnswers,
@@ -39,7 +43,9 @@ export const coordinationAnswers: Answer[] = [
   ...formFieldAnswers,
   ...patientThemeAnswers,
   ...platformAnswers,
+  ...profileAnswers,
   ...recordAnswers,
+  ...relationAnswers,
   ...searchAnswers,
   ...statusAnswers,
   ...stayAnswers,

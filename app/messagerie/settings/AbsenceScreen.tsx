@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+
+import { setAbsence } from '@/annuaire/presence/presenceActions';
+import { getAppConfig } from '@/core/config/appConfig';
+import { _isAppearAbsentWithDates } from '@/core/config/featureSwitchboard';
+import { NormalizeDate } from '@/core/dates';
+import { showToast } from '@/core/GenericFunctions';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import type { DateTimePickerComponentProps } from '@/ui/dates/dateProps';
+import { DateTimePickerComponent } from '@/ui/dates/DateTimePickerComponent';
+import { BLACK, TEXT_GREY } from '@/ui/styles/shared';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { isInOrder, restOfDay, withStart } from './absence.rules';
+import { SettingsForm } from './SettingsForm';
+
+const LATEST = new Date(Date.UTC(2100, 0, 1));
+
+/** The connected professional declares himself absent. */
+export function AbsenceScreen() {
+  const dispatch = useCommonDispatch();
+  const hasDates = useCommonSelector(_isAppearAbsentWithDates);
+  const former = useCommonSelector(({ userConnectionInfos: infos }) => infos.infoStatutConnectedUser?.libelleAbsence);
+  const [message, setMessage] = useState(typeof former === 'string' ? former : '');
+  const [openedAt] = useState(() => new Date());
+  const [period, setPeriod] = useState(() => restOfDay(openedAt));
+  const { submit } = useSubmit();
+
+  const validate = () => {
+    if (!isInOrder(period)) {
+      return showToast('Vous ne pouvez pas choisir une date de fin antérieure à la date de début');
+    }
+    void submit({
+      name: 'setAbsence',
+      send: () => dispatch(setAbsence(message, NormalizeDate(period.start), NormalizeDate(period.end))),
+      failure: 'Votre absence n’a pas pu être enregistrée. Veuillez réessayer.',
+      closes: true,
+    });
+  };
+
+  return (
+    <SettingsForm canValidate={!hasDates || message !== ''} onValidate={validate}>
+      <Text style={styles.caption}>{getAppConfig().labels.changerMessageAbsence}</Text>
+      {hasDates && (
+        <>
+          <Moment
+            label="Date de début"
+            value={period.start}
+            onChange={(start) => setPeriod((last) => withStart(last, start))}
+          />
+          <Moment
+            label="Date de fin"
+            value={period.end}
+            minDate={openedAt}
+            onChange={(end) => setPeriod((last) => ({ ...last, end }))}
+          />
+        </>
+      )}
+      <TextInput
+        accessibilityLabel="Message d'absence"
+        placeholder="Message d'absence"
+        placeholderTextColor={TEXT_GREY}
+        autoFocus
+        multiline
+        value={message}
+        onChangeText={setMessage}
+        style={styles.message}
+      />
+    </SettingsForm>
+  );
+}
+
+function Moment(props: DateTimePickerComponentProps) {
+  return (
+    <View>
+      <Text style={styles.text}>{props.label} :</Text>
+      <DateTimePickerComponent {...props} maxDate={LATEST} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  caption: { marginBottom: 6, fontSize: 16, fontWeight: '600', color: BLACK },
+  text: { fontSize: 15, color: BLACK },
+  message: {
+    minHeight: 100,
+    padding: 10,
+    borderWidth: 1,
+    borderColor: TEXT_GREY,
+    borderRadius: 5,
+    fontSize: 16,
+    textAlignVertical: 'top',
+    color: BLACK,
+  },
+});

@@ -1,0 +1,20 @@
+import type { PreferencesPSKalyra } from '@/api/first/AnnuaireZervClient';
+import { Api } from '@/api/legacy/Api';
+import { AnnuaireZervService } from '@/auth/services/AnnuaireZervService';
+import { getAppConfig } from '@/core/config/appConfig';
+import { isVorne } from '@/core/config/featureSwitchboard';
+import type { Id } from '@/core/ids';
+import type { PsPreferencesKalyra } from '@/core/store/userConnectionInfosSlice';
+
+/** Only the directory of edition VORNE keeps these preferences: elsewhere nothing is sent or answered. */
+export const ParameterService = {
+  async getPSPreferencesKalyra(idTechPsCible: Id) {
+    if (!isVorne) return undefined;
+    const { baseAddress, servicesEndpoint } = getAppConfig();
+    const service = baseAddress.securedServices + servicesEndpoint.annuaireZervService;
+    return Api.get<PsPreferencesKalyra | null>(service, 'GetPSPreferencesKalyra', { idTechPsCible });
+  },
+
+  setPSPreferencesKalyra: async (preferences: PreferencesPSKalyra) =>
+    isVorne ? AnnuaireZervService.majPreferencePSKalyra(preferences) : undefined,
+};

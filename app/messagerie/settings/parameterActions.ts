@@ -1,0 +1,28 @@
+import type { Id } from '@/core/ids';
+import { plainAction } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
+import { setPsPreferencesKalyra } from '@/core/store/userConnectionInfosSlice';
+import type { Visit } from '@/core/visit';
+import { PREFERENCES_LOAD_FAILURE } from '../boites/preferencesActions';
+import { mapperPreferencesPSKalyra } from './parameters.rules';
+import { ParameterService } from './ParameterService';
+
+/** The visit is the screen's: the answer to an earlier opening would undo what was ticked since. */
+export const getPSPreferences = (idTechPs: Id, visit: Visit) =>
+  plainAction({ name: 'getPSPreferences', failure: PREFERENCES_LOAD_FAILURE, isBusy: true }, async (dispatch) => {
+    const answer = await visit.ask('preferences', ParameterService.getPSPreferencesKalyra(idTechPs));
+    if (!answer) return undefined;
+    if (!answer.value) throw new Error('No preferences were answered.');
+    dispatch(setPsPreferencesKalyra(answer.value));
+    return answer.value;
+  });
+
+export const setDematerialisation = (): AppThunk => (dispatch, getState) => {
+  const record = getState().userConnectionInfos.psPreferencesKalyra;
+  dispatch(setPsPreferencesKalyra({ ...record, DematerialisationActivated: !record.DematerialisationActivated }));
+};
+
+export const saveDematerialisation = (): AppThunk<Promise<null | undefined>> => (_dispatch, getState) =>
+  ParameterService.setPSPreferencesKalyra(
+    mapperPreferencesPSKalyra(getState().userConnectionInfos.psPreferencesKalyra),
+  );

@@ -1,0 +1,42 @@
+/** @jest-environment node */
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { settle, startConnected } from '@/testing/startStore';
+import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
+import { getPreferences, setPreferences } from '../boites/preferencesActions';
+import { isInOrder, restOfDay, withStart } from './absence.rules';
+import { mapperPreferencesPSKalyra } from './parameters.rules';
+
+const preferences = { receptionConversation: true, receptionCourrier: false } as PreferencesReception;
+
+test('preferences that are taken without an answer are saved', async () => {
+  const store = startConnected();
+  backEnd.answers.SetPreferencesKalyra = () => new Refusal(204);
+  await store.dispatch(setPreferences({ idTechPsCible: '7', preferences })).unwrap();
+  expect(store.getState().messagerie.preferences).toEqual(preferences);
+});
+
+test('preferences that come after their owner has left are not kept', async () => {
+  const store = startConnected();
+  backEnd.answers.GetPreferencesKalyra = () => HELD;
+  void store.dispatch(getPreferences('7'));
+  await settle();
+  store.dispatch(setUserConnectionInfos({ idTechPs: '9', idTechPsIdentifie: '9' }));
+  backEnd.take('GetPreferencesKalyra').answer(preferences);
+  await settle();
+  expect(store.getState().messagerie.preferences).toEqual({ receptionConversation: true });
+});
+
+test.each([
+  [{ CharteValidee: false, KalyraDateActivation: '2024-01-01' }, '{"charteValidee":{"Value":false}}'],
+  [{ DematerialisationActivated: true, KalyraActivated: false }, '{"dematerialisation":true,"kalyra":false}'],
+])('what the directory did not give is not sent (%j)', (record, body) => {
+  expect(JSON.stringify(mapperPreferencesPSKalyra(record))).toBe(body);
+});
+
+test('only a start that passes the end moves it, and an absence lasts a second at least', () => {
+  const period = restOfDay(new Date(2030, 2, 20, 9));
+  expect(withStart(period, new Date(2030, 2, 19)).end).toEqual(new Date(2030, 2, 20, 23, 59));
+  expect(withStart(period, new Date(2030, 2, 31, 1)).end).toEqual(new Date(2030, 2, 31, 23, 59));
+  expect([isInOrder(period), isInOrder(withStart(period, period.end))]).toEqual([true, false]);
+});

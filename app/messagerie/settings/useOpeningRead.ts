@@ -1,0 +1,32 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import type { Id } from '@/core/ids';
+import { useCommonSelector } from '@/core/store/hooks';
+import { createVisit, type Visit } from '@/core/visit';
+
+/**
+ * Reads the connected professional's settings when their screen opens, and closes it when that fails.
+ * Nothing may be changed or saved until this gives a value: the store's own is older, or a default.
+ */
+export function useOpeningRead<Value>(read: (idTechPs: Id, visit: Visit) => Promise<Value>): Value | undefined {
+  const navigation = useNavigation();
+  const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
+  const [value, setValue] = useState<Value>();
+
+  const load = useEffectEvent((id: Id, visit: Visit) =>
+    visit.ask('settings', read(id, visit)).then(
+      (answer) => answer && setValue(answer.value),
+      // The action has said why.
+      () => navigation.isFocused() && navigation.goBack(),
+    ),
+  );
+  useEffect(() => {
+    if (!idTechPs) return undefined;
+    const visit = createVisit();
+    void load(idTechPs, visit);
+    return visit.end;
+  }, [idTechPs]);
+
+  return value;
+}

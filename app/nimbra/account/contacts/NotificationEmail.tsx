@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { checkValidEmail } from '@/core/GenericFunctions';
+import { setUserProfileRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { keyboard } from '@/platform/keyboard';
+import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
+import { InputComponent } from '@/ui/fields/InputComponent';
+import { WHITE } from '@/ui/styles/shared';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { Beside, Note } from '../../identity/blocks/formParts';
+import { UserService } from '../../services/UserService';
+
+export function NotificationEmail({ saved }: { saved?: string | null }) {
+  const dispatch = useCommonDispatch();
+  const [email, setEmail] = useState(saved ?? '');
+  const { submit } = useSubmit();
+  const isValid = email === '' || checkValidEmail(email.toLowerCase());
+
+  const save = () => {
+    keyboard.dismiss();
+    void submit({
+      name: 'UpdateUserEmail',
+      send: () => new UserService().UpdateUserEmail(email).finally(() => dispatch(setUserProfileRefresh(true))),
+      success: "L'email a bien été mis à jour",
+      failure: "Une erreur s'est produite lors de la mise à jour de l'email",
+    });
+  };
+
+  const button = (
+    <RoundButtonFontAwesome5Component
+      label="Enregistrer l'email"
+      name="edit"
+      size={20}
+      color={WHITE}
+      backgroundColor={COLORS.PRIMARY_COLOR}
+      disabled={!isValid}
+      onPress={save}
+    />
+  );
+  return (
+    <View>
+      <Beside button={button}>
+        <InputComponent
+          title="Email de notification"
+          keyboardType="email-address"
+          value={email}
+          validity={isValid}
+          errorMessage="Veuillez renseigner un email valide"
+          onChange={setEmail}
+        />
+      </Beside>
+      <Note text="Votre email sera utilisé pour l’envoi des notifications et l’activation des notifications peut être modifié via l’onglet Notification" />
+    </View>
+  );
+}

@@ -1,0 +1,102 @@
+import { StackActions } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { formatPhone } from '@/core/helpers/phones';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { FABComponent } from '@/ui/fab/FABComponent';
+import { Loaded } from '@/ui/load/Loaded';
+import { LoadedList } from '@/ui/load/LoadedList';
+import { useLoad } from '@/ui/load/useLoad';
+import { fill, WHITE } from '@/ui/styles/shared';
+import { AddressLines, ContactLine } from '../../identity/contacts/ContactLines';
+import { getAddressTitle, getPhoneTitle } from '../../identity/contacts/contacts.rules';
+import { getPhoneIcon } from '../../identity/fields/PhoneFields';
+import { UserService } from '../../services/UserService';
+import type { UserAddress, UserPhone } from '../../user/user.types';
+import { useAccount } from '../useAccount';
+import { NotificationEmail } from './NotificationEmail';
+import { UserPhoneService } from './UserPhoneService';
+
+const generateTitle = (address: UserAddress) => getAddressTitle(address, { hasDelivery: true, hasHome: true });
+
+const openAddress = (adress?: UserAddress) =>
+  NavigationService.navigate({ name: 'ProfilContactEditAdress', params: { modify: adress !== undefined, adress } });
+
+/** The e-mail address and the phones of the account acted for; for its referent, the postal addresses too. */
+export function ProfilContactEditScreen({ route, navigation }: ScreenProps<'ProfilContactEdit'>) {
+  const { userProfile, isReferent } = route.params;
+  const { userId } = useAccount();
+  const [openedFor] = useState(userId);
+  const phones = useLoad({
+    name: 'GetUserPhonesByUserId',
+    ask: async () => (await new UserPhoneService().GetUserPhonesByUserId(userId)).data.filter(Boolean),
+    refreshOn: 'userPhonesRefresh',
+  });
+  const addresses = useLoad({
+    name: 'GetUserAdressesByUserId',
+    ask: async () => (await new UserService().GetUserAdressesByUserId(userId)).data.filter(Boolean),
+    refreshOn: 'userAddressRefresh',
+    isEnabled: isReferent,
+  });
+
+  // What this screen and the editors above it hold would be saved to the other account.
+  useEffect(() => {
+    if (userId && userId !== openedFor) navigation.dispatch(StackActions.popTo('Profil'));
+  }, [navigation, userId, openedFor]);
+
+  const items = phones.value ?? [];
+  const openPhone = (phone?: UserPhone) =>
+    NavigationService.navigate({ name: 'ProfilContactEditPhone', params: { phone, phonesLength: items.length } });
+  const reload = () => [phones, addresses].forEach((load) => load.reload());
+
+  if (userId !== openedFor) return null;
+  return (
+    <View style={styles.screen}>
+      <NotificationEmail saved={userProfile.Email} />
+      <LoadedList
+        load={{ ...phones, reload }}
+        items={items}
+        getKey={({ Id }) => String(Id)}
+        renderItem={(phone) => <ProfilContactPhoneLineComponent phone={phone} onPress={() => openPhone(phone)} />}
+        texts={{ empty: 'Aucun téléphone enregistré', failed: 'Les téléphones n’ont pas pu être chargés.' }}
+        footer={
+          isReferent ? (
+            <Loaded load={addresses} failed="Les adresses n’ont pas pu être chargées.">
+              {(all) => <AddressLines items={all} getTitle={generateTitle} onOpen={openAddress} />}
+            </Loaded>
+          ) : null
+        }
+        contentContainerStyle={styles.list}
+      />
+      {isReferent ? (
+        <FABComponent
+          label="Ajouter"
+          buttons={[
+            { text: 'Ajouter une adresse', iconName: 'envelope', onPressFunction: () => openAddress() },
+            { text: 'Ajouter un téléphone', iconName: 'phone', onPressFunction: () => openPhone() },
+          ]}
+        />
+      ) : (
+        <FABComponent label="Ajouter un téléphone" iconName="phone" onPressFAB={() => openPhone()} />
+      )}
+    </View>
+  );
+}
+
+function ProfilContactPhoneLineComponent({ phone, onPress }: { phone: UserPhone; onPress: () => void }) {
+  return (
+    <ContactLine
+      title={getPhoneTitle(phone)}
+      value={formatPhone(phone.Number)}
+      note={phone.IsNotified ? 'Mobile de notification' : undefined}
+      icon={getPhoneIcon(phone.Type)}
+      color={phone.IsMain ? COLORS.PRIMARY_COLOR : COLORS.SECONDARY_COLOR}
+      onPress={onPress}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ screen: { ...fill, backgroundColor: WHITE }, list: { paddingBottom: 90 } });

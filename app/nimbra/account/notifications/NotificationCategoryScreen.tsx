@@ -1,0 +1,112 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { COLORS } from '@/core/config/colors';
+import { showToast } from '@/core/GenericFunctions';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { setNotificationRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { Choice } from '@/ui/checkbox/Choice';
+import { Glyph } from '@/ui/icons/Glyph';
+import { LoadedList } from '@/ui/load/LoadedList';
+import { useLoad } from '@/ui/load/useLoad';
+import { middle, PALE_GREY, row, TOUCH_SIZE } from '@/ui/styles/shared';
+import { useSentValue } from '@/ui/submit/useSentValue';
+import { UserService } from '../../services/UserService';
+import type { AlertUserConfig } from '../../user/user.types';
+import { useAccount } from '../useAccount';
+import { lineStyles } from './lineStyles';
+import { readCategories } from './readCategories';
+
+/** The bell of a category, and one for each of its alerts. */
+export function NotificationCategoryScreen({ route }: ScreenProps<'NotificationCategory'>) {
+  const { FromList, isPersonneMorale } = route.params;
+  const { connectedId } = useAccount();
+  const load = useLoad({
+    name: 'getAlertConfigs',
+    ask: () => readCategories(connectedId, isPersonneMorale),
+    refreshOn: 'notificationRefresh',
+  });
+  const category = load.value?.find(({ AlertCategoryId }) => AlertCategoryId === FromList.AlertCategoryId) ?? FromList;
+  const [isOn, toggle] = usePush(category);
+  const title = `${category.AlertLabel} : Toutes les notifications`;
+
+  return (
+    <>
+      <View style={styles.title}>
+        <Text style={lineStyles.label}>{title}</Text>
+        <Bell label={title} isOn={isOn} onPress={toggle} />
+      </View>
+      <LoadedList
+        load={load}
+        items={category.notifTemp}
+        getKey={({ AlertId }) => String(AlertId)}
+        renderItem={(line) => <NotificationLineComponent line={line} isCategoryOn={isOn} />}
+        texts={{ empty: 'Aucune donnée à afficher' }}
+      />
+    </>
+  );
+}
+
+/** The push channel of a row; its four other channels go back as they were read. */
+function usePush(held: AlertUserConfig): [boolean, () => void] {
+  const dispatch = useCommonDispatch();
+  const [config, sendValue] = useSentValue(held);
+  const next = { ...config, AcceptPushAlert: !config.AcceptPushAlert };
+  const toggle = () =>
+    void sendValue(next, {
+      name: 'UpdateUserConfigs',
+      send: () =>
+        new UserService().UpdateUserConfigs(
+          next.AcceptApplicationAlert,
+          next.AcceptMailAlert,
+          next.AcceptPushAlert,
+          next.AcceptSMSAlert,
+          next.AlertCategoryId,
+          next.AlertId,
+          next.AcceptMssAlert,
+        ),
+      success: 'Modification enregistrée ! ',
+      failure: 'Erreur lors de la modification',
+      onDone: () => dispatch(setNotificationRefresh(true)),
+    });
+  return [Boolean(config.AcceptPushAlert), toggle];
+}
+
+function NotificationLineComponent({ line, isCategoryOn }: { line: AlertUserConfig; isCategoryOn: boolean }) {
+  const [isOn, toggle] = usePush(line);
+  return (
+    <View style={lineStyles.card}>
+      <Text style={lineStyles.label}>{line.AlertLabel}</Text>
+      <Bell
+        label={line.AlertLabel}
+        isOn={isOn && isCategoryOn}
+        onPress={isCategoryOn ? toggle : () => showToast('Modification non autorisée')}
+      />
+    </View>
+  );
+}
+
+function Bell({ label, isOn, onPress }: { label: string; isOn: boolean; onPress: () => void }) {
+  return (
+    <Choice role="checkbox" label={label} isOn={isOn} onPress={onPress} style={styles.bell}>
+      <Glyph
+        name={isOn ? 'bell' : 'bell-slash'}
+        solid={isOn}
+        size={20}
+        color={isOn ? COLORS.PRIMARY_DARKER2_COLOR : COLORS.PRIMARY_DARKER4_COLOR}
+      />
+    </Choice>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    ...row,
+    alignItems: 'center',
+    marginBottom: 10,
+    paddingVertical: 8,
+    paddingHorizontal: 26,
+    backgroundColor: `${COLORS.PRIMARY_COLOR}33`,
+  },
+  bell: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE, borderRadius: TOUCH_SIZE / 2, backgroundColor: PALE_GREY },
+});

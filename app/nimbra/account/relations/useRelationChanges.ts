@@ -1,0 +1,100 @@
+import { DelegationState } from '@/annuaire/constants';
+import { showToast } from '@/core/GenericFunctions';
+import { setRelationsRefresh } from '@/core/store/eventSlice';
+import { useCommonDispatch } from '@/core/store/hooks';
+import { useSentValue } from '@/ui/submit/useSentValue';
+import type { Submission } from '@/ui/submit/useSubmit';
+import { UserRelationService } from '../../services/UserRelationService';
+import type { UserRelation } from '../../services/UserRelationService.types';
+import type { Domain } from './relations.rules';
+
+export interface RelationProps {
+  relationUser: UserRelation;
+  /** The account acted for gives this delegation. */
+  isUserSource: boolean;
+  /** Only a referent changes a relation. */
+  canModify: boolean;
+}
+
+type Change = Omit<Submission<true>, 'send'> & { send: () => Promise<unknown> };
+
+const { ENABLED, DISABLED, IN_PROGRESS } = DelegationState;
+
+const service = new UserRelationService();
+
+/** A save sends the whole relation: all changes of a line take turns, each starting from the one before. */
+export function useRelationChanges({ relationUser, isUserSource, canModify }: RelationProps) {
+  const dispatch = useCommonDispatch();
+  const [relation, sendValue] = useSentValue(relationUser);
+  const { UserIdSource: source, UserIdTarget: target } = relation;
+  const name = (isUserSource ? relation.TargetUserFullName : relation.SourceUserFullName) ?? '';
+
+  const refuse = () => showToast('Impossible de modifier une relation en délégation');
+  const change = (changes: Partial<UserRelation>, { send, ...submission }: Change) => {
+    if (!canModify) return refuse();
+    void sendValue<true>(
+      { ...relation, ...changes },
+      { ...submission, send: () => send().then(() => true), onDone: () => dispatch(setRelationsRefresh(true)) },
+    );
+  };
+
+  const save = (changes: Partial<UserRelation>) =>
+    change(changes, {
+      name: 'createOrUpdateUserRelation',
+      send: () => service.createOrUpdateUserRelation({ ...relation, ...changes }),
+      success: 'Vos modifications ont bien été enregistrées',
+      failure: 'Erreur lors de la modification de la relation',
+    });
+
+  const pressDomain = ({ field, code }: Domain) => {
+    if (!canModify) return refuse();
+    if (isUserSource) return save({ [field]: relation[field] === DISABLED ? ENABLED : DISABLED });
+    if (relation[field] !== DISABLED) return;
+    change(
+      { [field]: IN_PROGRESS },
+      {
+        name: 'requestDelegation',
+        // This body alone names the requester first.
+        send: () => service.requestDelegation(target, source, code),
+        failure: "Une erreur s'est produite lors de l'envoi la demande de délégation",
+      },
+    );
+  };
+
+  const accept = ({ field, code }: Domain) =>
+    change(
+      { [field]: ENABLED },
+      {
+        name: 'acceptDelegation',
+        send: () => service.acceptDelegation(source, target, code),
+        failure: "Une erreur s'est produite lors de l'acceptation de la demande de délégation",
+      },
+    );
+
+  const deny = ({ field, code }: Domain) =>
+    change(
+      { [field]: DISABLED },
+      {
+        name: 'denyDelegation',
+        send: () => service.denyDelegation(source, target, code),
+        failure: "Une erreur s'est produite lors du refus de la demande de délégation",
+      },
+    );
+
+  const remove = () =>
+    change(
+      {},
+      {
+        name: 'DeleteUserRelation',
+        confirm: { option: 'Confirmer', title: `Voulez-vous vraiment supprimer la relation ${name} ?` },
+        send: () => service.DeleteUserRelation(source, target),
+        success: `${name} a bien été retiré de vos relations `,
+        failure: "Erreur lors de la suppression de l'utilisateur",
+        isDiscreet: false,
+      },
+    );
+
+  const toggleFavourite = () => save({ EstFavori: !relation.EstFavori });
+
+  return { relation, name, toggleFavourite, pressDomain, accept, deny, remove };
+}
