@@ -27,7 +27,7 @@ function app(compte: Compte, actedFor = compte) {
   const options = { pfx, headers: { 'x-claims-idDelegant': String(idOf(actedFor)) } };
   const address = (key: EndpointKey) => `${region.base(edition, 'endpointVantor')}/${ENDPOINTS[key]}`;
   return {
-    get: (key: EndpointKey) => call(`${address(key)}?userId=${idOf(actedFor)}`, options),
+    get: (key: EndpointKey) => call(`${address(key)}?userId=${idOf(actedFor)}&page=1&limit=10`, options),
     post: async (key: EndpointKey, body: object) =>
       (await call(address(key), { ...options, method: 'POST', body })).status,
     setAbsence: (body: object) =>

@@ -66,20 +66,24 @@ function Explanation() {
   return (
     <>
       <Text style={styles.text}>{INTRODUCTION}</Text>
-      <Bullet>
-        {ARCHIVED}
-        {view}
-      </Bullet>
-      <Bullet>{"Ce réglage ne s'applique qu'aux futurs messages"}</Bullet>
+      <Bullet
+        text={
+          <Text>
+            {ARCHIVED}
+            {view}
+          </Text>
+        }
+      />
+      <Bullet text="Ce réglage ne s'applique qu'aux futurs messages" />
     </>
   );
 }
 
-function Bullet({ children }: { children: ReactNode }) {
+function Bullet({ text }: { text: ReactNode }) {
   return (
     <View style={row}>
       <Text style={[styles.text, styles.dot]}>• </Text>
-      <Text style={[styles.text, fill]}>{children}</Text>
+      <Text style={[styles.text, fill]}>{text}</Text>
     </View>
   );
 }
