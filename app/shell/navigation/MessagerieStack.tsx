@@ -13,7 +13,6 @@ import { ParameterScreen } from '@/messagerie/settings/ParameterScreen';
 import { PreferencesScreen } from '@/messagerie/settings/PreferencesScreen';
 import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
 import { ChoixTypePieceScreen } from '@/messagerie/typePiece/ChoixTypePieceScreen';
-import { PlaceholderScreen } from '../PlaceholderScreen';
 import { conversationHeader } from './conversationHeader';
 import {
   createConversationStack,
