@@ -1,9 +1,8 @@
 import type { UserRelation } from '@/nimbra/services/UserRelationService.types';
 import type { Service } from '../seed/services';
 import type { Place } from './records';
+import { DISABLED, ENABLED, IN_PROGRESS } from './relations';
 import { professionnelsOf, structuresOf } from './users';
-
-const [ENABLED, DISABLED, IN_PROGRESS] = [0, 1, 2];
 
 /** Its referent, a delegate for the files only, and somebody who still waits for an answer. */
 const STAFF = [

@@ -8,10 +8,12 @@ import {
   type Relation,
   relationsOf,
 } from '../../coordination/relations';
+import { staffOf } from '../../coordination/staff';
+import { structuresOf } from '../../coordination/users';
 import type { Professionnel } from '../../seed/people';
 import { readReached } from '../access';
 import { type Answer, coordinationAnswer, readFields, type RegionRequest } from '../types';
-import { refusal } from './guard';
+import { guardAccount, refusal } from './guard';
 
 const describe = ({ region }: RegionRequest, relation: Relation): UserRelation => ({
   UserIdSource: Number(relation.source.idTechPs),
@@ -111,11 +113,19 @@ function remove(request: RegionRequest) {
 const list = (side: 'source' | 'target') => (request: RegionRequest) =>
   listAs(request, side).map((relation) => describe(request, relation));
 
+/** Who acts for a legal person is no secret to those who follow patients. */
+function listDelegates(request: RegionRequest): UserRelation[] {
+  const structure = structuresOf(request).find(({ idTechPs }) => idTechPs === request.parameters.userId);
+  if (!structure) return list('source')(request);
+  guardAccount(request);
+  return staffOf(request, structure);
+}
+
 const countRequests = (request: RegionRequest) =>
   listAs(request, 'source').flatMap(({ states }) => states.filter((state) => state === IN_PROGRESS)).length;
 
 export const relationAnswers: Answer[] = [
-  coordinationAnswer('GET', 'user_getUserRelations', list('source')),
+  coordinationAnswer('GET', 'user_getUserRelations', listDelegates),
   coordinationAnswer('GET', 'userRelation_getUserRelationsCible', list('target')),
   coordinationAnswer('GET', 'userRelation_getDelegationCount', countRequests),
   coordinationAnswer('POST', 'userRelation_createDelegation', create),
