@@ -4,7 +4,7 @@ import { COMPTES } from '../demo/region/seed/accounts';
 import { EXPERTS, findEquipe } from '../demo/region/seed/experts';
 import { DEMANDES } from '../demo/region/seed/knownRequests';
 import { createSeed } from '../demo/region/seed/seed';
-import { expectInbox, pairWithPassword, pairWithPin, press } from './support/people';
+import { expectInbox, openDrawer, pairWithPassword, pairWithPin, press } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { patients, services } = createSeed();
@@ -156,6 +156,8 @@ test('a form travels to its expert, who answers, bills and closes; both read the
 
 test('a form that does not load says so, and a member makes a plain synthesis', async () => {
   await world.disturb({ path: 'expertise/formulaire', status: 500 });
+  // Nobody has answered it yet, so it isn't among the received ones.
+  await openDrawer(page, /^Tous les messages/);
   await button(new RegExp(DEMANDES.Initialisee)).tap();
   await press(page, 'Afficher le formulaire');
   await see('Le formulaire n’a pas pu être chargé.');
@@ -164,7 +166,7 @@ test('a form that does not load says so, and a member makes a plain synthesis', 
   await formField('Motif de la demande').fill('Rien');
   await press(page, 'FERMER');
   await press(page, 'Oui');
-  await goToInbox();
+  await page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
 
   await button(new RegExp(DEMANDES.EnCours)).tap();
   await see('Je propose une échographie.');

@@ -27,7 +27,7 @@ export const expertises: Section = {
   tries: [
     `Dans VORNE, « Démarrer une Téléexpertise » : le Dr ${insObligatoire.nom} attend un premier message, le Dr ${formulaire.nom} son formulaire, le Dr ${outil.nom} vous mène à son outil. Les autres experts figurent dans les comptes, plus bas.`,
     `Connectez l’expert sur un second téléphone (${formulaire.login}) : il lit le formulaire, répond et finalise l’expertise.`,
-    `${demandeur.login} a une demande à démarrer (« ${DEMANDES.Initialisee} »), une en cours (« ${DEMANDES.EnCours} », avec une équipe qui a une déléguée et un service qui n’en a pas) et une clôturée (« ${DEMANDES.Cloturee} »).`,
+    `Dans « Tous les messages », ${demandeur.login} a une demande à démarrer (« ${DEMANDES.Initialisee} »), une en cours (« ${DEMANDES.EnCours} », avec une équipe qui a une déléguée et un service qui n’en a pas) et une clôturée (« ${DEMANDES.Cloturee} »).`,
     `Dans KESTRAL, sollicitez la première équipe de soins palliatifs : ${delegue.login} répond pour elle.`,
     'Dans DANTEL, cherchez un expert parmi les membres d’une nouvelle conversation et demandez-lui une téléexpertise : il la clôture sans facturation.',
     'Dans toute conversation, « Éditer la synthèse de la conversation » fait un document des messages cochés.',
