@@ -7,12 +7,13 @@ import * as content from './content.cases';
 import type { Contract } from './notation';
 import * as patient from './patient.cases';
 import * as people from './people.cases';
+import * as planning from './planning.cases';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 type Service = Record<string, (...given: unknown[]) => Promise<unknown>>;
 
-const CONTRACTS = Object.entries({ ...patient, ...content, ...people }).filter(([name]) =>
+const CONTRACTS = Object.entries({ ...patient, ...content, ...people, ...planning }).filter(([name]) =>
   name.endsWith('Service'),
 ) as [string, Contract][];
 const WITHOUT_REQUEST = ['getIconName', 'convertAlertLevel'];
@@ -30,8 +31,8 @@ function readAddress(url: string): string {
 const readBody = (body: unknown) =>
   body instanceof FormData ? Object.fromEntries(body as unknown as Iterable<[string, string]>) : body;
 
-describe.each(CONTRACTS)('%s', (name, { response = [], body = [] }) => {
-  const create = () => new (jest.requireActual<Record<string, new () => Service>>(`../${name}`)[name])();
+describe.each(CONTRACTS)('%s', (name, { room = 'services', response = [], body = [] }) => {
+  const create = () => new (jest.requireActual<Record<string, new () => Service>>(`../../${room}/${name}`)[name])();
   const lines = [...response, ...body].map((line) => [line[0], line] as const);
 
   test('every method has a line', () => {

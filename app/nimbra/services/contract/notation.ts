@@ -6,6 +6,8 @@ export type Line = [method: string, given: unknown[], request: string, body?: un
 
 /** The lines of one service, by what their methods resolve. */
 export interface Contract {
+  /** The service's folder, where it isn't `services`. */
+  room?: string;
   response?: Line[];
   body?: Line[];
 }
