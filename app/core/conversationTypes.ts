@@ -54,7 +54,6 @@ export const enumNiveauHabilitation = {
   Intervenant: 'Intervenant',
   Autre: 'Autre',
 } as const;
-export type NiveauHabilitation = (typeof enumNiveauHabilitation)[keyof typeof enumNiveauHabilitation];
 
 /** The filter of a box: a field that is null or absent filters nothing. */
 export interface BoiteOptions {

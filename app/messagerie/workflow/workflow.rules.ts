@@ -16,10 +16,6 @@ export const SERVER_NAMES: Readonly<Record<WorkflowType, string>> = {
   'edit-demande-appui': 'EditDemandeAppui',
 };
 
-export const TYPES_BY_SERVER_NAME = Object.fromEntries(
-  Object.entries(SERVER_NAMES).map(([type, name]) => [name, type]),
-) as Readonly<Partial<Record<string, WorkflowType>>>;
-
 const EDITIONS = ['edit-conversation', 'edit-demande-appui', 'edit-teleexpertise'] as const;
 const isEdition = (type: string): boolean => EDITIONS.some((edition) => edition === type);
 

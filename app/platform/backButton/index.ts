@@ -2,8 +2,6 @@ import { BackHandler } from 'react-native';
 
 import type { BackButton } from './types';
 
-export type { NavigatorsBack } from './types';
-
 export const backButton: BackButton = {
   addListener(handler) {
     const subscription = BackHandler.addEventListener('hardwareBackPress', handler);

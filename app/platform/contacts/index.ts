@@ -3,8 +3,6 @@ import { PermissionsAndroid, Platform } from 'react-native';
 
 import type { Contacts } from './types';
 
-export type { PhoneContact } from './types';
-
 const RATIONALE = {
   title: 'Contacts',
   message: 'This app would like to view your contacts.',

@@ -2,8 +2,6 @@ import { Keyboard, Platform } from 'react-native';
 
 import type { Keyboard as KeyboardService } from './types';
 
-export type { KeyboardEventName } from './types';
-
 // Android tells only once the keyboard has shown or gone.
 const EVENTS = {
   willShow: Platform.OS === 'ios' ? 'keyboardWillShow' : 'keyboardDidShow',

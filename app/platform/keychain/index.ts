@@ -2,8 +2,6 @@ import { deleteItemAsync, getItemAsync, setItemAsync, WHEN_UNLOCKED_THIS_DEVICE_
 
 import { createKeychain } from './createKeychain';
 
-export type { Credentials } from './types';
-
 export const keychain = createKeychain({
   // Secrets belong to the pairing of this device: a backup doesn't carry them to another one.
   set: (name, value) => setItemAsync(name, value, { keychainAccessible: WHEN_UNLOCKED_THIS_DEVICE_ONLY }),

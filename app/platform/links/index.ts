@@ -5,7 +5,6 @@ import { requireOpenable } from './openableAddress';
 import type { Links } from './types';
 
 export { openableAddress } from './openableAddress';
-export type { LinkEvent } from './types';
 
 export const links: Links = {
   addListener(listener) {
