@@ -124,7 +124,13 @@ test(
     await button('Modifier le dossier').waitFor();
     await goBack();
     await field('Rechercher un patient').waitFor();
-    await goBack();
+    await button(/^Personne ne correspond/).tap();
+    await fillSearch(known.ordinaire.nomNaissance, known.ordinaire.prenom, known.ordinaire.dateNaissance);
+    await press(page, 'Rechercher');
+    await press(page, 'Sélectionner le dossier');
+    await button(new RegExp(`^${known.ordinaire.prenom} ${known.ordinaire.nomUsuel}`, 'i'))
+      .first()
+      .tap();
     expect(await field('Rédiger un message...').inputValue()).toBe('TA < 10');
   },
   LONG,
@@ -226,6 +232,34 @@ test(
 );
 
 test(
+  'a document deleted in the creation form is gone from the steps before it',
+  async () => {
+    await beginSearch(known.ordinaire);
+    await verifyIdentity();
+    const chooser = page.waitForEvent('filechooser');
+    await press(page, 'Choisir un fichier');
+    await (await chooser).setFiles({ name: 'carte.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-') });
+    await see('Fichier : carte.pdf');
+    await press(page, 'Rechercher');
+    await press(page, 'Créer un nouveau patient');
+    await heading('Créer un patient');
+    await press(page, 'Supprimer le document');
+    await press(page, 'Confirmer');
+    await see('Le document a bien été supprimé');
+    await goBack();
+    await press(page, 'Créer un nouveau patient');
+    await button('Choisir un fichier').waitFor();
+    await goBack();
+    await button('Accéder au dossier').waitFor();
+    await goBack();
+    await button('Choisir un fichier').waitFor();
+    await goBack();
+    await heading('Mes patients');
+  },
+  LONG,
+);
+
+test(
   'he corrects an identity, its phones and addresses, declares a death and withdraws the consent',
   async () => {
     await edit(known.ordinaire);
@@ -257,6 +291,13 @@ test(
     await goBack();
     await button(/^Adresse de lieu de vie/).waitFor();
 
+    await button(/^Téléphone mobile/).tap();
+    await press(page, 'Supprimer');
+    await see(/^Voulez-vous supprimer le téléphone/);
+    await button('Supprimer').last().tap();
+    await heading('Modifier le dossier');
+    await button(/^Téléphone mobile/).waitFor({ state: 'detached' });
+
     await press(page, 'Validation');
     await press(page, 'Déclarer le décès');
     await field('Date de décès *').fill('02/01/2024');
@@ -277,6 +318,9 @@ test(
     await press(page, 'Validation');
     await press(page, 'Annuler le consentement');
     await field("Raison de l'annulation *").fill('À sa demande');
+    await world.disturb({ path: 'UpdatePatient', status: 500, times: 1 });
+    await press(page, 'Confirmer');
+    await see('Une erreur est survenue. Veuillez réessayer.');
     expect(await bodyOf('UpdatePatient', () => press(page, 'Confirmer'))).toMatchObject({
       ...{
         firstName: 'Corrige',

@@ -1,9 +1,10 @@
 import { createSeed } from '../../demo/region/seed/seed';
 import { openWorld, type World } from '../support/world';
 import { report } from './Guide';
+import { walkExtendedSearch, walkIdentity } from './identity';
 import { TYPED, walkMessaging, walkVorne } from './messaging';
 
-const WALKS = { walkVorne, walkMessaging };
+const WALKS = { walkVorne, walkMessaging, walkIdentity, walkExtendedSearch };
 
 let world: World;
 

@@ -87,6 +87,11 @@ export const patientSlice = createSlice({
     setAdresses: set('addresses'),
     setListPatientVigilance: set('listPatientVigilance'),
     setPatientInCreation: set('patientInCreation'),
+    identityDocumentDeleted: ({ patientInCreation: draft }, { payload: fileKey }: PayloadAction<string>) => {
+      if (draft?.IdentityCardFileKey !== fileKey) return;
+      draft.IdentityCardFileKey = null;
+      draft.documentFetched = null;
+    },
     resetVigilance: (state) => {
       state.listPatientVigilance = [];
       state.patientInCreation = null;
@@ -111,4 +116,5 @@ export const {
   setAdresses,
   setListPatientVigilance,
   setPatientInCreation,
+  identityDocumentDeleted,
 } = patientSlice.actions;

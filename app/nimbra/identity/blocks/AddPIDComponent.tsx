@@ -9,13 +9,14 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { BLACK, fill, row, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { identityDocumentDeleted } from '../../patient/patientSlice';
 import { AttachmentService } from '../../services/AttachmentService';
 import type { AttachmentFile } from '../../services/AttachmentService.types';
 import type { IdentityDocument } from '../../services/CreatePatientService.types';
 import { getRightsOnDocTypes, useRights } from '../../user/rights';
 import { ButtonRow, IconButton } from './formParts';
 import { askIdCard, askIdCardCategory, chooseIdentityFile, takeIdentityPhoto, uploadIdCard } from './identityDocument';
-import type { IdentityForm } from './identityForm.rules';
+import { type IdentityForm, NO_DOCUMENT } from './identityForm.rules';
 
 export interface ExistingPatient {
   id: Id;
@@ -87,7 +88,10 @@ export function AddPIDComponent({ form: { identity, change }, existing }: AddPID
       send: () => new AttachmentService().DeleteAttachment(fileKey),
       success: 'Le document a bien été supprimé',
       failure: 'Le document n’a pas pu être supprimé.',
-      onDone: () => change({ documentFetched: null, IdentityCardFileKey: null }),
+      onDone: () => {
+        change(NO_DOCUMENT);
+        if (fileKey) dispatch(identityDocumentDeleted(fileKey));
+      },
     });
 
   if (!fileKey) {

@@ -33,10 +33,12 @@ export function handleNamesEditing(identity: PatientInCreation, from: NameKey, i
 export const describeBirthDate = (date: DateInput): string =>
   date ? `${FilterDatePatientSlash(date)} (${formatDate().diff(formatDate(date), 'year')} ans)` : '';
 
+export const NO_DOCUMENT: PatientInCreation = { IdentityCardFileKey: null, documentFetched: null };
+
 /** Where the search and the creation both start. */
 export const BLANK_IDENTITY: PatientInCreation = {
   ...{ BirthLastName: '', BirthFirstName: '', BirthDate: null, Sexe: '', ResponsiblePersonNIR: null },
   ...{ BirthCountry: 'FRANCE', BirthCodeInsee: FRANCE_CODE, BirthCity: '', BirthCP: '' },
-  ...{ IsIDCardValidated: false, IDCardType: '', IdentityCardFileKey: null, documentFetched: null },
+  ...{ IsIDCardValidated: false, IDCardType: '', ...NO_DOCUMENT },
   ...{ IsHomonym: false, IsDoubtful: false, IsFictive: false },
 };

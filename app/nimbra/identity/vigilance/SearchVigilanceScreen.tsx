@@ -6,7 +6,7 @@ import { setSearchText } from '@/annuaire/patients/fileActiveSlice';
 import { _isExtendedPatientSearch } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useCommonDispatch } from '@/core/store/hooks';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { useKeyboard } from '@/ui/frame/useKeyboard';
 import { fill } from '@/ui/styles/shared';
@@ -17,7 +17,7 @@ import { setListPatientVigilance, setPatientInCreation } from '../../patient/pat
 import type { PatientInCreation } from '../../services/CreatePatientService.types';
 import { BirthDateField, BirthPlaceFields } from '../blocks/BirthFields';
 import { BottomButton, FormScroll, FormSwitch, Note, SectionTitle } from '../blocks/formParts';
-import { BLANK_IDENTITY } from '../blocks/identityForm.rules';
+import { BLANK_IDENTITY, NO_DOCUMENT } from '../blocks/identityForm.rules';
 import { NirField } from '../blocks/NirField';
 import { ProofFields, SpecialCaseFields } from '../blocks/ProofFields';
 import { SexePickerComponent } from '../blocks/SexePickerComponent';
@@ -49,6 +49,13 @@ export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'Search
   useEffect(() => {
     if (isExtended) navigation.setParams({ title: EXTENDED_TITLE });
   }, [isExtended, navigation]);
+
+  // The creation form may delete the document that was attached here, and the platform refuses the key of a deleted file.
+  const searchedFileKey = useCommonSelector(({ patient }) => patient.patientInCreation?.IdentityCardFileKey);
+  const forgetDocument = useEffectEvent(() => change(NO_DOCUMENT));
+  useEffect(() => {
+    if (!searchedFileKey) forgetDocument();
+  }, [searchedFileKey]);
 
   // The patient chooser of the message then offers whoever was found or created.
   const searchInMessagerie = useEffectEvent(() => {
