@@ -4,6 +4,7 @@ import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { DOSSIERS } from '../demo/region/seed/patients';
 import { createSeed } from '../demo/region/seed/seed';
+import { openRecord } from './support/patients';
 import { expectInbox, openDrawer, openTab, pairWithPin, press, type } from './support/people';
 import { SCREEN } from './support/screen';
 import { openWorld, type World } from './support/world';
@@ -104,6 +105,9 @@ test('the rights of a record that was left never reach the next one, which says 
 test('on a small phone every tab and action is within reach; without network only some are left', async () => {
   await page.setViewportSize({ width: 320, height: 568 });
   await heading('Cercle de soins').waitFor();
+  await press(page, 'Onglets suivants');
+  await button('Onglets précédents').waitFor();
+  await button('Onglets suivants').waitFor({ state: 'detached' });
   const asked: string[] = [];
   page.on('request', (request) => request.url().includes('/patient/') && asked.push(request.url()));
   for (const each of (await page.getByRole('tablist').first().getByRole('tab').all()).reverse()) await each.tap();
@@ -165,6 +169,33 @@ test('a conversation started from a record of the list ends in that record', asy
   await heading(other.libelle).waitFor();
   await goBack();
   await tab('Dossiers').waitFor();
+  await openTab(page, 'Discussions');
+  await button(SUJETS.astreinte).waitFor();
+});
+
+test('a conversation that a notification opens over a record leads to the record of its own patient', async () => {
+  await openRecord(page, other);
+  await tab(/Documents/).tap();
+  const person = { edition: 'KESTRAL', login: COMPTES.KESTRAL.medecin.login };
+  const { message } = await world.tellRegion<{ message: object }>('/notifications', {
+    ...person,
+    cible: 'Une discussion',
+  });
+  await world.tellPhone(1, 'push', { ...message, notification: {}, isOpened: true });
+  await heading(SUJETS.pansement).waitFor();
+
+  await world.disturb({ path: 'GetUserRightsOnPatient', delay: 1000, times: 1 });
+  await button(/^Ouvrir le dossier/).tap();
+  await heading(full.libelle).waitFor();
+  await button(`Nom naiss. : ${full.nomNaissance}`).waitFor();
+  await tab('Discussions').tap();
+  await button(SUJETS.pansement).waitFor();
+  expect(await button(SUJETS.historique).count()).toBe(0);
+
+  await goBack();
+  await heading(SUJETS.pansement).waitFor();
+  await goBack();
+  await heading('Mes patients').waitFor();
   await openTab(page, 'Discussions');
   await button(SUJETS.astreinte).waitFor();
 });

@@ -101,7 +101,13 @@ export class Guide {
     });
     for (const name of around) if (name?.startsWith('route-')) report.opened.add(name.slice('route-'.length));
 
-    const stop = view ? `${route}-${view}` : route;
+    await this.inspect(view ? `${route}-${view}` : route);
+  }
+
+  /** Inspects whatever is on the screen: a drawer or a dialog puts the route behind it out of reach. */
+  async inspect(stop: string): Promise<void> {
+    const { page } = this;
+    await this.settle();
     await this.checkAccess(stop);
     if (!SHOTS) return;
     for (const size of [SMALL_SCREEN, SCREEN]) {

@@ -3,8 +3,9 @@ import { openWorld, type World } from '../support/world';
 import { report } from './Guide';
 import { walkExtendedSearch, walkIdentity } from './identity';
 import { TYPED, walkMessaging, walkVorne } from './messaging';
+import { walkFilters, walkRecord } from './record';
 
-const WALKS = { walkVorne, walkMessaging, walkIdentity, walkExtendedSearch };
+const WALKS = { walkVorne, walkMessaging, walkRecord, walkFilters, walkIdentity, walkExtendedSearch };
 
 let world: World;
 

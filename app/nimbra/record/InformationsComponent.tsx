@@ -8,13 +8,13 @@ import { copyText } from '@/core/store/copyText';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { TitledCard } from '@/ui/cards/TitledCard';
-import { Glyph, isGlyphName } from '@/ui/icons/Glyph';
+import { Glyph } from '@/ui/icons/Glyph';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { BLACK, BORDER_GREY, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { BadgeIdentityStatusPatient } from '../patient/BadgeIdentityStatusPatient';
+import { getGlyph } from '../patient/getGlyph';
 import { reloadOpenPatient } from '../patient/patientActions';
 import { useOpenPatient } from '../patient/useOpenPatient';
-import { MedicalThemesService } from '../services/MedicalThemesService';
 import type { MedicalTheme } from '../services/MedicalThemesService.types';
 import { useRights } from '../user/rights';
 import { getIdentityLines, type IdentityLine } from './identityLines';
@@ -80,7 +80,6 @@ export function InformationsComponent() {
 }
 
 function Theme({ theme, hasLabel }: { theme: MedicalTheme; hasLabel: boolean }) {
-  const icon = new MedicalThemesService().getIconName(theme.Icon);
   return (
     <View
       accessible
@@ -88,7 +87,7 @@ function Theme({ theme, hasLabel }: { theme: MedicalTheme; hasLabel: boolean }) 
       aria-label={theme.Label ?? undefined}
       style={[styles.theme, { backgroundColor: theme.Color || TEXT_GREY }]}
     >
-      <Glyph name={isGlyphName(icon) ? icon : 'tag'} size={20} color={WHITE} />
+      <Glyph name={getGlyph(theme.Icon)} size={20} color={WHITE} />
       {hasLabel && <Text style={styles.themeLabel}>{theme.Label}</Text>}
     </View>
   );

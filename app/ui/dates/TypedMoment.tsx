@@ -163,7 +163,6 @@ const styles = StyleSheet.create({
   opener: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE, marginTop: 10 },
   underTitle: { marginTop: 28 },
   button: {
-    minWidth: 0,
     padding: 8,
     borderBottomWidth: 0,
     borderRadius: 5,

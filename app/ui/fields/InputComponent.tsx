@@ -92,6 +92,7 @@ const styles = StyleSheet.create({
   icon: { width: 25, marginRight: 10, textAlign: 'center' },
   field: {
     ...fill,
+    minWidth: 0,
     minHeight: TOUCH_SIZE,
     marginVertical: 0,
     paddingVertical: 5,

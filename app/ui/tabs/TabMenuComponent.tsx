@@ -1,7 +1,8 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { Touchable } from '../buttons/Touchable';
 import { Choice } from '../checkbox/Choice';
 import { Glyph, type GlyphName } from '../icons/Glyph';
 import { middle, row, TOUCH_SIZE, WHITE } from '../styles/shared';
@@ -20,33 +21,70 @@ interface TabMenuProps {
   setIndex: (index: number) => void;
 }
 
+const HEIGHT = 60;
+/** The width of a tab that shows its icon only, with its margins. */
+const TAB_WIDTH = TOUCH_SIZE + 4;
+/** This much of the bar can be out of sight without hiding anything of a tab. */
+const PADDING = 6;
+
 export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
   const bar = useRef<ScrollView>(null);
+  const [offset, setOffset] = useState(0);
+  const [shownWidth, setShownWidth] = useState(0);
+  const [fullWidth, setFullWidth] = useState(0);
   if (!tabsList) return <Text>Une erreur est survenue</Text>;
 
   const isSpread = tabsList.length < Math.floor(width / 60);
-  // The chosen tab widens by its name: only then is there room to scroll to it.
-  const showActive = () => bar.current?.scrollTo({ x: Math.max(0, (index - 1) * 50), animated: true });
+  const scrollTo = (x: number) => bar.current?.scrollTo({ x: Math.max(0, x), animated: true });
+  const showActive = () => scrollTo((index - 1) * TAB_WIDTH);
+  const stride = shownWidth - 2 * TOUCH_SIZE;
 
   return (
-    <ScrollView
-      ref={bar}
-      horizontal
-      role="tablist"
-      persistentScrollbar
-      onContentSizeChange={showActive}
-      style={styles.bar}
-      contentContainerStyle={[styles.content, isSpread && styles.spread]}
-    >
-      {tabsList.map((tab, position) => (
-        <TabButton
-          key={tab.name}
-          tab={tab}
-          isActive={tab.name === tabsList[index]?.name}
-          onPress={() => setIndex(position)}
-        />
-      ))}
-    </ScrollView>
+    <View style={styles.frame}>
+      <ScrollView
+        ref={bar}
+        horizontal
+        role="tablist"
+        persistentScrollbar
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => setOffset(nativeEvent.contentOffset.x)}
+        onLayout={({ nativeEvent }) => {
+          setShownWidth(nativeEvent.layout.width);
+          showActive();
+        }}
+        onContentSizeChange={(contentWidth) => {
+          setFullWidth(contentWidth);
+          // The chosen tab widens by its name: only then is there room to scroll to it.
+          showActive();
+        }}
+        style={styles.bar}
+        contentContainerStyle={[styles.content, isSpread && styles.spread]}
+      >
+        {tabsList.map((tab, position) => (
+          <TabButton
+            key={tab.name}
+            tab={tab}
+            isActive={tab.name === tabsList[index]?.name}
+            onPress={() => setIndex(position)}
+          />
+        ))}
+      </ScrollView>
+      {offset > PADDING && <Arrow side="left" label="Onglets précédents" onPress={() => scrollTo(offset - stride)} />}
+      {shownWidth > 0 && fullWidth - shownWidth - offset > PADDING && (
+        <Arrow side="right" label="Onglets suivants" onPress={() => scrollTo(offset + stride)} />
+      )}
+    </View>
+  );
+}
+
+/** Lies on an end of the bar beyond which there are more tabs. */
+function Arrow({ side, label, onPress }: { side: 'left' | 'right'; label: string; onPress: () => void }) {
+  return (
+    <View style={[styles.frame, styles.end, { [side]: 0 }]}>
+      <Touchable label={label} onPress={onPress} style={styles.arrow}>
+        <Glyph name={`chevron-${side}`} size={18} color={COLORS.PRIMARY_DARKER4_COLOR} />
+      </Touchable>
+    </View>
   );
 }
 
@@ -73,8 +111,12 @@ function TabButton({ tab, isActive, onPress }: { tab: Tab; isActive: boolean; on
 }
 
 const styles = StyleSheet.create({
-  bar: { flexGrow: 0, height: 60, backgroundColor: `${COLORS.PRIMARY_COLOR}33` },
-  content: { alignItems: 'center', paddingHorizontal: 6 },
+  // The bar's tint is translucent: on white, an arrow hides the tab below it.
+  frame: { backgroundColor: WHITE },
+  end: { position: 'absolute', top: 0 },
+  arrow: { ...middle, width: TOUCH_SIZE, height: HEIGHT, backgroundColor: `${COLORS.PRIMARY_COLOR}55` },
+  bar: { flexGrow: 0, height: HEIGHT, backgroundColor: `${COLORS.PRIMARY_COLOR}33` },
+  content: { alignItems: 'center', paddingHorizontal: PADDING },
   spread: { flexGrow: 1, justifyContent: 'space-evenly' },
   tab: {
     ...row,
