@@ -87,7 +87,11 @@ export function FABComponent(props: FABComponentProps) {
       {isOpen && (
         <View style={[styles.dial, { bottom: buttonGap }]}>
           {/* A long dial is higher than a small phone. */}
-          <ScrollView persistentScrollbar style={styles.scroll} contentContainerStyle={[styles.entries, isDense && styles.dense]}>
+          <ScrollView
+            persistentScrollbar
+            style={styles.scroll}
+            contentContainerStyle={[styles.entries, isDense && styles.dense]}
+          >
             {buttons.map((entry) => (
               <DialEntry
                 key={entry.text}
