@@ -69,7 +69,9 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
   await box('Portage de repas').tap();
   await input('Portages par semaine').fill('15');
   await see('La valeur doit être comprise entre 1 et 14');
-  await pressAll('Régimes : Sélectionner des valeurs', 'Mixé', 'Sans sel', 'Fermer');
+  await press(page, 'Régimes : Sélectionner des valeurs');
+  for (const name of ['Mixé', 'Sans sel']) await box(name).tap();
+  await press(page, 'Fermer');
   await page.getByRole('radio', { name: 'La moitié' }).tap();
   await page.getByRole('slider', { name: 'Appétit' }).press('ArrowRight');
   await press(page, 'Heure du dîner : Choisissez une date');
@@ -93,7 +95,7 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
   await see('1 mail(s) envoyé(s)');
   expect((await world.readSent(infirmiere.login))[0]).toMatchObject({ adresse: 'zelie@cabinet.example' });
   await press(page, 'À informer : Rechercher un professionnel');
-  await pressFirst(/Médecin traitant/);
+  await page.getByRole('checkbox', { name: /Médecin traitant/ }).tap();
   await pressAll('Fermer', 'Structure sollicitée : Rechercher une structure');
   await input('Nom de la structure').fill('e');
   await press(page, 'Rechercher');

@@ -1,11 +1,12 @@
 import { createSeed } from '../../demo/region/seed/seed';
 import { openWorld, type World } from '../support/world';
+import { walkFormEngine } from './formEngine';
 import { report } from './Guide';
 import { walkExtendedSearch, walkIdentity } from './identity';
 import { TYPED, walkMessaging, walkVorne } from './messaging';
 import { walkFilters, walkRecord } from './record';
 
-const WALKS = { walkVorne, walkMessaging, walkRecord, walkFilters, walkIdentity, walkExtendedSearch };
+const WALKS = { walkVorne, walkMessaging, walkRecord, walkFilters, walkIdentity, walkExtendedSearch, walkFormEngine };
 
 let world: World;
 

@@ -144,6 +144,7 @@ const intervenants = part('Intervenants', [
       field('pieces', 'attachment', 'Pièces jointes'),
       field('periode', 'dateperiod', 'Période'),
       field('entourage', 'subForm', 'Entourage'),
+      field('visa', 'signature', 'Visa du médecin'),
     ],
     { '@collapsedByDefault': 'True' },
   ),

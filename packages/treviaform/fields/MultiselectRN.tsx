@@ -68,7 +68,8 @@ export function MultiselectRN({ field, state, label }: FieldProps) {
                 <Touchable
                   key={index}
                   label={t(entry.label)}
-                  aria-selected={selection.includes(entry)}
+                  accessibilityRole="checkbox"
+                  aria-checked={selection.includes(entry)}
                   disabled={state.isReadOnly}
                   onPress={() => flip(entry)}
                   style={[styles.dividedRow, own.entry, selection.includes(entry) && own.chosen]}

@@ -70,7 +70,9 @@ export interface TouchableProps extends Labelled {
   /** Its side as drawn, when that is below a finger's size. */
   drawnSize?: number;
   'aria-expanded'?: boolean;
-  'aria-selected'?: boolean;
+  /** For a row that is ticked and unticked. */
+  accessibilityRole?: 'checkbox';
+  'aria-checked'?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }

@@ -107,7 +107,8 @@ export class Var implements FormulaField {
 
   /** As it enters an expression. */
   getFormulaValue(): string | undefined {
-    const value = this.getPlainValue();
+    // A list that was ticked and unticked must read like one that nobody touched.
+    const value = this.isFilled() ? this.getPlainValue() : undefined;
     if (value === undefined || this.isList || asNumber(value)) return value;
     const isComputed = this.varOptions.type === 'formula' || this.read('formula') || this.read('calculFieldValue');
     return isComputed && COMPUTED_WORDS.includes(value) ? value : quote(value);

@@ -59,6 +59,8 @@ test.each([
   ['true && 1 2 == $l', '["12"]', 'true'],
   ['$l == 1 && $l != 2', '["1"]', 'true'],
   ['$l != 3', undefined, 'true'],
+  ['$l != 3', '[]', 'true'],
+  ['! $l', '[]', 'true'],
   ['$l == 0', '0', 'true'],
   ['$l == 1', '7', FAILED],
 ])('%s on the list %s gives %s', (words, value, result) => {

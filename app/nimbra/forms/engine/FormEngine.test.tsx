@@ -115,7 +115,7 @@ test('no touch changes a read-only form, and a value that is no JSON is kept', (
 
 test('only the newest suggestions and the newest search count, and a failure says so', async () => {
   const [suggest, search, pick] = [held(), held(), held()];
-  const { valueOf } = show({
+  const { valueOf, change } = show({
     workflowInstance: singleStep([
       field('mot', 'text', 'Mot', { '@autocompletemethod': 'mots' }),
       field('lieu', 'structurePicker', 'Lieu', { '@uniquePicker': '0' }),
@@ -141,6 +141,9 @@ test('only the newest suggestions and the newest search count, and a failure say
   ['Réessayer', 'Rechercher'].forEach(press);
   await search.answer(2, [{ FullName: 'Récente', FunctionalId: 'S2' }]);
   await search.answer(1, [{ FullName: 'Ancienne', FunctionalId: 'S1' }]);
+  change({ hasConnection: false });
+  press('Récente');
+  change({ hasConnection: true });
   press('Récente');
   await pick.fail(0);
   expect(screen.getByText(/La sélection n'a pas abouti/)).toBeTruthy();

@@ -64,7 +64,9 @@ export function SearchPanel({ source, picking, find, canSearch, children }: Sear
     return (
       <Touchable
         label={lines.map(asText).filter(Boolean).join(', ')}
-        aria-selected={isSelected}
+        {...(!picking.isUnique && { accessibilityRole: 'checkbox', 'aria-checked': isSelected })}
+        // A pick asked without network would never end, and would hold up the next ones.
+        disabled={!hasConnection}
         onPress={() => tap(row)}
         style={styles.dividedRow}
       >
@@ -88,7 +90,7 @@ export function SearchPanel({ source, picking, find, canSearch, children }: Sear
         renderItem={drawRow}
         status={status}
         texts={{ empty: source.empty, failed: FAILED_SEARCH }}
-        onRetry={search}
+        onRetry={hasConnection ? search : undefined}
         header={
           <View style={{ gap: 6 }}>
             {children}
