@@ -70,7 +70,7 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
   await input('Portages par semaine').fill('15');
   await see('La valeur doit être comprise entre 1 et 14');
   await press(page, 'Régimes : Sélectionner des valeurs');
-  for (const name of ['Mixé', 'Sans sel']) await box(name).tap();
+  for (const name of ['Mixé', 'Sans sel']) await box(name).press('Space');
   await press(page, 'Fermer');
   await page.getByRole('radio', { name: 'La moitié' }).tap();
   await page.getByRole('slider', { name: 'Appétit' }).press('ArrowRight');

@@ -22,21 +22,26 @@ const post = (path: string, fields: object) =>
   });
 
 test.each([
-  ['', 400],
-  ['anselme@courriel.example', 200],
-])('an invitation and a new address with the e-mail %j get the status %i', async (mail, status) => {
+  ['', true],
+  ['anselme@courriel.example', false],
+])('an invitation and a new address with the e-mail %j are refused: %s', async (mail, isRefused) => {
   const invitation = await post('AnnuaireZerv/SendInvitationConfrere', { nomComplet: 'Anselme', mail, phone: '' });
   const update = await post('Professionnel/UpdatePSEmailInZervAndInAswithSynchro', {
     idTechPsCible: doctor(),
     email: mail,
   });
-  expect([invitation.status === 204 ? 200 : invitation.status, update.status]).toEqual([status, status]);
+  for (const { status } of [invitation, update]) expect(String(status)).toMatch(isRefused ? /400/ : /20[04]/);
 });
 
 test.each([
   ['ZEROPAP honore', [CONFRERES.sansPapier.nom]],
   [CONFRERES.sansMss.nom, []],
 ])('the secure-mail search for %j finds %j', async (nomPrenom, names) => {
-  const answer = await post('Professionnel/GetListFindPsMssByCriteria', { nomPrenom, ville: '', cp: '', maxResult: 30 });
+  const answer = await post('Professionnel/GetListFindPsMssByCriteria', {
+    nomPrenom,
+    ville: '',
+    cp: '',
+    maxResult: 30,
+  });
   expect(answer.json<PsAnnuaireMss[]>().map(({ nomNaissance }) => nomNaissance)).toEqual(names);
 });

@@ -68,8 +68,7 @@ export function MultiselectRN({ field, state, label }: FieldProps) {
                 <Touchable
                   key={index}
                   label={t(entry.label)}
-                  accessibilityRole="checkbox"
-                  aria-checked={selection.includes(entry)}
+                  isTicked={selection.includes(entry)}
                   disabled={state.isReadOnly}
                   onPress={() => flip(entry)}
                   style={[styles.dividedRow, own.entry, selection.includes(entry) && own.chosen]}

@@ -70,9 +70,8 @@ export interface TouchableProps extends Labelled {
   /** Its side as drawn, when that is below a finger's size. */
   drawnSize?: number;
   'aria-expanded'?: boolean;
-  /** For a row that is ticked and unticked. */
-  accessibilityRole?: 'checkbox';
-  'aria-checked'?: boolean;
+  /** When given, the touchable is a check box for keyboards and screen readers. */
+  isTicked?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }

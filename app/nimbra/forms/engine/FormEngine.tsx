@@ -11,6 +11,7 @@ import {
 } from '@/treviaform';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
+import { Choice } from '@/ui/checkbox/Choice';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { useSystemInsets } from '@/ui/frame/systemInsets';
 import { decodeEntities } from '@/ui/html/decodeEntities';
@@ -31,7 +32,12 @@ export const ENGINE_KIT: TreviaKit = {
   Slider,
   CheckBox: CheckboxComponent,
   Switch: SwitchRow,
-  Touchable,
+  Touchable: ({ isTicked, ...handed }) =>
+    isTicked === undefined ? (
+      <Touchable {...handed} />
+    ) : (
+      <Choice {...handed} role="checkbox" isOn={isTicked} onPress={() => handed.onPress?.()} />
+    ),
   Icon: Glyph,
   List,
   Dialog: ({ onClose, ...handed }) => <ModalComponent {...handed} showModal closeModal={onClose} />,

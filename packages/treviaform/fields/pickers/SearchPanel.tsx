@@ -64,7 +64,7 @@ export function SearchPanel({ source, picking, find, canSearch, children }: Sear
     return (
       <Touchable
         label={lines.map(asText).filter(Boolean).join(', ')}
-        {...(!picking.isUnique && { accessibilityRole: 'checkbox', 'aria-checked': isSelected })}
+        isTicked={picking.isUnique ? undefined : isSelected}
         // A pick asked without network would never end, and would hold up the next ones.
         disabled={!hasConnection}
         onPress={() => tap(row)}
