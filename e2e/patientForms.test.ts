@@ -198,6 +198,37 @@ test('she saves two patients, fills in a form after a start without network, and
   expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain('savedForm');
 }, 150000);
 
+test('a waiting form that the doctor has closed meanwhile can be read, then dropped', async () => {
+  await press(page, 'Remplir Bilan de risque');
+  await input('Poids').fill('79');
+  await setNetwork(false);
+  await page.getByText('En attente de réseau').first().waitFor({ state: 'attached' });
+  await pressAll('Enregistrer', 'Confirmer');
+  await see('Tous les questionnaires');
+  await goBack();
+
+  const nurse = page;
+  page = await pairWithPin(world, 4, medecin);
+  await openRecord(page, patient);
+  await openTab(page, /Questionnaires/);
+  await pressAll('Remplir Bilan de risque', 'Clôturer', 'Confirmer');
+  await see('Questionnaire cloturé');
+  await page.close();
+  page = nurse;
+
+  await setNetwork(true);
+  await banner(1).tap();
+  await see('Ce formulaire n’est plus modifiable.');
+  await button(/^Ouvrir Bilan de risque/).tap();
+  await see('Elles ne font pas partie du dossier');
+  expect(await input('Poids').inputValue()).toBe('79');
+  await goBack();
+  await button(/^Supprimer Bilan de risque/).tap();
+  await press(page, 'Supprimer');
+  await see('Les réponses ont été supprimées de votre appareil');
+  expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain('savedForm');
+}, 120000);
+
 test('DANTEL says "Formulaire" and lets a new one become private', async () => {
   page = await pairWithPin(world, 3, COMPTES.DANTEL.infirmiere, 'DANTEL');
   await openRecord(page, findPatient('complet', 'DANTEL'));

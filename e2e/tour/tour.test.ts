@@ -1,12 +1,22 @@
 import { createSeed } from '../../demo/region/seed/seed';
 import { openWorld, type World } from '../support/world';
 import { walkFormEngine } from './formEngine';
+import { walkForms } from './forms';
 import { report } from './Guide';
 import { walkExtendedSearch, walkIdentity } from './identity';
 import { TYPED, walkMessaging, walkVorne } from './messaging';
 import { walkFilters, walkRecord } from './record';
 
-const WALKS = { walkVorne, walkMessaging, walkRecord, walkFilters, walkIdentity, walkExtendedSearch, walkFormEngine };
+const WALKS = {
+  walkVorne,
+  walkMessaging,
+  walkRecord,
+  walkFilters,
+  walkIdentity,
+  walkExtendedSearch,
+  walkFormEngine,
+  walkForms,
+};
 
 let world: World;
 

@@ -6,11 +6,12 @@ import type { ComponentType } from 'react';
 
 import type { ParamsOf } from '@/core/navigation/routes';
 import { setInternetConnection } from '@/core/store/globalStatusSlice';
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, HELD } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { templates } from '@/treviaform';
-import { readWaitingForms } from '../offline/waitingForms';
+import { readWaitingForms, saveToStorage } from '../offline/waitingForms';
 import { patientOpened, setPatientHabilitations } from '../patient/patientSlice';
 import { FormDisplayScreen } from './FormDisplayScreen';
 
@@ -131,6 +132,18 @@ test('a form that lost the network waits on the device, and comes back over a co
   expect(update.body).toMatchObject({ Data: JSON.stringify({ fGen_a_st1: 'Un lit', fGen_b_st1: 'Favorable' }) });
   await run(() => update.answer({ WorkflowInstanceVersionId: 2 }));
   expect(await readWaitingForms(5)).toEqual([]);
+});
+
+test('answers that wait in the name of another account are neither shown, sent nor dropped', async () => {
+  await saveToStorage({ Id: 3, accountId: 7 }, { fGen_a_st1: 'Un lit' }, 5);
+  store.dispatch(setUserAgirAuNomDe(8));
+  await open();
+  await run(header().incrementStep);
+  await confirm();
+  const update = backEnd.take('UpdatePatientStep');
+  expect(JSON.stringify(update.body)).not.toContain('Un lit');
+  await run(() => update.answer({ WorkflowInstanceVersionId: 2 }));
+  expect(await readWaitingForms(5)).toHaveLength(1);
 });
 
 test('without network, a form of the platform that does not wait on the device is a load error', async () => {

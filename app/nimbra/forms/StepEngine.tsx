@@ -17,12 +17,15 @@ interface StepEngineProps extends Pick<TreviaClientProps, 'mode' | 'hasConnectio
 }
 
 const WAITING = 'Des réponses saisies hors-connexion sont affichées ici. Elles n’ont pas encore été envoyées.';
+const TOO_LATE =
+  'Des réponses saisies hors-connexion sont affichées ici. Elles ne font pas partie du dossier, qui n’est plus modifiable.';
 
 /** The engine on one form of a patient. */
 export function StepEngine({ step, fallback, ...handed }: StepEngineProps) {
+  const notice = step.isTooLate ? TOO_LATE : WAITING;
   return (
     <Fallback record={step} fallback={fallback}>
-      {step.hasWaitingAnswers && <InfoBlocComponent type={TypeInfoBloc.INFO} text={WAITING} style={styles.notice} />}
+      {step.hasWaitingAnswers && <InfoBlocComponent type={TypeInfoBloc.INFO} text={notice} style={styles.notice} />}
       <FormEngine
         {...handed}
         workflowInstance={step.WorkflowInstance}

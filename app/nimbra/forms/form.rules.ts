@@ -1,3 +1,4 @@
+import type { Id } from '@/core/ids';
 import type { ValuesMap, WorkflowInstanceRecord } from '@/treviaform';
 import { markReadOnly } from '../offline/waitingForm.rules';
 import type { FormRecord } from '../services/FormService.types';
@@ -48,9 +49,15 @@ export const canCloseForm = (step: FormRecord | undefined, hasRight: boolean): b
   canWriteOnLastVisibleStep(step);
 
 /** A step that has what the engine needs to draw it. */
-export type OpenedStep = FormRecord & { WorkflowInstance: WorkflowInstanceRecord };
+export type FilledStep = FormRecord & { WorkflowInstance: WorkflowInstanceRecord };
 
-export function isOpenedStep(step: FormRecord | null | undefined): step is OpenedStep {
+export type OpenedStep = FilledStep & {
+  accountId: Id;
+  /** The platform takes no more answers for it, not even those that wait on the device. */
+  isTooLate?: boolean;
+};
+
+export function hasContent(step: FormRecord | null | undefined): step is FilledStep {
   const { StepContents, CurrentStepIndex } = step?.WorkflowInstance ?? {};
   return Array.isArray(StepContents) && Boolean(CurrentStepIndex);
 }

@@ -6,7 +6,7 @@ import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
-import { getChangedAnswers, isMadeOnDevice, standsFor } from '../offline/waitingForm.rules';
+import { getChangedAnswers, isMadeOnDevice, isSameEntry } from '../offline/waitingForm.rules';
 import { readWaitingForms, removeWaitingForms, saveToStorage } from '../offline/waitingForms';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
@@ -14,7 +14,16 @@ import type { MedicalTheme } from '../services/MedicalThemesService.types';
 import { PatientService } from '../services/PatientService';
 import type { Patient } from '../services/PatientService.types';
 import { StepTypeService } from '../services/StepTypeService';
-import { afterMove, canSaveForm, isOpenedStep, type Move, type OpenedStep, PatientStepState } from './form.rules';
+import {
+  afterMove,
+  canSaveForm,
+  type FilledStep,
+  hasContent,
+  isEditable,
+  type Move,
+  type OpenedStep,
+  PatientStepState,
+} from './form.rules';
 
 interface NewForm {
   patient: Patient;
@@ -39,8 +48,14 @@ interface FormSource {
 const forms = new FormService();
 const patients = new PatientService();
 
-function requireOpened(step: FormRecord | undefined): OpenedStep {
-  if (!isOpenedStep(step)) throw new Error('The form has no content.');
+const getAccount = (): Id => store.getState().userConnectionInfos.idTechPsIdentifie ?? '';
+
+/** What waits in another account's name is out of sight, or it could be saved again in this one. */
+const readWaitingFor = async (accountId: Id, patientId: Id) =>
+  (await readWaitingForms(patientId)).filter((form) => isSameId(form.accountId, accountId));
+
+function requireContent(step: FormRecord | undefined): FilledStep {
+  if (!hasContent(step)) throw new Error('The form has no content.');
   return step;
 }
 
@@ -53,13 +68,24 @@ function requirePatient({ PatientId }: FormRecord): number {
 const onlyLog = (error: unknown) => void logError('waitingForms', error);
 
 /** What was changed on the device lies over the platform's answers; a colleague's newer ones show through. */
-async function withWaitingAnswers(steps: OpenedStep[], { PatientId }: FormRecord): Promise<OpenedStep[]> {
+async function withWaitingAnswers(
+  steps: FilledStep[],
+  { PatientId }: FormRecord,
+  accountId: Id,
+): Promise<OpenedStep[]> {
   const patientId = steps[0]?.PatientId ?? PatientId;
   const waiting = patientId ? await readWaitingForms(patientId).catch(onlyLog) : [];
   return steps.map((step) => {
-    const entry = waiting?.find((form) => standsFor(form, step.Id));
+    const entry = waiting?.find((form) => isSameEntry(form, { Id: step.Id, accountId }));
     const savedDatas = entry && getChangedAnswers(entry.savedDatas, entry.WorkflowInstance);
-    return { ...step, PatientId: patientId, savedDatas, hasWaitingAnswers: entry !== undefined };
+    return {
+      ...step,
+      PatientId: patientId,
+      accountId,
+      savedDatas,
+      hasWaitingAnswers: entry !== undefined,
+      isTooLate: !isEditable(step),
+    };
   });
 }
 
@@ -76,22 +102,25 @@ const platform: FormSource = {
   },
 
   async open(form) {
+    const accountId = getAccount();
     const { data } = await forms.GetPatientStepWorkflow(form.Id);
-    return (await withWaitingAnswers([requireOpened(data)], form))[0];
+    return (await withWaitingAnswers([requireContent(data)], form, accountId))[0];
   },
 
   async openGrid(form) {
+    const accountId = getAccount();
     const { data } = await forms.GetPatientStepWorkflowList(form.AppStepType?.Id ?? '', requirePatient(form));
-    return withWaitingAnswers((data as FormRecord[]).filter(isOpenedStep), form);
+    return withWaitingAnswers((data as FormRecord[]).filter(hasContent), form, accountId);
   },
 
   async update(step, values, move) {
     const version = step.WorkflowInstance.WofklowInstanceVersionId;
-    const { data } = await forms.UpdatePatientStep(step.Id, version, move === 'next', false, move === 'close', values);
+    const [isNext, isClose] = [move === 'next', move === 'close'];
+    const { data } = await forms.UpdatePatientStep(step.Id, version, isNext, false, isClose, values, step.accountId);
     if (step.hasWaitingAnswers && step.PatientId) {
-      await removeWaitingForms(step.PatientId, (form) => standsFor(form, step.Id)).catch(onlyLog);
+      await removeWaitingForms(step.PatientId, (form) => isSameEntry(form, step)).catch(onlyLog);
     }
-    const WorkflowInstance = { ...step.WorkflowInstance, WofklowInstanceVersionId: data.WorkflowInstanceVersionId };
+    const WorkflowInstance = { ...step.WorkflowInstance, WofklowInstanceVersionId: data?.WorkflowInstanceVersionId };
     return afterMove({ ...step, WorkflowInstance, hasWaitingAnswers: false }, values, move);
   },
 
@@ -102,7 +131,7 @@ const platform: FormSource = {
 };
 
 const device: FormSource = {
-  list: readWaitingForms,
+  list: (patientId) => readWaitingFor(getAccount(), patientId),
 
   listThemes: readSavedThemes,
 
@@ -135,13 +164,19 @@ const device: FormSource = {
   },
 
   async open(form) {
-    const entry = (await readWaitingForms(requirePatient(form))).find((one) => standsFor(one, form.Id));
+    const accountId = getAccount();
+    const entry = (await readWaitingForms(requirePatient(form))).find((one) =>
+      isSameEntry(one, { ...form, accountId }),
+    );
     // A blank template in place of a form of the platform would pass for a form without answers.
-    if (entry || !isMadeOnDevice(form.Id)) return requireOpened(entry);
+    if (entry || !isMadeOnDevice(form.Id)) return { ...requireContent(entry), accountId };
     const { WorkflowInstance } = (await findSavedTemplate(form.StepTypeId)) ?? {};
     // The platform's own flag on a blank form would leave nothing to save it with.
     const writable = WorkflowInstance && { ...WorkflowInstance, ForceReadOnly: false };
-    return requireOpened({ Versions: [{}], InitializedData: {}, ...form, WorkflowInstance: writable });
+    return {
+      ...requireContent({ Versions: [{}], InitializedData: {}, ...form, WorkflowInstance: writable }),
+      accountId,
+    };
   },
 
   openGrid: () => Promise.resolve([]),
@@ -150,13 +185,17 @@ const device: FormSource = {
     const label = getFormLabel().toLowerCase();
     if (!canSaveForm(step)) throw new ShownError(`Ce ${label} n’est plus modifiable.`);
     const moved = afterMove({ ...step, hasWaitingAnswers: true }, values, move);
-    await saveToStorage(moved, values, requirePatient(step), step.Id).catch((cause: unknown) => {
+    // The banner names the patient of a form that the platform refuses.
+    const open = store.getState().patient.patientData;
+    const Patient = step.Patient ?? (isSameId(open?.Id, step.PatientId) ? open : null);
+    await saveToStorage({ ...moved, Patient }, values, requirePatient(step)).catch((cause: unknown) => {
       throw new ShownError(`Le ${label} n’a pas pu être enregistré sur votre appareil.`, { cause });
     });
     return moved;
   },
 
-  remove: (form) => removeWaitingForms(requirePatient(form), ({ Id }) => isSameId(Id, form.Id)),
+  remove: (form) =>
+    removeWaitingForms(requirePatient(form), (entry) => isSameEntry(entry, { accountId: getAccount(), ...form })),
 };
 
 /** As the network stands at this moment. A form made on the device stays there until it is exported. */

@@ -9,11 +9,12 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { useLoad } from '@/ui/load/useLoad';
 import { WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { synchronizeForms } from './synchronizeForms';
+import { RefusedForms } from './RefusedForms';
+import { synchronizeForms, type UnsentForm } from './synchronizeForms';
+import { isSameEntry } from './waitingForm.rules';
 import { readAllWaitingForms } from './waitingForms';
 
-async function sendAll(onFormEnded: () => void): Promise<true> {
-  const failed = await synchronizeForms(onFormEnded);
+function requireAllSent({ length: failed }: UnsentForm[]): true {
   if (failed === 0) return true;
   const form = getFormLabel().toLowerCase();
   throw new ShownError(
@@ -27,10 +28,11 @@ async function sendAll(onFormEnded: () => void): Promise<true> {
 export function OfflineHeaderComponent() {
   const { submit, isSubmitting } = useSubmit();
   const [ended, setEnded] = useState(0);
+  const [unsent, setUnsent] = useState<UnsentForm[]>([]);
   // Forms are saved on screens that cover this one: it counts again when it comes back.
   const waiting = useLoad({
     name: 'getOfflineForms',
-    ask: async () => (await readAllWaitingForms()).length,
+    ask: async () => (await readAllWaitingForms()).map(({ Id, accountId }) => ({ Id, accountId })),
     isEnabled: useIsFocused(),
     isQuiet: true,
   });
@@ -38,7 +40,11 @@ export function OfflineHeaderComponent() {
   const synchronize = async () => {
     await submit({
       name: 'synchronizeForms',
-      send: () => sendAll(() => setEnded((count) => count + 1)),
+      send: async () => {
+        const left = await synchronizeForms(() => setEnded((count) => count + 1));
+        setUnsent(left);
+        return requireAllSent(left);
+      },
       success: 'Les formulaires ont été créés avec succès',
       isDiscreet: true,
     });
@@ -46,7 +52,7 @@ export function OfflineHeaderComponent() {
     waiting.reload();
   };
 
-  const count = waiting.value;
+  const count = waiting.value?.length;
   if (!count || waiting.isOffline) return null;
   if (isSubmitting) {
     return (
@@ -60,10 +66,14 @@ export function OfflineHeaderComponent() {
   }
   if (waiting.status !== 'ready') return null;
   const text = `Vous avez ${count} ${getFormLabel().toLowerCase()}(s) créées depuis le mode déconnecté à exporter.\nCliquez ici pour les synchroniser.`;
+  const refused = unsent.filter(({ form, refusal }) => refusal && waiting.value?.some((one) => isSameEntry(one, form)));
   return (
-    <Touchable label={text} onPress={() => void synchronize()} style={styles.banner}>
-      <Text style={styles.text}>{text}</Text>
-    </Touchable>
+    <>
+      <Touchable label={text} onPress={() => void synchronize()} style={styles.banner}>
+        <Text style={styles.text}>{text}</Text>
+      </Touchable>
+      {refused.length > 0 && <RefusedForms refused={refused} onRemoved={waiting.reload} />}
+    </>
   );
 }
 

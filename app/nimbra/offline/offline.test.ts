@@ -2,6 +2,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { pairingRecord } from '@/auth/connection/pairingRecord';
+import { store } from '@/core/store/storeReference';
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
 import { startConnected } from '@/testing/startStore';
 import { templates, type ValuesMap } from '@/treviaform';
@@ -23,7 +25,7 @@ const anInstance = (value: string, version: number) => ({
 });
 
 const save = (patientId: number, form: FormRecord, answer = 'Plimouf') =>
-  saveToStorage({ StepTypeId: 2, State: 'ENCOURS', ...form }, { fGen_a_st1: answer }, patientId, form.Id);
+  saveToStorage({ StepTypeId: 2, State: 'ENCOURS', accountId: 7, ...form }, { fGen_a_st1: answer }, patientId);
 
 let steps: { patientId: number; answer: string; version: number; isClosed: boolean }[];
 
@@ -78,27 +80,51 @@ test.each([
 ] as const)('a form arrives once after a cut at %s (done: %s, %s)', async (name, isDone, State) => {
   await save(5, { Id: instant(1), State });
   cut(name, isDone);
-  expect(await synchronizeForms()).toBe(1);
+  expect(await synchronizeForms()).toMatchObject([{ refusal: undefined }]);
   // Saved again between the two runs, from a screen that knows nothing of the first.
   await save(5, { Id: instant(1), State });
   serveSteps();
-  expect(await synchronizeForms()).toBe(0);
+  expect(await synchronizeForms()).toEqual([]);
   expect(steps).toMatchObject([{ patientId: 5, answer: 'Plimouf', isClosed: State === 'CLOTURE' }]);
   expect(await readAllWaitingForms()).toEqual([]);
 });
 
 test('forms saved and exported side by side, with a second tap, each reach their own patient once', async () => {
   await Promise.all([5, 5, 5, 6].map((patientId, index) => save(patientId, { Id: instant(index) }, `${index}`)));
-  expect(await Promise.all([synchronizeForms(), synchronizeForms()])).toEqual([0, 0]);
+  expect(await Promise.all([synchronizeForms(), synchronizeForms()])).toEqual([[], []]);
   expect(steps.map(({ patientId, answer }) => `${patientId}:${answer}`).sort()).toEqual(['5:0', '5:1', '5:2', '6:3']);
   expect(await AsyncStorage.getAllKeys()).toEqual([]);
+});
+
+test('each request of an export names the account of its form, whichever is acted for meanwhile', async () => {
+  await save(5, { Id: instant(1), accountId: 8 });
+  await synchronizeForms();
+  await save(5, { Id: instant(2), accountId: 7 });
+  const create = backEnd.answers.CreatePatientStep;
+  backEnd.answers.CreatePatientStep = (received) => {
+    store.dispatch(setUserAgirAuNomDe(8));
+    return create(received);
+  };
+  await synchronizeForms();
+  expect(backEnd.received.map(({ headers }) => headers['x-claims-iddelegant']).join('')).toBe('888777');
+});
+
+test.each([
+  [409, 'ERROR_MORE_THAN_ONE_ACTIVE_PATIENT_STEP', expect.stringContaining('déjà en cours')],
+  [403, 'Délégation retirée.', 'Délégation retirée.'],
+  [503, 'En maintenance.', undefined],
+])('a form stays after the answer %i, which is a refusal or only a breakdown', async (status, Message, refusal) => {
+  await save(5, { Id: instant(1) });
+  backEnd.answers.CreatePatientStep = () => new Refusal(status, JSON.stringify({ Message }));
+  expect(await synchronizeForms()).toMatchObject([{ refusal }]);
+  expect(await readWaitingForms(5)).toHaveLength(1);
 });
 
 test('a form of the platform is updated on its own version: a stale one stays, a lost answer does not', async () => {
   steps = [1, 2].map((version) => ({ patientId: 5, answer: 'avant', version, isClosed: false }));
   for (const Id of [1, 2]) await save(5, { Id, WorkflowInstance: anInstance('avant', 1) });
   cut('UpdatePatientStep', true);
-  expect(await synchronizeForms()).toBe(1);
+  expect(await synchronizeForms()).toHaveLength(1);
   expect(steps.map(({ answer }) => answer)).toEqual(['Plimouf', 'avant']);
   expect(await readWaitingForms(5)).toMatchObject([{ Id: 2 }]);
 });

@@ -1,29 +1,39 @@
 import { isAxiosError } from 'axios';
 
-import { type Id, isSameId } from '@/core/ids';
+import { getServerMessage } from '@/core/answers';
+import type { Id } from '@/core/ids';
 import { logError } from '@/platform/log';
 import { FormService } from '../services/FormService';
 import type { FormRecord, PatientStep } from '../services/FormService.types';
 import { StepTypeService } from '../services/StepTypeService';
-import { getChangedAnswers, isMadeOnDevice } from './waitingForm.rules';
+import { getChangedAnswers, isMadeOnDevice, isSameEntry } from './waitingForm.rules';
 import { keepCreatedStep, readAllWaitingForms, removeWaitingForms, type WaitingForm } from './waitingForms';
+
+export interface UnsentForm {
+  form: WaitingForm;
+  /** Why the platform doesn't want it. None when it only couldn't be reached. */
+  refusal?: string;
+}
+
+const REFUSING = [400, 403, 404, 409];
 
 const forms = new FormService();
 
 const isClosed = ({ State }: FormRecord) => State === 'CLOTURE';
 
-const readStep = async (id: Id) => (await forms.GetPatientStepWorkflow(id)).data;
+const readStep = async (id: Id, { accountId }: WaitingForm) => (await forms.GetPatientStepWorkflow(id, accountId)).data;
 
 async function fillIn({ Id, WorkflowInstance }: FormRecord, form: WaitingForm): Promise<void> {
+  const { savedDatas, accountId } = form;
   const version = WorkflowInstance?.WofklowInstanceVersionId;
-  const { status } = await forms.UpdatePatientStep(Id, version, false, false, isClosed(form), form.savedDatas);
+  const { status } = await forms.UpdatePatientStep(Id, version, false, false, isClosed(form), savedDatas, accountId);
   if (status !== 200) throw new Error('The platform did not confirm the update.');
 }
 
 /** The step that an earlier run created, unless it has been deleted since. */
-async function findCreatedStep({ createdStepId }: WaitingForm): Promise<PatientStep | undefined> {
+async function findCreatedStep(form: WaitingForm): Promise<PatientStep | undefined> {
   try {
-    return createdStepId ? await readStep(createdStepId) : undefined;
+    return form.createdStepId ? await readStep(form.createdStepId, form) : undefined;
   } catch (error) {
     if (isAxiosError(error) && error.response?.status === 404) return undefined;
     throw error;
@@ -31,12 +41,19 @@ async function findCreatedStep({ createdStepId }: WaitingForm): Promise<PatientS
 }
 
 async function createStep(form: WaitingForm): Promise<PatientStep> {
-  const { PatientId, StepTypeId, EffectiveDateTime, OrganizationId } = form;
+  const { PatientId, StepTypeId, EffectiveDateTime, OrganizationId, accountId } = form;
   if (!StepTypeId) throw new Error('The form has no type.');
-  const { data } = await new StepTypeService().createStep(PatientId, StepTypeId, EffectiveDateTime, OrganizationId);
+  const { data } = await new StepTypeService().createStep(
+    PatientId,
+    StepTypeId,
+    EffectiveDateTime,
+    OrganizationId,
+    null,
+    accountId,
+  );
   if (!data?.Id) throw new Error('The platform gives no step.');
   await keepCreatedStep(form, data.Id);
-  return readStep(data.Id);
+  return readStep(data.Id, form);
 }
 
 async function createAndUpdateForm(form: WaitingForm): Promise<void> {
@@ -50,36 +67,51 @@ async function updatePlatformForm(form: WaitingForm): Promise<void> {
     await fillIn(form, form);
   } catch (error) {
     // An earlier update whose answer was lost has made the version stale too.
-    const step = await readStep(form.Id);
+    const step = await readStep(form.Id, form);
     const missing = getChangedAnswers(getChangedAnswers(form.savedDatas, form.WorkflowInstance), step.WorkflowInstance);
     if (Object.keys(missing).length > 0 || (isClosed(form) && !isClosed(step))) throw error;
   }
 }
 
-async function exportForm(form: WaitingForm): Promise<boolean> {
+/** A creation fails with the platform's response, the other requests with the client's error. */
+function readRefusal(error: unknown): string | undefined {
+  const status = (isAxiosError(error) ? error.response : (error as { status?: number } | undefined))?.status;
+  const message = getServerMessage(error);
+  if (message?.includes('ERROR_MORE_THAN_ONE_ACTIVE_PATIENT_STEP')) {
+    return "Au moins une instance de ce type d'étapes est déjà en cours ou planifiée pour ce patient.";
+  }
+  return status && REFUSING.includes(status) ? (message ?? 'La plateforme a refusé cet envoi.') : undefined;
+}
+
+async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
   // What was saved again while it travelled waits for the next run.
-  const isSent = ({ Id, State, savedDatas }: WaitingForm) =>
-    isSameId(Id, form.Id) && State === form.State && JSON.stringify(savedDatas) === JSON.stringify(form.savedDatas);
+  const isSent = (entry: WaitingForm) =>
+    isSameEntry(entry, form) &&
+    entry.State === form.State &&
+    JSON.stringify(entry.savedDatas) === JSON.stringify(form.savedDatas);
   try {
     await (isMadeOnDevice(form.Id) ? createAndUpdateForm(form) : updatePlatformForm(form));
     await removeWaitingForms(form.PatientId, isSent);
-    return true;
+    return undefined;
   } catch (error) {
     logError('exportForm', error);
-    return false;
+    return { form, refusal: readRefusal(error) };
   }
 }
 
-async function exportAll(onFormEnded: () => void): Promise<number> {
+async function exportAll(onFormEnded: () => void): Promise<UnsentForm[]> {
   const waiting = await readAllWaitingForms();
   const outcomes = await Promise.all(waiting.map((form) => exportForm(form).finally(onFormEnded)));
-  return outcomes.filter((isSent) => !isSent).length;
+  return outcomes.filter((unsent) => unsent !== undefined);
 }
 
-let running: Promise<number> | undefined;
+let running: Promise<UnsentForm[]> | undefined;
 
-/** Sends every waiting form, and resolves how many could not be sent. A call during a run joins that run. */
-export function synchronizeForms(onFormEnded: () => void = () => undefined): Promise<number> {
+/**
+ * Sends every waiting form in the name of its own account, whichever is acted for meanwhile, and resolves those
+ * that could not be sent. A call during a run joins that run.
+ */
+export function synchronizeForms(onFormEnded: () => void = () => undefined): Promise<UnsentForm[]> {
   running ??= exportAll(onFormEnded).finally(() => {
     running = undefined;
   });

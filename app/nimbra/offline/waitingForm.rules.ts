@@ -6,8 +6,11 @@ import type { FormRecord, WorkflowInstance } from '../services/FormService.types
 export const isMadeOnDevice = (id: Id): boolean => Number.isNaN(Number(id));
 
 /** An entry whose export has begun also stands for the form that was created for it. */
-export const standsFor = (entry: FormRecord, id: Id): boolean =>
-  isSameId(entry.Id, id) || isSameId(entry.createdStepId, id);
+const standsFor = (entry: FormRecord, id: Id): boolean => isSameId(entry.Id, id) || isSameId(entry.createdStepId, id);
+
+/** Two accounts may each have answers waiting for one form of the platform. */
+export const isSameEntry = (entry: FormRecord, form: FormRecord): boolean =>
+  standsFor(entry, form.Id) && isSameId(entry.accountId, form.accountId);
 
 const mark = (isReadOnly: boolean) => `"@isReadOnly":"${isReadOnly ? 'True' : 'False'}",`;
 

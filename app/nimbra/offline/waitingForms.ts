@@ -1,13 +1,13 @@
-import { type Id, isSameId } from '@/core/ids';
+import type { Id } from '@/core/ids';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
 import type { FormRecord } from '../services/FormService.types';
 import { changeEntry, KEYS, listPatientsWithForms, readEntry } from './offlineEntries';
-import { standsFor } from './waitingForm.rules';
+import { isSameEntry } from './waitingForm.rules';
 
-export type WaitingForm = FormRecord & { PatientId: number; savedDatas: ValuesMap };
+export type WaitingForm = FormRecord & { PatientId: number; accountId: Id; savedDatas: ValuesMap };
 
-/** In the order of their first saving. */
+/** Of every account, in the order of their first saving. */
 export const readWaitingForms = async (patientId: Id): Promise<WaitingForm[]> =>
   (await readEntry<WaitingForm[]>(KEYS.forms(patientId))) ?? [];
 
@@ -28,17 +28,23 @@ const changeForms = (patientId: Id, change: (forms: WaitingForm[]) => WaitingFor
   });
 
 /** Settles once the device has kept it. */
-export function saveToStorage(step: FormRecord, savedDatas: ValuesMap, patientId: Id, stepId: Id): Promise<void> {
+export function saveToStorage(
+  step: FormRecord & { accountId: Id },
+  savedDatas: ValuesMap,
+  patientId: Id,
+): Promise<void> {
   const entry = { ...step, PatientId: Number(patientId), savedDatas };
   return changeForms(patientId, (forms) =>
-    forms.some((form) => standsFor(form, stepId))
-      ? forms.map((form) => (standsFor(form, stepId) ? { ...entry, createdStepId: form.createdStepId } : form))
+    forms.some((form) => isSameEntry(form, step))
+      ? forms.map((form) => (isSameEntry(form, step) ? { ...entry, createdStepId: form.createdStepId } : form))
       : [...forms, entry],
   );
 }
 
-export const keepCreatedStep = ({ PatientId, Id }: WaitingForm, createdStepId: number) =>
-  changeForms(PatientId, (forms) => forms.map((form) => (isSameId(form.Id, Id) ? { ...form, createdStepId } : form)));
+export const keepCreatedStep = (entry: WaitingForm, createdStepId: number) =>
+  changeForms(entry.PatientId, (forms) =>
+    forms.map((form) => (isSameEntry(form, entry) ? { ...form, createdStepId } : form)),
+  );
 
 export const removeWaitingForms = (patientId: Id, isRemoved: (form: WaitingForm) => boolean) =>
   changeForms(patientId, (forms) => forms.filter((form) => !isRemoved(form)));

@@ -11,8 +11,8 @@ function toPluginParameter(value: unknown): unknown {
 
 /** Reads and saves a patient's forms, and serves the form engine. */
 export class FormService {
-  GetPatientStepWorkflow = (patientStepId: Id) =>
-    coordinationCall<PatientStep>('GET', 'patient_getPatientStepWorkflow', { patientStepId });
+  GetPatientStepWorkflow = (patientStepId: Id, account?: Id) =>
+    coordinationCall<PatientStep>('GET', 'patient_getPatientStepWorkflow', { patientStepId }, 'response', account);
 
   GetPatientStepWorkflowList = (stepTypeId: Id, patientId: Id) =>
     coordinationCall<PatientStep[]>('GET', 'patient_getPatientStepWorkflowList', { patientId, stepTypeId });
@@ -24,15 +24,22 @@ export class FormService {
     UpgradeWorkflow: boolean,
     CloseWorkflow: boolean,
     values: object,
+    account?: Id,
   ) =>
-    coordinationCall<{ WorkflowInstanceVersionId: number }>('POST', 'patient_updatePatientStep', {
-      PatientStepId,
-      WorkflowInstanceVersionId,
-      IncrementStep,
-      UpgradeWorkflow,
-      CloseWorkflow,
-      Data: JSON.stringify(values),
-    });
+    coordinationCall<{ WorkflowInstanceVersionId: number }>(
+      'POST',
+      'patient_updatePatientStep',
+      {
+        PatientStepId,
+        WorkflowInstanceVersionId,
+        IncrementStep,
+        UpgradeWorkflow,
+        CloseWorkflow,
+        Data: JSON.stringify(values),
+      },
+      'response',
+      account,
+    );
 
   UpdatePatientStepShareMode = (patientStepId: Id, shareStatus: string, sharingUsersIdList: readonly Id[] | null) =>
     coordinationCall('POST', 'patient_updatePatientStepShareMode', { patientStepId, shareStatus, sharingUsersIdList });

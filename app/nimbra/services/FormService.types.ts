@@ -75,6 +75,8 @@ export type FormRecord = Omit<PatientStep, 'Id' | 'Creator'> & {
   savedDatas?: Record<string, string>;
   /** The device holds answers that the platform hasn't got. */
   hasWaitingAnswers?: boolean;
+  /** The account for which it was opened: its answers leave in no other name. */
+  accountId?: Id;
   /** The step that an interrupted export has created for it. */
   createdStepId?: number;
 };

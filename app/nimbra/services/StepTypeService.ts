@@ -14,14 +14,21 @@ export class StepTypeService {
     effectiveDate?: Date | string | null,
     organizationId?: Id | null,
     affectedUserId?: Id | null,
+    account?: Id,
   ) =>
-    coordinationCall<PatientStep>('POST', 'patient_createStep', {
-      effectiveDate: effectiveDate || new Date(),
-      organizationId: organizationId || null,
-      patientId,
-      stepTypeId,
-      affectedUserId: affectedUserId || null,
-    }).catch((error: AxiosError) => Promise.reject(error.response));
+    coordinationCall<PatientStep>(
+      'POST',
+      'patient_createStep',
+      {
+        effectiveDate: effectiveDate || new Date(),
+        organizationId: organizationId || null,
+        patientId,
+        stepTypeId,
+        affectedUserId: affectedUserId || null,
+      },
+      'response',
+      account,
+    ).catch((error: AxiosError) => Promise.reject(error.response));
 
   GetUserRightsOnStepTypes = (idPatient: Id) =>
     coordinationCall<StepTypeRight[]>('GET', 'user_getRightsStepType', { idPatient });

@@ -9,6 +9,7 @@ import { createHttp } from '@/platform/http';
 import { log, logError } from '@/platform/log';
 
 const config = getAppConfig();
+const ACCOUNT = 'x-claims-idDelegant';
 
 const lastSegment = (address = '') => address.replace(/[?#].*$/, '').replace(/^.*\//, '');
 
@@ -17,7 +18,7 @@ export const instance = createHttp({ headers: { withCredentials: 'true' } });
 
 instance.interceptors.request.use((request) => {
   request.headers.set({
-    'x-claims-idDelegant': store.getState().userConnectionInfos.idTechPsIdentifie,
+    [ACCOUNT]: request.headers.get(ACCOUNT) ?? store.getState().userConnectionInfos.idTechPsIdentifie,
     'client-type': 'Mobile',
     'client-version': config.version,
     'x-logs-idFlux': createGuid(),
@@ -62,12 +63,16 @@ function addressOf(target: Target): string {
 
 type Verb = 'GET' | 'POST' | 'PATCH';
 
-/** One request: `sent` are the parameters of a GET and the body of the others. */
+/**
+ * One request: `sent` are the parameters of a GET and the body of the others.
+ * It leaves in the name of `account`, else of the account acted for at that moment.
+ */
 export function coordinationCall<Data>(
   verb: Verb,
   target: Target,
   sent?: object,
   resolves?: 'response',
+  account?: Id,
 ): Promise<AxiosResponse<Data>>;
 export function coordinationCall<Data>(
   verb: Verb,
@@ -86,14 +91,18 @@ export async function coordinationCall<Data>(
   target: Target,
   sent?: object,
   resolves: 'response' | 'body' | 'bytes' = 'response',
+  account?: Id,
 ): Promise<AxiosResponse<Data> | Data> {
   const response = await instance.request<Data>({
     method: verb,
     url: addressOf(target),
     ...(verb === 'GET' ? { params: sent } : { data: sent }),
     ...(resolves === 'bytes' && { responseType: 'arraybuffer' }),
-    // On a phone axios would otherwise announce the form as URL-encoded.
-    ...(sent instanceof FormData && { headers: { 'Content-Type': 'multipart/form-data' } }),
+    headers: {
+      // On a phone axios would otherwise announce the form as URL-encoded.
+      ...(sent instanceof FormData && { 'Content-Type': 'multipart/form-data' }),
+      ...(account !== undefined && { [ACCOUNT]: account }),
+    },
   });
   return resolves === 'body' ? response.data : response;
 }
