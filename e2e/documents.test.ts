@@ -52,12 +52,11 @@ function watchDownloads(page: Page): string[] {
 
 beforeAll(async () => {
   world = await openWorld({ conversations: 20 });
-  [vorne, doctor, nurse] = await Promise.all([
-    pairWithPassword(world, 1, COMPTES.VORNE.medecin),
-    pairWithPin(world, 2, COMPTES.KESTRAL.medecin),
-    pairWithPin(world, 3, COLLEGUES.KESTRAL),
-  ]);
-}, 90000);
+  // In turn: three phones that open their certificates together outlast a step's time on a busy machine.
+  vorne = await pairWithPassword(world, 1, COMPTES.VORNE.medecin);
+  doctor = await pairWithPin(world, 2, COMPTES.KESTRAL.medecin);
+  nurse = await pairWithPin(world, 3, COLLEGUES.KESTRAL);
+}, 180000);
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -82,6 +81,15 @@ test('a letter is read page by page, and a viewer that fails says so unless it w
   await link(vorne, 'Urines.pdf').tap();
   await goBack(vorne);
   await late;
+
+  const covered = vorne.waitForResponse(/GetMultiDoc/);
+  await link(vorne, 'Urines.pdf').tap();
+  await world.tellPhone(1, 'push', { notification: {}, data: { type: 'visio', idConversation: '1' } });
+  await button(vorne, 'Raccrocher').waitFor();
+  await covered;
+  await press(vorne, 'Raccrocher');
+  await vorne.getByRole('alertdialog', { name: 'Erreur lors de la récupération du document' }).waitFor();
+  await press(vorne, 'OK');
   await world.calm();
 
   await search(vorne, A_LIRE.onzePages);
@@ -123,8 +131,25 @@ test('a photo shows as a thumbnail that is asked for once, a letter opens in one
   await expectInView(button(doctor, 'Transférer à…'));
   await press(doctor, 'Transférer à…');
   await doctor.getByRole('heading', { name: 'Nouvel envoi de document' }).waitFor();
+  for (const copy of ['Envoyer une copie dans mon logiciel métier', 'Envoyer une copie vers mon dossier patient']) {
+    await goBack(doctor);
+    await note.locator('..').getByRole('button', { name: 'Actions du document' }).tap();
+    await press(doctor, copy);
+    await doctor.getByRole('button', { name: /^Supprimer Liste du matériel/ }).waitFor();
+  }
   await doctor.reload();
   await logIn(doctor);
+}, 60000);
+
+test('a letter is answered from its row, but not to a sender whom no conversation reaches', async () => {
+  await search(doctor, A_LIRE.onzePages);
+  await doctor.getByText(SUJETS.pansement).first().waitFor({ state: 'detached' });
+  await button(doctor, 'Actions du document').tap();
+  await press(doctor, 'Répondre');
+  await button(doctor, `Supprimer ${A_LIRE.onzePages}`).waitFor();
+  expect(await doctor.getByRole('button', { name: /^À : / }).innerText()).not.toContain('resultats@');
+  expect(await doctor.getByRole('textbox').last().inputValue()).toContain(`En réponse au document ${A_LIRE.onzePages}`);
+  await goBack(doctor);
 }, 60000);
 
 test('a web page is saved, never shown, and a document in the works is no link', async () => {
@@ -222,3 +247,11 @@ test('a call rings on a locked phone, is joined after the login, and ends with i
   for (const meeting of [calling, joined]) await button(meeting, 'Raccrocher').click();
   await button(doctor, 'Lancer une visioconférence').waitFor();
 }, 90000);
+
+test('DANTEL reaches its meeting page by its own form of address', async () => {
+  const page = await pairWithPin(world, 4, COMPTES.DANTEL.medecin, 'DANTEL');
+  await open(page, SUJETS.pansement);
+  const meeting = await windowOf(button(page, 'Lancer une visioconférence'));
+  await meeting.getByRole('listitem').getByText(COMPTES.DANTEL.medecin.prenom).waitFor();
+  expect(meeting.url()).toContain('join/salle-');
+}, 60000);

@@ -9,7 +9,7 @@ export const TYPED = 'Plaie suintante du talon gauche';
 
 const holding = (text: string) => new RegExp(text);
 
-async function search(guide: Guide, text: string): Promise<void> {
+export async function search(guide: Guide, text: string): Promise<void> {
   const field = guide.page.getByRole('textbox');
   if (!(await field.isVisible())) await guide.tap('Rechercher');
   await field.fill(text);

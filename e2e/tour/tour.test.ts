@@ -2,6 +2,7 @@ import { createSeed } from '../../demo/region/seed/seed';
 import { openWorld, type World } from '../support/world';
 import { walkFormEngine } from './formEngine';
 import { walkForms } from './forms';
+import { walkDocuments } from './documents';
 import { report } from './Guide';
 import { walkExtendedSearch, walkIdentity } from './identity';
 import { TYPED, walkMessaging, walkVorne } from './messaging';
@@ -16,6 +17,7 @@ const WALKS = {
   walkExtendedSearch,
   walkFormEngine,
   walkForms,
+  walkDocuments,
 };
 
 let world: World;

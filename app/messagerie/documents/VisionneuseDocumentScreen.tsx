@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { useLatest } from '@/core/latest';
@@ -26,6 +27,7 @@ function Visionneuse({ route, navigation }: Props) {
   const latest = useLatest();
   const [{ doc, conversation }] = useState(route.params);
   const [pages, setPages] = useState<string[]>();
+  const [hasFailed, setHasFailed] = useState(false);
 
   useEffect(() => {
     const load = plainAction({ name: FAILURE }, async () => {
@@ -35,13 +37,17 @@ function Visionneuse({ route, navigation }: Props) {
       if (found.length === 0) throw new Error('The document has no page.');
       setPages(found);
     });
-    void dispatch(load).then(({ ok }) => {
-      // A screen that was left stays mounted while it slides away.
-      if (ok || !navigation.isFocused()) return;
+    void dispatch(load).then(({ ok }) => setHasFailed(!ok));
+  }, [conversation, dispatch, doc, latest]);
+
+  // A viewer that slides away tells nothing; one that a call or another tab covers tells when it is back.
+  useFocusEffect(
+    useCallback(() => {
+      if (!hasFailed) return;
       alert(FAILURE);
       navigation.goBack();
-    });
-  }, [conversation, dispatch, doc, latest, navigation]);
+    }, [hasFailed, navigation]),
+  );
 
   if (pages) return <PageGallery pages={pages} />;
   return (

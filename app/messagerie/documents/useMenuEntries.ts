@@ -40,20 +40,15 @@ function listEntries(
 ): Entry[] {
   const markers = offers.hasMarkers ? row?.indicateursNonLu : null;
   const ippr = offers.hasRecord ? row?.patientIppr : null;
-  const statuts = offers.statuts.map(
-    ({ type, getLabel, toggle }): Entry | undefined =>
-      row && {
-        label: getLabel(row),
-        icon: type === 'TOGGLE_SOURDINE' ? (row.mutee ? 'bell' : 'bell-slash') : undefined,
-        run: toggle,
-      },
-  );
+  const sourdine = offers.statuts.find(({ type }) => type === 'TOGGLE_SOURDINE');
+  const statuts = offers.statuts.filter((statut) => statut !== sourdine);
   const send = (label: string, start: typeof transfererDocument): Entry | undefined =>
     doc && { label, run: (conversation) => start({ conversation, doc }) };
   const entries: (Entry | false | '' | null | undefined)[] = [
-    ...statuts,
+    ...statuts.map(({ getLabel, toggle }) => row && { label: getLabel(row), run: toggle }),
     isImportant(markers) && { label: 'Retirer marqueur important', run: changeStatutImportantConversation },
     isQuestion(markers) && { label: 'Marquer comme répondu', run: changeStatutQuestionConversation },
+    row && sourdine && { label: sourdine.getLabel(row), icon: row.mutee ? 'bell' : 'bell-slash', run: sourdine.toggle },
     offers.hasForward && send('Transférer à…', transfererDocument),
     row && doc && { label: 'Répondre', run: () => repondreACourrierWithMSS({ messageResponse, doc, light: row }) },
     ippr && { label: 'Accéder au dossier', run: () => showPatientRecord(ippr, 'BoiteReception') },

@@ -58,7 +58,8 @@ export const repondreACourrierWithMSS =
   async (dispatch, getState) => {
     const { idTechPs, listeDelegants } = getState().userConnectionInfos;
     const delegant = listeDelegants.find((one) => isSameId(one.idTechPs, light.idTechPsDelegant) && one.emailMSS);
-    const { dernierAuteur: sender } = light;
+    // A conversation reaches accounts only: a sender who is just an address would be shown and get nothing.
+    const sender = isVorne || light.dernierAuteur?.idTechPs ? light.dernierAuteur : undefined;
     const libelle = isVorne ? escapeHtml(doc.nomDocument ?? '') : (doc.nomDocument ?? '');
     dispatch(
       startWorkflow({

@@ -23,3 +23,16 @@ test('somebody who uses another secure messaging turns the conversation into a m
     destinataires: [{ adresseMSS: 'b@mss.example' }, { adresseMSS: 'a@mss.example' }],
   });
 });
+
+test('a team that is chosen for a support request begins that request, addressed to it', async () => {
+  const store = startConnected({
+    envoiMessage: { ...envoiMessageSlice.getInitialState(), workflowCurrentName: 'create-demande-appui' },
+  });
+  pickerVisits.begin({});
+  const team = { idTechPS: '40', nom: 'Équipe mobile', derniereConsultationMessagerie: null };
+  await store.dispatch(ajoutDestinataireFromModuleRecherchePS(team as PsSuggestion, true));
+  expect(workflowSelectors.current(store.getState())).toMatchObject({
+    type: 'create-demande-appui',
+    destinataires: [{ idTechPS: '40' }],
+  });
+});

@@ -1,0 +1,12 @@
+import { disconnectUser } from '@/auth/connection/disconnectUser';
+import { files } from '@/platform/files';
+import { settle, startConnected } from '@/testing/startStore';
+import { arrangeMeetings } from './meetings';
+
+test("a logout removes the copies of patients' documents", async () => {
+  arrangeMeetings();
+  jest.spyOn(files, 'removeCopies').mockResolvedValue();
+  void startConnected().dispatch(disconnectUser());
+  await settle(3000);
+  expect(files.removeCopies).toHaveBeenCalled();
+});

@@ -1,0 +1,26 @@
+import { COMPTES } from '../../demo/region/seed/accounts';
+import { A_LIRE } from '../../demo/region/seed/knownDocuments';
+import { pairWithPin } from '../support/people';
+import type { World } from '../support/world';
+import { Guide } from './Guide';
+import { search } from './messaging';
+
+const PHONE = 14;
+
+export async function walkDocuments(world: World): Promise<void> {
+  const guide = new Guide(await pairWithPin(world, PHONE, COMPTES.KESTRAL.medecin));
+  await search(guide, A_LIRE.sansReponse);
+  await guide.glance('EchangePatient', /échange avec un patient.*Venez à jeun/);
+
+  await search(guide, A_LIRE.memeNom);
+  await guide.stop('BoiteReception', 'documents');
+  await guide.tap('Actions du document');
+  await guide.stop('BoiteReception', 'menuDocument');
+  await guide.tap('Répondre');
+  await guide.back();
+
+  const notification = { body: `${COMPTES.KESTRAL.infirmiere.prenom} vous appelle en vidéo` };
+  await world.tellPhone(PHONE, 'push', { notification, data: { type: 'visio', idConversation: '1' } });
+  await guide.stop('ReceivedCall');
+  await guide.tap('Raccrocher');
+}
