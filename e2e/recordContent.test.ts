@@ -171,7 +171,9 @@ test('he scrolls and filters the news, looks up an author, writes notes and link
   await button(new RegExp(`^Auteur : ${infirmiere.nom}`, 'i'))
     .first()
     .tap();
-  await button(/^Adresse : /).tap();
+  await button(/^Adresse : /)
+    .first()
+    .tap();
   await see('Texte copié dans le presse-papier');
   await press(page, 'Fermer');
 

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { ENDPOINTS, type EndpointKey } from '@/core/config/endpoints';
 import type { PatientStep } from '@/nimbra/services/FormService.types';
+import type { PatientNews } from '@/nimbra/services/NewsService.types';
 import { attachForm } from './coordination/forms';
 import { type Compte, COMPTES, DELEGUES } from './seed/accounts';
 import { knownPatient } from './seed/patients';
@@ -25,6 +26,8 @@ function app(compte: Compte) {
     post: (key: EndpointKey, body: object) => call(address(key), { pfx, method: 'POST', body }),
     list: async (patientId: string) =>
       (await call(`${address('patient_getPatientSteps')}?patientId=${patientId}`, { pfx })).json<PatientStep[]>(),
+    news: async (patientId: string) =>
+      (await call(`${address('patient_patientNews')}?patientId=${patientId}`, { pfx })).json<PatientNews[]>(),
     update: (body: object) => call(address('patient_updatePatientStep'), { pfx, method: 'POST', body }),
   };
 }
@@ -70,11 +73,12 @@ test('a form is hidden until it is shared, by its author only, and a second acti
   const seenByNurse = async () => [
     (await nurse.list(patientId)).some((one) => one.Id === Id),
     (await nurse.open(Id)).status,
+    (await nurse.news(patientId)).some(({ Domaine, ActionName }) => Domaine === 'STEP' && ActionName === 'CREATE'),
   ];
   await share(doctor, 'Privé', [idOf(infirmiere)]);
-  expect(await seenByNurse()).toEqual([false, 403]);
+  expect(await seenByNurse()).toEqual([false, 403, false]);
   await share(doctor, 'Partagé', [idOf(infirmiere)]);
-  expect(await seenByNurse()).toEqual([true, 200]);
+  expect(await seenByNurse()).toEqual([true, 200, true]);
   expect((await share(nurse, 'Public', [])).status).toBe(403);
 
   const closing = {

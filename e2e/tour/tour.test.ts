@@ -6,9 +6,11 @@ import { walkDocuments } from './documents';
 import { report } from './Guide';
 import { walkExtendedSearch, walkIdentity } from './identity';
 import { TYPED, walkMessaging, walkVorne } from './messaging';
+import { walkRecordContent } from './recordContent';
 import { walkFilters, walkRecord } from './record';
 
 const WALKS = {
+  walkRecordContent,
   walkVorne,
   walkMessaging,
   walkRecord,

@@ -1,6 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import type { ScreenProps } from '@/core/navigation/routes';
+import { setDocumentRefresh } from '@/core/store/eventSlice';
+import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { files } from '@/platform/files';
 import { backEnd, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
@@ -42,6 +44,20 @@ test('ticking one of 300 documents draws again only the cards that change', asyn
   fireEvent.press(screen.getByLabelText('Choisir Bilan 2'));
   await wait();
   expect(CardItemComponent).toHaveBeenCalledTimes(2);
+});
+
+test('a failed reload keeps the documents and offers to try again; offline the tab says so', async () => {
+  backEnd.answers.GetAttachmentLightByPatientId = () => [{ Id: 1, Label: 'Bilan' }];
+  renderWithStore(<DocumentsComponent />, store);
+  await wait();
+  backEnd.answers.GetAttachmentLightByPatientId = () => new Refusal();
+  act(() => void store.dispatch(setDocumentRefresh(true)));
+  await wait();
+  screen.getByText('Bilan');
+  screen.getByText('Réessayer');
+
+  act(() => void store.dispatch(setInternetConnection(false)));
+  screen.getByText('Non disponible hors-connexion.');
 });
 
 test('a shared document keeps its mode and its people when one of them cannot be fetched', async () => {

@@ -16,8 +16,8 @@ interface Report {
 
 const isReport = (data: unknown): data is Report => typeof data === 'object' && data !== null && 'view' in data;
 
-/** How long a page's own report may come after the frame has loaded. */
-const PATIENCE = 500;
+/** How long a page's own report may come after the frame has loaded. It crosses processes, which a busy machine delays. */
+const PATIENCE = 3000;
 
 const LOOK = { flex: 1, width: '100%', border: 0, backgroundColor: '#fff' } as const;
 
@@ -40,6 +40,7 @@ export function WebView(props: WebViewProps) {
   const { ref, label, startAddress, isPrivate = false, onRequest, onAddressChange, onLoad, onFail, onMessage } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const unreported = useRef(0);
+  const wait = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [isReady, setIsReady] = useState(!isPrivate);
   const [visit, setVisit] = useState({ address: startAddress, number: 0 });
 
@@ -83,7 +84,9 @@ export function WebView(props: WebViewProps) {
   // The browser's own error page loads like any other, but reports nothing.
   const checkReport = () => {
     unreported.current += 1;
-    setTimeout(() => {
+    // The wait for an earlier page must not judge the one that it led to.
+    clearTimeout(wait.current);
+    wait.current = setTimeout(() => {
       if (unreported.current > 0 && frame.current) onFail?.();
       unreported.current = 0;
     }, PATIENCE);

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
-import { fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '../styles/shared';
+import { middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '../styles/shared';
 import { Choice } from '../checkbox/Choice';
 
 export type ChoiceValue = string | number | boolean | null;
@@ -59,8 +59,9 @@ export function SmallPickerComponent<Value extends ChoiceValue, Entry extends Ch
 }
 
 const styles = StyleSheet.create({
-  line: { ...row, alignItems: 'center', marginHorizontal: 10 },
-  title: { ...fill, fontSize: 14 },
+  // On a narrow screen the choices go below their title.
+  line: { ...row, flexWrap: 'wrap', gap: 4, alignItems: 'center', marginHorizontal: 10 },
+  title: { flexGrow: 1, fontSize: 14 },
   group: { ...row, flexShrink: 1, flexWrap: 'wrap', borderWidth: 1, borderColor: 'grey', borderRadius: 20 },
   touch: { padding: SPACE },
   button: {

@@ -9,6 +9,8 @@ import { knownUser } from './users';
 export interface StoredNews extends Omit<PatientNews, 'Creator' | 'ConnectedUser'> {
   ActionDate: string;
   connectedUserId?: number;
+  /** The form that it is about. */
+  formId?: number;
 }
 
 type Draft = [Domaine: string, ActionName: string, Data?: NewsData | null, more?: Partial<StoredNews>];

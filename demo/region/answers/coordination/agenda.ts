@@ -3,6 +3,7 @@ import type { PatientEventAnnexData } from '@/nimbra/agenda/agenda.types';
 import type { EvenementRecurrent } from '@/nimbra/services/EventService.types';
 import { eventsOf, noteNextAppointments } from '../../coordination/agenda';
 import { attachmentsOf } from '../../coordination/attachments';
+import { findDossier } from '../../coordination/dossiers';
 import {
   concerns,
   describeEvent,
@@ -101,6 +102,15 @@ function readWritten(request: RegionRequest, LocationType: unknown, former?: Sto
   return { start, end, fields, userIds, patients, stepIds: toIds(body.patientStepIds).filter(isOfPatient) };
 }
 
+/** A private event leaves no trace in its patients' news. */
+function tell(request: RegionRequest, { fields, patients, start }: StoredEvent, ActionName: string): void {
+  const Data = { DateDebut: IN_FRENCH.format(start) };
+  for (const { PatientId } of fields.IsPrivate ? [] : patients) {
+    const dossier = findDossier(request, PatientId);
+    if (dossier) addNews(request, dossier, { Domaine: 'EVENEMENT', ActionName, Data });
+  }
+}
+
 function create(request: RegionRequest) {
   const { codeEvenementType, locationType, stepTypeIds } = readFields(request);
   const account = guardAccount(request, 'CanCreateEventInOwnCalendar');
@@ -113,10 +123,7 @@ function create(request: RegionRequest) {
   const event = { id: nextId(request), type, creatorId, stepTypeIds: toIds(stepTypeIds), ...written };
   eventsOf(request).set(event.id, event);
   if (event.fields.ToNotify) notifyAll(request.region, event.userIds, request.person.idTechPs, aboutEvent(event.id));
-  for (const { PatientId } of event.fields.IsPrivate ? [] : event.patients) {
-    const Data = { DateDebut: IN_FRENCH.format(event.start) };
-    addNews(request, guardDossier(request, PatientId).dossier, { Domaine: 'EVENEMENT', ActionName: 'CREATE', Data });
-  }
+  tell(request, event, 'CREATE');
   return describeEvent(request, event, account);
 }
 
@@ -148,6 +155,7 @@ function update(request: RegionRequest) {
     });
   }
   Object.assign(event, written, { fields: { ...event.fields, ...written.fields }, stepTypeIds: programs });
+  tell(request, event, 'UPDATE');
 }
 
 function remove(request: RegionRequest) {
@@ -155,23 +163,28 @@ function remove(request: RegionRequest) {
   const event = guardChange(request, evenementId);
   // Despite its name, true spares the rest of the series.
   for (const { id } of [event, ...(removeRecurrence ? [] : laterOf(request, event))]) eventsOf(request).delete(id);
+  tell(request, event, 'DELETE');
 }
 
 function cancel(request: RegionRequest) {
   const { evenementId, cancelComment, cancelReasonKey } = readFields(request);
-  const { fields } = guardChange(request, evenementId);
+  const event = guardChange(request, evenementId);
   if (!CANCEL_REASONS.some(({ Key }) => Key === cancelReasonKey)) throw refusal(400, 'Raison d’annulation inconnue.');
-  Object.assign(fields, { Disabled: true, CancelReasonKey: cancelReasonKey, CancelComment: cancelComment });
+  Object.assign(event.fields, { Disabled: true, CancelReasonKey: cancelReasonKey, CancelComment: cancelComment });
+  tell(request, event, 'CANCEL');
 }
 
 function enable(request: RegionRequest) {
-  const { fields } = guardChange(request, readFields(request).evenementId, { evenIfEnded: true });
-  Object.assign(fields, { Disabled: false, CancelReasonKey: null, CancelComment: null });
+  const event = guardChange(request, readFields(request).evenementId, { evenIfEnded: true });
+  Object.assign(event.fields, { Disabled: false, CancelReasonKey: null, CancelComment: null });
+  tell(request, event, 'ENABLE');
 }
 
 function closeOrOpen(request: RegionRequest) {
   const { evenementId, closed } = readFields(request);
-  guardChange(request, evenementId, { evenIfEnded: !closed }).fields.Closed = closed === true;
+  const event = guardChange(request, evenementId, { evenIfEnded: !closed });
+  event.fields.Closed = closed === true;
+  tell(request, event, closed ? 'CLOSE' : 'REOPEN');
 }
 
 /** Linked to an event or not. Patients whose forms the account may not see give none. */

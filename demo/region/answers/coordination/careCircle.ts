@@ -11,6 +11,7 @@ import {
   isCurrent,
   ROLES,
 } from '../../coordination/circles';
+import { addNews } from '../../coordination/news';
 import { nextId } from '../../coordination/records';
 import { findUser } from '../../coordination/users';
 import { type Answer, coordinationAnswer, readFields, type RegionRequest } from '../types';
@@ -19,12 +20,19 @@ import { guardAccount, guardDossier, refusal } from './guard';
 function guardCircle(request: RegionRequest, patientId: unknown, right: FileFlag = 'CanModifyPatientHabilitation') {
   const { account, dossier } = guardDossier(request, patientId, right);
   const circle = circleOf(request, dossier);
+  const tell = (entry: Entry, ActionName: string) =>
+    addNews(request, dossier, {
+      Domaine: 'HABILITATION',
+      ActionName,
+      Data: { Name: describeEntry(request, entry).Name },
+    });
   const add = (fields: Omit<Entry, 'Id'>) => {
     const entry = createEntry(request, { IsHabilite: false, CreatorId: Number(account.idTechPs), ...fields });
     circle.push(entry);
+    tell(entry, 'CREATE');
     return entry;
   };
-  return { circle, add };
+  return { circle, add, tell };
 }
 
 function guardEntry(request: RegionRequest, id: unknown, right?: FileFlag) {
@@ -143,15 +151,21 @@ const CHANGES: Record<string, (value: unknown, entry: Entry) => Omit<Entry, 'Id'
 
 function patch(request: RegionRequest) {
   const body = readFields(request);
-  const { entry } = guardEntry(request, body.habilitationId);
+  const { entry, tell } = guardEntry(request, body.habilitationId);
   const changes = Object.entries(CHANGES).map(([key, read]) => (key in body ? read(body[key], entry) : {}));
   Object.assign(entry, ...changes);
+  tell(entry, 'UPDATE');
   return describeEntry(request, entry);
 }
 
 function remove(request: RegionRequest): true {
-  const { entry, circle } = guardEntry(request, readFields(request).HabilitationId, 'CanDeletePatientHabilitation');
+  const { entry, circle, tell } = guardEntry(
+    request,
+    readFields(request).HabilitationId,
+    'CanDeletePatientHabilitation',
+  );
   if (circle.length === 1) throw refusal(400, 'Un cercle de soins ne peut pas être vide.');
+  tell(entry, 'DELETE');
   circle.splice(circle.indexOf(entry), 1);
   return true;
 }

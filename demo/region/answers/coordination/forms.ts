@@ -1,3 +1,4 @@
+import { findDossier } from '../../coordination/dossiers';
 import {
   createForm,
   describeForm,
@@ -8,6 +9,7 @@ import {
   isOpen,
   stagesOf,
 } from '../../coordination/forms';
+import { addNews, newsOf } from '../../coordination/news';
 import { daysFromNow, nextId } from '../../coordination/records';
 import { canSee, isShareStatus } from '../../coordination/sharing';
 import { CREATED_AS_SHARED, stepTypesOf, THEMES } from '../../coordination/themes';
@@ -37,6 +39,18 @@ export function guardForm(request: RegionRequest, patientStepId: unknown): { for
   if (!isInRequest(request, form, account)) guardDossier(request, form.patientId, 'CanSeePatientThematics');
   if (!isVisible(request, form)) throw refusal(403, 'Ce formulaire n’est pas partagé avec vous.');
   return { form, account };
+}
+
+/** The items about a form are seen by those who see the form, whenever they were written. */
+function tell(request: RegionRequest, form: Form, ActionName: string): void {
+  const dossier = findDossier(request, form.patientId);
+  if (!dossier) return;
+  const Label = stepTypesOf().find(({ Id }) => Id === form.stepTypeId)?.Label;
+  addNews(request, dossier, { Domaine: 'STEP', ActionName, Data: { Label }, formId: form.id });
+  const SharingUsersIdList = form.shareStatus === 'Partagé' ? [...new Set([form.creatorId, ...form.sharedWith])] : null;
+  for (const item of newsOf(request, dossier).filter(({ formId }) => formId === form.id)) {
+    Object.assign(item, { ShareStatus: form.shareStatus, SharingUsersIdList });
+  }
 }
 
 function readValues(data: unknown): [string, string][] {
@@ -69,6 +83,7 @@ function update(request: RegionRequest) {
     userId: Number(account.idTechPs),
     connectedId: Number(request.person.idTechPs),
   };
+  tell(request, form, CloseWorkflow ? 'CLOSE' : 'UPDATE');
   return { WorkflowInstanceVersionId: form.version };
 }
 
@@ -101,6 +116,7 @@ function create(request: RegionRequest) {
     affectedUserId: Number(affectedUserId) || undefined,
     shareStatus: CREATED_AS_SHARED.includes(type.Id) ? 'Partagé' : 'Public',
   });
+  tell(request, form, 'CREATE');
   return describeForm(request, form);
 }
 
@@ -112,12 +128,14 @@ function share(request: RegionRequest) {
   if (!isShareStatus(shareStatus)) throw refusal(400, 'Ce mode de partage n’existe pas.');
   form.shareStatus = shareStatus;
   form.sharedWith = Array.isArray(sharingUsersIdList) ? sharingUsersIdList.map(Number) : [];
+  tell(request, form, 'UPDATE');
   return true;
 }
 
 function remove(request: RegionRequest) {
   const { form } = guardForm(request, request.parameters.patientStepId);
   guardDossier(request, form.patientId, 'CanDeleteStep');
+  tell(request, form, 'DELETE');
   return formsOf(request).delete(form.id);
 }
 

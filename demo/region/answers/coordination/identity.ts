@@ -88,7 +88,7 @@ function create(request: RegionRequest) {
   for (const phone of phones) addPhone(request, dossier, phone);
   for (const address of addresses) addAddress(request, dossier, address);
   claimDocument(request, dossier);
-  addNews(request, dossier, { Domaine: 'IDENTITY', ActionName: 'UPDATE' });
+  addNews(request, dossier, { Domaine: 'PATIENT', ActionName: 'CREATE' });
   return describePatient(dossier, request.person.idTechPs);
 }
 
@@ -125,6 +125,7 @@ function update(request: RegionRequest) {
   }
   updateIdentity(request, dossier, after);
   claimDocument(request, dossier);
+  addNews(request, dossier, { Domaine: 'IDENTITY', ActionName: 'UPDATE' });
   return describePatient(dossier, request.person.idTechPs);
 }
 

@@ -9,7 +9,7 @@ import { guardDossier, refusal } from './guard';
 
 const PAGE_SIZE = 20;
 
-const describe = (request: RegionRequest, { connectedUserId, ...item }: StoredNews): PatientNews => ({
+const describe = (request: RegionRequest, { connectedUserId, formId: _formId, ...item }: StoredNews): PatientNews => ({
   ...item,
   Creator: findUser(request, item.CreatorId) ?? null,
   ConnectedUser: findUser(request, connectedUserId ?? item.CreatorId) ?? null,

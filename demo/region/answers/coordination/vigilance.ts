@@ -1,6 +1,7 @@
 import type { PatientsVigilance, PatientVigilance } from '@/nimbra/services/CreatePatientService.types';
 import { accessOf, circleOf, createEntry, type Entry } from '../../coordination/circles';
 import { dossiersOf, findDossier } from '../../coordination/dossiers';
+import { addNews } from '../../coordination/news';
 import { regionalIdentitiesOf, THRESHOLD } from '../../coordination/regionalIdentities';
 import { fold } from '../../messagerie/search';
 import type { Professionnel } from '../../seed/people';
@@ -78,6 +79,10 @@ function enter(request: RegionRequest, account: Professionnel, mark: Omit<Entry,
   const UserId = Number(account.idTechPs);
   if (!accessOf(request, dossier, account)) {
     circleOf(request, dossier).push(createEntry(request, { UserId, CreatorId: UserId, ...mark }));
+    addNews(request, dossier, {
+      Domaine: mark.BrisDeGlace ? 'BRIS_DE_GLACE' : 'AUTO_HABILITATION',
+      ActionName: 'CREATE',
+    });
   }
   return true;
 }
