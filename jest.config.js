@@ -18,6 +18,7 @@ const journeys = {
   displayName: 'e2e',
   roots: ['<rootDir>/e2e'],
   testEnvironment: 'node',
+  setupFilesAfterEnv: ['<rootDir>/e2e/support/patience.ts'],
   transform: { '\\.[jt]sx?$': 'babel-jest' },
   moduleNameMapper: ALIASES,
   transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],

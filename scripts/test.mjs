@@ -1,7 +1,8 @@
 // Checks everything, and ends on a line "N passed, N failed".
 import { execFile } from 'node:child_process';
+import { randomUUID } from 'node:crypto';
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { installChromium, installJava, installPackages, ROOT } from './setup.mjs';
@@ -28,7 +29,7 @@ function run(name, ...options) {
 
 /** Runs a set of Jest tests; each of them counts. */
 async function jest(project, ...options) {
-  const file = join(scratch, `${project}.json`);
+  const file = join(scratch, `${randomUUID()}.json`);
   const result = await run('jest', '--selectProjects', project, '--json', `--outputFile=${file}`, ...options);
   try {
     const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(readFileSync(file, 'utf8'));
@@ -38,14 +39,14 @@ async function jest(project, ...options) {
   }
 }
 
-async function journeys() {
-  try {
-    await buildWeb();
-  } catch (error) {
-    return { isGood: false, said: String(error.stderr ?? error) };
-  }
-  return jest('e2e', '--maxWorkers=4');
-}
+const webBundle = () =>
+  buildWeb().then(
+    () => ({ isGood: true }),
+    (error) => ({ isGood: false, said: String(error.stderr ?? error) }),
+  );
+
+// A journey keeps about two processors busy: its browser, and its servers.
+const JOURNEYS_AT_ONCE = Math.max(1, Math.min(4, Math.floor(availableParallelism() / 2)));
 
 const groups = [
   [
@@ -55,10 +56,18 @@ const groups = [
     ['rooms', () => run('depcruise', '--config', '.dependency-cruiser.js', 'app', 'demo', 'e2e', 'packages')],
     ['unit tests', () => jest('app', '--maxWorkers=4')],
   ],
-  [['journeys in the browser', journeys]],
   [
+    ['web bundle', webBundle],
     ['Android bundle', () => run('expo', 'export', '-p', 'android', '--output-dir', join(scratch, 'android'))],
     ['iOS bundle', () => run('expo', 'export', '-p', 'ios', '--output-dir', join(scratch, 'ios'))],
+  ],
+  [
+    // The tour is the longest file, which Jest would begin last.
+    ['tour of the screens', () => jest('e2e', '--testPathPattern=e2e/tour/')],
+    [
+      'journeys in the browser',
+      () => jest('e2e', '--testPathIgnorePatterns=e2e/tour/', `--maxWorkers=${JOURNEYS_AT_ONCE}`),
+    ],
   ],
 ];
 

@@ -81,7 +81,7 @@ export async function openWorld(sizes: Partial<Sizes> = {}): Promise<World> {
     async openPhone(number, edition, path = '/') {
       const page = await openScreen(browser);
       // A step that fails says which one it is, before the whole journey runs out of time.
-      page.setDefaultTimeout(20000);
+      page.setDefaultTimeout(40000);
       page.on('pageerror', (error) => console.error(`telephone-${number}`, error));
       await page.goto(`${phone(number)}/installer?edition=${edition}`);
       if (path !== '/') await page.goto(phone(number) + path);
