@@ -6,12 +6,15 @@ import { walkDocuments } from './documents';
 import { report } from './Guide';
 import { walkExtendedSearch, walkIdentity } from './identity';
 import { TYPED, walkMessaging, walkVorne } from './messaging';
+import { walkAgenda, walkTasks } from './planning';
 import { walkRecordContent } from './recordContent';
 import { walkFilters, walkRecord } from './record';
 
 const WALKS = {
   walkRecordContent,
   walkVorne,
+  walkTasks,
+  walkAgenda,
   walkMessaging,
   walkRecord,
   walkFilters,

@@ -1,8 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useId, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
-import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { OpenerRow } from '@/ui/fields/OpenerRow';
@@ -43,19 +42,18 @@ export function EventParticipantsComponent(props: EventFormProps) {
 function Patients({ kind, form: { Patients: patients }, change, type, programs, disabled }: EventFormProps) {
   const dispatch = useCommonDispatch();
   const edited = useCommonSelector(({ agenda }) => agenda.patientInEvent);
-  // The store's entry outlives its form: only changes to the patient who was opened from here count.
-  const openedId = useRef<number>(null);
+  // The store's entry outlives its form, and a notification can open a second form over this one.
+  const owner = useId();
 
   const takeOver = useEffectEvent((entry: EventPatientEntry) =>
     change({ Patients: patients.flatMap((one) => (one.Id !== entry.Id ? one : entry.removed ? [] : entry)) }),
   );
   useEffect(() => {
-    if (!Array.isArray(edited) && isSameId(edited.Id, openedId.current)) takeOver(edited);
-  }, [edited]);
+    if (!Array.isArray(edited) && edited.owner === owner) takeOver(edited);
+  }, [edited, owner]);
 
   const open = (entry: EventPatientEntry) => {
-    openedId.current = entry.Id;
-    dispatch(setPatientInEvent(entry));
+    dispatch(setPatientInEvent({ ...entry, owner }));
     const params = { name: generateNameRNIV(entry), type, selectedPrograms: programs };
     NavigationService.navigate({ name: 'PatientInEvent', params });
   };

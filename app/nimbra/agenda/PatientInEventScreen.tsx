@@ -42,7 +42,8 @@ export function PatientInEventScreen({ route, navigation }: ScreenProps<'Patient
   const change: EntryProps['change'] = (changes) =>
     dispatch((_dispatch, getState) => {
       const now = getState().agenda.patientInEvent;
-      if (!Array.isArray(now) && now.Id === entry?.Id) dispatch(setPatientInEvent({ ...now, ...changes }));
+      if (Array.isArray(now) || now.Id !== entry?.Id || now.owner !== entry.owner) return;
+      dispatch(setPatientInEvent({ ...now, ...changes }));
     });
   const giveDelay = useEffectEvent(() =>
     change({ NotificationPatientTemporality: entry?.NotificationPatientTemporality ?? 1 }),

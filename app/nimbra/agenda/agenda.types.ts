@@ -49,6 +49,8 @@ export type EventPatientEntry = Patient &
     /** The patient's form that is linked to the event. */
     Form: number;
     removed: boolean;
+    /** Names the form that handed the entry to the store: no other one takes it back. */
+    owner: string;
   }>;
 
 /** An event whose patients carry their data. */

@@ -63,7 +63,7 @@ export function useNewEvent() {
         calendar.GetActiveEventsTypes(),
         new UserService().GetUserById(account ?? ''),
       ]);
-      return { types: types.data, me: me.data };
+      return { types: types.data ?? [], me: me.data };
     },
     isEdited: true,
   });
@@ -95,6 +95,8 @@ export function useNewEvent() {
   const requestCreateEvent = async ({ form, programs, rule }: Draft) => {
     const id = createdId ?? (await events.CreateEvenement(toCreationBody(form, programs))).data?.Id;
     if (!rule) return true;
+    // Without the event's identifier no series can be sent, and a second press would create the event again.
+    if (!id) return false;
     return events.CreateEvenementRecurrent(toSeriesBody(rule, id)).then(
       () => true,
       (cause: unknown) => {
@@ -118,8 +120,10 @@ export function useNewEvent() {
       name: 'createEvent',
       confirm: createdId || isRecipient(draft.form, account) ? undefined : NOT_RECIPIENT,
       send: () => requestCreateEvent(draft),
-      success: "L'événement a bien été créé",
-      onDone: announce,
+      onDone: (isWhole) => {
+        showToast(isWhole ? "L'événement a bien été créé" : WITHOUT_SERIES);
+        announce();
+      },
       closes: true,
     });
   };

@@ -9,7 +9,7 @@ import { setDocumentRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
-import { FAR_FUTURE, toDate } from '@/ui/dates/ownDate';
+import { LAST_DATE, toDate } from '@/ui/dates/ownDate';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { Glyph } from '@/ui/icons/Glyph';
 import { useLoad } from '@/ui/load/useLoad';
@@ -120,7 +120,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
         <DatePickerComponent
           title="Date d'émission"
           value={form.uploadDate}
-          maxDate={FAR_FUTURE}
+          maxDate={LAST_DATE}
           onChange={(uploadDate) => change({ uploadDate })}
         />
       </View>

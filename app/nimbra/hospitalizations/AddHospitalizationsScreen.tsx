@@ -8,7 +8,7 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { ClearableDatePicker } from '@/ui/dates/ClearableDatePicker';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
-import { FAR_FUTURE, toDate } from '@/ui/dates/ownDate';
+import { LAST_DATE, toDate } from '@/ui/dates/ownDate';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
@@ -59,7 +59,7 @@ export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
           title="Date de début *"
           value={start}
           defaultValue={today}
-          maxDate={FAR_FUTURE}
+          maxDate={LAST_DATE}
           validity={Boolean(start)}
           onChange={(date) => {
             setStart(date);
@@ -70,7 +70,7 @@ export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
           title="Date de fin"
           value={end}
           defaultValue={today}
-          maxDate={FAR_FUTURE}
+          maxDate={LAST_DATE}
           onChange={setEnd}
           onClear={() => setEnd(undefined)}
         />

@@ -26,6 +26,8 @@ export const goToAgendaEvent = (eventId: Id) =>
     const answer = await visit.ask('event', new EventService().GetEventById(eventId));
     if (!answer) return;
     const id = answer.value.data?.Id;
+    // The store holds one patient's entry at a time; its form has taken over every change already.
+    NavigationService.close('PatientInEvent');
     if (id) openAnew({ name: 'AgendaEvent', params: { eventId: id } }, 'Agenda');
     else NavigationService.navigate('Agenda');
   });

@@ -11,7 +11,7 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { ClearableDatePicker } from '@/ui/dates/ClearableDatePicker';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
-import { FAR_FUTURE, toDate } from '@/ui/dates/ownDate';
+import { LAST_DATE, toDate } from '@/ui/dates/ownDate';
 import { FABComponent } from '@/ui/fab/FABComponent';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
@@ -100,7 +100,7 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
           title="Date de statut *"
           value={form.start}
           defaultValue={today}
-          maxDate={FAR_FUTURE}
+          maxDate={LAST_DATE}
           onChange={(start) => change({ start })}
         />
         <FieldError text={errors?.startingDate} />
@@ -108,7 +108,7 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
           title="Date de fin"
           value={form.end}
           defaultValue={form.start ?? today}
-          maxDate={FAR_FUTURE}
+          maxDate={LAST_DATE}
           onChange={(end) => change({ end })}
           onClear={() => change({ end: undefined })}
         />

@@ -24,6 +24,3 @@ export function useOwnDate(value: Date | undefined) {
   }
   return [date, setDate] as const;
 }
-
-/** The limit of the pickers that may go into the future. */
-export const FAR_FUTURE = new Date(2100, 0, 1);

@@ -1,0 +1,79 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Button } from 'react-native';
+
+import { backEnd } from '@/testing/backEnd';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { settle, startConnected } from '@/testing/startStore';
+import { useSubmit } from '@/ui/submit/useSubmit';
+import { openPatientRecord } from '../patient/patientVisit';
+import { setUserRights } from '../user/connectedUserInfosSlice';
+import type { EventPatientEntry } from './agenda.types';
+import { setPatientInEvent } from './agendaSlice';
+import { CREATION } from './eventForm.rules';
+import { EventParticipantsComponent } from './EventParticipantsComponent';
+import { createRule } from './recurrence.rules';
+import { useNewEvent } from './useNewEvent';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const LOU = { Id: 1, LastName: 'ROSEAU', FirstName: 'Lou' };
+const CREATE = 'EvenementDescription/CreateEvent';
+const arrive = () => act(() => settle());
+const press = (name: RegExp, index = 0) => fireEvent.press(screen.getAllByRole('button', { name })[index]);
+
+function Form() {
+  const { draft, selectType, change, update, createEvent } = useNewEvent();
+  const { submit } = useSubmit();
+  return (
+    <>
+      <Button title="Type" onPress={() => selectType('RDV')} />
+      <Button title="Série" onPress={() => update({ rule: createRule('2030-01-01') })} />
+      <Button title="Valider" onPress={() => void createEvent(submit)} />
+      {draft && <EventParticipantsComponent kind={CREATION} {...draft} change={change} />}
+    </>
+  );
+}
+
+/** Two forms, as when a notification opens one over another. The store still holds Lou's entry of an earlier one. */
+async function open() {
+  const store = startConnected();
+  const created: unknown[] = [];
+  backEnd.answers.GetAllActiveEvenementTypes = () => [{ Code: 'RDV', DureeParDefaut: '30', CanBeCreatedInPast: true }];
+  backEnd.answers.GetUserById = () => ({ Id: 7 });
+  backEnd.answers[CREATE] = ({ body }) => created.push(body) && {};
+  store.dispatch(setUserRights({ CanCreateEventInOwnCalendar: true }));
+  store.dispatch(openPatientRecord(LOU));
+  store.dispatch(setPatientInEvent({ ...LOU, removed: true }));
+  renderWithStore(<>{[<Form key="under" />, <Form key="over" />]}</>, store);
+  await arrive();
+  return { store, created };
+}
+
+test('an event goes to the patient with whom its form opened, with the changes made from that form only', async () => {
+  const { store, created } = await open();
+  const edit = (form: number, changes: Partial<EventPatientEntry>) => {
+    press(/ROSEAU/, form);
+    const entry = store.getState().agenda.patientInEvent as EventPatientEntry;
+    act(() => void store.dispatch(setPatientInEvent({ ...entry, ...changes })));
+  };
+  act(() => store.dispatch(openPatientRecord({ Id: 2, LastName: 'AUTRE' })));
+  press(/type/i, 0);
+  press(/type/i, 1);
+  edit(0, { Comment: 'À jeun' });
+  edit(1, { Comment: 'Autre rendez-vous' });
+  edit(1, { removed: true });
+  press(/valider/i, 0);
+  await arrive();
+
+  expect(screen.getAllByRole('button', { name: /ROSEAU/ })).toHaveLength(1);
+  expect(created).toMatchObject([{ patientEventAnnexDatas: [{ PatientId: 1, Comment: 'À jeun' }] }]);
+});
+
+test('no series is sent for an event that came back without its identifier', async () => {
+  const { created } = await open();
+  press(/type/i);
+  press(/série/i);
+  press(/valider/i);
+  await arrive();
+  expect([created.length, backEnd.received.filter(({ url }) => url.includes('Recurrent'))]).toEqual([1, []]);
+});
