@@ -42,7 +42,8 @@ function issue(commonName: string, extensions: object[], until: Date, issuer?: P
   const keys = newKeys();
   const certificate = forge.pki.createCertificate();
   certificate.publicKey = forge.pki.publicKeyFromPem(keys.publicKey);
-  certificate.serialNumber = `00${randomBytes(16).toString('hex')}`;
+  // The first byte keeps the number positive and free of leading zeros, which OpenSSL refuses.
+  certificate.serialNumber = `01${randomBytes(16).toString('hex')}`;
   certificate.validity.notBefore = new Date(Date.now() - DAY);
   certificate.validity.notAfter = until;
   const subject = [
