@@ -131,6 +131,14 @@ test('a doctor keeps his contact details, his notifications and his delegates', 
 test('the referent of a practice answers a request, withdraws a right and corrects the address', async () => {
   page = await pairWithPin(world, 2, CABINET.referente, 'DANTEL');
   await openPatientList(page);
+  await openAccount();
+  await openTab(page, /^Relations/);
+  await openTab(page, 'Mes délégants');
+  const requested = page.waitForResponse(/RequestDelegation/);
+  await button('Discussion : non accordé').tap();
+  expect((await requested).ok()).toBe(true);
+  await button('Discussion : demandé').waitFor();
+  await goBack();
   await openDrawer(page, /^Compte affiché/);
   await page.getByRole('radio', { name: 'Cabinet GLYCINES' }).tap();
   await page.getByRole('radio', { name: 'Cabinet GLYCINES' }).waitFor({ state: 'hidden' });
@@ -151,10 +159,32 @@ test('the referent of a practice answers a request, withdraws a right and correc
   expect(await sent).toMatchObject({ DossierDelegationState: 1, DiscussionDelegationState: 0, EstFavori: true });
   await see('Vos modifications ont bien été enregistrées');
   await inLine('TAMIEL', 'Dossier : non accordé').waitFor();
+  await inLine('GRELIX', 'Refuser la demande Discussion').tap();
+  await page.getByRole('tab', { name: 'Relations, 1' }).waitFor();
+  const starred = page.waitForResponse(/CreateOrUpdateUserRelationWeb/);
+  await line('GRELIX').getByRole('checkbox', { name: 'Favori' }).tap();
+  expect(await (await starred).json()).toMatchObject({ EstFavori: true, DiscussionDelegationState: 1 });
+  await inLine('TAMIEL', 'Supprimer').tap();
+  await press(page, 'Confirmer');
+  await line('TAMIEL').waitFor({ state: 'detached' });
 
   await openTab(page, 'Profil');
   await press(page, 'Modifier les coordonnées');
-  await button(/^Adresse secondaire : .*Bruxelles/).waitFor();
+  for (const name of [/^Téléphone fax/, /^Adresse secondaire : .*Bruxelles/]) {
+    await button(name).tap();
+    await press(page, 'Supprimer');
+    await press(page, 'Confirmer');
+    await button(/^Téléphone bureau/).waitFor();
+    await button(name).waitFor({ state: 'detached' });
+  }
+  await press(page, 'Ajouter');
+  await press(page, 'Ajouter une adresse');
+  await field('Numéro et libellé de la voie').fill('1 rue du Puits');
+  await world.disturb({ path: 'CreateUserAddress', status: 500, times: 1 });
+  await press(page, 'Enregistrer');
+  await see("Une erreur s'est produite lors de la création de l'adresse");
+  await press(page, 'Enregistrer');
+  await button(/^Adresse secondaire : 1 rue du Puits/).waitFor();
   await button(/^Adresse administrative/).tap();
   await field('Numéro et libellé de la voie').fill('3 allée des Glycines');
   await press(page, 'Enregistrer');
@@ -175,12 +205,22 @@ test('an absence begins and ends at the moments chosen, is read by a colleague, 
   await field("Message d'absence").fill('En congrès, joindre le Dr Mirbul');
   await field('Date de fin : date').fill('01/01/2020');
   await see(/^Au plus tôt le/);
+  await field('Date de fin : date').fill(`15/07/${year}`);
+  // There the clocks go back on the first Sunday of November, a day of 25 hours.
+  const sunday = `0${7 - new Date(year, 9, 31).getDay()}`;
+  await field('Date de début : date').fill(`${sunday}/11/${year}`);
+  await field('Date de début : heure').fill('00:30');
+  await world.disturb({ path: '/absence', status: 500, times: 1 });
+  const refused = bodyOf('/absence');
+  await press(page, 'Valider');
+  expect(await refused).toMatchObject({
+    DateDebutAbsence: expect.stringMatching(`^${year}-11-${sunday}T00:30:\\d\\d-02:00$`),
+    DateFinAbsence: expect.stringMatching(`^${year}-11-${sunday}T23:59:\\d\\d-03:00$`),
+  });
+  await see('Votre absence n’a pas pu être enregistrée.');
   await field('Date de début : date').fill(`15/02/${year}`);
   await field('Date de début : heure').fill('08:30');
   await field('Date de fin : date').fill(`15/07/${year}`);
-  await world.disturb({ path: '/absence', status: 500, times: 1 });
-  await press(page, 'Valider');
-  await see('Votre absence n’a pas pu être enregistrée.');
   const sent = bodyOf('/absence');
   const reread = page.waitForResponse(/GetInfosStatut/);
   await press(page, 'Valider');

@@ -1,5 +1,6 @@
 import { createSeed } from '../../demo/region/seed/seed';
 import { openWorld, type World } from '../support/world';
+import { walkAccount, walkSettings } from './account';
 import { walkFormEngine } from './formEngine';
 import { walkForms } from './forms';
 import { walkDocuments } from './documents';
@@ -16,6 +17,8 @@ const WALKS = {
   walkTasks,
   walkAgenda,
   walkMessaging,
+  walkAccount,
+  walkSettings,
   walkRecord,
   walkFilters,
   walkIdentity,

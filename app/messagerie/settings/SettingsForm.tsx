@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
-import { fill, WHITE } from '@/ui/styles/shared';
+import { BORDER_GREY, fill, WHITE } from '@/ui/styles/shared';
 
 interface SettingsFormProps {
   canValidate: boolean;
@@ -14,7 +14,7 @@ interface SettingsFormProps {
 export function SettingsForm({ canValidate, onValidate, children }: SettingsFormProps) {
   return (
     <View style={styles.screen}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
         {children}
       </ScrollView>
       <DefaultValidateButton
@@ -31,6 +31,8 @@ export function SettingsForm({ canValidate, onValidate, children }: SettingsForm
 
 const styles = StyleSheet.create({
   screen: { ...fill, backgroundColor: WHITE },
+  // On a small phone this edge tells that more lines lie beneath.
+  scroll: { borderBottomWidth: 1, borderBottomColor: BORDER_GREY },
   content: { gap: 6, padding: 15 },
   button: { alignSelf: 'center', marginVertical: 10 },
 });
