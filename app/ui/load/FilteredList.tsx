@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { InputComponent } from '../fields/InputComponent';
 import { OfflineComponent } from '../frame/OfflineComponent';
@@ -27,7 +27,11 @@ export function FilteredList<Item>({ load, title, isMatch, items, ...list }: Fil
         items={items.filter((item) => isMatch(item, text))}
         status={load.status}
         onRefresh={load.reload}
+        contentContainerStyle={styles.clearOfButton}
       />
     </View>
   );
 }
+
+// A floating "+" would otherwise cover the button of the last row.
+const styles = StyleSheet.create({ clearOfButton: { paddingBottom: 90 } });
