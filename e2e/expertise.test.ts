@@ -79,10 +79,11 @@ test('an expert without form gets patient, INS and number with the first message
   await field('Votre numéro de facturation').fill('AM-4242');
   await press(page, 'Démarrer la téléexpertise');
   await see('Merci de joindre un ECG de moins de trois mois.');
+  expect(await button('Actions de la conversation').count()).toBe(0);
   const sent = page.waitForRequest(/create\/sollicitation$/);
   await write('Palpitations, TA < 10');
   expect((await sent).postDataJSON()).toMatchObject({ nir: ins, patient: ippr, message: 'Palpitations, TA < 10' });
-  await button('Ajouter des participants').waitFor();
+  await button('Actions de la conversation').waitFor();
   expect(await world.readRegionPage()).toContain('AM-4242');
   await goToInbox();
 
@@ -164,6 +165,9 @@ test('a form that does not load says so, and a member makes a plain synthesis', 
   await world.calm();
   await press(page, 'Réessayer');
   await formField('Motif de la demande').fill('Rien');
+  await page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
+  await press(page, 'Non');
+  expect(await formField('Motif de la demande').inputValue()).toBe('Rien');
   await press(page, 'FERMER');
   await press(page, 'Oui');
   await page.getByRole('link', { name: 'Retour', exact: true }).last().tap();

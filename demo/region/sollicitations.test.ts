@@ -51,3 +51,24 @@ test('a request is refused without what its expert requires, and is billed once,
   expect([await bill(demandeur), await bill(expert), await bill(expert)]).toEqual([403, 204, 409]);
   expect(sollicitation?.etat).toBe('Cloturee');
 });
+
+test('a conversation becomes a request once, by one of its members', async () => {
+  const [demandeur, expert] = [EXPERTS.demandeur, EXPERTS.sansIns].map(account);
+  const { idConversation } = region
+    .messagerieOf('VORNE')
+    .open({ source: 'Chat', type: 'Conversation', sujet: 'Avis', patient: null, membres: [demandeur.id] });
+  const create = ({ id, ask }: typeof expert) =>
+    ask('POST', `/api/sollicitation/conversation/${idConversation}`, {
+      idFormulaire: '12',
+      idTechPsIdentifie: id,
+      idTechPsReceveur: expert.id,
+      modeChatActif: true,
+      numeroSecuriteSocialePatient: '',
+      typeSollicitation: 'TeleExpertise',
+    });
+  expect((await create(expert)).status).toBe(403);
+  const created = await create(demandeur);
+  expect(created.status).toBe(201);
+  expect(created.json()).toMatchObject({ etatSollicitation: 'Initialisee', idFormulaire: '12' });
+  expect((await create(demandeur)).status).toBe(409);
+});

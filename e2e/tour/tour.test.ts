@@ -4,6 +4,7 @@ import { walkAccount, walkSettings } from './account';
 import { walkFormEngine } from './formEngine';
 import { walkForms } from './forms';
 import { walkDocuments } from './documents';
+import { walkExpertiseClosing, walkExpertiseRequest, walkSupportRequest } from './expertise';
 import { report } from './Guide';
 import { walkExtendedSearch, walkIdentity } from './identity';
 import { TYPED, walkMessaging, walkVorne } from './messaging';
@@ -12,6 +13,9 @@ import { walkRecordContent } from './recordContent';
 import { walkFilters, walkRecord } from './record';
 
 const WALKS = {
+  walkExpertiseRequest,
+  walkExpertiseClosing,
+  walkSupportRequest,
   walkRecordContent,
   walkVorne,
   walkTasks,

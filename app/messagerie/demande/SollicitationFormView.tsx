@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
@@ -21,6 +22,7 @@ interface SollicitationFormViewProps {
 
 /** A frame doesn't tell that its page has failed: a form that stays silent for so long is taken for lost. */
 const PATIENCE = 8000;
+const WAYS_BACK = ['GO_BACK', 'POP'];
 
 /** The expert's form, over the conversation. It first loads out of sight, to tell which document it is. */
 export function SollicitationFormView({ opening, formOpened }: SollicitationFormViewProps) {
@@ -55,13 +57,26 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
     void dispatch(getUrlToOpenPellowForm());
   };
   const hide = () => void (opening.isCurrent() && dispatch(setFormulaireVisible(false)));
+  const isWritable = formOpened && isDisplayed && etat !== 'Cloturee';
   const close = () => {
-    if (!isDisplayed || etat === 'Cloturee') return hide();
+    if (!isWritable) return hide();
     alert('', 'Fermer le formulaire sans l’enregistrer ?', [
       { text: 'Non', style: 'cancel' },
       { text: 'Oui', onPress: hide },
     ]);
   };
+
+  // Going back would drop what was typed into the form, so it asks as "FERMER" does.
+  const navigation = useNavigation();
+  const askToClose = useEffectEvent(close);
+  useEffect(() => {
+    if (!isWritable) return;
+    return navigation.addListener('beforeRemove', (event) => {
+      if (!WAYS_BACK.includes(event.data.action.type) || !opening.isCurrent()) return;
+      event.preventDefault();
+      askToClose();
+    });
+  }, [isWritable, navigation, opening]);
 
   if (!isLoaded) return null;
   return (

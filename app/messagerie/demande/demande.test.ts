@@ -11,10 +11,11 @@ import { closeConversation, enterConversation } from '../conversation/enterConve
 import { getOpening } from '../conversation/opening';
 import { sendMessageSollicitation } from '../envoi/sendMessageSollicitation';
 import type { Workflow } from '../workflow/workflow.types';
+import { resetSendStatusAfterTimer, startWorkflow } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { replaceWorkflowExpert, startWorkflowSollicitationFromExpert } from './expertActions';
-import { getNumerosFacturation } from './facturationActions';
-import { loadSollicitation } from './formulaireActions';
+import { getNumeroFacturationPsIdentifie, getNumerosFacturation } from './facturationActions';
+import { getUrlToOpenPellowFormInWorkflow, loadSollicitation, updateStatutSollicitation } from './formulaireActions';
 import { fillUrlOutil } from './outil.rules';
 import { startCreateSollicitation } from './startCreateSollicitation';
 
@@ -164,6 +165,45 @@ test.each([
   await store.dispatch(getNumerosFacturation());
   expect(store.getState().formulaireExpert.listePsNumeroFacturationWithDelegants?.length).toBe(count);
   expect(getToast()).toBe(toast);
+});
+
+test('the state that the server answers goes to its own request, and decides how its form opens', async () => {
+  const getDemande = () => store.getState().messagerie.selectedConversation?.donneesSollicitation;
+  backEnd.answers['1/statut/etatSollicitation'] = () => 'Cloturee';
+  backEnd.answers['url-open-pellow-form'] = ({ query }) => `https://form.example/${query.pellowFormAccessMode}`;
+  await enter(1);
+  await store.dispatch(updateStatutSollicitation());
+  store.dispatch(startWorkflow({ type: 'edit-teleexpertise' }));
+  await store.dispatch(getUrlToOpenPellowFormInWorkflow());
+  expect(getWorkflow().formulaire).toEqual({ urlFormulaire: 'https://form.example/R' });
+
+  backEnd.answers['1/statut/etatSollicitation'] = () => HELD;
+  backEnd.answers['/Chat/2'] = () =>
+    aDetail(2, { donneesSollicitation: { etatSollicitation: 'EnCours', idTechPsReceveur: 30 } });
+  const late = store.dispatch(updateStatutSollicitation());
+  await enter(2);
+  backEnd.take('1/statut/etatSollicitation').answer('Cloturee');
+  await late;
+  expect(getDemande()?.etatSollicitation).toBe('EnCours');
+});
+
+test('the billing number kept is that of the account acted for', async () => {
+  backEnd.answers['numeros-facturation'] = () => ({ 7: 'N7', 8: 'N8' });
+  await store.dispatch(getNumeroFacturationPsIdentifie());
+  expect(store.getState().formulaireExpert.numeroFacturationPSIdentifie).toBe('N7');
+});
+
+test('a send status is cleared after its pause, but not that of the next message', async () => {
+  const begin = () => store.dispatch(startWorkflow({ type: 'edit-teleexpertise', sendStatus: 'rejected' }));
+  begin();
+  store.dispatch(resetSendStatusAfterTimer());
+  await settle(1000);
+  begin();
+  store.dispatch(resetSendStatusAfterTimer());
+  await settle(2400);
+  expect(getWorkflow().sendStatus).toBe('rejected');
+  await settle(100);
+  expect(getWorkflow().sendStatus).toBeUndefined();
 });
 
 test('no value changes the address of an expert’s tool', () => {

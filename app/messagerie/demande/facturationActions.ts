@@ -1,6 +1,6 @@
 import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService';
 import { ApiException } from '@/api/engine/ApiException';
-import type { Id } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { editerSynthese } from '../conversation/conversationActions';
@@ -9,6 +9,7 @@ import {
   setFacturationPsTeleexpertise,
   setFormulairePellowPDF,
   setModeFinalisation,
+  setNumFacturationPSIdentifie,
   setPsWithNumeroFacturation,
   setSelectedFacturation,
 } from '../sollicitation/formulaireExpertSlice';
@@ -17,6 +18,7 @@ import { SollicitationService } from '../sollicitation/SollicitationService';
 import { type DelegueMorale, listIdsFactures, listPsNumeroFacturation } from './facturation.rules';
 
 export const NO_NUMBERS = 'Erreur lors de la récupération des numéros de facturation';
+const NO_OWN_NUMBER = 'Erreur lors de la récupération des préférences du PS identifie';
 const NO_PDF = 'Erreur lors de la récupération du formulaire pellow en format pdf';
 const NOT_SAVED = "Erreur lors de l'enregistrement du numéro de facturation du PS";
 
@@ -43,6 +45,16 @@ export const getNumerosFacturation = () =>
     };
     const answer = await getOpening()?.ask('billing numbers', ask());
     if (answer) dispatch(setPsWithNumeroFacturation(answer.value));
+  });
+
+/** Loads the billing number of the account acted for, unless another account has taken its place meanwhile. */
+export const getNumeroFacturationPsIdentifie = () =>
+  plainAction({ name: 'getNumeroFacturationPsIdentifie', failure: NO_OWN_NUMBER }, async (dispatch, getState) => {
+    const { idTechPsIdentifie: id } = getState().userConnectionInfos;
+    if (!id) return;
+    const numeros = await SollicitationService.getNumerosFacturation([id]);
+    if (!isSameId(id, getState().userConnectionInfos.idTechPsIdentifie)) return;
+    dispatch(setNumFacturationPSIdentifie(numeros?.[id] ?? ''));
   });
 
 export const saveNumeroFacturation = (given: { idTechPsIdentifie: Id; numFacturation: string }) =>

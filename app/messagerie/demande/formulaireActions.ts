@@ -1,6 +1,6 @@
 import type { ConversationDetail, DonneesSollicitation } from '@/api/conversation.types';
 import type { TypeUtilisateurSollicitation } from '@/api/first/SollicitationClient.types';
-import type { Id } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { loadConversationDetail, setConversationDetail } from '../conversation/loadConversation';
@@ -14,6 +14,8 @@ import {
   setUrlFormulaire,
 } from '../sollicitation/formulaireExpertSlice';
 import { SollicitationService } from '../sollicitation/SollicitationService';
+import { setFormulaireProp } from '../workflow/workflowSlice';
+import { getWorkflowVisit } from '../workflow/workflowVisit';
 import { NO_PREFERENCES } from './expertActions';
 import { getAccessMode, toUrlFormulaire } from './formulaire.rules';
 
@@ -27,6 +29,18 @@ export const updateDonneesSollicitation =
     const { selectedConversation: open } = getState().messagerie;
     if (open) dispatch(setConversationDetail({ ...open, donneesSollicitation }));
   };
+
+/** Has the server move the request of the draft on, and keeps the state that it answers. A failure isn't shown. */
+export const updateStatutSollicitation = () =>
+  plainAction({ name: 'updateStatutSollicitation' }, async (dispatch, getState) => {
+    const { idConversation } = getState().envoiMessage;
+    const { idTechPsIdentifie } = getState().userConnectionInfos;
+    if (!idConversation || !idTechPsIdentifie) return;
+    const etatSollicitation = await SollicitationService.setStatutSollicitation(idTechPsIdentifie, idConversation);
+    const open = getState().messagerie.selectedConversation;
+    if (!etatSollicitation || !open?.donneesSollicitation || !isSameId(open.idConversation, idConversation)) return;
+    dispatch(updateDonneesSollicitation({ ...open.donneesSollicitation, etatSollicitation }));
+  });
 
 /** Nothing can be asked before the form has a record. */
 function askUrlFormulaire(open: ConversationDetail | null) {
@@ -52,6 +66,19 @@ export const getUrlToOpenPellowForm = () =>
     const address = toUrlFormulaire(answer.value);
     if (!address) throw new Error('The server gives the form no address.');
     dispatch(setUrlFormulaire(address));
+  });
+
+/** Gives the form's address to the message being added to the open request. A failure isn't shown. */
+export const getUrlToOpenPellowFormInWorkflow = () =>
+  plainAction({ name: 'getUrlToOpenPellowFormInWorkflow' }, async (dispatch, getState) => {
+    const [open, opening] = [getState().messagerie.selectedConversation, getOpening()];
+    if (!open) throw new Error('No conversation selected');
+    if (!open.donneesSollicitation) throw new Error(`No sollicitation data for conversation ${open.idConvPS}`);
+    const question = askUrlFormulaire(open);
+    if (!question) throw new Error('The form has no record.');
+    const answer = await getWorkflowVisit(getState).ask('form address', question);
+    if (!answer || !opening?.isCurrent()) return;
+    dispatch(setFormulaireProp({ prop: 'urlFormulaire', value: toUrlFormulaire(answer.value) }));
   });
 
 export const showFormulaire = (): AppThunk => (dispatch) => {

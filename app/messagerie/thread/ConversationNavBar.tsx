@@ -15,6 +15,9 @@ interface ConversationNavBarProps {
   titre?: string;
 }
 
+/** The way back, the video call and the menu: the navigator leaves room for two buttons only. */
+const BUTTONS_WIDTH = 56 + 2 * TOUCH_SIZE;
+
 /** The row of the inbox that was tapped has a title already. */
 function useRowTitle(): string | undefined {
   const { params } = useContext(NavigationRouteContext) ?? {};
@@ -27,11 +30,12 @@ export function ConversationNavBar({ titre }: ConversationNavBarProps) {
   const workflow = useCommonSelector(({ workflow: { creating, editing } }) => creating?.type ?? editing?.type);
   const isEdited = useCommonSelector(({ messagerie }) => messagerie.editionSujet);
   const rowTitle = useRowTitle();
+  const { width } = useWindowDimensions();
   const title = sujet || titre || rowTitle || (workflow ? getTitleFromWorkflow(workflow) : '');
 
   if (isEdited) return <SujetField sujet={title} />;
   return (
-    <Text style={styles.title} numberOfLines={1} accessibilityRole="header">
+    <Text style={[styles.title, { maxWidth: width - BUTTONS_WIDTH }]} numberOfLines={1} accessibilityRole="header">
       {title}
     </Text>
   );

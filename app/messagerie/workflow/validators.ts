@@ -39,7 +39,7 @@ function isRequest(workflow: Workflow): boolean {
 function isBillable({ expert, facturation }: Workflow): boolean {
   const { nir, numeroDemandeurRequis } = expert?.preferenceSollicitation.preferencesFacturationExpert ?? {};
   if (nir === 'Obligatoires' && !isValidIns(facturation?.ins)) return false;
-  return !numeroDemandeurRequis || Boolean(facturation?.numeroRequerant);
+  return !numeroDemandeurRequis || Boolean(facturation?.numeroRequerant?.trim());
 }
 
 const rule = (validate: Rule) => ({ validate });

@@ -11,6 +11,7 @@ import { getValidator } from './validators';
 import type { Workflow, WorkflowStart } from './workflow.types';
 import { workflowSelectors } from './workflowSelectors';
 import {
+  resetSendStatus,
   resetWorkflow,
   setExistingConvs,
   setValide,
@@ -21,6 +22,7 @@ import {
 import { getWorkflowVisit } from './workflowVisit';
 
 const SUGGESTIONS = 10;
+const SEND_STATUS_PAUSE = 2500;
 
 const SCREENS = {
   'create-conversation': 'CreateConversation',
@@ -64,6 +66,12 @@ export const validateWorkflow = (): AppThunk => (dispatch, getState) => {
     !workflow.nbTravauxFichiers &&
     getValidator(workflow.type).validate(workflow, getState().userConnectionInfos.listeDelegants);
   if (isValid !== workflow.valide) dispatch(setValide(isValid));
+};
+
+/** Clears the send status after a pause. A message begun meanwhile keeps its own. */
+export const resetSendStatusAfterTimer = (): AppThunk => (dispatch, getState) => {
+  const visit = getWorkflowVisit(getState);
+  setTimeout(() => visit.isCurrent() && dispatch(resetSendStatus()), SEND_STATUS_PAUSE);
 };
 
 /** Looks for conversations that exist already with the people, or about the patient, of the message being written. */

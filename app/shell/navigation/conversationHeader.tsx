@@ -2,6 +2,7 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 
 import type { ParamsOf } from '@/core/navigation/routes';
+import { LOCAL } from '@/messagerie/boites/conversation.rules';
 import { ConversationNavBar } from '@/messagerie/thread/ConversationNavBar';
 import { ConvDotMenu } from '@/messagerie/thread/ConvDotMenu';
 import { findParticipant } from '@/messagerie/conversation/people';
@@ -23,9 +24,11 @@ export function conversationHeader(variant: keyof typeof VARIANTS) {
   const { subject, fallback, hasVisio, hasMembers } = VARIANTS[variant];
   return ({ conversation }: ParamsOf<'Conversation'>): StackNavigationOptions => {
     const participant = hasMembers ? findParticipant(conversation) : undefined;
+    // The server knows nothing of a request before its first message: there is nothing to archive, rename or call.
+    const isOnServer = Boolean(conversation?.idConversation) && conversation?.idConversation !== LOCAL;
     return {
       headerTitle: () => <ConversationNavBar titre={conversation?.[subject] || fallback} />,
-      headerRight: conversation?.idConversation
+      headerRight: isOnServer
         ? () => (
             <View style={styles.buttons}>
               {hasVisio && participant && <VisioButton />}

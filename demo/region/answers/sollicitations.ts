@@ -49,9 +49,8 @@ function describePreferences(request: RegionRequest): PreferenceSollicitation | 
   };
 }
 
-/** Checks what a new request says, and gives the way to open it. */
-function readNewRequest(request: RegionRequest, ippr: unknown, ins: unknown) {
-  const { idTechPsCible, typeSollicitation: type } = readFields(request);
+/** Refuses a new request that lacks what its receiver asks for. */
+function checkRequest(request: RegionRequest, type: unknown, idTechPsCible: unknown, ippr: unknown, ins: unknown) {
   if (!idTechPsCible || (type !== 'TeleExpertise' && type !== 'DemandeAppui')) {
     throw refuse(400, 'Une sollicitation a un type et un destinataire.');
   }
@@ -64,7 +63,13 @@ function readNewRequest(request: RegionRequest, ippr: unknown, ins: unknown) {
   if (attentes.centragePatient && !isKnown) throw refuse(400, 'Le patient est obligatoire.');
   if (attentes.preferencesFacturationExpert?.nir === 'Obligatoires' && !ins)
     throw refuse(400, 'L’INS est obligatoire.');
+  return { type, receveur, attentes } as const;
+}
 
+/** Checks what a new request says, and gives the way to open it. */
+function readNewRequest(request: RegionRequest, ippr: unknown, ins: unknown) {
+  const { idTechPsCible, typeSollicitation } = readFields(request);
+  const { type, receveur, attentes } = checkRequest(request, typeSollicitation, idTechPsCible, ippr, ins);
   return (auteur: Professionnel, etat: 'Initialisee' | 'EnCours') =>
     open(request, {
       ...{ auteur, type, ippr },
@@ -109,6 +114,34 @@ function createWithForm(request: RegionRequest) {
   messagerie.write(conversation, { auteur: auteur.idTechPs, expediteur: person.idTechPs, texte });
   announceMessage(region, conversation, person.idTechPs);
   return { idConversation, urlFormulaire: isEmbedded ? giveFormAddress(request, conversation, 'W') : '' };
+}
+
+/** A conversation becomes a request, around the record that the expert's form has made. */
+function createInConversation(request: RegionRequest) {
+  const given = readFields(request);
+  const { typeSollicitation: type } = given;
+  const account = readAccount(request, given.idTechPsIdentifie);
+  const { conversation } = readTakenPart(request, request.parameters.idConversation, account);
+  if (conversation.sollicitation) throw refuse(409, 'Cette conversation est déjà une sollicitation.');
+  const ins = String(given.numeroSecuriteSocialePatient ?? '');
+  const checked = checkRequest(request, type, given.idTechPsReceveur, conversation.patient?.ippr, ins);
+  const idFormulaire = given.idFormulaire ? Number(given.idFormulaire) : undefined;
+  if (Number.isNaN(idFormulaire)) throw refuse(404, 'Formulaire inconnu.');
+
+  const { receveur } = checked;
+  const [requerant, modeChatActif] = [account.idTechPs, Boolean(given.modeChatActif)];
+  const etat = idFormulaire ? ('Initialisee' as const) : ('EnCours' as const);
+  conversation.type = checked.type;
+  conversation.sollicitation = { requerant, receveur, etat, modeChatActif, ins, idFormulaire };
+  if (etat === 'EnCours') invite(request, conversation, [receveur]);
+  announceChange(request.region, conversation);
+  return {
+    etatSollicitation: etat,
+    idFormulaire: idFormulaire ? String(idFormulaire) : null,
+    idTechPsReceveur: receveur,
+    idTechPsRequerant: requerant,
+    modeChatActif,
+  };
 }
 
 /** A request in which the account takes part; with a role, only for the one who has it. */
@@ -222,6 +255,7 @@ export const sollicitationAnswers: Answer[] = [
   legacyAnswer('securedServices', 'GET', delegues.path, listDelegues),
   answer('securedServices', WorkflowClient.operations.sendCreateSollicitation, createFromMessage),
   answer('securedServices', WorkflowClient.operations.initSollicitationFormulaire, createWithForm),
+  answer('securedServices', first.createSollicitation, createInConversation),
   answer('securedServices', first.getUrlToOpenPellowForm, openForm),
   answer('securedServices', first.getFichierFormulairePellowFromIdDoc, giveFormPdf),
   answer('securedServices', SollicitationsClient.operations.startSollicitation, start),
