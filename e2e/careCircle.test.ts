@@ -186,7 +186,14 @@ test('in MIRVO he sees the modules, and chooses a colleague’s establishment an
   await edit(nurse);
   await select('Établissement').selectOption({ index: 2 });
   await toggle('Refus du patient').tap();
+  await world.disturb({ path: 'HabilitationsForPatient', status: 500 });
   expect(await save()).toMatchObject({ unite: { ExternalId: null }, isHabilite: false, isRejected: true });
+  // The reload has failed: saving the entry again must not give her the access back.
+  await button('^Réessayer').waitFor();
+  await edit(nurse);
+  await select('Établissement').waitFor();
+  await world.calm();
+  expect(await save()).toMatchObject({ isHabilite: false, isRejected: true });
 
   const withoutRoles = (await button(', non habilité').first().getAttribute('aria-label')) ?? '';
   await edit(withoutRoles.split(',')[0]);

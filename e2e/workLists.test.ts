@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 
 import { LISTES } from '../demo/region/coordination/workLists';
-import { PARTAGES } from '../demo/region/groupes';
+import { GROUPES, PARTAGES } from '../demo/region/groupes';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { add, choose, search } from './support/choices';
@@ -134,6 +134,52 @@ test('a list made from that record holds the patient, and is made once although 
   expect(await button('dossier de').count()).toBeLessThan(40);
 });
 
+test('he habilitates himself from a list, drops an unsaved list, hands one over and deletes another', async () => {
+  // The cohort ends with patients whom nobody follows.
+  const answer = page.waitForResponse(/GetPatienstByWorkListId/);
+  await press(page, 'Actualiser');
+  const [{ Patient }] = (await (await answer).json()).slice(-1);
+  await field('Nom du patient').fill(Patient.LastName + Patient.FirstName);
+  await button('^Demander l’accès').first().tap();
+  await press(page, 'Auto-habilitation');
+  await page.getByRole('tab', { name: 'Informations' }).waitFor();
+  await goBack();
+  await heading('Listes de patient');
+  await goBack();
+
+  const removeHimself = async () => {
+    await press(page, 'Membres');
+    await button(`^Dr .*${medecin.nom}$`).tap();
+    await press(page, 'Retirer de la liste');
+  };
+  const writes: string[] = [];
+  page.on(
+    'request',
+    (one) => void (one.method() === 'POST' && writes.push(...(/(?<=WorkList\/)\w+/.exec(one.url()) ?? []))),
+  );
+
+  await press(page, 'Créer une liste');
+  await removeHimself();
+  await press(page, 'Supprimer la liste');
+  await press(page, `Modifier ${LISTES.possedee}`);
+  await removeHimself();
+  await page.getByRole('combobox', { name: 'Choisir un nouveau propriétaire' }).selectOption({ index: 1 });
+  await press(page, 'Transférer la propriété');
+  await press(page, 'Confirmer');
+  await press(page, 'Valider');
+  await heading('Modifier une liste');
+  expect(writes).toEqual([]);
+  await button('^Enregistrer').dblclick();
+  await heading('Mes listes de travail');
+  await button(`^${LISTES.possedee}`).waitFor({ state: 'detached' });
+
+  await press(page, 'Modifier Urgences');
+  await press(page, 'Supprimer');
+  await heading('Mes listes de travail');
+  await button('^Urgences').waitFor({ state: 'detached' });
+  expect(writes).toEqual(['UpdateWorkList', 'RemoveWorklist']);
+}, 90000);
+
 test('in ZOLVA he shares a group, and she accepts it', async () => {
   const accounts = COMPTES.ZOLVA;
   page = await pairWithPin(world, 3, accounts.medecin, 'ZOLVA');
@@ -149,6 +195,11 @@ test('in ZOLVA he shares a group, and she accepts it', async () => {
   await heading('Créer le groupe');
   await confirm();
   await button('^Modifier Secteur nord').waitFor();
+  await press(page, `Modifier ${GROUPES.vide}`);
+  await press(page, 'Supprimer');
+  await press(page, 'Confirmer');
+  await heading('Mes groupes');
+  await button(`^${GROUPES.vide}`).waitFor({ state: 'detached' });
   await page.getByRole('tab', { name: 'Groupes partagés' }).tap();
   await button(`^Refuser ${PARTAGES.get('VALIDE')}`).waitFor();
   await button(`^${PARTAGES.get('VALIDE')}`).tap();

@@ -5,6 +5,7 @@ import { walkFormEngine } from './formEngine';
 import { walkForms } from './forms';
 import { walkDocuments } from './documents';
 import { walkExpertiseClosing, walkExpertiseRequest, walkSupportRequest } from './expertise';
+import { walkCareCircle } from './careCircle';
 import { report } from './Guide';
 import { walkExtendedSearch, walkIdentity } from './identity';
 import { TYPED, walkMessaging, walkVorne } from './messaging';
@@ -13,6 +14,7 @@ import { walkRecordContent } from './recordContent';
 import { walkFilters, walkRecord } from './record';
 
 const WALKS = {
+  walkCareCircle,
   walkExpertiseRequest,
   walkExpertiseClosing,
   walkSupportRequest,

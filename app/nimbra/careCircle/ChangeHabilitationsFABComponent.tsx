@@ -7,7 +7,7 @@ import {
   isExternalStructureInSearch,
   isLocalStructureInSearch,
 } from '@/core/config/featureSwitchboard';
-import { isSameId } from '@/core/ids';
+import { isSameGiven, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { Target } from '@/core/navigation/routes';
 import { closeHabilitationsLines, setHabilitationsRefresh } from '@/core/store/eventSlice';
@@ -22,7 +22,7 @@ import { type PatientSubmit, usePatientSubmit } from '../patient/useOpenPatient'
 import { HabilitationService } from '../services/HabilitationService';
 import type { Habilitation } from '../services/HabilitationService.types';
 import { useGroupPick } from '../userGroups/useGroupPick';
-import { holdsProfessionnel, isSameGiven } from './circle.rules';
+import { holdsProfessionnel } from './circle.rules';
 
 const open = (target: Target) => () => NavigationService.navigate(target);
 

@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { isProfessionnelStructureRelation } from '@/core/config/featureSwitchboard';
 import { type Id, isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setHabilitationsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
@@ -21,6 +20,7 @@ import { AdminService } from '../services/AdminService';
 import type { Establishment } from '../services/AdminService.types';
 import { HabilitationService } from '../services/HabilitationService';
 import type { Workplace } from '../services/HabilitationService.types';
+import { changeCircle } from './changeCircle';
 import { isLegalPerson, moveTo, NO_WORKPLACE, type Post, withoutEntry } from './circle.rules';
 import { removeFromCircle } from './removeFromCircle';
 import { RolesPickerComponent } from './RolesPickerComponent';
@@ -68,7 +68,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
             ...{ Id, Description, FreeOrganization, FreeUser, IsHabilite, IsRejected, Roles, Unite, Fonction },
             ...{ Etablissement: structure, Email: structure.Email, PhoneNumbers: structure.PhoneNumbers },
           }),
-        onDone: () => dispatch(setHabilitationsRefresh(true)),
+        onDone: () => dispatch(changeCircle((circle) => circle.map((one) => (isSameId(one.Id, Id) ? entry : one)))),
         closes: true,
       }),
     deleteHabilitation: (submit) => dispatch(removeFromCircle(habilitation, submit)),

@@ -52,7 +52,7 @@ export function StructureHabilitationsScreen({ route }: ScreenProps<'StructureHa
         {!!line.Description && <Text style={styles.italic}>{line.Description}</Text>}
       </View>
       <View style={styles.block}>
-        <EntryState entry={line} seeHabilite />
+        <EntryState entry={line} seeHabilite={!line.IsExpired} />
       </View>
       <LoadedList
         load={load}

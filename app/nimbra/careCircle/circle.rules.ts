@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/core/ids';
+import { isSameGiven, isSameId } from '@/core/ids';
 import type { Establishment } from '../services/AdminService.types';
 import type { Habilitation, HabilitationRole } from '../services/HabilitationService.types';
 import type { Sparse } from '../services/sparse.types';
@@ -15,10 +15,6 @@ export function getAccessState({ IsHabilite, IsRejected, IsExpired }: Habilitati
 }
 
 const withoutProvider = (id: string | null | undefined) => (id?.includes('QORB:') ? id.slice(5) : id);
-
-/** An absent or empty identifier is nobody's. */
-export const isSameGiven = (one: Id | null | undefined, other: Id | null | undefined): boolean =>
-  Boolean(one) && isSameId(one, other);
 
 type Hit = Sparse<{ FunctionalId: string; ExternalId: string; ExternalUserId: string }>;
 

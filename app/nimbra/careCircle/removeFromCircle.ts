@@ -9,6 +9,8 @@ import { closePatientRecord } from '../patient/patientVisit';
 import type { PatientSubmit } from '../patient/useOpenPatient';
 import { HabilitationService } from '../services/HabilitationService';
 import type { Habilitation } from '../services/HabilitationService.types';
+import { changeCircle } from './changeCircle';
+import { withoutEntry } from './circle.rules';
 
 const LAST_ENTRY = 'Suppression impossible, vous devez garder au moins une entrée dans le cercle de soins';
 
@@ -26,19 +28,18 @@ export const removeFromCircle =
   (dispatch, getState) => {
     const { idTechPs, idTechPsIdentifie } = getState().userConnectionInfos;
     const isOwn = [idTechPs, idTechPsIdentifie].some((id) => isSameId(id, entry.UserId));
-    const refresh = () => dispatch(setHabilitationsRefresh(true));
 
     return submit({
       name: 'deleteHabilitation',
       confirm: { title: `Voulez-vous vraiment retirer ${entry.Name ?? ''} du cercle de soins ?`, option: 'Confirmer' },
       send: () =>
         new HabilitationService().DeletePatientHabilitation(entry.Id).catch((error: unknown) => {
-          refresh();
+          dispatch(setHabilitationsRefresh(true));
           throw error;
         }),
       success: 'Suppression effectuée',
       failure: (error) => (isAxiosError(error) && error.response?.status === 400 ? LAST_ENTRY : undefined),
-      onDone: () => (isOwn ? dispatch(leaveRecord) : refresh()),
+      onDone: () => dispatch(isOwn ? leaveRecord : changeCircle((circle) => withoutEntry(circle, entry))),
       closes: !isOwn,
     });
   };

@@ -42,6 +42,12 @@ const describeUnread = (count: number) =>
 
 /** Creates, changes or deletes a favourite group. */
 export function UserGroupEditScreen(props: ScreenProps<'UserGroupEdit'>) {
+  const { userGroup, userGroupMemberIds } = props.route.params ?? {};
+  // An editor left open under a notification is reused by the stack: it must not keep the former group's members.
+  return <UserGroupEditor key={`${userGroup?.Id} ${userGroupMemberIds?.join()}`} {...props} />;
+}
+
+function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
   const dispatch = useCommonDispatch();
   const { userGroup, userGroupMemberIds: presetIds = [] } = props.route.params ?? {};
   const [name, setName] = useState(userGroup?.Name ?? '');

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { isExternalStructureInSearch, isLocalStructureInSearch, isZOLVA } from '@/core/config/featureSwitchboard';
-import { isSameId } from '@/core/ids';
+import { isSameGiven } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { type DirectoryEntry, type DirectoryMenu, toDirectoryMenu } from '../directory/pickFromDirectory';
@@ -27,7 +27,7 @@ export function UserGroupUserListScreen(props: ScreenProps<'UserGroupUserList'>)
       !isZOLVA && {
         text: "Ajouter une structure via l'annuaire",
         among: 'structures',
-        isLeftOut: ({ FunctionalId }) => userList.some(({ User }) => isSameId(User?.FunctionalId, FunctionalId)),
+        isLeftOut: ({ FunctionalId }) => userList.some(({ User }) => isSameGiven(User?.FunctionalId, FunctionalId)),
       },
     isLocalStructureInSearch() && {
       text: 'Ajouter une structure via une recherche locale',

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { useCommonDispatch } from '@/core/store/hooks';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { appStyles } from '@/ui/styles/appStyles';
@@ -9,7 +8,6 @@ import { useSubmit } from '@/ui/submit/useSubmit';
 import { AUTO_HABILITATION, BRIS_DE_GLACE, getActionVigilanceFromKey } from '../identity/vigilance/actionsVigilance';
 import { CreatePatientService } from '../services/CreatePatientService';
 import type { Patient } from '../services/PatientService.types';
-import { openListedPatient } from './openListedPatient';
 
 const service = new CreatePatientService();
 
@@ -30,21 +28,14 @@ const ACCESSES = [
 
 interface AccessModalProps {
   patient: Patient;
-  onGranted: () => void;
+  onGranted: (patient: Patient) => void;
   onClose: () => void;
 }
 
 /** The two ways into a record from outside its care circle. The server knows who may take them. */
 export function AccessModal({ patient, onGranted, onClose }: AccessModalProps) {
-  const dispatch = useCommonDispatch();
   const { submit, isSubmitting } = useSubmit();
   const [pressed, setPressed] = useState('');
-
-  const enter = () => {
-    onClose();
-    onGranted();
-    void dispatch(openListedPatient(patient.Id));
-  };
 
   return (
     <ModalComponent title="Attention !" showModal closeModal={onClose}>
@@ -62,7 +53,7 @@ export function AccessModal({ patient, onGranted, onClose }: AccessModalProps) {
             isBusy={isSubmitting && pressed === key}
             onPress={() => {
               setPressed(key);
-              void submit({ name: key, send: () => send(patient.Id), failure, onDone: enter });
+              void submit({ name: key, send: () => send(patient.Id), failure, onDone: () => onGranted(patient) });
             }}
           />
         ))}

@@ -22,6 +22,9 @@ interface LineProps {
   askAccess: (patient: Patient) => void;
 }
 
+/** A dark orange: one edition's own colour is a light one. */
+const OUTSIDE_COLOR = '#e65100';
+
 // The list asks for a line again whenever the filter moves it.
 export const PatientWorkListLineComponent = memo(function Line({
   patient: entry,
@@ -51,7 +54,7 @@ export const PatientWorkListLineComponent = memo(function Line({
       button={{
         label: `${isMember ? 'Ouvrir le dossier' : 'Demander l’accès au dossier'} de ${name}`,
         icon: 'arrow-right',
-        color: isMember ? COLORS.PRIMARY_COLOR : 'orange',
+        color: isMember ? COLORS.PRIMARY_COLOR : OUTSIDE_COLOR,
         onPress: () => (isMember ? void dispatch(openListedPatient(Id)) : askAccess(patient)),
       }}
     >

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useCommonSelector } from '@/core/store/hooks';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { FilteredList } from '@/ui/load/FilteredList';
 import { useLoad } from '@/ui/load/useLoad';
@@ -13,6 +13,7 @@ import type { Patient } from '../services/PatientService.types';
 import { WorklistService } from '../services/WorklistService';
 import type { WorkListPatient } from '../services/WorklistService.types';
 import { AccessModal } from './AccessModal';
+import { openListedPatient } from './openListedPatient';
 import { PatientWorkListLineComponent } from './PatientWorkListLineComponent';
 import { isPatientMatch } from './workList.rules';
 
@@ -21,6 +22,7 @@ const service = new WorklistService();
 /** The patients of one work list. */
 export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
   const { worklistId } = props.route.params;
+  const dispatch = useCommonDispatch();
   const isOpening = useCommonSelector(({ event }) => event.worklistPatientLoading);
   const [stranger, setStranger] = useState<Patient>();
   const load = useLoad({
@@ -38,6 +40,12 @@ export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
   }
   const removePatient = ({ PatientId }: WorkListPatient) =>
     change('removePatientFromWorklist', () => service.removePatientFromWorklist(worklistId, PatientId));
+  const enter = ({ Id }: Patient) => {
+    setStranger(undefined);
+    load.reload();
+    // Somebody who has left the list meanwhile may be typing in another record, which this one would close.
+    if (props.navigation.isFocused()) void dispatch(openListedPatient(Id));
+  };
 
   return (
     <View style={commonStyles.container}>
@@ -52,7 +60,7 @@ export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
         )}
         texts={{ empty: 'Aucun patient à afficher' }}
       />
-      {stranger && <AccessModal patient={stranger} onGranted={load.reload} onClose={() => setStranger(undefined)} />}
+      {stranger && <AccessModal patient={stranger} onGranted={enter} onClose={() => setStranger(undefined)} />}
       <BlockScreenWithLoaderComponent isLoading={isOpening} />
     </View>
   );

@@ -27,6 +27,12 @@ const NO_OWNER = 'Votre compte n’a pas pu être chargé.';
 
 /** Creates, changes or deletes a work list. */
 export function WorkListEditScreen(props: ScreenProps<'WorkListEdit'>) {
+  const { workList, patient } = props.route.params;
+  // An editor left open under a notification is reused by the stack: it must not keep the former list.
+  return <WorkListEditor key={`${workList?.Id} ${patient?.Id}`} {...props} />;
+}
+
+function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
   const { route, navigation } = props;
   const { workList, patient } = route.params;
   const dispatch = useCommonDispatch();
@@ -62,6 +68,7 @@ export function WorkListEditScreen(props: ScreenProps<'WorkListEdit'>) {
     const fields = { Title: title, Description: description, Professionals };
     if (saved) {
       await service.updateWorklist({ ...saved, ...fields }, Professionals, professionalsToBeDeleted);
+      setToBeDeleted([]);
       return saved.Id;
     }
     const created = await service.createWorklist(fields, withoutMember(Professionals, account));

@@ -100,7 +100,8 @@ function useReloadOnReturn(load: Load): void {
   const navigation = use(NavigationContext);
   const reload = useEffectEvent(load.reload);
   useEffect(() => {
-    let wasLeft = false;
+    // A hidden pane of the record is mounted late, maybe under another screen already.
+    let wasLeft = navigation?.isFocused() === false;
     const stops = [
       navigation?.addListener('blur', () => (wasLeft = true)),
       navigation?.addListener('focus', () => wasLeft && reload()),

@@ -2,9 +2,10 @@ import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import type { ScreenProps } from '@/core/navigation/routes';
-import { backEnd } from '@/testing/backEnd';
+import { backEnd, HELD } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
+import * as redirections from '../notifications/redirections';
 import { PatientWorkListScreen } from './PatientWorkListScreen';
 import * as rules from './workList.rules';
 
@@ -61,4 +62,27 @@ test('of 2,000 patients only the near ones are drawn, and a letter neither asks 
   expect(screen.UNSAFE_getByType(FlashList).props.data).toHaveLength(1000);
   expect(drawn.mock.calls.filter(([{ Id }]) => shown.has(Id))).toEqual([]);
   expect(backEnd.received).toHaveLength(1);
+});
+
+test.each([
+  [true, 1],
+  [false, 0],
+])('an emergency access is asked once; list still in front: %s, records opened: %d', async (isInFront, count) => {
+  const store = startConnected();
+  backEnd.answers.GetPatienstByWorkListId = () => [{ PatientId: 3, Patient: { Id: 3, FullName: 'BRUME' } }];
+  backEnd.answers.CreateAccesBrisDeGlace = () => HELD;
+  const open = jest.spyOn(redirections, 'goToDetailPatient').mockReturnValue(async () => undefined);
+  const navigation = { setParams: () => undefined, isFocused: () => isInFront };
+  const props = { route: { params: { worklistId: 1 } }, navigation };
+  renderWithStore(<PatientWorkListScreen {...(props as unknown as ScreenProps<'PatientWorkList'>)} />, store);
+  fireEvent.press(await screen.findByLabelText('Demander l’accès au dossier de BRUME'));
+  const button = screen.getByLabelText('Accès bris de glace');
+  fireEvent.press(button);
+  fireEvent.press(button);
+  await act(() => settle());
+  expect(backEnd.names().filter((name) => name === 'CreateAccesBrisDeGlace')).toHaveLength(1);
+
+  await act(async () => backEnd.take('CreateAccesBrisDeGlace').answer(true));
+  await act(() => settle());
+  expect(open).toHaveBeenCalledTimes(count);
 });

@@ -1,6 +1,6 @@
 import { shallowEqual } from 'react-redux';
 
-import { type Id, isSameId } from '@/core/ids';
+import { type Id, isSameGiven } from '@/core/ids';
 
 /** What the list reads of a caller's element; it writes nothing into it. */
 export interface SelectableElement {
@@ -15,9 +15,6 @@ export interface SelectableElement {
   LastName?: string | null;
   Details?: string | null;
 }
-
-/** The servers write 0 or an empty text for an identifier that isn't given yet. */
-const isSameGiven = (one: Id | null | undefined, other: Id | null | undefined) => Boolean(one) && isSameId(one, other);
 
 const hasIdentifier = (element: SelectableElement) => Boolean(element.Id || element.FunctionalId);
 
