@@ -42,11 +42,9 @@ async function write(page: Page, text: string): Promise<void> {
 
 beforeAll(async () => {
   world = await openWorld({ conversations: 20 });
-  [doctor, nurse, vorne] = await Promise.all([
-    pairWithPin(world, KESTRAL.number, COMPTES.KESTRAL.medecin),
-    pairWithPin(world, NURSE, COLLEGUES.KESTRAL),
-    pairWithPassword(world, VORNE.number, COMPTES.VORNE.medecin),
-  ]);
+  doctor = await pairWithPin(world, KESTRAL.number, COMPTES.KESTRAL.medecin);
+  nurse = await pairWithPin(world, NURSE, COLLEGUES.KESTRAL);
+  vorne = await pairWithPassword(world, VORNE.number, COMPTES.VORNE.medecin);
   phones = await world.browser.newPage();
   await phones.goto(world.firstPage);
 }, 90000);
@@ -109,8 +107,6 @@ test('a patient, an event, a stay and a task open in the running app, and after 
   }
   await tap(KESTRAL, 'Une hospitalisation disparue');
   await doctor.getByText('Hospitalisation inconnue.').waitFor();
-  await goBack(doctor);
-  await goBack(doctor);
 
   for (const [cible, shown] of PATIENT_TARGETS) {
     await Promise.all([doctor.waitForResponse(/~phone\/launch/), doctor.reload()]);

@@ -23,10 +23,8 @@ async function cutNetwork(page: Page, phone: number): Promise<void> {
 
 beforeAll(async () => {
   world = await openWorld({ conversations: 10 });
-  [doctor, nurse] = await Promise.all([
-    pairWithPassword(world, 1, COMPTES.VORNE.medecin),
-    pairWithPin(world, 2, COLLEGUES.KESTRAL),
-  ]);
+  doctor = await pairWithPassword(world, 1, COMPTES.VORNE.medecin);
+  nurse = await pairWithPin(world, 2, COLLEGUES.KESTRAL);
 }, 90000);
 afterEach(() => world.calm());
 afterAll(() => world.close());

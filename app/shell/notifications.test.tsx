@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { notificationStep } from '@/auth/connection/notificationStep';
 import { respectCGU } from '@/auth/connection/termsOfUse';
@@ -126,6 +126,24 @@ test("a stay whose patient is refused doesn't open over another's record", async
   backEnd.answers[PATIENT] = () => new Refusal(403);
   expect(await tap('stay')).toBe('NotFound');
   expect(backEnd.names()).not.toContain(STAY);
+});
+
+test.each<[Tap, string]>([
+  ['task', TASK],
+  ['stay', STAY],
+])('what is typed in a %s outlives a tap on the same, and waits under another', async (name, question) => {
+  const field = () => screen.getByLabelText(name === 'task' ? 'Titre' : 'Commentaire');
+  await start();
+  backEnd.answers[''] = () => [];
+  const route = await tap(name);
+  await after(() => fireEvent.changeText(field(), 'À revoir'));
+  await tap(name);
+  expect(field().props.value).toBe('À revoir');
+  backEnd.answers[question] = () => ({ Id: 70 });
+  expect(await tap(name)).toBe(route);
+  expect(field().props.value).toBe('');
+  expect(await after(NavigationService.back)).toBe(route);
+  expect(field().props.value).toBe('À revoir');
 });
 
 test('a call without text rings only when it was tapped, and reopens no older target', async () => {

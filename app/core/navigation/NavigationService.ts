@@ -7,7 +7,7 @@ import {
   StackActions,
 } from '@react-navigation/native';
 
-import type { RouteName, RouteTarget, Target } from './routes';
+import type { ParamsOf, RouteName, RouteTarget, Target } from './routes';
 
 export type Container = NavigationContainerRef<ReactNavigation.RootParamList>;
 type AnyState = NavigationState | PartialState<NavigationState>;
@@ -45,6 +45,17 @@ export const NavigationService = {
   /** Opens a route on the shown stack even if it stands lower in it, where `navigate` would go back to it. */
   push({ name, params }: RouteTarget): void {
     if (NavigationService.getCurrentRoute() !== name) container?.dispatch(StackActions.push(name, params));
+  },
+
+  /** Lays a screen of its own on the shown stack, also over one of the same route, unless `isSame` knows that one. */
+  layOver<Name extends RouteName>(
+    name: Name,
+    params: ParamsOf<Name>,
+    isSame: (shown: ParamsOf<Name>) => boolean,
+  ): void {
+    const shown = container?.getCurrentRoute();
+    if (shown?.name === name && isSame(shown.params as ParamsOf<Name>)) return;
+    container?.dispatch(StackActions.push(name, params as object | undefined));
   },
 
   /** Whether a route stands in the history of any stack, shown or not. */

@@ -29,7 +29,7 @@ import { useTaskEditor } from './useTaskEditor';
 
 const service = new TaskService();
 
-/** Creates or edits a task. A notification may open another one in its place: nothing of the form passes over. */
+/** Creates or edits a task. A list above it may come back here with another one: nothing of the form passes over. */
 export function AddTaskScreen(props: ScreenProps<'AddTask'>) {
   const { task, patient } = props.route.params ?? {};
   return <TaskEditor key={`${task?.Id} ${patient?.Id}`} {...props} />;

@@ -10,7 +10,7 @@ import { WorkflowClient } from '@/api/v2/WorkflowClient';
 import type { NouvelleConversation } from '@/api/v2/WorkflowClient.types';
 import { attachForm } from '../coordination/forms';
 import { createPdf } from '../files/pdf';
-import { announceChange, announceMessage } from '../messagerie/announce';
+import { announceChange, announceAndNotify } from '../messagerie/announce';
 import type { Conversation } from '../messagerie/records';
 import {
   attentesOf,
@@ -112,7 +112,7 @@ function createWithForm(request: RegionRequest) {
   else if (!sollicitation?.idFormulaire) attachForm(request, conversation, true);
   const texte = 'Ma demande est dans le formulaire.';
   messagerie.write(conversation, { auteur: auteur.idTechPs, expediteur: person.idTechPs, texte });
-  announceMessage(region, conversation, person.idTechPs);
+  announceAndNotify(region, conversation, person.idTechPs);
   return { idConversation, urlFormulaire: isEmbedded ? giveFormAddress(request, conversation, 'W') : '' };
 }
 
@@ -175,7 +175,7 @@ function start(request: RegionRequest): null {
   if (sollicitation.etat !== 'Initialisee') return null;
   sollicitation.etat = 'EnCours';
   invite(request, conversation, [sollicitation.receveur]);
-  announceMessage(request.region, conversation, request.person.idTechPs);
+  announceAndNotify(request.region, conversation, request.person.idTechPs);
   return null;
 }
 

@@ -1,7 +1,7 @@
 import { MessagerieClient } from '@/api/first/MessagerieClient';
 import { SollicitationsClient } from '@/api/v2/SollicitationsClient';
 import { ENVIRONMENTS } from '@/core/config/environments/environments';
-import { announceMessage } from '../messagerie/announce';
+import { announceAndNotify } from '../messagerie/announce';
 import type { Conversation, Message } from '../messagerie/records';
 import { describeReponses, documentIdOf } from '../messagerie/sollicitations';
 import { createDocument } from '../seed/documents';
@@ -40,7 +40,7 @@ function addSynthese(
   };
   const pieces = [createDocument(messagerie, modele, Date.now())];
   messagerie.write(conversation, { auteur: account.idTechPs, expediteur: person.idTechPs, texte: '', pieces });
-  announceMessage(region, conversation, person.idTechPs);
+  announceAndNotify(region, conversation, person.idTechPs);
   return null;
 }
 
