@@ -30,16 +30,16 @@ export class DocumentTravailService {
     return Api.get<unknown>(SERVICE, 'GetDocumentTravailById', { idDocumentTravail, ippr, typeMessagerie });
   }
 
-  static createDocumentTravail(documentTravail: DocumentTravail) {
-    return Api.post<CreatedDocument>(SERVICE, 'CreateDocumentTravail', { documentTravail });
+  static createDocumentTravail(documentTravail: DocumentTravail, account?: Id | null) {
+    return Api.post<CreatedDocument>(SERVICE, 'CreateDocumentTravail', { documentTravail }, account);
   }
 
-  static createDocumentTravailSollicitation(documentTravail: DocumentTravail) {
-    return Api.post<CreatedDocument>(SERVICE, 'sollicitation', { documentTravail });
+  static createDocumentTravailSollicitation(documentTravail: DocumentTravail, account?: Id | null) {
+    return Api.post<CreatedDocument>(SERVICE, 'sollicitation', { documentTravail }, account);
   }
 
-  static updateDocumentTravail(documentTravail: DocumentTravail) {
-    return Api.post<unknown>(SERVICE, 'UpdateDocumentTravail', { documentTravail });
+  static updateDocumentTravail(documentTravail: DocumentTravail, account?: Id | null) {
+    return Api.post<unknown>(SERVICE, 'UpdateDocumentTravail', { documentTravail }, account);
   }
 
   static deleteDocumentTravail(idDocumentTravail: Id, typeMessagerie: string) {

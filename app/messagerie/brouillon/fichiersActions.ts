@@ -55,11 +55,13 @@ export const createFichierTravailEnvoiMessage = (
 ): AppThunk<Promise<void>> =>
   inOwnBrouillon((dispatch, getState) => {
     const { typeMessagerie } = getState().envoiMessage;
+    const { idTechPsIdentifie: account } = getState().userConnectionInfos;
     const isCurrent = followBrouillon(getState);
     const upload = async () => {
       const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(size));
       if (!isCurrent()) return;
-      const Id = await FichierTravailService.createFichierTravail({ ...fichier, IdDocumentTravail }, typeMessagerie);
+      const attached = { ...fichier, IdDocumentTravail };
+      const Id = await FichierTravailService.createFichierTravail(attached, typeMessagerie, account);
       if (!Id) throw new Error('The server gives the file no identifier.');
       const { fichiersTravail, idDocumentTravail } = getState().envoiMessage;
       if (!isSameId(idDocumentTravail, IdDocumentTravail)) return;
@@ -198,9 +200,10 @@ function confirmDeletion(onConfirmed: () => void): void {
 
 export const deleteFichierTravail = ({ Id }: Pick<FichierTravail, 'Id'>): AppThunk =>
   inOwnBrouillon((dispatch, getState) => {
+    const { idTechPsIdentifie: account } = getState().userConnectionInfos;
     const remove = async () => {
       try {
-        if (Id) await FichierTravailService.deleteFichierTravail(Id, getState().envoiMessage.typeMessagerie);
+        if (Id) await FichierTravailService.deleteFichierTravail(Id, getState().envoiMessage.typeMessagerie, account);
         const { fichiersTravail } = getState().envoiMessage;
         dispatch(setFichiersTravail(fichiersTravail.filter((fichier) => !isSameId(fichier.Id, Id))));
       } catch (error) {

@@ -20,12 +20,12 @@ export const isEchangeTooLarge = (getState: () => RootState, size?: number): boo
   areTooLargeTogether(getState().envoiMessage.fichiersTravail, size);
 
 const createDocument =
-  (documentTravail: DocumentTravail): AppThunk<Promise<Id>> =>
+  (documentTravail: DocumentTravail, account: Id | null): AppThunk<Promise<Id>> =>
   async (dispatch, getState) => {
     const isCurrent = followBrouillon(getState);
     const answer = await (isSollicitation(getCreationType(getState()))
-      ? DocumentTravailService.createDocumentTravailSollicitation(documentTravail)
-      : DocumentTravailService.createDocumentTravail(documentTravail));
+      ? DocumentTravailService.createDocumentTravailSollicitation(documentTravail, account)
+      : DocumentTravailService.createDocumentTravail(documentTravail, account));
     if (!answer?.Id) throw new Error('The server gives the document no identifier.');
     if (isCurrent()) dispatch(setIdDocumentTravail(answer.Id));
     return answer.Id;
@@ -37,14 +37,16 @@ export const saveDocumentTravail =
   async (dispatch, getState) => {
     if (isEchangeTooLarge(getState, size)) throw new TooLargeError();
     const { idBrouillon } = getState().envoiMessage;
+    // A draft that waits keeps its author when another inbox is opened.
+    const { idTechPsIdentifie: account } = getState().userConnectionInfos;
     const documentTravail = toDocumentTravail(getState());
 
     const Id = documentTravail.Id || (await creations.get(idBrouillon));
     if (Id) {
-      await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id });
+      await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id }, account);
       return { Id };
     }
-    const creation = dispatch(createDocument(documentTravail)).finally(() => creations.delete(idBrouillon));
+    const creation = dispatch(createDocument(documentTravail, account)).finally(() => creations.delete(idBrouillon));
     creations.set(idBrouillon, creation);
     return { Id: await creation };
   };

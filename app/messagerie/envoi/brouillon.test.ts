@@ -213,16 +213,17 @@ describe('a message that waits after a failed sending', () => {
     expect(draft()).toMatchObject({ commentaire: 'Bonjour', docIsFetching: false, fichiersTravail: [{ Id: 1 }] });
   });
 
-  test('gets the files that arrive while another one is written, which gets nothing of them', async () => {
+  test('gets the files that arrive while another one is written, in the name of its own author', async () => {
     await attach('un.pdf', 'deux.pdf');
     await open(2, [brume, sable], { idTechPsDelegant: 8 });
     const { nonEnvoyes: _, ...other } = draft();
     await answer('CreateDocumentTravail', { Id: 50 });
-    await answer('CreateFichierTravail', 1);
+    expect(await answer('CreateFichierTravail', 1)).toMatchObject({ idTechPsIdentifie: '7' });
     expect(await answer('UpdateDocumentTravail', null)).toMatchObject({
+      idTechPsIdentifie: '7',
       documentTravail: { Id: 50, IdConversation: 1, Destinataires: [7, 8], AuteurReduit: { IdTechPs: '7' } },
     });
-    await answer('CreateFichierTravail', 2);
+    expect(await answer('CreateFichierTravail', 2)).toMatchObject({ idTechPsIdentifie: '7' });
     expect(draft()).toMatchObject(other);
 
     await open(1, [brume, tisane]);
@@ -234,9 +235,9 @@ describe('a message that waits after a failed sending', () => {
     let finish = (_: Jpeg) => {};
     jest.mocked(imageTools.toJpeg).mockReturnValue(new Promise((resolve) => (finish = resolve)));
     void store.dispatch(documentSelected({ uri: 'file:///talon', width: 10, height: 10 }, true));
-    await open(2, [brume, sable]);
+    await open(2, [brume, sable], { idTechPsDelegant: 8 });
     finish({ uri: 'file:///talon.jpg', base64: 'AAAA' } as Jpeg);
-    await answer('CreateDocumentTravail', { Id: 50 });
+    expect(await answer('CreateDocumentTravail', { Id: 50 })).toMatchObject({ idTechPsIdentifie: '7' });
     await answer('CreateFichierTravail', 1);
     await open(1, [brume, tisane]);
     expect(draft()).toMatchObject({ commentaire: 'Bonjour', fichiersTravail: [{ Id: 1 }], docIsFetching: false });

@@ -52,15 +52,15 @@ export class FichierTravailService {
   }
 
   /** Gives the identifier of the new file. */
-  static createFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string) {
-    return Api.post<Id>(SERVICE, 'CreateFichierTravail', { fichierTravail, typeMessagerie });
+  static createFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string, account: Id | null) {
+    return Api.post<Id>(SERVICE, 'CreateFichierTravail', { fichierTravail, typeMessagerie }, account);
   }
 
   static updateFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string) {
     return Api.post<unknown>(SERVICE, 'UpdateFichierTravail', { fichierTravail, typeMessagerie });
   }
 
-  static deleteFichierTravail(idFichierTravail: Id, typeMessagerie: string) {
-    return Api.post<unknown>(SERVICE, 'DeleteFichierTravail', { idFichierTravail, typeMessagerie });
+  static deleteFichierTravail(idFichierTravail: Id, typeMessagerie: string, account: Id | null) {
+    return Api.post<unknown>(SERVICE, 'DeleteFichierTravail', { idFichierTravail, typeMessagerie }, account);
   }
 }
