@@ -25,7 +25,7 @@ const openAccount = () => openDrawer(page, /^Mon compte/);
 
 beforeAll(async () => {
   world = await openWorld();
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -126,7 +126,7 @@ test('a doctor keeps his contact details, his notifications and his delegates', 
   await openTab(page, 'Groupe de favoris');
   await press(page, 'Créer un groupe');
   await page.getByRole('heading', { name: 'Créer le groupe' }).waitFor();
-}, 150000);
+});
 
 test('the referent of a practice answers a request, withdraws a right and corrects the address', async () => {
   page = await pairWithPin(world, 2, CABINET.referente, 'DANTEL');
@@ -191,7 +191,7 @@ test('the referent of a practice answers a request, withdraws a right and correc
   await button(/^Adresse administrative : 3 allée des Glycines/).waitFor();
   await goBack();
   await see(/^Adresse\s+3 allée des Glycines/);
-}, 120000);
+});
 
 test('an absence begins and ends at the moments chosen, is read by a colleague, and ends with a tap', async () => {
   const BANNER = /^Vous apparaissez comme absent/;
@@ -250,7 +250,7 @@ test('an absence begins and ends at the moments chosen, is read by a colleague, 
   await see('Votre absence n’a pas pu être annulée.');
   await button(BANNER).tap();
   await button(BANNER).waitFor({ state: 'detached' });
-}, 150000);
+});
 
 async function sendLetter(from: Page, to: string): Promise<void> {
   const { prenom, nomUsuel } = createSeed().patients.filter(({ edition }) => edition === 'VORNE')[0];
@@ -311,4 +311,4 @@ test('settings wait for their reading; a letter then arrives archived, and paper
   });
   await openDrawer(page, /^Paramètres$/);
   await box(/dématérialiser/, true).waitFor();
-}, 150000);
+});

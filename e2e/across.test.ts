@@ -75,7 +75,7 @@ const getAccount = (request: Request) => /idTechPsIdentifie=([^&]+)/.exec(decode
 
 beforeAll(async () => {
   world = await openWorld();
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -86,7 +86,7 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab })
 
   beforeAll(async () => {
     page = await pair();
-  }, 60000);
+  });
 
   test('each main screen says that the network is gone, and goes on when it is back', async () => {
     await setNetwork(false);
@@ -110,7 +110,7 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab })
     await setNetwork(true);
     await see(page, patient.nomUsuel);
     await openTab(page, inboxTab);
-  }, 90000);
+  });
 
   test('after a logout nothing of the visit is shown, stored in the clear or sent, however late its answers come', async () => {
     if (edition !== 'VORNE') {
@@ -141,7 +141,7 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab })
     await openThread(page);
     expect(await composer(page).inputValue()).toBe('');
     expect(sent.filter((request) => request.includes(TYPED))).toEqual([]);
-  }, 90000);
+  });
 });
 
 test.each(SECRETARIES)(
@@ -197,5 +197,4 @@ test.each(SECRETARIES)(
     expect(getAccount(await ownSend)).toBe(ownId);
     expect((await (await ownSend).response())?.ok()).toBe(true);
   },
-  120000,
 );

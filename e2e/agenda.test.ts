@@ -57,7 +57,7 @@ async function save(): Promise<void> {
 beforeAll(async () => {
   world = await openWorld({ messages: 5 });
   page = await pairWithPin(world, 1, medecin);
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -117,7 +117,7 @@ test('a doctor books a weekly appointment; a refused series is sent again withou
   await button(new RegExp(`^${patient.nomUsuel}`)).tap();
   await page.getByText("Un rappel d'événement est programmé pour ce patient").waitFor();
   await goBack();
-}, 90000);
+});
 
 test('the nurse sees the series in her month', async () => {
   const nurse = await pairWithPin(world, 2, infirmiere);
@@ -130,7 +130,7 @@ test('the nurse sees the series in her month', async () => {
   await swipe(day(1, '', nurse), { x: 120 });
   await nurse.getByRole('heading', { name: month.subtract(1, 'month').format('MMMM YYYY') }).waitFor();
   await nurse.close();
-}, 60000);
+});
 
 test('he changes one event, then the series; cancels, re-enables, closes, reopens and deletes', async () => {
   await edit(2, 'Modifier uniquement cet événement');
@@ -168,7 +168,7 @@ test('he changes one event, then the series; cancels, re-enables, closes, reopen
   await press(page, 'Confirmer');
   await page.getByText('Aucun évènement prévu ce jour').waitFor();
   await day(1, ', 1 événement').waitFor();
-}, 90000);
+});
 
 test('opening and saving a full event changes nothing, in a zone far from the servers too', async () => {
   const session = await page.context().newCDPSession(page);
@@ -199,4 +199,4 @@ test('opening and saving a full event changes nothing, in a zone far from the se
   await field('Lieu').waitFor();
   const [after] = await Promise.all([read(), save()]);
   expect(after).toEqual([{ ...event, Comment: null, FormListDataId: null }, annexes]);
-}, 60000);
+});

@@ -50,7 +50,7 @@ async function remove(name: string): Promise<void> {
 beforeAll(async () => {
   world = await openWorld();
   page = await pairWithPin(world, 1, medecin);
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -94,7 +94,7 @@ test('the doctor adds the nurse, gives her a role and habilitates her: she finds
   await searchPatient(nurse, patient.nomUsuel);
   await patientLine(nurse, patient.nomUsuel).filter({ hasText: patient.prenom }).first().waitFor();
   await nurse.close();
-}, 90000);
+});
 
 test('he adds a relative and an organisation by hand; saving them again changes nothing', async () => {
   const { ville, codePostal } = seed.lieux[0];
@@ -199,7 +199,7 @@ test('in MIRVO he sees the modules, and chooses a colleague’s establishment an
   await edit(withoutRoles.split(',')[0]);
   await see('Intervenant à domicile');
   expect(await save()).toMatchObject({ isHabilite: false, roleIds: [5] });
-}, 90000);
+});
 
 test('the seven entries of ZOLVA’s menu fit on a small phone', async () => {
   await page.close();
@@ -217,4 +217,4 @@ test('the seven entries of ZOLVA’s menu fit on a small phone', async () => {
   await search(page, 'Nom de la Structure', clinic);
   await choose(page, clinic);
   await heading('Modifier les détails').waitFor();
-}, 90000);
+});

@@ -42,7 +42,7 @@ beforeAll(async () => {
   world = await openWorld();
   await world.disturb({ path: 'GetFeaturesConfigurationsMobile', body: JSON.stringify(SWITCHES) });
   [page, other] = [await openThread(1, medecin), await openThread(2, collegue)];
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -185,4 +185,4 @@ test('a message whose answer was lost leaves once, and one that waits leaves wit
   await button('Envoyer').click();
   await other.getByText('mesure.pdf', { exact: true }).waitFor();
   expect(await other.getByText('La plaie est propre.', { exact: true }).count()).toBe(1);
-}, 60000);
+});

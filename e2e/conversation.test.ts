@@ -45,7 +45,7 @@ beforeAll(async () => {
   await world.disturb({ path: 'GetFeaturesConfigurationsMobile', body: JSON.stringify(SWITCHES) });
   page = await pairWithPassword(world, 1, medecin);
   other = await pairWithPassword(world, 2, collegue);
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 

@@ -56,7 +56,7 @@ beforeAll(async () => {
   vorne = await pairWithPassword(world, 1, COMPTES.VORNE.medecin);
   doctor = await pairWithPin(world, 2, COMPTES.KESTRAL.medecin);
   nurse = await pairWithPin(world, 3, COLLEGUES.KESTRAL);
-}, 180000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -107,7 +107,7 @@ test('a letter is read page by page, and a viewer that fails says so unless it w
   await vorne.mouse.dblclick(120, 300, { delay: 30 });
   await vorne.waitForFunction((picture) => (picture?.getBoundingClientRect().width ?? 0) > 1000, page);
   await goBack(vorne);
-}, 60000);
+});
 
 test('a photo shows as a thumbnail that is asked for once, a letter opens in one window and is forwarded', async () => {
   const formats = watchDownloads(doctor);
@@ -139,7 +139,7 @@ test('a photo shows as a thumbnail that is asked for once, a letter opens in one
   }
   await doctor.reload();
   await logIn(doctor);
-}, 60000);
+});
 
 test('a letter is answered from its row, but not to a sender whom no conversation reaches', async () => {
   await search(doctor, A_LIRE.onzePages);
@@ -150,7 +150,7 @@ test('a letter is answered from its row, but not to a sender whom no conversatio
   expect(await doctor.getByRole('button', { name: /^À : / }).innerText()).not.toContain('resultats@');
   expect(await doctor.getByRole('textbox').last().inputValue()).toContain(`En réponse au document ${A_LIRE.onzePages}`);
   await goBack(doctor);
-}, 60000);
+});
 
 test('a web page is saved, never shown, and a document in the works is no link', async () => {
   await open(doctor, A_LIRE.piecesJointes);
@@ -166,7 +166,7 @@ test('a web page is saved, never shown, and a document in the works is no link',
   await doctor.getByText('Lancement de la téléconsultation').waitFor();
   await doctor.reload();
   await logIn(doctor);
-}, 60000);
+});
 
 test('a mail reads as it was written and is answered; a hostile one does nothing', async () => {
   const body = vorne.frameLocator('iframe[title="Contenu du mail"]');
@@ -206,7 +206,7 @@ test('a mail reads as it was written and is answered; a hostile one does nothing
   );
   expect(asked.filter((address) => /piege|GenerateWebToken/.test(address))).toEqual([]);
   expect(await vorne.title()).not.toBe('piege');
-}, 60000);
+});
 
 test('a patient is written to in an exchange that says whether he may answer', async () => {
   await search(doctor, A_LIRE.sansReponse);
@@ -219,7 +219,7 @@ test('a patient is written to in an exchange that says whether he may answer', a
   ]);
   await doctor.getByText('Et sans café.', { exact: true }).last().waitFor();
   await goBack(doctor);
-}, 60000);
+});
 
 test('a call rings on a locked phone, is joined after the login, and ends with its last member', async () => {
   await open(doctor, SUJETS.pansement);
@@ -246,7 +246,7 @@ test('a call rings on a locked phone, is joined after the login, and ends with i
   await button(doctor, 'Rejoindre la visioconférence').waitFor();
   for (const meeting of [calling, joined]) await button(meeting, 'Raccrocher').click();
   await button(doctor, 'Lancer une visioconférence').waitFor();
-}, 90000);
+});
 
 test('DANTEL reaches its meeting page by its own form of address', async () => {
   const page = await pairWithPin(world, 4, COMPTES.DANTEL.medecin, 'DANTEL');
@@ -254,4 +254,4 @@ test('DANTEL reaches its meeting page by its own form of address', async () => {
   const meeting = await windowOf(button(page, 'Lancer une visioconférence'));
   await meeting.getByRole('listitem').getByText(COMPTES.DANTEL.medecin.prenom).waitFor();
   expect(meeting.url()).toContain('join/salle-');
-}, 60000);
+});

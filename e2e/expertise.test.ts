@@ -63,7 +63,7 @@ beforeAll(async () => {
   // The patient chooser asks where the phone is.
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: 45, longitude: 3 });
-}, 90000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -98,7 +98,7 @@ test('an expert without form gets patient, INS and number with the first message
     await see(value, tool);
   await tool.close();
   await expectInbox(page);
-}, 120000);
+});
 
 test('a form travels to its expert, who answers, bills and closes; both read the synthesis', async () => {
   const expert = await pairWithPassword(world, 2, EXPERTS.formulaire);
@@ -153,7 +153,7 @@ test('a form travels to its expert, who answers, bills and closes; both read the
   await button('Afficher le formulaire').waitFor();
   await goToInbox();
   await expert.close();
-}, 180000);
+});
 
 test('a form that does not load says so, and a member makes a plain synthesis', async () => {
   await world.disturb({ path: 'expertise/formulaire', status: 500 });
@@ -185,7 +185,7 @@ test('a form that does not load says so, and a member makes a plain synthesis', 
   await synthese().waitFor();
   await field('Rédiger un message...').waitFor();
   await page.close();
-}, 90000);
+});
 
 test('in KESTRAL a support request reaches the delegate of its team, with its patient form', async () => {
   const delegue = await pairWithPin(world, 4, EXPERTS.delegue);
@@ -201,7 +201,7 @@ test('in KESTRAL a support request reaches the delegate of its team, with its pa
   await button(/^Accéder au /).tap();
   await see('Vit seul');
   await Promise.all([page.close(), delegue.close()]);
-}, 120000);
+});
 
 test('in DANTEL a new conversation turns into a request, which its expert closes without billing', async () => {
   const expert = await pairWithPin(world, 6, EXPERTS.sansIns, 'DANTEL');
@@ -217,4 +217,4 @@ test('in DANTEL a new conversation turns into a request, which its expert closes
   await see(/a clôturé la demande/);
   await synthese().waitFor();
   await field('Rédiger un message...', expert).waitFor();
-}, 120000);
+});

@@ -24,7 +24,7 @@ beforeAll(async () => {
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: latitude + 0.004, longitude });
   await openTab(page, 'Mon portail');
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -49,7 +49,7 @@ test('the followed patients are sorted in tabs and filtered, and a record opens'
   await record.getByRole('heading', { name: 'Dossier du patient' }).waitFor();
   expect(record.url()).toContain(patients[3].ippr);
   await record.close();
-}, 60000);
+});
 
 test('the directory shows only the answer to the typed text, and a refused follow turns back', async () => {
   await field().fill('ar');
@@ -81,7 +81,7 @@ test('the directory shows only the answer to the typed text, and a refused follo
   const creation = await opened;
   await creation.getByRole('heading', { name: 'Nouveau dossier' }).waitFor();
   await creation.close();
-}, 60000);
+});
 
 test('of 2,000 patients only those near the screen are drawn, and typing asks nothing', async () => {
   await press(page, 'Effacer la recherche');
@@ -104,4 +104,4 @@ test('of 2,000 patients only those near the screen are drawn, and typing asks no
   await field().pressSequentially('n1999x');
   await button('Ada N1999X').waitFor();
   expect(requests).toEqual([]);
-}, 60000);
+});

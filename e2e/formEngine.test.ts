@@ -52,7 +52,7 @@ async function pickColleague(nom: string): Promise<void> {
 beforeAll(async () => {
   world = await openWorld({ conversations: 20 });
   page = await pairWithPin(world, 1, COMPTES.KESTRAL.medecin);
-}, 90000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -129,7 +129,7 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
   for (const text of ['Valeur sélectionnée : 1', '19:30', '29/02/2024', '05/03/2025 10:00']) await see(text);
   expect(await page.getByRole('button', { name: /^Retirer / }).count()).toBe(5);
   await leave();
-}, 120000);
+});
 
 test('a form in steps shows the current one, a long one adds up, and a broken one can not be saved', async () => {
   await openForm(APPUIS_AVEC_FORMULAIRE.etapes);
@@ -149,7 +149,7 @@ test('a form in steps shows the current one, a long one adds up, and a broken on
   await openForm(APPUIS_AVEC_FORMULAIRE.casse);
   await see('Une erreur est survenue durant le chargement du questionnaire.');
   expect(await page.getByRole('button', { name: 'Enregistrer' }).count()).toBe(0);
-}, 90000);
+});
 
 test('ZOLVA offers its own structures and a colleague’s establishments', async () => {
   page = await pairWithPin(world, 2, COMPTES.ZOLVA.medecin, 'ZOLVA');
@@ -164,4 +164,4 @@ test('ZOLVA offers its own structures and a colleague’s establishments', async
   await saveAndReopen();
   expect(await select('Référent : unité').evaluate((list: HTMLSelectElement) => list.selectedIndex)).toBe(1);
   await page.getByRole('button', { name: /^Retirer .*, \d{5}, / }).waitFor();
-}, 90000);
+});

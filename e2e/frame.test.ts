@@ -40,7 +40,7 @@ beforeAll(async () => {
   world = await openWorld();
   page = await pairWithPin(world, 1, COMPTES.KESTRAL.medecin);
   await page.getByRole('button', { name: SUJETS.pansement }).waitFor();
-}, 60000);
+});
 afterAll(() => world.close());
 
 test('header, tab bar and toast stand clear of the system’s bars', async () => {

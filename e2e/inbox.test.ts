@@ -35,7 +35,7 @@ beforeAll(async () => {
     pairWithPin(world, 3, secretaire),
   ]);
   await row(SUJETS.pansement).waitFor();
-}, 180000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 

@@ -7,7 +7,7 @@ let world: World;
 
 beforeAll(async () => {
   world = await openWorld();
-}, 60000);
+});
 afterAll(() => world?.close());
 
 test('a doctor invites an inactive colleague, then an absent one from his contacts', async () => {
@@ -55,4 +55,4 @@ test('a doctor invites an inactive colleague, then an absent one from his contac
     texte: expect.stringContaining('Dr Sidonie Vergoule'),
   });
   expect(await page.getByLabel('Nom, prénom, email', { exact: true }).inputValue()).toBe('dormix');
-}, 120000);
+});

@@ -14,7 +14,7 @@ beforeAll(async () => {
   kit = await serveKit();
   const executablePath = process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
   browser = await chromium.launch({ executablePath });
-}, 120000);
+});
 
 afterAll(async () => {
   await browser?.close();

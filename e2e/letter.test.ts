@@ -32,7 +32,7 @@ async function choosePatient(page: Page, edition: string, index: number): Promis
 
 beforeAll(async () => {
   world = await openWorld();
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -77,7 +77,7 @@ test('a letter leaves with exactly the listed documents, under their shown types
   await openRecord(page, findPatient('complet'));
   await openTab(page, /Documents/);
   await button(page, 'echo-hanche').waitFor();
-}, 90000);
+});
 
 test('a letter reaches a colleague, and the portal once its patient has an account there', async () => {
   const page = await pairWithPassword(world, 2, COMPTES.VORNE.medecin);
@@ -115,4 +115,4 @@ test('a letter reaches a colleague, and the portal once its patient has an accou
   await press(page, 'Envoyer');
   await colleague.getByText('Radiographie', { exact: true }).first().waitFor();
   expect(await world.readRegionPage()).toMatch(/genou \(Radiographie, [\d-]+\)<td>[^<]*portail du patient/);
-}, 90000);
+});

@@ -47,7 +47,7 @@ beforeAll(async () => {
   vorne = await pairWithPassword(world, VORNE.number, COMPTES.VORNE.medecin);
   phones = await world.browser.newPage();
   await phones.goto(world.firstPage);
-}, 90000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -76,7 +76,7 @@ test('a colleague writes while the app is closed: the tap leads to that conversa
   await doctor.getByRole('button', { name: 'Réessayer' }).waitFor();
   await goBack(doctor);
   await expectInbox(doctor);
-}, 90000);
+});
 
 test('in VORNE a letter and a result open in the viewer, and one that fails leaves the inbox usable', async () => {
   for (const cible of ['Un courrier', 'Un résultat']) {
@@ -89,7 +89,7 @@ test('in VORNE a letter and a result open in the viewer, and one that fails leav
   await tap(VORNE, 'Un courrier');
   await vorne.getByText('Une erreur est survenue durant le chargement des échanges.').waitFor();
   await openDrawer(vorne);
-}, 60000);
+});
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 
@@ -119,7 +119,7 @@ test('a patient, an event, a stay and a task open in the running app, and after 
   await goBack(doctor);
   await doctor.getByRole('tab', { name: /Dossiers/, selected: true }).waitFor();
   await heading(doctor, 'Mes patients').waitFor();
-}, 120000);
+});
 
 test('a phone that has logged out gets nothing, nor does that of the writer', async () => {
   // The phone registers anew once its live connection stands: he leaves before that.
@@ -134,4 +134,4 @@ test('a phone that has logged out gets nothing, nor does that of the writer', as
   expect(await world.tellRegion('/notifications', { ...KESTRAL, cible: 'Un mail' })).toMatchObject({ telephones: 0 });
   expect(await world.readSent(KESTRAL.login)).toEqual(before);
   expect(await world.readSent(COLLEGUES.KESTRAL.login)).toEqual([]);
-}, 60000);
+});

@@ -39,7 +39,7 @@ async function createForm(theme: string, type: string, word = 'Questionnaire'): 
 beforeAll(async () => {
   world = await openWorld({ conversations: 20 });
   page = await pairWithPin(world, 1, infirmiere);
-}, 90000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -92,7 +92,7 @@ test('a nurse creates a form, moves it on, shares it with the doctor and closes 
   expect(await button(/Enregistrer|Mode de partage/).count()).toBe(0);
   await page.close();
   page = nurse;
-}, 150000);
+});
 
 test('she filters by theme, deletes a form, and saves a row of a grid with its computed answer', async () => {
   const filter = page.getByRole('combobox', { name: 'Thème médical' });
@@ -129,7 +129,7 @@ test('she filters by theme, deletes a form, and saves a row of a grid with its c
   await input('Motif de l’orientation').waitFor();
   await goBack();
   await goBack();
-}, 120000);
+});
 
 test('she saves two patients, fills in a form after a start without network, and exports it once', async () => {
   const other = findPatient('decede');
@@ -196,7 +196,7 @@ test('she saves two patients, fills in a form after a start without network, and
   await pressAll('Enregistrer', 'Confirmer');
   await see('Tous les questionnaires');
   expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain('savedForm');
-}, 150000);
+});
 
 test('a waiting form that the doctor has closed meanwhile can be read, then dropped', async () => {
   await press(page, 'Remplir Bilan de risque');
@@ -227,7 +227,7 @@ test('a waiting form that the doctor has closed meanwhile can be read, then drop
   await press(page, 'Supprimer');
   await see('Les réponses ont été supprimées de votre appareil');
   expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain('savedForm');
-}, 120000);
+});
 
 test('DANTEL says "Formulaire" and lets a new one become private', async () => {
   page = await pairWithPin(world, 3, COMPTES.DANTEL.infirmiere, 'DANTEL');
@@ -241,4 +241,4 @@ test('DANTEL says "Formulaire" and lets a new one become private', async () => {
   await goBack();
   await button(/^Séance d’éducation, .* en cours/).tap();
   await see(/^privé$/);
-}, 90000);
+});

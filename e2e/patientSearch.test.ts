@@ -57,7 +57,7 @@ test('a doctor scrolls his patients, finds one by name and opens the record', as
   await world.tellPhone(1, 'network', { isConnected: true });
   await lines(page).nth(5).waitFor();
   expect(await page.getByRole('textbox', { name: 'Nom de famille' }).inputValue()).toBe('');
-}, 120000);
+});
 
 test('a doctor searches with filters, and saves one as his default', async () => {
   const decede = findPatient('decede', 'MIRVO');
@@ -99,4 +99,4 @@ test('a doctor searches with filters, and saves one as his default', async () =>
   expect(await lastName.inputValue()).toBe(decede.nomUsuel);
   await press(page, 'Réinitialiser les filtres');
   await lines(page).nth(5).waitFor();
-}, 120000);
+});

@@ -25,7 +25,7 @@ async function openPicker(): Promise<void> {
 
 beforeAll(async () => {
   world = await openWorld();
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -81,7 +81,7 @@ test('a doctor finds colleagues and adds them, and his unfinished answer waits f
   await see(/Ajout de Capucine VACANCEL, Mélisse TRIPLON dans la conversation/);
   expect(await composer().inputValue()).toBe('TA < 10, à surveiller');
   await invited.getByText(SUJETS.pansement).first().waitFor();
-}, 120000);
+});
 
 test('in VORNE he gets suggestions, searches around a place and himself, and completes an address', async () => {
   const [WHO, WHERE] = ['Nom, spécialité, service', 'Ville, départ, établ.'];
@@ -146,4 +146,4 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
   expect(await tick('Dr Gaspard LOINTEL', true).isDisabled()).toBe(true);
   await page.goBack();
   await composer().waitFor();
-}, 120000);
+});

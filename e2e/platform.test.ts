@@ -30,7 +30,7 @@ beforeAll(async () => {
   servers = await openServers();
   const executablePath = process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
   browser = await chromium.launch({ executablePath });
-}, 120000);
+});
 
 afterAll(async () => {
   await browser?.close();

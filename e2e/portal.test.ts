@@ -25,7 +25,7 @@ beforeAll(async () => {
   world = await openWorld({ conversations: 10 });
   doctor = await pairWithPassword(world, 1, COMPTES.VORNE.medecin);
   nurse = await pairWithPin(world, 2, COLLEGUES.KESTRAL);
-}, 90000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -52,7 +52,7 @@ test('tiles open their application, and come back after a time offline and after
   await press(nurse, RELOAD);
   await failure.waitFor({ state: 'detached' });
   await button(nurse, 'Imagerie').waitFor();
-}, 60000);
+});
 
 test('the widget page and its links open signed in, each with an address of its own', async () => {
   const widgets = doctor.frameLocator('iframe');
@@ -94,7 +94,7 @@ test('the widget page and its links open signed in, each with an address of its 
   await press(doctor, RELOAD);
   await signedIn.waitFor();
   expect(doctor.context().pages()).toHaveLength(1);
-}, 60000);
+});
 
 test('a teleconsultation link starts its call once, whether it launches the app or reaches it', async () => {
   let starts = 0;
@@ -125,4 +125,4 @@ test('a teleconsultation link starts its call once, whether it launches the app 
 
   await expectCall(() => phone.getByRole('button', { name: 'lien de téléconsultation' }).click());
   expect(starts).toBe(2);
-}, 90000);
+});

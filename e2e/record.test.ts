@@ -29,7 +29,7 @@ async function openFromInbox(subject: string): Promise<void> {
 beforeAll(async () => {
   world = await openWorld();
   page = await pairWithPin(world, 1, COMPTES.KESTRAL.medecin);
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 

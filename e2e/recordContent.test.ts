@@ -53,7 +53,7 @@ async function shareWithNurse(): Promise<void> {
 beforeAll(async () => {
   world = await openWorld();
   await openFull(1);
-}, 90000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -111,7 +111,7 @@ test('a doctor adds a document despite a failure, edits, stars, filters and dele
   await press(page, 'Supprimer');
   await button('Biologie de printemps').waitFor();
   expect(await button('Ordonnance de sortie').count()).toBe(0);
-}, 120000);
+});
 
 test('he sends one document to the shared medical record, and two of one name by secure mail', async () => {
   await press(page, 'Envoyer des documents');
@@ -158,7 +158,7 @@ test('he sends one document to the shared medical record, and two of one name by
   const contents = await page.evaluate<string[]>('Promise.all(uploads)');
   expect(contents.map((text) => /printemps|automne/.exec(text)?.[0]).sort()).toEqual(['automne', 'printemps']);
   expect(await page.getByRole('textbox', { name: /Objet/ }).inputValue()).toMatch(new RegExp(`^${full.libelle} \\d`));
-}, 90000);
+});
 
 test('he scrolls and filters the news, looks up an author, writes notes and links a theme', async () => {
   await page.close();
@@ -218,7 +218,7 @@ test('he scrolls and filters the news, looks up an author, writes notes and link
   await see('La thématique a bien été ajoutée');
   await openTab(page, /Informations/);
   await page.getByLabel('Autonomie').waitFor();
-}, 150000);
+});
 
 test('he sets a status, reads the history, and adds a stay', async () => {
   await button(/^Créer un statut/).scrollIntoViewIfNeeded();
@@ -275,7 +275,7 @@ test('he sets a status, reads the history, and adds a stay', async () => {
   await button('Retirer l’établissement').waitFor();
   await validate();
   await see(/^Modifié par/);
-}, 120000);
+});
 
 test('late lists of one patient never show in the next record', async () => {
   await goBack();
@@ -288,7 +288,7 @@ test('late lists of one patient never show in the next record', async () => {
   await late;
   await see('Aucun document à afficher');
   await see('Tous les documents (0)');
-}, 60000);
+});
 
 test('the nurse finds what was shared with her, and nothing private', async () => {
   await page.close();
@@ -302,7 +302,7 @@ test('the nurse finds what was shared with her, and nothing private', async () =
   await button(/^Pour la tournée/).waitFor();
   await button(/^Pansement/).waitFor();
   expect(await page.getByText('À revoir').count()).toBe(0);
-}, 90000);
+});
 
 test('DANTEL opens on the notebook and offers no search; ZOLVA offers both and locks a stay from a feed', async () => {
   await page.close();
@@ -326,4 +326,4 @@ test('DANTEL opens on the notebook and offers no search; ZOLVA offers both and l
   await page.getByRole('radio').first().tap();
   await validate();
   await button('Modifier l’établissement').waitFor();
-}, 120000);
+});

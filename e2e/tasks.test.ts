@@ -37,7 +37,7 @@ beforeAll(async () => {
   // The doctor's phone is far from the servers' zone, and from the nurse's.
   const session = await doctor.context().newCDPSession(doctor);
   await session.send('Emulation.setTimezoneOverride', { timezoneId: 'Pacific/Tahiti' });
-}, 90000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -98,7 +98,7 @@ test('a doctor gives the nurse a task; she finds it and moves it on, and his own
   await reloaded;
   await button(doctor, /^Refaire le pansement, 15\/06\/2099/).waitFor();
   await pill(doctor, 'A traiter', 'Refaire le pansement').waitFor();
-}, 90000);
+});
 
 test('opening and saving a full task changes nothing, and its comment keeps its figures as plain text', async () => {
   const saveAndReload = async () => {
@@ -119,7 +119,7 @@ test('opening and saving a full task changes nothing, and its comment keeps its 
   expect(await field(doctor, 'Commentaire').inputValue()).toBe(
     'Appeler si glycémie <0,7 ou >2,5\nMatin : 12\n18 le soir',
   );
-}, 60000);
+});
 
 test('the last task of the dashboard is reached by scrolling', async () => {
   await doctor.getByRole('link', { name: 'Retour', exact: true }).last().click();
@@ -129,4 +129,4 @@ test('the last task of the dashboard is reached by scrolling', async () => {
   await button(doctor, /^Refaire le pansement/).hover();
   const withoutDate = button(doctor, /^Suivi n° 78, \D/);
   while (!(await withoutDate.isVisible())) await doctor.mouse.wheel(0, 400);
-}, 60000);
+});

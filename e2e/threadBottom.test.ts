@@ -36,7 +36,7 @@ beforeAll(async () => {
     await phone.getByText(SUJETS.historique).first().tap();
     await fieldOf(phone).waitFor();
   }
-}, 90000);
+});
 afterAll(() => world.close());
 
 test('a thread stays at the bottom whatever the composer does, until its reader scrolls away', async () => {

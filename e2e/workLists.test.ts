@@ -44,7 +44,7 @@ async function confirm(): Promise<void> {
 beforeAll(async () => {
   world = await openWorld();
   page = doctor = await pairWithPin(world, 1, medecin);
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -105,7 +105,7 @@ test('the doctor makes a list with the nurse, who adds a patient and leaves; he 
   await button(`^Demander l’accès au dossier de ${stranger.libelle}`).tap();
   await press(page, 'Accès bris de glace');
   await heading(stranger.libelle);
-}, 120000);
+});
 
 test('a list made from that record holds the patient, and is made once although adding him fails', async () => {
   await add(page, 'Ajouter à une liste de travail');
@@ -178,7 +178,7 @@ test('he habilitates himself from a list, drops an unsaved list, hands one over 
   await heading('Mes listes de travail');
   await button('^Urgences').waitFor({ state: 'detached' });
   expect(writes).toEqual(['UpdateWorkList', 'RemoveWorklist']);
-}, 90000);
+});
 
 test('in ZOLVA he shares a group, and she accepts it', async () => {
   const accounts = COMPTES.ZOLVA;
@@ -209,4 +209,4 @@ test('in ZOLVA he shares a group, and she accepts it', async () => {
   await page.getByRole('tab', { name: 'Groupes partagés' }).tap();
   await press(page, 'Accepter Secteur nord');
   await button('^Refuser Secteur nord').waitFor();
-}, 120000);
+});

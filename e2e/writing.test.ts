@@ -58,7 +58,7 @@ async function send(path: string): Promise<unknown> {
 
 beforeAll(async () => {
   world = await openWorld();
-}, 60000);
+});
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
@@ -119,7 +119,7 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   await button('Ajouter des participants').waitFor();
   await goBack();
   await expectInbox(page);
-}, 120000);
+});
 
 test("from a patient's record, he goes on in an existing conversation and comes back to the record", async () => {
   await openRecord(page, findPatient('complet'));
@@ -129,7 +129,7 @@ test("from a patient's record, he goes on in an existing conversation and comes 
   await button('Ajouter des participants').waitFor();
   await goBack();
   await page.getByRole('tab', { name: /Documents/ }).waitFor();
-}, 60000);
+});
 
 test('a secretary writes a secure mail for her doctor, then to a patient by his INS', async () => {
   const collegue = await pairWithPassword(world, 4, COMPTES.VORNE.sms);
@@ -188,4 +188,4 @@ test('a secretary writes a secure mail for her doctor, then to a patient by his 
   await see('Votre message a bien été envoyé à votre destinataire');
   await openDrawer(page, /^Tous les messages/);
   await button(new RegExp(`${libelle}.*Votre rendez-vous`)).waitFor();
-}, 120000);
+});

@@ -1,6 +1,5 @@
-import { createServer as createPlainServer } from 'node:http';
+import { createServer as createPlainServer, type Server } from 'node:http';
 import { createServer } from 'node:https';
-import type { Server } from 'node:net';
 import { setImmediate } from 'node:timers/promises';
 
 import { ANSWERS } from './answers/answers';
@@ -23,6 +22,8 @@ interface Options {
 }
 
 function listen(server: Server, port: number): Promise<number> {
+  // Closing an idle connection can cross the request that a client is just sending on it, which then fails.
+  server.keepAliveTimeout = 0;
   return new Promise((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, '127.0.0.1', () => resolve((server.address() as { port: number }).port));

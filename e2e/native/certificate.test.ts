@@ -84,7 +84,7 @@ beforeAll(async () => {
     const [number, ...outcome] = line.split(' ');
     waiting[Number(number)](outcome.join(' '));
   });
-}, 120000);
+});
 
 afterAll(async () => {
   java.kill();

@@ -64,7 +64,7 @@ beforeAll(async () => {
   writeFileSync(firebase.FIREBASE_IOS_FILE, '<?xml version="1.0"?><plist version="1.0"><dict/></plist>');
   writeFileSync(firebase.FIREBASE_ANDROID_FILE, '{}');
   [vorne, kestral] = await Promise.all([prebuild('VORNE', 'PROD'), prebuild('KESTRAL', 'FORMATION', firebase)]);
-}, 240000);
+});
 
 afterAll(() => rmSync(scratch, { recursive: true }));
 

@@ -38,10 +38,10 @@ let world: World;
 
 beforeAll(async () => {
   world = await openWorld();
-}, 60000);
+});
 afterAll(() => world.close());
 
-test.each(Object.entries(WALKS))('%s', (_name, walk) => walk(world), 300000);
+test.each(Object.entries(WALKS))('%s', (_name, walk) => walk(world));
 
 test('the tour has met no uncaught error, no request unknown to the region and no serious barrier', () => {
   expect([...report.faults]).toEqual([]);
