@@ -6,7 +6,7 @@ import { walkForms } from './forms';
 import { walkDocuments } from './documents';
 import { walkExpertiseClosing, walkExpertiseRequest, walkSupportRequest } from './expertise';
 import { walkCareCircle } from './careCircle';
-import { report } from './Guide';
+import { listRoutes, report } from './Guide';
 import { walkExtendedSearch, walkIdentity } from './identity';
 import { TYPED, walkMessaging, walkVorne } from './messaging';
 import { walkAgenda, walkTasks } from './planning';
@@ -43,7 +43,11 @@ afterAll(() => world.close());
 
 test.each(Object.entries(WALKS))('%s', (_name, walk) => walk(world));
 
-test('the tour has met no uncaught error, no request unknown to the region and no serious barrier', () => {
+test('the tour has opened every route', () => {
+  expect(listRoutes().filter((route) => !report.opened.has(route))).toEqual([]);
+});
+
+test('it has met no uncaught error, no request unknown to the region and no serious barrier', () => {
   expect([...report.faults]).toEqual([]);
 });
 
