@@ -201,7 +201,7 @@ test('a mail reads as it was written and is answered; a hostile one does nothing
   for (const text of ['Lien à script', 'Lien relatif', 'Lien de données']) await body.getByText(text).click();
   await press(vorne, 'Répondre');
   await vorne.waitForFunction(
-    (subject) => [...document.querySelectorAll('input')].some(({ value }) => value === subject),
+    (subject) => Array.from(document.querySelectorAll('input')).some(({ value }) => value === subject),
     `RE: ${A_LIRE.mailHostile}`,
   );
   expect(asked.filter((address) => /piege|GenerateWebToken/.test(address))).toEqual([]);

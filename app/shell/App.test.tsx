@@ -77,7 +77,7 @@ test('on the inbox only a second press within two seconds leaves the app; elsewh
   expect(isHeld()).toBe(false);
 
   await wait(3000);
-  act(() => NavigationService.navigate('Parameters'));
+  act(() => NavigationService.navigate('Absence'));
   await wait();
   expect(isHeld()).toBe(false);
   expect(screen.queryByText(WARNING)).toBeNull();
