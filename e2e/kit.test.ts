@@ -73,7 +73,7 @@ test('a dialog shows the messages and questions that come while it is open', asy
   await dialog('Voulez-vous annuler ce rendez-vous ?').waitFor({ state: 'detached' });
   expect(await page.getByRole('textbox', { name: 'Motif' }).inputValue()).toBe('Patient absent');
 
-  await page.mouse.click(200, 240); // the card itself
+  await window.getByRole('heading', { name: 'Motif de l’annulation' }).click(); // the card itself
   expect(await window.isVisible()).toBe(true);
   await page.mouse.click(5, 700);
   await window.waitFor({ state: 'detached' });
@@ -99,6 +99,16 @@ test('a small button answers as far as a finger reaches, and a disabled one not 
   await button('Éteint').click({ force: true });
   await button('Ajouter').click();
   await page.getByText('2 appuis').waitFor();
+});
+
+test('on a small phone the chosen tab comes into view whole', async () => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const tab = page.getByRole('tab', { name: 'Habilitations modules' });
+  await tab.tap();
+  await page.waitForFunction(
+    (element) => element && element.getBoundingClientRect().right < window.innerWidth,
+    await tab.elementHandle(),
+  );
 });
 
 test('a form keeps its input when refused, sends once, and its list shows the result', async () => {

@@ -22,13 +22,15 @@ interface TabMenuProps {
 }
 
 const HEIGHT = 60;
+const MARGIN = 2;
 /** The width of a tab that shows its icon only, with its margins. */
-const TAB_WIDTH = TOUCH_SIZE + 4;
+const TAB_WIDTH = TOUCH_SIZE + 2 * MARGIN;
 /** This much of the bar can be out of sight without hiding anything of a tab. */
 const PADDING = 6;
 
 export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
   const bar = useRef<ScrollView>(null);
+  const widths = useRef(new Map<string, number>());
   const [offset, setOffset] = useState(0);
   const [shownWidth, setShownWidth] = useState(0);
   const [fullWidth, setFullWidth] = useState(0);
@@ -36,7 +38,13 @@ export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
 
   const isSpread = tabsList.length < Math.floor(width / 60);
   const scrollTo = (x: number) => bar.current?.scrollTo({ x: Math.max(0, x), animated: true });
-  const showActive = () => scrollTo((index - 1) * TAB_WIDTH);
+  /** Leaves one icon in sight before the tab. */
+  const show = (position: number) => {
+    const start = tabsList
+      .slice(0, position)
+      .reduce((sum, { name }) => sum + (widths.current.get(name) ?? 0) + 2 * MARGIN, 0);
+    scrollTo(start - TAB_WIDTH);
+  };
   const stride = shownWidth - 2 * TOUCH_SIZE;
 
   return (
@@ -50,13 +58,9 @@ export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
         onScroll={({ nativeEvent }) => setOffset(nativeEvent.contentOffset.x)}
         onLayout={({ nativeEvent }) => {
           setShownWidth(nativeEvent.layout.width);
-          showActive();
+          show(index);
         }}
-        onContentSizeChange={(contentWidth) => {
-          setFullWidth(contentWidth);
-          // The chosen tab widens by its name: only then is there room to scroll to it.
-          showActive();
-        }}
+        onContentSizeChange={setFullWidth}
         style={styles.bar}
         contentContainerStyle={[styles.content, isSpread && styles.spread]}
       >
@@ -65,7 +69,15 @@ export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
             key={tab.name}
             tab={tab}
             isActive={tab.name === tabsList[index]?.name}
-            onPress={() => setIndex(position)}
+            onPress={() => {
+              setIndex(position);
+              show(position);
+            }}
+            onWidth={(tabWidth) => {
+              widths.current.set(tab.name, tabWidth);
+              // The chosen tab widens by its name: only then is there room to scroll to it.
+              show(index);
+            }}
           />
         ))}
       </ScrollView>
@@ -88,7 +100,14 @@ function Arrow({ side, label, onPress }: { side: 'left' | 'right'; label: string
   );
 }
 
-function TabButton({ tab, isActive, onPress }: { tab: Tab; isActive: boolean; onPress: () => void }) {
+interface TabButtonProps {
+  tab: Tab;
+  isActive: boolean;
+  onPress: () => void;
+  onWidth: (tabWidth: number) => void;
+}
+
+function TabButton({ tab, isActive, onPress, onWidth }: TabButtonProps) {
   const { name, icon, quantity } = tab;
   const color = COLORS.PRIMARY_DARKER4_COLOR;
   return (
@@ -97,6 +116,7 @@ function TabButton({ tab, isActive, onPress }: { tab: Tab; isActive: boolean; on
       label={quantity ? `${name}, ${quantity}` : name}
       isOn={isActive}
       onPress={onPress}
+      onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width)}
       style={[styles.tab, isActive && styles.active]}
     >
       {icon && <Glyph name={icon} solid size={20} color={color} />}
@@ -124,7 +144,7 @@ const styles = StyleSheet.create({
     minWidth: TOUCH_SIZE,
     minHeight: TOUCH_SIZE,
     marginVertical: 8,
-    marginHorizontal: 2,
+    marginHorizontal: MARGIN,
     padding: 10,
   },
   active: { borderRadius: 8, backgroundColor: WHITE },

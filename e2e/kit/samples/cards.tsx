@@ -34,13 +34,17 @@ const MANY: Tab[] = [
   { name: 'Tâches' },
 ];
 
+const NAMED: Tab[] = [{ name: 'Habilitations dossier' }, { name: 'Habilitations modules' }];
+
 function Tabs() {
   const [few, setFew] = useState(0);
   const [many, setMany] = useState(1);
+  const [named, setNamed] = useState(0);
   return (
     <View style={{ gap: 8 }}>
       <TabMenuComponent tabsList={FEW} index={few} setIndex={setFew} />
       <TabMenuComponent tabsList={MANY} index={many} setIndex={setMany} />
+      <TabMenuComponent tabsList={NAMED} index={named} setIndex={setNamed} />
     </View>
   );
 }
