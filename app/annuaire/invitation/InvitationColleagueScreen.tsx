@@ -11,13 +11,12 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonSelector } from '@/core/store/hooks';
 import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
-import { Choice } from '@/ui/checkbox/Choice';
+import { CheckRow } from '@/ui/checkbox/CheckRow';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
 import { OfflineComponent } from '@/ui/frame/OfflineComponent';
-import { Glyph } from '@/ui/icons/Glyph';
-import { BLACK, fill, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { BLACK, fill, row, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { findMistake, type InvitationForm, isValidMail, readContactItem } from './invitation.rules';
 import { useContactPicking } from './useContactPicking';
@@ -76,8 +75,8 @@ export function InvitationColleagueScreen({ route }: ScreenProps<'InvitationColl
         />
         {isInDirectory ? (
           <View role="radiogroup">
-            <Way label={BY_DIRECTORY} isOn={checked} onPress={() => setChecked(true)} />
-            <Way label={BY_HAND} isOn={!checked} onPress={() => setChecked(false)} />
+            <CheckRow rounded label={BY_DIRECTORY} isOn={checked} onPress={() => setChecked(true)} />
+            <CheckRow rounded label={BY_HAND} isOn={!checked} onPress={() => setChecked(false)} />
           </View>
         ) : (
           <Text style={styles.text}>
@@ -90,15 +89,6 @@ export function InvitationColleagueScreen({ route }: ScreenProps<'InvitationColl
         <DefaultValidateButton label="Envoyer l'invitation" disabled={false} ignoreFetch onPressFn={send} />
       )}
     </ScrollView>
-  );
-}
-
-function Way({ label, isOn, onPress }: { label: string; isOn: boolean; onPress: () => void }) {
-  return (
-    <Choice role="radio" label={label} isOn={isOn} onPress={onPress} style={styles.way}>
-      <Glyph name={isOn ? 'check-circle' : 'circle'} solid={isOn} size={24} color={COLORS.PRIMARY_COLOR} />
-      <Text style={[styles.text, fill]}>{label}</Text>
-    </Choice>
   );
 }
 
@@ -169,7 +159,6 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: 15, padding: 15 },
   upper: { flexGrow: 1, gap: 15 },
   text: { fontSize: 15, color: BLACK },
-  way: { ...row, alignItems: 'center', gap: 12, minHeight: TOUCH_SIZE, paddingVertical: 6 },
   or: { fontWeight: 'bold', textAlign: 'center' },
   contacts: { alignSelf: 'flex-start', marginTop: 28 },
 });

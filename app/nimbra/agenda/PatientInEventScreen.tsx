@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { CheckRow } from '@/ui/checkbox/CheckRow';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
@@ -12,7 +13,6 @@ import type { EventPatientEntry } from './agenda.types';
 import { setPatientInEvent } from './agendaSlice';
 import { agendaStyles } from './agendaStyles';
 import { ButtonBar } from './ButtonBar';
-import { CheckRow } from './CheckRow';
 import {
   EventParticipationStatus,
   getParticipation,

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
+import { CheckRow } from '@/ui/checkbox/CheckRow';
 import { row } from '@/ui/styles/shared';
 import { weekPicker } from '../patient/constants';
-import { CheckRow } from './CheckRow';
 import { getRuleDays, toggleDay } from './recurrence.rules';
 
 /** `data` is a rule's `DayWeekDays`. */

@@ -1,21 +1,43 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { Checkbox } from '@/ui/checkbox/Checkbox';
-import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
-import { Choice } from '@/ui/checkbox/Choice';
-import { BLACK, row, TOUCH_SIZE } from '@/ui/styles/shared';
+import { BLACK, row, TOUCH_SIZE } from '../styles/shared';
+import { CheckboxComponent } from './CheckboxComponent';
+
+interface CheckRowProps {
+  label: string;
+  isOn: boolean;
+  onPress: () => void;
+  /** Where one choice excludes the others. */
+  rounded?: boolean;
+}
 
 /** A check box whose label answers to the touch too. */
-export function CheckRow({ label, isOn, onPress }: { label: string; isOn: boolean; onPress: () => void }) {
+export function CheckRow({ label, isOn, onPress, rounded }: CheckRowProps) {
   return (
-    <Choice role="checkbox" label={label} isOn={isOn} onPress={onPress} style={styles.row}>
-      <Checkbox state={isOn ? CheckBoxState.Checked : CheckBoxState.Unchecked} />
-      <Text style={styles.label}>{label}</Text>
-    </Choice>
+    <View style={styles.row}>
+      <CheckboxComponent label={label} checked={isOn} onPress={onPress} rounded={rounded} />
+      {/* The box says its label: a screen reader needs it once. */}
+      <View
+        aria-hidden
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={() => onPress()}
+        style={styles.label}
+      >
+        <Text style={styles.text}>{label}</Text>
+      </View>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { ...row, alignItems: 'center', gap: 10, minWidth: 140, minHeight: TOUCH_SIZE, paddingHorizontal: 10 },
-  label: { fontSize: 16, color: BLACK },
+  row: { ...row, alignItems: 'center', paddingHorizontal: 10 },
+  label: {
+    flexGrow: 1,
+    flexShrink: 1,
+    justifyContent: 'center',
+    minWidth: 110,
+    minHeight: TOUCH_SIZE,
+    paddingLeft: 10,
+  },
+  text: { fontSize: 16, color: BLACK },
 });
