@@ -34,6 +34,9 @@ interface InputFrame {
 /** A field without a title still needs a name for whoever can't see it. */
 export type InputProps = InputFrame & ({ title: string; label?: undefined } | { title?: undefined; label: string });
 
+/** A phone's field of several lines grows with its text; a browser's has to be told, in a word that phones ignore. */
+const GROWING: TextStyle & { fieldSizing: string } = { fieldSizing: 'content' };
+
 /** The text field of the app's forms. */
 export function InputComponent(props: InputProps) {
   const { value, title, label, onChange, leftIcon, keyboardType = 'default', maxLength } = props;
@@ -66,6 +69,7 @@ export function InputComponent(props: InputProps) {
           editable={!disabled}
           style={[
             styles.field,
+            multiline && !hasLines && GROWING,
             hasLines && { maxHeight: numberOfLines * 25 + 10 },
             disabled && styles.disabled,
             !validity && styles.invalid,

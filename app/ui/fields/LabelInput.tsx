@@ -51,12 +51,12 @@ export function LabelInput(props: LabelInputProps) {
 const styles = StyleSheet.create({
   label: { minHeight: 25, paddingTop: 8, marginHorizontal: 10, fontStyle: 'italic', color: TEXT_GREY },
   line: { ...row, alignItems: 'flex-end', marginHorizontal: 10 },
-  icon: { marginVertical: 4, marginRight: 8 },
+  icon: { marginBottom: 14, marginRight: 8 },
   field: {
     ...fill,
     minHeight: TOUCH_SIZE,
-    paddingTop: 16,
-    paddingBottom: 0,
+    paddingTop: 6,
+    paddingBottom: 10,
     fontSize: 18,
     color: BLACK,
     textAlignVertical: 'bottom',
