@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { RoundButtonFontAwesome5Component } from '../buttons/RoundButtonFontAwesome5Component';
 import { useSystemInsets } from '../frame/systemInsets';
+import { useKeyboard } from '../frame/useKeyboard';
 import { BLACK, card, fill, row, WHITE } from '../styles/shared';
 import { ActionSheetComponent } from './ActionSheetComponent';
 import { Backdrop } from './Backdrop';
@@ -15,14 +16,18 @@ export function Dialog(props: ModalProps) {
   const { title, label, closeModal, ignoresTouchBeside, customBackgroundColor = WHITE, children } = props;
   const id = useDialog();
   const { bottom } = useSystemInsets();
+  const { isKeyboardShown } = useKeyboard();
+  // The keyboard covers the system's bar.
+  const marginBottom = isKeyboardShown ? 0 : bottom;
 
   return (
     <ScreenLayer label={title ?? label} onClose={closeModal}>
       <Backdrop color="#00000055" onPress={() => ignoresTouchBeside || closeModal()} />
-      <View style={[styles.place, { paddingBottom: bottom }]}>
+      {/* On a phone it is a window of its own: the frame around the screens can't lift it. */}
+      <KeyboardAvoidingView behavior="padding" style={styles.place}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
-          style={[styles.card, { backgroundColor: customBackgroundColor }]}
+          style={[styles.card, { marginBottom, backgroundColor: customBackgroundColor }]}
           contentContainerStyle={styles.content}
         >
           {title ? (
@@ -43,7 +48,7 @@ export function Dialog(props: ModalProps) {
           ) : null}
           {children}
         </ScrollView>
-      </View>
+      </KeyboardAvoidingView>
       <DialogContext value={id}>
         <ToastComponent />
         <ActionSheetComponent />
