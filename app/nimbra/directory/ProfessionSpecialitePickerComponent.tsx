@@ -9,6 +9,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { AnnuaireService } from '../services/AnnuaireService';
+import type { MetierCriteria } from '../services/annuaireSearches';
 import { OTHER } from './person.rules';
 
 interface Metier {
@@ -116,10 +117,13 @@ export function ProfessionSpecialitePickerComponent(props: PickerProps) {
 }
 
 /** The criterion "pickerProSpe" of the list of choices. */
-export function ProfessionCriteria({ onChange }: CriteriaFieldProps) {
+export function ProfessionCriteria({ criteria, onChange }: CriteriaFieldProps) {
+  const chosen = criteria.data as MetierCriteria | undefined;
   return (
     <View style={styles.criteria}>
       <ProfessionSpecialitePickerComponent
+        ProfessionId={chosen?.professionId}
+        SpecialityId={chosen?.specialityId}
         setValue={(professionId, specialityId) => onChange({ professionId, specialityId })}
       />
     </View>

@@ -19,6 +19,12 @@ const POINTS_A_LETTER = 11;
 
 type Criterias = readonly SearchCriteria[];
 
+/** The `data` of a criterion "pickerProSpe". */
+export interface MetierCriteria {
+  professionId?: Id | null;
+  specialityId?: Id | null;
+}
+
 const dataOf = (criterias: Criterias, name: string) => criterias.find(({ value }) => value === name)?.data;
 const textOf = (criterias: Criterias, name: string) => String(dataOf(criterias, name) ?? '');
 
@@ -29,8 +35,7 @@ function refuse(message: string): never[] {
 
 /** The search of the list of choices for professionals; it says itself why it found nobody. */
 export async function searchProfessionnelsAsUsersByCriterias(criterias: Criterias): Promise<AnnuaireProfessionnel[]> {
-  const metier = criterias.find(({ type }) => type === 'pickerProSpe')?.data as
-    { professionId?: Id | null; specialityId?: Id | null } | undefined;
+  const metier = criterias.find(({ type }) => type === 'pickerProSpe')?.data as MetierCriteria | undefined;
   const asked = {
     villeOuCP: textOf(criterias, 'villeCp'),
     nomPrenom: textOf(criterias, 'nom'),
