@@ -28,7 +28,7 @@ export function CGUScreen() {
   };
 
   return (
-    <View style={appStyles.whiteScreen}>
+    <View style={appStyles.container}>
       <ScrollView contentContainerStyle={styles.content}>
         <Loader />
         <CheckboxAndText

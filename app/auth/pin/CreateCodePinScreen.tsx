@@ -31,7 +31,7 @@ export function CreateCodePinScreen() {
   };
 
   return (
-    <View style={appStyles.whiteScreen}>
+    <View style={appStyles.container}>
       <ScrollView contentContainerStyle={styles.content}>
         <PINCodeKestral define onFinishProcess={(pin) => void pair(pin)} />
       </ScrollView>

@@ -37,7 +37,7 @@ export function EnterCodePinScreen() {
   const connect = (pin: string) => void dispatch(connectUser(pin)).catch(() => alert('Mot de passe incorrect'));
 
   return (
-    <View style={appStyles.whiteScreen}>
+    <View style={appStyles.container}>
       <ScrollView contentContainerStyle={[styles.content, isLandscape && styles.landscape]}>
         <PINCodeKestral define={false} touchIDDisabled={!isTouchIDEnabled} onFinishProcess={connect} />
         <ResetAccount />

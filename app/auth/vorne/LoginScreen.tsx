@@ -84,7 +84,7 @@ export function LoginScreen() {
   }, []);
 
   return (
-    <View style={appStyles.whiteScreen}>
+    <View style={appStyles.container}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Picture name="vorne/logo.png" size={70} label={messages.appName} style={styles.logo} />
         <Loader />

@@ -7,7 +7,7 @@ import { appStyles } from '@/ui/styles/appStyles';
 /** What every step of pairing stands in; with the keyboard open, the rest is a short way down. */
 export function StepFrame({ children }: { children: ReactNode }) {
   return (
-    <View style={appStyles.whiteScreen}>
+    <View style={appStyles.container}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Loader />
         {children}

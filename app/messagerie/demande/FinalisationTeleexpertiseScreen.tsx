@@ -50,7 +50,7 @@ export function FinalisationTeleexpertiseScreen() {
   }, [dispatch, tries]);
 
   return (
-    <View style={appStyles.whiteScreen}>
+    <View style={appStyles.container}>
       {hasFailed && (
         <RetryNotice text={NO_NUMBERS} onRetry={() => setFailures({ tries: tries + 1, hasFailed: false })} />
       )}

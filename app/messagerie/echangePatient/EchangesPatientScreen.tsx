@@ -36,7 +36,7 @@ export function EchangesPatientScreen({ route }: ScreenProps<'EchangePatient'>) 
   useLeaveQuestion();
 
   return (
-    <View style={appStyles.whiteScreen}>
+    <View style={appStyles.container}>
       <EnteteConversation>
         <PatientPeutRepondre />
       </EnteteConversation>

@@ -20,5 +20,5 @@ export function MSSScreen() {
       </View>
     );
   }
-  return <View style={appStyles.whiteScreen}>{hasFailed ? <ThreadFailure /> : <MailVisionneuse conv={conv} />}</View>;
+  return <View style={appStyles.container}>{hasFailed ? <ThreadFailure /> : <MailVisionneuse conv={conv} />}</View>;
 }

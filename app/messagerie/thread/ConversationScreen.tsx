@@ -27,7 +27,7 @@ export function ConversationScreen() {
     );
   }
   return (
-    <View style={appStyles.whiteScreen}>
+    <View style={appStyles.container}>
       <WithFormulaire>
         <EnteteConversation />
         <ListeEchanges style={styles.thread} />

@@ -12,7 +12,6 @@ const stepButton = { ...middle, marginTop: 'auto', height: 50, backgroundColor: 
 export const appStyles = StyleSheet.create({
   container: { ...fill, backgroundColor: WHITE },
   containerWithoutNavHeader: { marginTop: getSafetyOffset() },
-  whiteScreen: { ...fill, backgroundColor: 'white' },
   centeredContainer: { ...fill, ...middle },
   centered: { alignItems: 'center' },
   dumbContainer: { flexGrow: 1 },
