@@ -1,8 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { useCommonSelector } from '@/core/store/hooks';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
-import { row } from '@/ui/styles/shared';
+import { appStyles } from '@/ui/styles/appStyles';
 import type { OtpChannel } from '../services/pairing.types';
 import { stepTexts } from './stepTexts';
 
@@ -18,7 +18,7 @@ export function ChannelChoice({ isReady, onChoose }: ChannelChoiceProps) {
   return (
     <View>
       <Text style={stepTexts.text}>Recevoir mon code à usage unique par :</Text>
-      <View style={styles.buttons}>
+      <View style={appStyles.otpButtonsContainer}>
         <DefaultValidateButton label="Email" disabled={!isReady || !hasEmail} onPressFn={() => onChoose('mail')} />
         <DefaultValidateButton label="SMS" disabled={!isReady || !hasSms} onPressFn={() => onChoose('sms')} />
       </View>
@@ -34,7 +34,3 @@ export function useFirstChannel({ isReady, onChoose }: ChannelChoiceProps): () =
     if (isReady && !isBusy && (hasEmail || hasSms)) onChoose(hasEmail ? 'mail' : 'sms');
   };
 }
-
-const styles = StyleSheet.create({
-  buttons: { ...row, justifyContent: 'space-between', marginTop: 8, marginHorizontal: 10 },
-});

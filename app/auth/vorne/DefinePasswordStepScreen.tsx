@@ -24,26 +24,31 @@ export function DefinePasswordStepScreen() {
   const field = { secureTextEntry: true, autoComplete: 'new-password', iconSource: 'icon-password.png' } as const;
 
   return (
-    <StepFrame>
-      <LabelInput
-        {...field}
-        autoFocus
-        label="Créez un mot de passe"
-        value={password}
-        onChangeText={setPassword}
-        submitBehavior="submit"
-        onSubmitEditing={() => confirmation.current?.focus()}
-      />
-      <LabelInput
-        {...field}
-        label="Confirmez votre mot de passe"
-        inputRef={(input) => {
-          confirmation.current = input;
-        }}
-        value={passwordConfirm}
-        onChangeText={setPasswordConfirm}
-        onSubmitEditing={submit}
-      />
+    <StepFrame
+      fields={
+        <>
+          <LabelInput
+            {...field}
+            autoFocus
+            label="Créez un mot de passe"
+            value={password}
+            onChangeText={setPassword}
+            submitBehavior="submit"
+            onSubmitEditing={() => confirmation.current?.focus()}
+          />
+          <LabelInput
+            {...field}
+            label="Confirmez votre mot de passe"
+            inputRef={(input) => {
+              confirmation.current = input;
+            }}
+            value={passwordConfirm}
+            onChangeText={setPasswordConfirm}
+            onSubmitEditing={submit}
+          />
+        </>
+      }
+    >
       <ChannelChoice {...choice} />
     </StepFrame>
   );

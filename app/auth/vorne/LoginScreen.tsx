@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import { useCommonDispatch } from '@/core/store/hooks';
@@ -10,12 +10,11 @@ import { logError } from '@/platform/log';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
 import { LabelInput } from '@/ui/fields/LabelInput';
 import { Picture } from '@/ui/icons/Picture';
-import { Loader } from '@/ui/loaders/Loader';
-import { appStyles } from '@/ui/styles/appStyles';
 import { connectUser, INVALID_CREDENTIALS } from '../connection/connectUser';
 import { askForBiometrics, hasDeclinedBiometrics } from '../pin/askForBiometrics';
 import { ResetAccount } from '../pin/ResetAccount';
 import { recognise } from './recognise';
+import { StepFrame } from './StepFrame';
 
 const { autoLogin, messages } = getAppConfig();
 const USERNAME = 'kalyrauser';
@@ -84,10 +83,9 @@ export function LoginScreen() {
   }, []);
 
   return (
-    <View style={appStyles.container}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <Picture name="vorne/logo.png" size={70} label={messages.appName} style={styles.logo} />
-        <Loader />
+    <StepFrame
+      logo={<Picture name="vorne/logo.png" size={70} label={messages.appName} style={styles.logo} />}
+      fields={
         <LabelInput
           autoFocus
           // After a refusal the next key begins anew.
@@ -103,20 +101,20 @@ export function LoginScreen() {
           onChangeText={setPassword}
           onSubmitEditing={() => void onValiderPress()}
         />
-        <DefaultValidateButton
-          label=" Valider "
-          disabled={!password}
-          style={styles.button}
-          onPressFn={() => void onValiderPress()}
-        />
-        <ResetAccount />
-      </ScrollView>
-    </View>
+      }
+    >
+      <DefaultValidateButton
+        label=" Valider "
+        disabled={!password}
+        style={styles.button}
+        onPressFn={() => void onValiderPress()}
+      />
+      <ResetAccount />
+    </StepFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: 12, paddingVertical: 32 },
-  logo: { alignSelf: 'center' },
-  button: { alignSelf: 'center', marginVertical: 20 },
+  logo: { alignSelf: 'center', marginTop: 32 },
+  button: { alignSelf: 'center', marginBottom: 20 },
 });

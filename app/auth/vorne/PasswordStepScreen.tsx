@@ -36,25 +36,35 @@ export function PasswordStepScreen() {
   useEffect(() => void begin(), []);
 
   return (
-    <StepFrame>
-      {passwordResetSent && (
-        <Text role="status" accessibilityLiveRegion="polite" style={stepTexts.text}>
-          {INSTRUCTIONS}
-        </Text>
-      )}
-      <LabelInput
-        autoFocus
-        secureTextEntry
-        autoComplete="current-password"
-        label="Saisissez votre mot de passe"
-        iconSource="icon-password.png"
-        value={userPassword}
-        onChangeText={setUserPassword}
-        onSubmitEditing={submit}
-      />
-      <Touchable label={FORGOTTEN} disabled={isBusy} style={styles.forgotten} onPress={() => void askForNewPassword()}>
-        <Text style={[appStyles.textLink, stepTexts.link]}>{FORGOTTEN}</Text>
-      </Touchable>
+    <StepFrame
+      fields={
+        <>
+          {passwordResetSent && (
+            <Text role="status" accessibilityLiveRegion="polite" style={stepTexts.text}>
+              {INSTRUCTIONS}
+            </Text>
+          )}
+          <LabelInput
+            autoFocus
+            secureTextEntry
+            autoComplete="current-password"
+            label="Saisissez votre mot de passe"
+            iconSource="icon-password.png"
+            value={userPassword}
+            onChangeText={setUserPassword}
+            onSubmitEditing={submit}
+          />
+          <Touchable
+            label={FORGOTTEN}
+            disabled={isBusy}
+            style={styles.forgotten}
+            onPress={() => void askForNewPassword()}
+          >
+            <Text style={[appStyles.textLink, stepTexts.link]}>{FORGOTTEN}</Text>
+          </Touchable>
+        </>
+      }
+    >
       <ChannelChoice {...choice} />
     </StepFrame>
   );

@@ -4,16 +4,28 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Loader } from '@/ui/loaders/Loader';
 import { appStyles } from '@/ui/styles/appStyles';
 
-/** What every step of pairing stands in; with the keyboard open, the rest is a short way down. */
-export function StepFrame({ children }: { children: ReactNode }) {
+interface StepFrameProps {
+  logo?: ReactNode;
+  fields: ReactNode;
+  /** The buttons and the help. */
+  children: ReactNode;
+}
+
+/** What the login and every step of pairing stand in; with the keyboard open, the rest is a short way down. */
+export function StepFrame({ logo, fields, children }: StepFrameProps) {
   return (
     <View style={appStyles.container}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {logo}
         <Loader />
-        {children}
+        <View style={styles.fields}>{fields}</View>
+        <View style={appStyles.bottomView}>{children}</View>
       </ScrollView>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ content: { paddingHorizontal: 12, paddingBottom: 24 } });
+const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
+  fields: { paddingHorizontal: 10, paddingBottom: 10 },
+});

@@ -24,21 +24,26 @@ export function TextStep({ label, icon = 'icon-password.png', onNext, intro, chi
   const submit = () => text && !isBusy && onNext(text);
 
   return (
-    <StepFrame>
-      {intro}
-      <LabelInput
-        {...field}
-        autoFocus
-        label={label}
-        iconSource={icon}
-        value={text}
-        onChangeText={setText}
-        onSubmitEditing={submit}
-      />
+    <StepFrame
+      fields={
+        <>
+          {intro}
+          <LabelInput
+            {...field}
+            autoFocus
+            label={label}
+            iconSource={icon}
+            value={text}
+            onChangeText={setText}
+            onSubmitEditing={submit}
+          />
+        </>
+      }
+    >
       <DefaultValidateButton label="Suivant" disabled={!text} style={styles.button} onPressFn={submit} />
       {children}
     </StepFrame>
   );
 }
 
-const styles = StyleSheet.create({ button: { alignSelf: 'center', marginVertical: 20 } });
+const styles = StyleSheet.create({ button: { alignSelf: 'center', marginBottom: 10 } });

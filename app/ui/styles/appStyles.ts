@@ -20,7 +20,7 @@ export const appStyles = StyleSheet.create({
 
   inputViewContainer: { ...row, minHeight: 80, padding: 20 },
   inputView: fill,
-  bottomView: { ...fill, padding: 20, backgroundColor: PALE_GREY },
+  bottomView: { flexGrow: 1, padding: 20, backgroundColor: PALE_GREY },
   bottomViewText: { margin: 10, textAlign: 'center' },
   otpButtonsContainer: { ...row, justifyContent: 'space-between', marginBottom: 10, width: '100%' },
   buttonLeft: { marginRight: 'auto' },
