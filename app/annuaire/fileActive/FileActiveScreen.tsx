@@ -10,8 +10,8 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { SearchBar } from '@/ui/fields/SearchBar';
 import { Glyph } from '@/ui/icons/Glyph';
 import type { ListStatus } from '@/ui/list/ListState';
-import { ACCENT_COLOR } from '@/ui/styles/appStyles';
-import { fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { ACCENT_COLOR, appStyles } from '@/ui/styles/appStyles';
+import { fill, middle, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { PopinTabBar } from '@/ui/tabs/PopinTabBar';
 import { TabPages } from '@/ui/tabs/TabPages';
 import { setSearchText } from '../patients/fileActiveSlice';
@@ -61,10 +61,14 @@ export function FileActiveScreen({
 
   return (
     <View style={styles.screen}>
-      <View style={styles.search}>
+      <View style={[appStyles.searchContainer, styles.search]}>
         {searchText !== '' && (
-          <Touchable label="Effacer la recherche" onPress={() => changeText('')} style={styles.clear}>
-            <Glyph name="arrow-left" size={18} color={TEXT_GREY} />
+          <Touchable
+            label="Effacer la recherche"
+            onPress={() => changeText('')}
+            style={[appStyles.btnBackSearch, styles.clear]}
+          >
+            <Glyph name="arrow-left" size={18} color={WHITE} />
           </Touchable>
         )}
         <SearchBar
@@ -126,8 +130,8 @@ function ResultatsAnnuaire(props: ResultatsAnnuaireProps) {
 
 const styles = StyleSheet.create({
   screen: { ...fill, backgroundColor: WHITE },
-  search: { ...row, alignItems: 'center', padding: 8 },
-  clear: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
+  search: { alignItems: 'center' },
+  clear: { height: TOUCH_SIZE },
   button: { ...middle, minHeight: 50, padding: 10, backgroundColor: ACCENT_COLOR },
   caption: { fontWeight: 'bold', textAlign: 'center', textTransform: 'uppercase', color: WHITE },
 });

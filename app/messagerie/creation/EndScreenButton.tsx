@@ -1,8 +1,8 @@
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 
-import { COLORS } from '@/core/config/colors';
 import { Touchable } from '@/ui/buttons/Touchable';
-import { DISABLED_GREY, middle, row, TEXT_GREY, WHITE } from '@/ui/styles/shared';
+import { appStyles } from '@/ui/styles/appStyles';
+import { row, TEXT_GREY } from '@/ui/styles/shared';
 import { useWorkflow } from './useWorkflow';
 
 interface EndScreenButtonProps {
@@ -19,17 +19,15 @@ export function EndScreenButton({ label, onClick }: EndScreenButtonProps) {
       label={label}
       disabled={isDisabled}
       onPress={() => onClick()}
-      style={[styles.button, isDisabled && styles.disabled]}
+      style={[isDisabled ? appStyles.disableEndStep : appStyles.btnEndStep, styles.button]}
     >
       {isSending && <ActivityIndicator role="progressbar" accessibilityLabel="Envoi en cours" color={TEXT_GREY} />}
-      <Text style={[styles.label, isDisabled && styles.disabledLabel]}>{label}</Text>
+      <Text style={[appStyles.textEndStep, isDisabled && styles.disabled]}>{label}</Text>
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
-  button: { ...row, ...middle, gap: 10, minHeight: 50, padding: 10, backgroundColor: COLORS.PRIMARY_DARKER_COLOR },
-  disabled: { backgroundColor: DISABLED_GREY },
-  label: { fontSize: 16, fontWeight: 'bold', color: WHITE },
-  disabledLabel: { color: TEXT_GREY },
+  button: { ...row, gap: 10 },
+  disabled: { color: TEXT_GREY },
 });

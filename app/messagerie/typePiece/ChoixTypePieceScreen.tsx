@@ -12,6 +12,7 @@ import { SearchBar } from '@/ui/fields/SearchBar';
 import { Glyph } from '@/ui/icons/Glyph';
 import { List } from '@/ui/list/List';
 import { useLoad } from '@/ui/load/useLoad';
+import { appStyles } from '@/ui/styles/appStyles';
 import { BLACK, BORDER_GREY, fill, middle, PALE_GREY, row, TEXT_GREY, WHITE } from '@/ui/styles/shared';
 import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
 import { updateFichierType } from '../workflow/changeFichiers';
@@ -64,7 +65,7 @@ export function ChoixTypePieceScreen({ route, navigation }: ScreenProps<'ChoixTy
 
   return (
     <View style={styles.screen}>
-      <View style={styles.search}>
+      <View style={appStyles.searchContainer}>
         <SearchBar placeholder="Filter les types" value={text} _onChangeText={setText} />
       </View>
       <List
@@ -102,7 +103,6 @@ function NodeRow({ node, onOpen, onChoose }: { node: TypePieceNode; onOpen: () =
 
 const styles = StyleSheet.create({
   screen: { ...fill, backgroundColor: WHITE },
-  search: { ...row, padding: 8 },
   row: { ...row, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: BORDER_GREY },
   node: { ...fill, ...row },
   label: { ...fill, padding: 15, fontSize: 16, color: BLACK },
