@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { getFormLabel } from '@/core/config/featureSwitchboard';
@@ -12,6 +12,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { TOUCH_SIZE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import type { PatientStep } from '../services/FormService.types';
 import { StepTypeService } from '../services/StepTypeService';
@@ -64,7 +65,7 @@ export function StepField({ patientId, stepTypes, selectedPrograms, stepId, onCh
   };
 
   if (isSubmitting || (steps.status === 'loading' && !steps.isOffline)) {
-    return <ActivityIndicator color={COLORS.PRIMARY_COLOR} />;
+    return <ActivityIndicator color={COLORS.PRIMARY_COLOR} style={styles.loading} />;
   }
   if (linked) return <LinkedStep step={linked} onUnlink={() => onChange(null)} />;
   return (
@@ -95,3 +96,6 @@ export function StepField({ patientId, stepTypes, selectedPrograms, stepId, onCh
     </View>
   );
 }
+
+// As high as the row that follows: what stands below must not move away from a finger.
+const styles = StyleSheet.create({ loading: { height: TOUCH_SIZE } });
