@@ -1,5 +1,6 @@
 import type { EditionCode } from '@/core/config/types';
 import { COMPTES } from '../demo/region/seed/accounts';
+import { SUJETS } from '../demo/region/seed/knownConversations';
 import { choosePin, expectInbox, press, signIn, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
@@ -40,9 +41,17 @@ test('a nurse signs in, chooses a PIN, accepts the terms, and enters with the PI
   await expectInbox(page);
 
   await world.tellPhone(1, 'network', { isConnected: false });
+  // The PIN is typed before the part of the app behind the first screen has come.
+  await page.route(/behindFirstScreen/, (route) => setTimeout(() => void route.continue(), 3000));
   await page.reload();
   await typePin(page, 'Veuillez entrer votre code secret', '4711');
   await expectInbox(page);
+
+  // What the start could not ask the server comes with the network.
+  const live = page.waitForRequest(/socket\.io/);
+  await world.tellPhone(1, 'network', { isConnected: true });
+  await page.getByText(SUJETS.pansement).waitFor();
+  await live;
 });
 
 test.each<[number, EditionCode]>([

@@ -23,7 +23,7 @@ import { setPatientNotification } from '../notifications/notificationSlice';
 import { associateDeviceKestral } from '../pairing/associateDevice';
 import { pairingRecord } from './pairingRecord';
 import { setUserTokenKestral } from './connectionRoutes';
-import { type ConnectionStep, registerConnectionSteps } from './connectionSteps';
+import { type ConnectionStep, registerConnectionSteps, runPostponedSteps } from './connectionSteps';
 import { connectUser } from './connectUser';
 import { globalConfigStep } from './globalConfigStep';
 import { liveConnectionStep } from './liveConnectionStep';
@@ -118,6 +118,11 @@ test('token and PIN pair the device; terms accepted once are not asked for again
   expect(followed).toEqual(['rights']);
   expect(backEnd.received).toEqual([]);
   expect(seen).toEqual([]);
+
+  store.dispatch(setInternetConnection(true));
+  await store.dispatch(runPostponedSteps());
+  await store.dispatch(runPostponedSteps());
+  expect(followed).toEqual(['rights', 'live', 'billing']);
 });
 
 test.each([

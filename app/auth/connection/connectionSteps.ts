@@ -1,5 +1,4 @@
 import type { InfosPsConnecte } from '@/api/v2/ProfessionnelClient.types';
-import { createSlot } from '@/core/slot';
 import type { AppThunk } from '@/core/store/storeReference';
 import { createVisits } from '@/core/visit';
 import { logError } from '@/platform/log';
@@ -14,22 +13,27 @@ export interface Connection {
 export interface ConnectionStep {
   name: string;
   start: (connection: Connection) => AppThunk<Promise<unknown>>;
-  /** It has something to do without network too. */
+  /** It has something to do without network too. The others then wait for one. */
   worksOffline?: boolean;
+  /** Left out altogether by a login without network: later it would come as a surprise. */
+  isForLoginOnly?: boolean;
   /** The next steps start once this one has settled; by default all leave together. */
   isAwaited?: boolean;
   /** Undoes at the end of the connection what lasted as long as it. */
   end?: () => void;
 }
 
-const arranged = createSlot<() => ConnectionStep[]>('the steps of a connection');
-const getSteps = () => arranged.read()();
+let getSteps: () => ConnectionStep[] = () => [];
+let settle: () => void;
+/** The steps are arranged behind the first screen, on which somebody may already have logged in. */
+const untilArranged = new Promise<void>((resolve) => (settle = resolve));
 const connections = createVisits();
 
 /** The shell says what follows a connection, in this order; it is asked when the first connection begins. */
 export function registerConnectionSteps(arrange: () => ConnectionStep[]): void {
   let steps: ConnectionStep[] | undefined;
-  arranged.fill(() => (steps ??= arrange()));
+  getSteps = () => (steps ??= arrange());
+  settle();
 }
 
 /** Gives what tells later whether this connection is still the current one. */
@@ -51,10 +55,12 @@ export function endConnection(): void {
 /** The home screen appears before anything else is begun. */
 export const untilHomeIsDrawn = () => new Promise((resolve) => setTimeout(resolve, 50));
 
-export const runConnectionSteps =
-  (connection: Connection): AppThunk<Promise<void>> =>
+/** What the last login without network has left. */
+let postponed: { steps: ConnectionStep[]; connection: Connection } | null = null;
+
+const runSteps =
+  (steps: ConnectionStep[], connection: Connection): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    await untilHomeIsDrawn();
     const run = async ({ name, start }: ConnectionStep) => {
       try {
         await dispatch(start(connection));
@@ -62,10 +68,34 @@ export const runConnectionSteps =
         logError(name, error);
       }
     };
-    for (const step of getSteps()) {
+    for (const step of steps) {
       if (!connection.isCurrent()) return;
-      if (!connection.isOnline && !step.worksOffline) continue;
       const running = run(step);
       if (step.isAwaited) await running;
     }
+  };
+
+/** Does what a login without network had to leave, once there is one. */
+export const runPostponedSteps = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!postponed || !getState().globalStatus.hasInternetConnection) return;
+  const { steps, connection } = postponed;
+  postponed = null;
+  await dispatch(runSteps(steps, { ...connection, isOnline: true }));
+};
+
+export const runConnectionSteps =
+  (connection: Connection): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await Promise.all([untilHomeIsDrawn(), untilArranged]);
+    const steps = getSteps();
+    if (connection.isOnline) return dispatch(runSteps(steps, connection));
+    postponed = { steps: steps.filter((step) => !step.worksOffline && !step.isForLoginOnly), connection };
+    await dispatch(
+      runSteps(
+        steps.filter(({ worksOffline }) => worksOffline),
+        connection,
+      ),
+    );
+    // The network may have come back meanwhile.
+    await dispatch(runPostponedSteps());
   };

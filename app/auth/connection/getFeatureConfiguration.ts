@@ -1,4 +1,5 @@
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
+import type { ConfigurationFront } from '@/core/store/configurationFront';
 import { setConfigurationFrontFromServeur, setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -19,24 +20,41 @@ const recallOfflineSave = () =>
       dispatch(setToggleFeatures({ [OFFLINE_SAVE]: true }));
   });
 
-const loadSwitches = () =>
-  plainAction({ name: 'loadSwitches', failure: NO_SWITCHES }, async (dispatch) => {
+const loadSwitches = (isQuiet: boolean) =>
+  plainAction({ name: 'loadSwitches', failure: isQuiet ? undefined : NO_SWITCHES }, async (dispatch) => {
     dispatch(setToggleFeatures(asRecord(await KalyraPublicService.getFeaturesConfigurationsMobile())));
     const kept = isPatientOfflineSave() ? storage.setItem(OFFLINE_SAVE, 'true') : storage.removeItem(OFFLINE_SAVE);
     kept.catch((error: unknown) => logError('keepOfflineSave', error));
   });
 
-const loadConfigurationFront = () =>
-  plainAction({ name: 'loadConfigurationFront', failure: NO_CONFIGURATION }, async (dispatch) => {
+const loadConfigurationFront = (isQuiet: boolean) =>
+  plainAction({ name: 'loadConfigurationFront', failure: isQuiet ? undefined : NO_CONFIGURATION }, async (dispatch) => {
     dispatch(setConfigurationFrontFromServeur(asRecord(await KalyraPublicService.getFeatureConfigurationFront())));
   });
 
-/** What the server decides about the app, asked once when it starts. */
-export const getFeatureConfiguration = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  void dispatch(recallOfflineSave());
-  if (!getState().globalStatus.hasInternetConnection) return;
-  await dispatch(loadSwitches());
-  await dispatch(loadConfigurationFront());
+let underWay: Promise<void> | undefined;
+
+const load =
+  (isQuiet: boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(loadSwitches(isQuiet));
+    await dispatch(loadConfigurationFront(isQuiet));
+  };
+
+/** What the server decides about the app. A start always tries, whatever the network. */
+export const getFeatureConfiguration =
+  (isQuiet = false): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    void dispatch(recallOfflineSave());
+    underWay ??= dispatch(load(isQuiet)).finally(() => (underWay = undefined));
+    await underWay;
+  };
+
+/** The display configuration. A start without network, or without an answer, has left none: it is asked for again. */
+export const getConfigurationFront = (): AppThunk<Promise<ConfigurationFront | null>> => async (dispatch, getState) => {
+  const read = () => getState().globalStatus.configurationFrontFromServeur;
+  if (!read() && getState().globalStatus.hasInternetConnection) await dispatch(getFeatureConfiguration(true));
+  return read();
 };
 
 /** JSON that isn't a record would break whoever reads it later. */

@@ -2,4 +2,8 @@ import { onNotificationRedirect } from '../notifications/openTarget';
 import type { ConnectionStep } from './connectionSteps';
 
 /** Opens what a notification tapped before the connection is about. */
-export const notificationStep: ConnectionStep = { name: 'onNotificationRedirect', start: onNotificationRedirect };
+export const notificationStep: ConnectionStep = {
+  name: 'onNotificationRedirect',
+  isForLoginOnly: true,
+  start: onNotificationRedirect,
+};

@@ -47,6 +47,7 @@ test.each([
   [getParameterFromUrl, 'Participant', LINK, ''],
   [getUrlParam, 'idParticipant', LINK, 'p 7'],
   [getUrlParam, 'code', 'kalyra://retour?code=100%&etat=a+b#code=2', '100%'],
+  [getUrlParam, 'code', 'https://lien.example/#/page?code=3', ''],
   [getUrlParam, 'code', 'n’importe quoi', ''],
 ])('%p of %s in %s is "%s"', (read, name, link, value) => {
   expect(read(name, link)).toBe(value);

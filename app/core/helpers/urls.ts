@@ -12,6 +12,6 @@ export function getParameterFromUrl(name: string, link: string): string {
 
 /** The decoded value of a query parameter. */
 export function getUrlParam(name: string, link: string): string {
-  const [, query = ''] = /\?([^#]*)/.exec(link) ?? [];
+  const [, query = ''] = /^[^?#]*\?([^#]*)/.exec(link) ?? [];
   return new URLSearchParams(query).get(name) ?? '';
 }

@@ -1,5 +1,6 @@
 import type { ConversationLight, InfoPs } from '@/api/conversation.types';
 import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
+import { getConfigurationFront } from '@/auth/connection/getFeatureConfiguration';
 import type { TypeConv } from '@/core/conversationTypes';
 import { type Id, isSameId } from '@/core/ids';
 import { fetchFailureAction, showErrorToast } from '@/core/store/failureActions';
@@ -50,7 +51,7 @@ function getInfoPsCibles({ messagerie, userConnectionInfos }: RootState, idTechP
 /** The rows of the selected box, of the given types or of all that the switches allow. */
 export const getConvByType =
   (types?: TypeConv[]): AppThunk<Promise<ConversationLight[]>> =>
-  async (_dispatch, getState) => {
+  async (dispatch, getState) => {
     const state = getState();
     const { pageSize, selectedBoite } = state.messagerie;
     const { ippr, ...options } = selectedBoite.options ?? {};
@@ -58,7 +59,7 @@ export const getConvByType =
     if (!id) return [];
     if (ippr) return (await MessagerieService.getSuggestedConversations([id], pageSize, id, String(ippr))) ?? [];
     const { conversationTypes = [], mailTypes = [] } =
-      state.globalStatus.configurationFrontFromServeur?.common ?? failWithoutTypes();
+      (await dispatch(getConfigurationFront()))?.common ?? failWithoutTypes();
     const asked: string[] = options.recherche ? [...conversationTypes, ...mailTypes] : (types ?? getAskedTypes());
     return MessagerieService.getConversations({
       pageSize,

@@ -4,11 +4,17 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { startTeleconsultation } from './startTeleconsultation';
 import { forgetTeleconsult, setInfosTeleconsult } from './visioSlice';
 
+/** The region's own pages write ".../teleconsultation/visio/42" for ".../teleconsultation/42". */
+function readIdTeleconsultation(url: string): string {
+  const id = getValueFromUrl('teleconsultation', url);
+  return id === 'visio' ? getValueFromUrl('teleconsultation/visio', url) : id;
+}
+
 /** Starts the teleconsultation that a link names, if any; while nobody is connected it waits for the login. */
 export const openTeleconsultationLink =
   (url: string): AppThunk =>
   (dispatch, getState) => {
-    const idTeleconsultation = getValueFromUrl('teleconsultation', url);
+    const idTeleconsultation = readIdTeleconsultation(url);
     const idParticipant = getParameterFromUrl('idParticipant', url);
     if (!idTeleconsultation) return;
     if (getState().userConnectionInfos.idTechPs) {

@@ -1,9 +1,8 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import type { ScreenProps } from '@/core/navigation/routes';
-import { toggleFabClose } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { useLoad } from '@/ui/load/useLoad';
 import { fill } from '@/ui/styles/shared';
@@ -29,7 +28,6 @@ async function loadSteps({ form, idPatient, isGridview }: Props['route']['params
 
 /** One form of a patient, or all those of one type as a grid. */
 export function FormDisplayScreen(props: Props) {
-  const dispatch = useCommonDispatch();
   const { params } = props.route;
   const load = useLoad({
     name: 'loadForm',
@@ -38,8 +36,6 @@ export function FormDisplayScreen(props: Props) {
     worksOffline: true,
     isEdited: true,
   });
-
-  useEffect(() => void dispatch(toggleFabClose(true)), [dispatch]);
 
   const steps = load.value;
   const isLoading = load.status === 'loading';

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 
 import { readPairing } from '@/auth/pairing/readPairing';
+import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
+import { network } from '@/platform/network';
 import { splash } from '@/platform/splash';
 
 /** What is ready: nothing, the answer whether the device is paired, or the first screen as well. */
@@ -10,6 +12,9 @@ export type StartUp = 'loading' | 'known' | 'drawn';
 
 export function useStartUp(): StartUp {
   const [startUp, setStartUp] = useState<StartUp>('loading');
+
+  // Known before anybody can log in: without network a login asks the device, not the server.
+  useEffect(() => network.addListener((isConnected) => store.dispatch(setInternetConnection(isConnected))), []);
 
   useEffect(() => {
     void store.dispatch(readPairing()).then(() => {
