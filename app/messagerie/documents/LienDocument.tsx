@@ -84,7 +84,7 @@ function Thumbnail({ doc, conv: _conv, ...touch }: FormProps) {
 const styles = StyleSheet.create({
   line: { ...row, alignItems: 'center', minHeight: TOUCH_SIZE, pointerEvents: 'box-none' },
   top: { alignItems: 'flex-start' },
-  icon: { flexShrink: 0, marginRight: 8 },
+  icon: { marginRight: 8 },
   // A name without blanks breaks rather than leave its place.
   link: { ...row, alignItems: 'center', gap: 6, flexShrink: 1, minWidth: 0, minHeight: TOUCH_SIZE },
   name: { ...StyleSheet.flatten(appStyles.textLink), minWidth: 0, fontSize: 15 },

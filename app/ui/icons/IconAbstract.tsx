@@ -39,6 +39,9 @@ interface IconAbstractProps extends IconProps {
 /** Circles and texts have no size of their own. */
 const SIDE = 25;
 
+/** A browser would squeeze it beside a long text, as a phone never does. */
+const WHOLE = { flexShrink: 0 };
+
 function UnknownIcon({ name }: { name: string }) {
   useEffect(() => alert(`IconAbstract - l'icone ${name} n'a pas été défini`), [name]);
   return null;
@@ -68,7 +71,7 @@ export function IconAbstract(props: IconAbstractProps) {
       width={width || svgPath?.width || SIDE}
       height={height || svgPath?.height || SIDE}
       viewBox={ownViewBox || viewBox || `0 0 ${SIDE} ${SIDE}`}
-      style={style}
+      style={[WHOLE, style]}
       {...(label ? { role: 'img', accessible: true, accessibilityLabel: label } : { 'aria-hidden': true })}
     >
       {shapes?.map((shape, index) => (
