@@ -44,7 +44,7 @@ export function MenuParametres() {
   const [areDocumentsOpen, setAreDocumentsOpen] = useState(false);
   const [isLeaving, setIsLeaving] = useState(false);
 
-  const mustLoadStatut = hasStatut && !infoStatut;
+  const mustLoadStatut = isOnline && hasStatut && !infoStatut;
   useEffect(() => {
     if (mustLoadStatut) void dispatch(getUserConnectedInfoStatut());
   }, [dispatch, mustLoadStatut]);
