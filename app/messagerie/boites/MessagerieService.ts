@@ -39,7 +39,8 @@ const UNCHANGED = {
   estMutee: null,
 };
 
-const isNewer = (one: ConversationLight, other: ConversationLight) => Date.parse(other.date) - Date.parse(one.date);
+/** A row without a date stands last, and leaves the others in their order. */
+const timeOf = ({ date }: ConversationLight) => Date.parse(date) || 0;
 
 /** The unread conversations of a box, of the types that it shows. */
 function countIn(boite: string, types: string[], parType: NbNonLusParType): number {
@@ -78,7 +79,7 @@ export class MessagerieService {
     ]);
     return lists
       .flatMap((list) => list?.data ?? [])
-      .sort(isNewer)
+      .sort((one, other) => timeOf(other) - timeOf(one))
       .slice(0, pageSize);
   }
 

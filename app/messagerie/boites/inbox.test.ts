@@ -105,26 +105,31 @@ describe('what a box asks for', () => {
   });
 
   test('the newest rows of both listings, with the documents of the letters', async () => {
-    const letter = aRow(9, { titre: 'lettre', type: 'Courrier', source: 'Mail' });
+    const letters = [9, 10].map((id) =>
+      aRow(id, { titre: `lettre ${id}`, type: 'Courrier', source: 'Mail', date: '2024-06-28T07:00:00.500Z' }),
+    );
     const chats = Array.from({ length: 15 }, (_, index) =>
       aRow(index, { titre: `chat ${index}`, date: `2024-06-${28 - index}T08:00:00Z` }),
     );
+    const undated = aRow(20, { titre: 'sans date', date: undefined });
+    const documents = { 9: [{ idLocalDoc: 3, nomDocument: 'bilan.pdf' }], 10: [{ idLocalDoc: 4, nomDocument: null }] };
     backEnd.answers = {
-      [CHATS]: () => ({ data: chats }),
-      [MAILS]: () => ({ data: [{ ...letter, date: '2024-06-28T07:00:00.500Z' }] }),
-      [DOCUMENTS]: () => ({ 9: [{ idLocalDoc: 3 }] }),
+      [CHATS]: () => ({ data: [undated, ...chats] }),
+      [MAILS]: () => ({ data: letters }),
+      [DOCUMENTS]: () => documents,
     };
     openBoite('tous');
     await store.dispatch(loadConversations());
     await settle();
-    expect(getTitles()?.slice(0, 3)).toEqual(['chat 0', 'lettre', 'chat 1']);
+    expect(getTitles()?.slice(0, 4)).toEqual(['chat 0', 'lettre 9', 'lettre 10', 'chat 1']);
     expect(getTitles()).toHaveLength(15);
-    expect(store.getState().messagerie.listeDocumentsConversations).toEqual({ 9: [{ idLocalDoc: 3 }] });
+    expect(store.getState().messagerie.listeDocumentsConversations).toEqual(documents);
 
     await store.dispatch(loadConversations());
     await settle();
     const asked = backEnd.received.filter(({ request }) => request === DOCUMENTS).map(({ body }) => body);
-    expect(asked).toEqual([[{ IdConversation: 9, IdTechPsDelegant: 7, Type: 'Courrier', Source: 'Mail' }], []]);
+    const unnamed = { IdConversation: 10, IdTechPsDelegant: 7, Type: 'Courrier', Source: 'Mail' };
+    expect(asked).toEqual([[{ ...unnamed, IdConversation: 9 }, unnamed], [unnamed]]);
   });
 });
 
@@ -214,6 +219,19 @@ test('a failure shows only where there are no rows to keep', async () => {
   store.dispatch(setInternetConnection(false));
   await store.dispatch(loadConversations());
   expect(getRequests()).toEqual([]);
+});
+
+test('after a start without network, the inbox asks for what it needs to know until it is told', async () => {
+  store.dispatch(setConfigurationFrontFromServeur(null));
+  have(() => [aRow(1, { titre: 'reçu' })]);
+  backEnd.answers['/configs/front'] = () => new Refusal();
+  await store.dispatch(loadConversations());
+  expect(getListState(store.getState())).toBe('failed');
+  expect(store.getState().event.toastErrorMessage).toBeFalsy();
+
+  backEnd.answers['/configs/front'] = () => ({ common: { conversationTypes: ['Conversation'] } });
+  await store.dispatch(loadConversations());
+  expect(getTitles()).toEqual(['reçu']);
 });
 
 describe('a change of status', () => {

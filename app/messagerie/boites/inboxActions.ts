@@ -89,7 +89,11 @@ const loadDocuments =
     const { listeDocumentsConversations: known, selectedBoite } = getState().messagerie;
     // The discussions about one patient show no documents.
     if (selectedBoite.options?.ippr) return;
-    const unknown = rows.filter(({ type, idConversation }) => DOCUMENT_TYPES.includes(type) && !known[idConversation]);
+    // A document gets its name once the server has done its work on it.
+    const isKnown = (idConversation: Id) => known[idConversation]?.every(({ nomDocument }) => nomDocument);
+    const unknown = rows.filter(
+      ({ type, idConversation }) => DOCUMENT_TYPES.includes(type) && !isKnown(idConversation),
+    );
     void dispatch(
       getListeDocumentsConversations(
         unknown.map(({ idConversation, idTechPsDelegant, type, source }) => ({
