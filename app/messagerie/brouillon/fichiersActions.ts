@@ -15,6 +15,7 @@ import { followBrouillon, whileFetchingDoc } from './currentBrouillon';
 import {
   pushFichierTemporaire,
   setFichiersTravail,
+  setIdDocumentTravail,
   setTransfertPiecesJointesList,
   setTypePieceTransfertDoc,
   updateFichierTravail,
@@ -57,15 +58,23 @@ export const createFichierTravailEnvoiMessage = (
     const { typeMessagerie } = getState().envoiMessage;
     const { idTechPsIdentifie: account } = getState().userConnectionInfos;
     const isCurrent = followBrouillon(getState);
+    const isFirst = !getState().envoiMessage.idDocumentTravail;
     const upload = async () => {
       const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(size));
       if (!isCurrent()) return;
-      const attached = { ...fichier, IdDocumentTravail };
-      const Id = await FichierTravailService.createFichierTravail(attached, typeMessagerie, account);
-      if (!Id) throw new Error('The server gives the file no identifier.');
-      const { fichiersTravail, idDocumentTravail } = getState().envoiMessage;
-      if (!isSameId(idDocumentTravail, IdDocumentTravail)) return;
-      dispatch(setFichiersTravail([...fichiersTravail, { ...fichier, Id, size }]));
+      const isInDocument = () => isSameId(getState().envoiMessage.idDocumentTravail, IdDocumentTravail);
+      try {
+        const attached = { ...fichier, IdDocumentTravail };
+        const Id = await FichierTravailService.createFichierTravail(attached, typeMessagerie, account);
+        if (!isCurrent()) return;
+        if (!Id || !isInDocument()) throw new Error('The message does not hold the file.');
+        dispatch(setFichiersTravail([...getState().envoiMessage.fichiersTravail, { ...fichier, Id, size }]));
+      } catch (error) {
+        // Perhaps only the answer was lost, and the message would take along a file that nobody sees in it.
+        const isAlone = isFirst && getState().envoiMessage.fichiersTravail.length === 0;
+        if (isCurrent() && isAlone && isInDocument()) dispatch(setIdDocumentTravail(0));
+        throw error;
+      }
     };
     const failure = (error: unknown) => {
       if (!isCurrent()) return undefined;

@@ -108,6 +108,17 @@ test.each(['CreateDocumentTravail', 'CreateFichierTravail'])(
   },
 );
 
+test('a file whose upload was not answered does not leave with the message', async () => {
+  await open(1, [brume, tisane]);
+  await attach('un.pdf');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('CreateFichierTravail', NO_NETWORK);
+  expect(toast()).toBe("Le document n'a pas pu être transmis dans le temps imparti");
+  void outcomeOf(store.dispatch(send()));
+  await answer('CreateDocumentTravail', { Id: 51 });
+  expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '51' });
+});
+
 /** A message with everything that can be lost. */
 async function write(text: string): Promise<void> {
   await attach('un.pdf');
