@@ -27,6 +27,7 @@ import {
   ATTACHMENTS_TOO_LARGE,
   contentOf,
   isTooLargeToAttach,
+  mimeTypeOf,
   nameOf,
   NAMELESS,
 } from '../piecesJointes/piecesJointes.rules';
@@ -98,7 +99,8 @@ export const createDocumentTravailFromImage = (type: string, base64: string, siz
 
 const toFichierTravail = (file: FichierChoisi, IdTypePiece: number): FichierTravail => ({
   NomFichierTravail: nameOf(file.name || file.fileName),
-  MimeType: file.type ?? '',
+  // The name leaves without its extension: nothing else tells the reader's app what the file is.
+  MimeType: file.type || mimeTypeOf({ uri: file.uri, name: file.name || file.fileName }),
   Date: new Date().toISOString(),
   IdTypePiece,
   ContenuFichierTravail: contentOf(file.data ?? ''),
