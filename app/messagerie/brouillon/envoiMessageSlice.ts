@@ -1,10 +1,13 @@
 import { createSlice, nanoid, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { Echange } from '@/api/conversation.types';
 import { _isShareDocumentToPatientFolder } from '@/core/config/featureSwitchboard';
 import { enumTypeMessagerie, getTypeMessagerieByWorkflow } from '@/core/conversationTypes';
 import { getPatientDisplayName } from '@/core/helpers/patients';
 import { isSameId, type Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
+import { DELETED } from '../boites/conversation.rules';
+import { deleteEchangeAction, setConversationDetails } from '../boites/messagerieSlice';
 import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 import { isLeaving } from './brouillon.rules';
 import type {
@@ -73,6 +76,12 @@ function withNonEnvoye(kept: Record<string, Brouillon>, brouillon: Brouillon): R
   const { owner, hasFailed } = brouillon;
   if (owner === null || !(isLeaving(brouillon) || hasFailed)) return kept;
   return { ...kept, [owner]: brouillon };
+}
+
+/** What its author has deleted must not come back in an answer that was begun before. */
+function takeBackQuote({ repondreAEchange: answered }: EnvoiMessageState, idEchange: Id): void {
+  if (!answered || !isSameId(answered.idEchange, idEchange)) return;
+  Object.assign(answered, { isDeleted: true, commentaire: DELETED, listeDocuments: [], mentions: [] });
 }
 
 type Start = Pick<Brouillon, 'idConversation' | 'estPartage'> & Partial<Pick<Brouillon, 'owner'>>;
@@ -247,6 +256,15 @@ export const envoiMessageSlice = createSlice({
       state.mentions.push(payload);
     },
     setMentions: set('mentions'),
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(deleteEchangeAction, (state, { payload }) => takeBackQuote(state, payload))
+      .addCase(setConversationDetails, (state, { payload }) => {
+        const isAnswered = ({ idEchange }: Echange) => isSameId(idEchange, state.repondreAEchange?.idEchange);
+        const answered = state.repondreAEchange && payload?.listeEchanges.find(isAnswered);
+        if (answered?.isDeleted) takeBackQuote(state, answered.idEchange);
+      });
   },
 });
 

@@ -9,7 +9,7 @@ import { aDetail, aMessage, aRow } from '@/testing/records';
 import { press } from '@/testing/seen';
 import { settle, startConnected } from '@/testing/startStore';
 import { loadCurrentConversationDetail } from '../conversation/loadConversation';
-import { addEchangeToConv } from '../conversation/echangeActions';
+import { addEchangeToConv, onEchangeDeleted } from '../conversation/echangeActions';
 import { enterConversation } from '../conversation/enterConversation';
 import {
   setCommentaire,
@@ -335,6 +335,22 @@ test('a message waits until a file that was taken off it is gone', async () => {
   expect(backEnd.isAsked('UpdateDocumentTravail')).toBe(false);
   expect(draft()).toMatchObject({ commentaire: 'Bonjour', fichiersTravail: [], docIsFetching: false });
   alert.mockRestore();
+});
+
+test.each([
+  ['as it is told', (idEchange: number) => store.dispatch(onEchangeDeleted(1, idEchange))],
+  ['found on a reload', () => store.dispatch(loadCurrentConversationDetail())],
+])('a message that its author deletes, %s, does not come back in an answer', async (_, learn) => {
+  await open(1, [brume, tisane]);
+  store.dispatch(setRepondreAEchange(aMessage(10, { commentaire: 'Pour M. Sable' })));
+  store.dispatch(setCommentaire('Bien reçu'));
+  learn(10);
+  const listeEchanges = [aMessage(10, { isDeleted: true, commentaire: null })];
+  await answer('/Chat/1', aDetail(1, { listeDestinataires: [brume, tisane], listeEchanges }));
+  void outcomeOf(store.dispatch(send()));
+  expect(await answer('CreateDocumentTravail', { Id: 50 })).toMatchObject({
+    documentTravail: { Commentaire: 'Bien reçu', ReplyToEchange: { Id: 10, Commentaire: 'Ce message a été supprimé' } },
+  });
 });
 
 test('an incoming message leaves the draft alone', async () => {
