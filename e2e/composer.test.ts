@@ -110,7 +110,8 @@ test('a file that is too large, cut off or not chosen ends on a message and a us
   await attach('radio.pdf', 10 * 1024 * 1024 + 1);
   await page.getByText('La taille du document excède la limite autorisée (10Mo)').waitFor();
 
-  await world.disturb({ path: 'CreateFichierTravail', cut: true, times: 1 });
+  // The region holds this file now, and only its answer is lost.
+  await world.disturb({ path: 'CreateFichierTravail', cut: true, late: true, times: 1 });
   await attach('bilan.pdf', 2000);
   await page.getByText("Le document n'a pas pu être transmis dans le temps imparti").waitFor();
 
@@ -158,6 +159,8 @@ test('a failed sending, a lost network and an incoming message leave what was wr
   await button('Supprimer ordonnance').waitFor({ state: 'detached' });
   expect(await readText()).toBe('');
   expect(await other.getByText('Je passe à 18 heures.', { exact: true }).count()).toBe(1);
+  // It was not sent along unseen.
+  expect(await other.getByText('bilan.pdf', { exact: true }).count()).toBe(0);
 });
 
 test('a message whose answer was lost leaves once, and one that waits leaves with its file', async () => {
