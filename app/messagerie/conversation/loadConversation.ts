@@ -169,7 +169,6 @@ export const loadConversationDetail =
       opening.isLoading = false;
       void dispatch(fetchFailureAction({ message: isQuiet ? undefined : DETAIL_FAILURE, error }));
       if (!getState().messagerie.selectedConversation) dispatch(setConversationDetail(standBy(conversation)));
-      return;
     }
     if (opening.isOutdated) await dispatch(loadCurrentConversationDetail());
   };
