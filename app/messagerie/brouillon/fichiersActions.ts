@@ -59,7 +59,6 @@ export const createFichierTravailEnvoiMessage = (
     const { typeMessagerie } = getState().envoiMessage;
     const { idTechPsIdentifie: account } = getState().userConnectionInfos;
     const isCurrent = followBrouillon(getState);
-    const isFirst = !getState().envoiMessage.idDocumentTravail;
     const upload = async () => {
       const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(size));
       if (!isCurrent()) return;
@@ -71,9 +70,11 @@ export const createFichierTravailEnvoiMessage = (
         if (!Id || !isInDocument()) throw new Error('The message does not hold the file.');
         dispatch(setFichiersTravail([...getState().envoiMessage.fichiersTravail, { ...fichier, Id, size }]));
       } catch (error) {
-        // Perhaps only the answer was lost, and the message would take along a file that nobody sees in it.
-        const isAlone = isFirst && getState().envoiMessage.fichiersTravail.length === 0;
-        if (isCurrent() && isAlone && isInDocument()) dispatch(setIdDocumentTravail(0));
+        // Perhaps only the answer was lost, and the message would take along a file that nobody sees in it. Once a
+        // sending has failed, the document stays: by it the server knows a message that it has already.
+        const { fichiersTravail, hasFailed } = getState().envoiMessage;
+        const isEmpty = fichiersTravail.length === 0 && !hasFailed;
+        if (isCurrent() && isEmpty && isInDocument()) dispatch(setIdDocumentTravail(0));
         throw error;
       }
     };

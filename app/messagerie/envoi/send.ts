@@ -150,7 +150,8 @@ export const deliver =
     if (isCurrent()) {
       dispatch(showSent(before, reached));
       const [idFormulaire] = reached.idFormulaires ?? [];
-      if (isNimbra && idFormulaire) openForm(idFormulaire, patientIppr);
+      const idPatient = patientIppr ?? before.messagerie.selectedConversation?.patientIppr;
+      if (isNimbra && idFormulaire) openForm(idFormulaire, idPatient);
     }
     // The first message of a request has left its local conversation too, and may have failed there before.
     dispatch(dropNonEnvoye({ owner }));
