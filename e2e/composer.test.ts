@@ -83,7 +83,7 @@ test('an answer with everything reaches the colleague, and leaves an empty compo
   await button('Ne plus répondre à ce message').waitFor();
   await page.getByRole('checkbox', { name: 'Question' }).click();
 
-  await world.disturb({ path: 'CreateFichierTravail', delay: 1500, times: 1 });
+  await world.disturb({ path: 'CreateFichierTravail', delay: 5000, times: 1 });
   await attach('consignes.pdf', 2000);
   await fieldOf(page).click();
   await page.keyboard.type('Oui, @');
@@ -167,8 +167,7 @@ test('a message whose answer was lost leaves once, and one that waits leaves wit
   await world.disturb({ path: '/Send', cut: true, late: true, times: 1 });
   await fieldOf(page).fill('La plaie est propre.');
   await button('Envoyer').click();
-  await expectNotSent();
-  await button('Envoyer').click();
+  // The thread that is asked for again holds it.
   await page.waitForFunction((field) => !(field as HTMLTextAreaElement).value, await fieldOf(page).elementHandle());
 
   await world.disturb({ path: '/Send', status: 500, times: 1 });

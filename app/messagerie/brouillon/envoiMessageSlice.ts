@@ -69,6 +69,7 @@ const withoutDocument = {
   docIsFetching: false,
   nbEnvoisFichiers: 0,
   hasFailed: false,
+  dernierEchange: undefined,
 };
 
 /** A message that the server hasn't taken yet waits in its conversation for the next visit. */
@@ -168,6 +169,7 @@ export const envoiMessageSlice = createSlice({
     },
     setSujetConversation: set('sujetConversation'),
     setTypeMessagerie: set('typeMessagerie'),
+    setDernierEchange: set('dernierEchange'),
     setStatutEnvoiMessage: (state, { payload }: PayloadAction<EtatEnvoi>) => {
       state.envoiEnCours = payload;
       if (payload === 'echec') state.hasFailed = true;
@@ -287,6 +289,7 @@ export const {
   setImportance,
   setSujetConversation,
   setTypeMessagerie,
+  setDernierEchange,
   setStatutEnvoiMessage,
   updateFichierTemporaire,
   pushFichierTemporaire,

@@ -8,6 +8,7 @@ import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { press } from '@/testing/seen';
 import { settle, startConnected } from '@/testing/startStore';
+import { setConversationDetails } from '../boites/messagerieSlice';
 import { loadCurrentConversationDetail } from '../conversation/loadConversation';
 import { addEchangeToConv, onEchangeDeleted } from '../conversation/echangeActions';
 import { enterConversation } from '../conversation/enterConversation';
@@ -108,14 +109,20 @@ test.each(['CreateDocumentTravail', 'CreateFichierTravail'])(
   },
 );
 
-test('a file whose upload was not answered does not leave with the message', async () => {
+test('a file whose upload was not answered does not leave with the message, and the others do', async () => {
   await open(1, [brume, tisane]);
-  await attach('un.pdf');
+  await attach('un.pdf', 'deux.pdf');
   await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('CreateFichierTravail', 1);
+  await answer('UpdateDocumentTravail', null);
   await answer('CreateFichierTravail', NO_NETWORK);
   expect(toast()).toBe("Le document n'a pas pu être transmis dans le temps imparti");
   void outcomeOf(store.dispatch(send()));
+  await open(2, [brume, sable]);
   await answer('CreateDocumentTravail', { Id: 51 });
+  expect(await answer('CreateFichierTravail', 2)).toMatchObject({
+    fichierTravail: { IdDocumentTravail: 51, NomFichierTravail: 'un', ContenuFichierTravail: 'AAAA' },
+  });
   expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '51' });
 });
 
@@ -254,6 +261,32 @@ describe('a message that waits after a failed sending', () => {
     expect(draft()).toMatchObject({ commentaire: 'Bonjour', fichiersTravail: [{ Id: 1 }], docIsFetching: false });
     expect(draft().envoiEnCours).not.toBe('en cours');
   });
+});
+
+test.each([
+  ['at once', () => Promise.resolve()],
+  ['on the next visit', () => open(2, [brume, sable])],
+])('a message of which only the answer was lost is seen in the thread, %s, and no longer waits', async (_, leave) => {
+  const thread = (...texts: string[]) =>
+    aDetail(1, {
+      listeDestinataires: [brume],
+      listeEchanges: texts.map((commentaire, id) => aMessage(id, { commentaire })),
+    });
+  await open(1, [brume]);
+  store.dispatch(setConversationDetails(thread('Oui')));
+  store.dispatch(setCommentaire('Oui'));
+  void outcomeOf(store.dispatch(send()));
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('/Send', NO_NETWORK);
+  // The earlier message of the same words is another one.
+  await answer('/Chat/1', thread('Oui'));
+  expect(draft()).toMatchObject({ commentaire: 'Oui', envoiEnCours: 'echec' });
+
+  await leave();
+  void store.dispatch(enterConversation(aRow(1)));
+  await answer('/Chat/1', thread('Oui', 'Merci', 'Oui'));
+  expect(draft()).toMatchObject({ commentaire: '', idDocumentTravail: 0, hasFailed: false });
+  expect(toast()).toBeNull();
 });
 
 test('a message sent on leaving touches nothing of the next conversation; if it fails, it waits for the next visit', async () => {
