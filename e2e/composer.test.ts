@@ -83,7 +83,7 @@ test('an answer with everything reaches the colleague, and leaves an empty compo
   await button('Ne plus répondre à ce message').waitFor();
   await page.getByRole('checkbox', { name: 'Question' }).click();
 
-  await world.disturb({ path: 'CreateFichierTravail', delay: 1500, times: 1 });
+  await world.disturb({ path: 'CreateFichierTravail', delay: 5000, times: 1 });
   await attach('consignes.pdf', 2000);
   await fieldOf(page).click();
   await page.keyboard.type('Oui, @');
@@ -110,7 +110,8 @@ test('a file that is too large, cut off or not chosen ends on a message and a us
   await attach('radio.pdf', 10 * 1024 * 1024 + 1);
   await page.getByText('La taille du document excède la limite autorisée (10Mo)').waitFor();
 
-  await world.disturb({ path: 'CreateFichierTravail', cut: true, times: 1 });
+  // The region holds this file now, and only its answer is lost.
+  await world.disturb({ path: 'CreateFichierTravail', cut: true, late: true, times: 1 });
   await attach('bilan.pdf', 2000);
   await page.getByText("Le document n'a pas pu être transmis dans le temps imparti").waitFor();
 
@@ -158,14 +159,15 @@ test('a failed sending, a lost network and an incoming message leave what was wr
   await button('Supprimer ordonnance').waitFor({ state: 'detached' });
   expect(await readText()).toBe('');
   expect(await other.getByText('Je passe à 18 heures.', { exact: true }).count()).toBe(1);
+  // It was not sent along unseen.
+  expect(await other.getByText('bilan.pdf', { exact: true }).count()).toBe(0);
 });
 
 test('a message whose answer was lost leaves once, and one that waits leaves with its file', async () => {
   await world.disturb({ path: '/Send', cut: true, late: true, times: 1 });
   await fieldOf(page).fill('La plaie est propre.');
   await button('Envoyer').click();
-  await expectNotSent();
-  await button('Envoyer').click();
+  // The thread that is asked for again holds it.
   await page.waitForFunction((field) => !(field as HTMLTextAreaElement).value, await fieldOf(page).elementHandle());
 
   await world.disturb({ path: '/Send', status: 500, times: 1 });

@@ -7,6 +7,7 @@ import type { Boite } from '@/core/conversationTypes';
 import { type Id, isSameId } from '@/core/ids';
 import { isEqualData, keepUnchanged } from '@/core/keepUnchanged';
 import { setterOf } from '@/core/store/setters';
+import { DELETED } from './conversation.rules';
 import type { OpenConversation } from './conversation.types';
 import {
   type AnyConversation,
@@ -49,7 +50,6 @@ export interface MessagerieState {
 }
 
 const { NB_MESSAGES_INITIAL } = getAppConfig().constant.messagerie;
-const DELETED = 'Ce message a été supprimé';
 
 const initialState: MessagerieState = {
   showSearchBar: false,

@@ -88,6 +88,8 @@ export interface Brouillon {
   envoiEnCours: EtatEnvoi;
   /** Stays once a sending has failed, whereas preparing a photo overwrites `envoiEnCours`. */
   hasFailed: boolean;
+  /** The newest message of the thread when the last sending began; null in an empty thread. */
+  dernierEchange?: Id | null;
   patientDetail: PatientBrouillon | null;
   patientIppr?: Id | null;
   patientLibelle: string;

@@ -1,10 +1,13 @@
 import { createSlice, nanoid, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { Echange } from '@/api/conversation.types';
 import { _isShareDocumentToPatientFolder } from '@/core/config/featureSwitchboard';
 import { enumTypeMessagerie, getTypeMessagerieByWorkflow } from '@/core/conversationTypes';
 import { getPatientDisplayName } from '@/core/helpers/patients';
 import { isSameId, type Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
+import { DELETED } from '../boites/conversation.rules';
+import { deleteEchangeAction, setConversationDetails } from '../boites/messagerieSlice';
 import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 import { isLeaving } from './brouillon.rules';
 import type {
@@ -66,6 +69,7 @@ const withoutDocument = {
   docIsFetching: false,
   nbEnvoisFichiers: 0,
   hasFailed: false,
+  dernierEchange: undefined,
 };
 
 /** A message that the server hasn't taken yet waits in its conversation for the next visit. */
@@ -73,6 +77,12 @@ function withNonEnvoye(kept: Record<string, Brouillon>, brouillon: Brouillon): R
   const { owner, hasFailed } = brouillon;
   if (owner === null || !(isLeaving(brouillon) || hasFailed)) return kept;
   return { ...kept, [owner]: brouillon };
+}
+
+/** What its author has deleted must not come back in an answer that was begun before. */
+function takeBackQuote({ repondreAEchange: answered }: EnvoiMessageState, idEchange: Id): void {
+  if (!answered || !isSameId(answered.idEchange, idEchange)) return;
+  Object.assign(answered, { isDeleted: true, commentaire: DELETED, listeDocuments: [], mentions: [] });
 }
 
 type Start = Pick<Brouillon, 'idConversation' | 'estPartage'> & Partial<Pick<Brouillon, 'owner'>>;
@@ -159,6 +169,7 @@ export const envoiMessageSlice = createSlice({
     },
     setSujetConversation: set('sujetConversation'),
     setTypeMessagerie: set('typeMessagerie'),
+    setDernierEchange: set('dernierEchange'),
     setStatutEnvoiMessage: (state, { payload }: PayloadAction<EtatEnvoi>) => {
       state.envoiEnCours = payload;
       if (payload === 'echec') state.hasFailed = true;
@@ -248,6 +259,15 @@ export const envoiMessageSlice = createSlice({
     },
     setMentions: set('mentions'),
   },
+  extraReducers: (builder) => {
+    builder
+      .addCase(deleteEchangeAction, (state, { payload }) => takeBackQuote(state, payload))
+      .addCase(setConversationDetails, (state, { payload }) => {
+        const isAnswered = ({ idEchange }: Echange) => isSameId(idEchange, state.repondreAEchange?.idEchange);
+        const answered = state.repondreAEchange && payload?.listeEchanges.find(isAnswered);
+        if (answered?.isDeleted) takeBackQuote(state, answered.idEchange);
+      });
+  },
 });
 
 export const {
@@ -269,6 +289,7 @@ export const {
   setImportance,
   setSujetConversation,
   setTypeMessagerie,
+  setDernierEchange,
   setStatutEnvoiMessage,
   updateFichierTemporaire,
   pushFichierTemporaire,

@@ -1,5 +1,5 @@
 import { getAppConfig } from '@/core/config/appConfig';
-import { isSameId } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { fetchFailureAction } from '@/core/store/failureActions';
 import { fetchSuccessAction } from '@/core/store/globalStatusSlice';
@@ -15,6 +15,7 @@ import { followBrouillon, whileFetchingDoc } from './currentBrouillon';
 import {
   pushFichierTemporaire,
   setFichiersTravail,
+  setIdDocumentTravail,
   setTransfertPiecesJointesList,
   setTypePieceTransfertDoc,
   updateFichierTravail,
@@ -26,6 +27,7 @@ import {
   ATTACHMENTS_TOO_LARGE,
   contentOf,
   isTooLargeToAttach,
+  mimeTypeOf,
   nameOf,
   NAMELESS,
 } from '../piecesJointes/piecesJointes.rules';
@@ -61,11 +63,19 @@ export const createFichierTravailEnvoiMessage = (
       const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(size));
       if (!isCurrent()) return;
       const attached = { ...fichier, IdDocumentTravail };
-      const Id = await FichierTravailService.createFichierTravail(attached, typeMessagerie, account);
-      if (!Id) throw new Error('The server gives the file no identifier.');
-      const { fichiersTravail, idDocumentTravail } = getState().envoiMessage;
-      if (!isSameId(idDocumentTravail, IdDocumentTravail)) return;
-      dispatch(setFichiersTravail([...fichiersTravail, { ...fichier, Id, size }]));
+      try {
+        const Id = await FichierTravailService.createFichierTravail(attached, typeMessagerie, account);
+        if (!isCurrent()) return;
+        if (!Id) throw new Error('The server gives the file no identifier.');
+        dispatch(setFichiersTravail([...getState().envoiMessage.fichiersTravail, { ...attached, Id, size }]));
+      } catch (error) {
+        // Perhaps only the answer was lost, and the message would take along a file that nobody sees in it. Once a
+        // sending has failed, the document stays: by it the server knows a message that it has already.
+        const { hasFailed, idDocumentTravail } = getState().envoiMessage;
+        const canGiveUp = isCurrent() && !hasFailed && isSameId(idDocumentTravail, IdDocumentTravail);
+        if (canGiveUp) dispatch(setIdDocumentTravail(0));
+        throw error;
+      }
     };
     const failure = (error: unknown) => {
       if (!isCurrent()) return undefined;
@@ -73,6 +83,27 @@ export const createFichierTravailEnvoiMessage = (
     };
     const uploadOrTell = async () => valueOrThrow(await dispatch(plainAction({ name: 'upload', failure }, upload)));
     return dispatch(whileFetchingDoc(uploadOrTell));
+  });
+
+/**
+ * For a message that is leaving: brings its files into the document by which it leaves. They lie in another one when
+ * that was given up.
+ */
+export const followFichiers = (): AppThunk<(IdDocumentTravail: Id) => Promise<void>> =>
+  inOwnBrouillon((dispatch, getState) => {
+    const { fichiersTravail, typeMessagerie } = getState().envoiMessage;
+    const { idTechPsIdentifie: account } = getState().userConnectionInfos;
+    const isCurrent = followBrouillon(getState);
+    return async (IdDocumentTravail) => {
+      for (const { Id: before, ...fichier } of fichiersTravail) {
+        if (isSameId(fichier.IdDocumentTravail, IdDocumentTravail)) continue;
+        const brought = { ...fichier, IdDocumentTravail };
+        const Id = await FichierTravailService.createFichierTravail(brought, typeMessagerie, account);
+        if (!Id || !isCurrent()) throw new Error('The message does not hold the file.');
+        const listed = getState().envoiMessage.fichiersTravail;
+        dispatch(setFichiersTravail(listed.map((one) => (isSameId(one.Id, before) ? { ...brought, Id } : one))));
+      }
+    };
   });
 
 export const createDocumentTravailFromImage = (type: string, base64: string, size: number): AppThunk<Promise<void>> =>
@@ -89,7 +120,8 @@ export const createDocumentTravailFromImage = (type: string, base64: string, siz
 
 const toFichierTravail = (file: FichierChoisi, IdTypePiece: number): FichierTravail => ({
   NomFichierTravail: nameOf(file.name || file.fileName),
-  MimeType: file.type ?? '',
+  // The name leaves without its extension: nothing else tells the reader's app what the file is.
+  MimeType: file.type || mimeTypeOf({ uri: file.uri, name: file.name || file.fileName }),
   Date: new Date().toISOString(),
   IdTypePiece,
   ContenuFichierTravail: contentOf(file.data ?? ''),

@@ -1,6 +1,7 @@
 import type { ConversationDetail, Echange } from '@/api/conversation.types';
 import { isSameId } from '@/core/ids';
 import { isEqualData, keepUnchanged } from '@/core/keepUnchanged';
+import type { Brouillon } from '../brouillon/brouillon.types';
 import type { EntreeConversation, OpenConversation } from '../boites/conversation.types';
 import { getKey, type Membre } from './people';
 
@@ -78,6 +79,27 @@ export function renewEchanges(loaded: Echange[], pages: Echange[]): Echange[] {
 function keepDeleted(before: Echange[], after: Echange[]): Echange[] {
   const deleted = new Map(before.filter(({ isDeleted }) => isDeleted).map((echange) => [idOf(echange), echange]));
   return after.map((echange) => (echange.isDeleted ? echange : (deleted.get(idOf(echange)) ?? echange)));
+}
+
+/** Whether the thread holds the message of a draft whose sending seemed to fail: only the answer was lost. */
+export function hasArrived(
+  {
+    commentaire,
+    dernierEchange,
+    fichiersTravail,
+  }: Pick<Brouillon, 'commentaire' | 'dernierEchange' | 'fichiersTravail'>,
+  { idTechPsDelegant, listeEchanges }: Pick<ConversationDetail, 'idTechPsDelegant' | 'listeEchanges'>,
+): boolean {
+  const known = listeEchanges.findIndex(({ idEchange }) => isSameId(idEchange, dernierEchange));
+  if (dernierEchange === undefined || (dernierEchange !== null && known < 0)) return false;
+  return listeEchanges
+    .slice(known + 1)
+    .some(
+      (echange) =>
+        isSameId(echange.auteur?.idTechPs, idTechPsDelegant) &&
+        (echange.commentaire ?? '').trim() === commentaire.trim() &&
+        (echange.listeDocuments ?? []).length === fichiersTravail.length,
+    );
 }
 
 /** The patient's own record says who he is. */

@@ -6,16 +6,27 @@ import { _isStatut, _pageSizeEchange } from '@/core/config/featureSwitchboard';
 import { enumTypeConv, maxEchangeDisplay } from '@/core/conversationTypes';
 import { type Id, isSameId } from '@/core/ids';
 import { keepUnchanged } from '@/core/keepUnchanged';
+import { setToastErrorMessage } from '@/core/store/eventSlice';
 import { fetchFailureAction } from '@/core/store/failureActions';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
+import { NOT_SENT } from '../brouillon/brouillon.rules';
 import { setDestinatairesOf } from '../brouillon/envoiMessageSlice';
 import { PROVISIONAL } from '../boites/conversation.rules';
 import type { OpenConversation } from '../boites/conversation.types';
 import { MessagerieService } from '../boites/MessagerieService';
 import { resetPageIndex, setConversationDetails, updateIndexPage } from '../boites/messagerieSlice';
-import { isAdjoining, joinPage, listOtherPages, namePatient, renewConversation, renewEchanges } from './echanges.rules';
+import { startBrouillon } from './bindBrouillon';
+import {
+  hasArrived,
+  isAdjoining,
+  joinPage,
+  listOtherPages,
+  namePatient,
+  renewConversation,
+  renewEchanges,
+} from './echanges.rules';
 import { getOpening } from './opening';
 import { findMembre, getKey, haveSamePeople, type Membre, toDestinataire } from './people';
 
@@ -112,6 +123,16 @@ const renewPages =
     }
   };
 
+/** A message that has arrived after all must neither leave again nor look unsent. */
+const clearArrived = (): AppThunk => (dispatch, getState) => {
+  const { envoiMessage: brouillon, event, messagerie } = getState();
+  const { selectedConversation: open } = messagerie;
+  if (brouillon.envoiEnCours !== 'echec' || brouillon.docIsFetching || !open) return;
+  if (!isSameId(brouillon.idConversation, open.idConversation) || !hasArrived(brouillon, open)) return;
+  dispatch(startBrouillon(open.idConversation));
+  if (event.toastErrorMessage === NOT_SENT) dispatch(setToastErrorMessage(null));
+};
+
 /** What has come takes the place of what was shown; pages that adjoin the new one stay, and are asked for again. */
 const showDetail =
   (detail: ConversationDetail, isSearch: boolean): AppThunk =>
@@ -132,6 +153,7 @@ const showDetail =
     if (renewed !== before) dispatch(setConversationDetail(renewed));
     dispatch(resetPageIndex());
     for (const index of loaded) dispatch(updateIndexPage(index));
+    dispatch(clearArrived());
     if (isJoined) void dispatch(renewPages(listOtherPages(listeEchanges, detail.listeEchanges, page, size)));
   };
 
@@ -169,7 +191,6 @@ export const loadConversationDetail =
       opening.isLoading = false;
       void dispatch(fetchFailureAction({ message: isQuiet ? undefined : DETAIL_FAILURE, error }));
       if (!getState().messagerie.selectedConversation) dispatch(setConversationDetail(standBy(conversation)));
-      return;
     }
     if (opening.isOutdated) await dispatch(loadCurrentConversationDetail());
   };

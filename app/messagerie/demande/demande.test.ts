@@ -5,7 +5,7 @@ import type { AppStore } from '@/core/store/storeReference';
 import { backEnd, Created, HELD, Refusal } from '@/testing/backEnd';
 import { aDetail } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
-import { setCommentaire, setFichiersTravail } from '../brouillon/envoiMessageSlice';
+import { setCommentaire, setFichiersTravail, setIdDocumentTravail } from '../brouillon/envoiMessageSlice';
 import { closeWorkflow } from '../conversation/conversationActions';
 import { closeConversation, enterConversation } from '../conversation/enterConversation';
 import { getOpening } from '../conversation/opening';
@@ -116,9 +116,9 @@ test('a first message that fails after it was left comes back for the same reque
   };
   await begin(30, 'P1');
   store.dispatch(setCommentaire('Votre avis ?'));
-  store.dispatch(
-    setFichiersTravail([{ Id: 1, NomFichierTravail: 'ecg', MimeType: 'image/png', Date: '', IdTypePiece: 1 }]),
-  );
+  const ecg = { NomFichierTravail: 'ecg', MimeType: 'image/png', Date: '', IdTypePiece: 1 };
+  store.dispatch(setIdDocumentTravail(50));
+  store.dispatch(setFichiersTravail([{ ...ecg, Id: 1, IdDocumentTravail: 50 }]));
   backEnd.answers['create/sollicitation'] = () => HELD;
   void store.dispatch(sendMessageSollicitation('Votre avis ?'));
   await settle();

@@ -5,7 +5,7 @@ import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { loadConversationDetail, setConversationDetail } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
-import { NOT_SENT } from '../envoi/send';
+import { NOT_SENT } from '../brouillon/brouillon.rules';
 import {
   setFormulaireVisible,
   setLinksForSollicitation,

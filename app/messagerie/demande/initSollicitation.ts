@@ -9,7 +9,7 @@ import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setDestinataires } from '../brouillon/envoiMessageSlice';
 import { LOCAL } from '../boites/conversation.rules';
-import { NOT_SENT } from '../envoi/send';
+import { NOT_SENT } from '../brouillon/brouillon.rules';
 import {
   setPreferencesExpertFormulaire,
   setSollicitationWithForm,

@@ -8,8 +8,9 @@ import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { press } from '@/testing/seen';
 import { settle, startConnected } from '@/testing/startStore';
+import { setConversationDetails } from '../boites/messagerieSlice';
 import { loadCurrentConversationDetail } from '../conversation/loadConversation';
-import { addEchangeToConv } from '../conversation/echangeActions';
+import { addEchangeToConv, onEchangeDeleted } from '../conversation/echangeActions';
 import { enterConversation } from '../conversation/enterConversation';
 import {
   setCommentaire,
@@ -107,6 +108,23 @@ test.each(['CreateDocumentTravail', 'CreateFichierTravail'])(
     expect(toast()).toBeNull();
   },
 );
+
+test('a file whose upload was not answered does not leave with the message, and the others do', async () => {
+  await open(1, [brume, tisane]);
+  await attach('un.pdf', 'deux.pdf');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('CreateFichierTravail', 1);
+  await answer('UpdateDocumentTravail', null);
+  await answer('CreateFichierTravail', NO_NETWORK);
+  expect(toast()).toBe("Le document n'a pas pu être transmis dans le temps imparti");
+  void outcomeOf(store.dispatch(send()));
+  await open(2, [brume, sable]);
+  await answer('CreateDocumentTravail', { Id: 51 });
+  expect(await answer('CreateFichierTravail', 2)).toMatchObject({
+    fichierTravail: { IdDocumentTravail: 51, NomFichierTravail: 'un', ContenuFichierTravail: 'AAAA' },
+  });
+  expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '51' });
+});
 
 /** A message with everything that can be lost. */
 async function write(text: string): Promise<void> {
@@ -245,6 +263,32 @@ describe('a message that waits after a failed sending', () => {
   });
 });
 
+test.each([
+  ['at once', () => Promise.resolve()],
+  ['on the next visit', () => open(2, [brume, sable])],
+])('a message of which only the answer was lost is seen in the thread, %s, and no longer waits', async (_, leave) => {
+  const thread = (...texts: string[]) =>
+    aDetail(1, {
+      listeDestinataires: [brume],
+      listeEchanges: texts.map((commentaire, id) => aMessage(id, { commentaire })),
+    });
+  await open(1, [brume]);
+  store.dispatch(setConversationDetails(thread('Oui')));
+  store.dispatch(setCommentaire('Oui'));
+  void outcomeOf(store.dispatch(send()));
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('/Send', NO_NETWORK);
+  // The earlier message of the same words is another one.
+  await answer('/Chat/1', thread('Oui'));
+  expect(draft()).toMatchObject({ commentaire: 'Oui', envoiEnCours: 'echec' });
+
+  await leave();
+  void store.dispatch(enterConversation(aRow(1)));
+  await answer('/Chat/1', thread('Oui', 'Merci', 'Oui'));
+  expect(draft()).toMatchObject({ commentaire: '', idDocumentTravail: 0, hasFailed: false });
+  expect(toast()).toBeNull();
+});
+
 test('a message sent on leaving touches nothing of the next conversation; if it fails, it waits for the next visit', async () => {
   await open(1, [brume, tisane]);
   await write('Bonjour');
@@ -324,6 +368,22 @@ test('a message waits until a file that was taken off it is gone', async () => {
   expect(backEnd.isAsked('UpdateDocumentTravail')).toBe(false);
   expect(draft()).toMatchObject({ commentaire: 'Bonjour', fichiersTravail: [], docIsFetching: false });
   alert.mockRestore();
+});
+
+test.each([
+  ['as it is told', (idEchange: number) => store.dispatch(onEchangeDeleted(1, idEchange))],
+  ['found on a reload', () => store.dispatch(loadCurrentConversationDetail())],
+])('a message that its author deletes, %s, does not come back in an answer', async (_, learn) => {
+  await open(1, [brume, tisane]);
+  store.dispatch(setRepondreAEchange(aMessage(10, { commentaire: 'Pour M. Sable' })));
+  store.dispatch(setCommentaire('Bien reçu'));
+  learn(10);
+  const listeEchanges = [aMessage(10, { isDeleted: true, commentaire: null })];
+  await answer('/Chat/1', aDetail(1, { listeDestinataires: [brume, tisane], listeEchanges }));
+  void outcomeOf(store.dispatch(send()));
+  expect(await answer('CreateDocumentTravail', { Id: 50 })).toMatchObject({
+    documentTravail: { Commentaire: 'Bien reçu', ReplyToEchange: { Id: 10, Commentaire: 'Ce message a été supprimé' } },
+  });
 });
 
 test('an incoming message leaves the draft alone', async () => {

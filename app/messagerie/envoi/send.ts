@@ -18,19 +18,20 @@ import {
 } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
 import { startBrouillon } from '../conversation/bindBrouillon';
+import { NOT_SENT } from '../brouillon/brouillon.rules';
 import { followBrouillon } from '../brouillon/currentBrouillon';
 import { getCreationType, isLocalConversation } from '../brouillon/documentTravail.rules';
 import { DocumentTravailService, type ConversationReached } from '../brouillon/DocumentTravailService';
 import {
   dropNonEnvoye,
   failNonEnvoye,
+  setDernierEchange,
   setIdDocumentTravail,
   setStatutEnvoiMessage,
 } from '../brouillon/envoiMessageSlice';
+import { followFichiers } from '../brouillon/fichiersActions';
 import { ATTACHMENTS_TOO_LARGE } from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
-
-export const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
 
 /** Whether the draft belongs to what is on the screen, with all its attachments. */
 function isReady({ envoiMessage, messagerie }: RootState): boolean {
@@ -125,12 +126,16 @@ export const deliver =
     // A second touch on the button sends nothing twice.
     if (envoiEnCours === 'en cours') throw new Error('Envoi échoué');
 
+    const bringFichiers = dispatch(followFichiers());
     let { idDocumentTravail } = before.envoiMessage;
     let reached: ConversationReached | null | undefined;
     try {
       if (!isReady(before)) throw new Error('The draft is not ready for the open conversation.');
+      dispatch(setDernierEchange(before.messagerie.selectedConversation?.listeEchanges.at(-1)?.idEchange ?? null));
       dispatch(setStatutEnvoiMessage('en cours'));
-      idDocumentTravail = await prepare();
+      const prepared = await prepare();
+      await bringFichiers(prepared);
+      idDocumentTravail = prepared;
       reached = await post(idDocumentTravail);
       if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
     } catch (error) {
@@ -150,7 +155,8 @@ export const deliver =
     if (isCurrent()) {
       dispatch(showSent(before, reached));
       const [idFormulaire] = reached.idFormulaires ?? [];
-      if (isNimbra && idFormulaire) openForm(idFormulaire, patientIppr);
+      const idPatient = patientIppr ?? before.messagerie.selectedConversation?.patientIppr;
+      if (isNimbra && idFormulaire) openForm(idFormulaire, idPatient);
     }
     // The first message of a request has left its local conversation too, and may have failed there before.
     dispatch(dropNonEnvoye({ owner }));

@@ -11,7 +11,7 @@ import { envoiMessageSlice } from '../brouillon/envoiMessageSlice';
 import { loadCurrentConversationDetail } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
 import { getNameLine } from '../conversation/people';
-import { NOT_SENT } from '../envoi/send';
+import { NOT_SENT } from '../brouillon/brouillon.rules';
 
 const isMembre = (ps: DestinataireBrouillon, membres: DestinataireConversation[]) =>
   ps.forceSelected ||

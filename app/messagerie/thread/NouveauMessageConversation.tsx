@@ -51,6 +51,8 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
     <Composer
       texte={{ idMessage: idBrouillon, owner, commentaire, mentions }}
       onKeepTexte={(idMessage, texte) => dispatch(setCommentaireMessage(idMessage, texte))}
+      // A message that has arrived after all is cleared away: not what was changed since.
+      isKeptAtPauses={brouillon.hasFailed}
       membres={membres}
       importance={brouillon.importance}
       onChooseImportance={(importance) => dispatch(setImportance(importance))}

@@ -28,7 +28,7 @@ import {
 import type { LocalFile } from '../piecesJointes/piecesJointes.types';
 import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
 import { updateFichierDate, updateFichierType } from './changeFichiers';
-import { ensureDocumentTravail } from './ensureDocumentTravail';
+import { ensureDocumentTravail, giveUpDocumentTravail } from './ensureDocumentTravail';
 import { findFichier, holdMessage, inTurn } from './travauxFichiers';
 import { updateWorkflowField } from './workflowActions';
 import { workflowSelectors } from './workflowSelectors';
@@ -61,6 +61,7 @@ const attach =
     dispatch(addFichier(entry));
     return dispatch(
       inTurn(idTemp, async (saved, visit) => {
+        const isFirst = !workflowSelectors.current(getState()).documentTravail;
         const upload = async () => {
           const documentTravail = await dispatch(ensureDocumentTravail());
           if (!visit.isCurrent() || !findFichier(getState(), idTemp)) return;
@@ -70,9 +71,9 @@ const attach =
         };
         const { ok } = await dispatch(plainAction({ name: 'attach' }, upload));
         const listed = findFichier(getState(), idTemp);
-        if (!listed) return;
         dispatch(updateFichierFromStore({ idTemp, id: saved.id, status: ok ? 'fulfilled' : 'rejected' }));
-        if (!ok) showToast(`Impossible d'ajouter le fichier ${listed.libelle}`);
+        if (!ok && listed) showToast(`Impossible d'ajouter le fichier ${listed.libelle}`);
+        if (!ok && isFirst && visit.isCurrent()) dispatch(giveUpDocumentTravail());
       }),
     );
   };

@@ -2,7 +2,6 @@ import { createAction, createSlice, nanoid, type PayloadAction } from '@reduxjs/
 
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import type { ConversationLight, Echange, MentionEchange } from '@/api/conversation.types';
-import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import type { FeatureToggle } from '@/core/config/types';
 import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
@@ -112,7 +111,7 @@ const people = {
 };
 
 const attachments = {
-  setDocumentTravail: change<DocumentTravailRef>((workflow, reference) => (workflow.documentTravail = reference)),
+  setDocumentTravail: set('documentTravail'),
   addFichier: change<{ libelle: string; idTemp: string; idType?: Id }>((workflow, { idTemp, idType, ...file }) => {
     const libelle = file.libelle.replace(/\.[^.]*$/, '');
     const type = idType ? { id: idType, libelle } : undefined;

@@ -76,6 +76,10 @@ function sendWorkingDocument(request: RegionRequest): NouvelleConversation {
   const document = readWorkingDocument(request, request.parameters.idDocumentTravail);
   const auteur = readAccount(request, readActing(request).idTechPs);
   const { IdConversation, Destinataires: destinataires, ReplyToEchange, ...contenu } = document.contenu;
+  const { IdTechPs: savedFor } = (contenu.AuteurReduit ?? {}) as { IdTechPs?: unknown };
+  if (savedFor !== undefined && String(savedFor) !== auteur.idTechPs) {
+    throw new Refusal(400, { Message: 'Ce message a été écrit au nom d’un autre compte.' });
+  }
   const find = () => {
     if (!IdConversation) {
       return open(request, { auteur, destinataires, sujet: contenu.SujetConversation, ippr: contenu.IdDossierPatient });

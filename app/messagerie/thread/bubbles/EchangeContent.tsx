@@ -7,6 +7,7 @@ import { isSameId } from '@/core/ids';
 import { MENTION_TOKEN } from '@/core/mentions';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { echangeBulleMarkdownStyles } from '@/ui/styles/markdownStyles';
+import { DELETED } from '../../boites/conversation.rules';
 import { Reponse } from '../../composer/Reponse';
 import { LienDocument } from '../../documents/LienDocument';
 import { findMentions, listNames } from './echange.rules';
@@ -35,7 +36,7 @@ export function EchangeContent({ echange, isAuteur, onHold }: EchangeContentProp
     isAnswer || lacksNames ? messagerie.selectedConversation?.listeDestinataires : null,
   );
   const text = { styles: echangeBulleMarkdownStyles, onLinkPress: (url: string) => dispatch(openThreadLink(url)) };
-  if (isDeleted) return <MervilMarkdown {...text} commentaire={`_${commentaire}_`} />;
+  if (isDeleted) return <MervilMarkdown {...text} commentaire={`_${commentaire || DELETED}_`} />;
 
   return (
     <View style={styles.content}>
