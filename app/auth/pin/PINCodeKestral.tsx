@@ -29,6 +29,7 @@ async function recognise(): Promise<boolean> {
   await biometrics.authenticate({
     title: 'Authentication Required',
     reason: 'To unlock your application',
+    cancelLabel: 'Cancel',
     fallbackLabel: 'Show Passcode',
     color: COLORS.PRIMARY_COLOR,
   });

@@ -19,12 +19,12 @@ export const biometrics: Biometrics = {
     const types = await supportedAuthenticationTypesAsync();
     return types.includes(AuthenticationType.FACIAL_RECOGNITION) ? 'FaceID' : 'TouchID';
   },
-  async authenticate({ title, reason, fallbackLabel = '' }) {
+  async authenticate({ title, reason, cancelLabel = 'Annuler', fallbackLabel = '' }) {
     const isAndroid = Platform.OS === 'android';
     const answer = await authenticateAsync({
       promptMessage: isAndroid ? title : reason,
       promptDescription: reason,
-      cancelLabel: 'Annuler',
+      cancelLabel,
       // The stored secret opens to a finger or a face, not to whoever knows the device's code.
       disableDeviceFallback: true,
       fallbackLabel,

@@ -14,13 +14,13 @@ async function getSensor(): Promise<BiometricSensor | null> {
 
 export const biometrics: Biometrics = {
   getSensor,
-  async authenticate({ title, reason }) {
+  async authenticate({ title, reason, cancelLabel = 'Annuler' }) {
     const sensor = await getSensor();
     const refuse = (code: string) => new BiometricsError(code, sensor !== "d'empreinte");
     if (!sensor) throw refuse('not_available');
     await new Promise<void>((resolve, reject) =>
       alert(title, reason, [
-        { text: 'Annuler', style: 'cancel', onPress: () => reject(refuse('user_cancel')) },
+        { text: cancelLabel, style: 'cancel', onPress: () => reject(refuse('user_cancel')) },
         { text: 'Ne pas reconnaître', onPress: () => reject(refuse('authentication_failed')) },
         { text: 'Reconnaître', onPress: () => resolve() },
       ]),

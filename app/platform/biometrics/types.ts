@@ -7,6 +7,8 @@ export interface BiometricPrompt {
   reason: string;
   /** For the devices that let an app colour the prompt. */
   color?: string;
+  /** "Annuler" unless it is given. */
+  cancelLabel?: string;
   /** The button that leads to another way in; empty for none. */
   fallbackLabel?: string;
 }
