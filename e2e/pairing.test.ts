@@ -81,14 +81,25 @@ test('whatever the servers do, each step says it, keeps what was typed and can b
 });
 
 test('an account is activated with its code; one without e-mail gets its codes by SMS only', async () => {
-  const { login } = COMPTES.VORNE.nouveau;
+  const { inactif, nouveau } = COMPTES.VORNE;
+  const { login } = nouveau;
   const page = await world.openPhone(3, 'VORNE');
+  await type(page, 'Saisissez votre identifiant', inactif.login);
+  const opened = page.context().waitForEvent('page');
+  await press(page, 'Activer mon accès');
+  await (await opened).getByLabel('Votre identifiant').waitFor();
+  await (await opened).close();
+
   await type(page, 'Saisissez votre identifiant', login);
   await type(page, "Saisissez votre code d'activation", 'BRUYERE-4821');
   await type(page, 'Créez un mot de passe', 'Bruyere-9');
   await page.keyboard.type('Bruyere-8');
   expect(await page.getByRole('button', { name: 'Email' }).isDisabled()).toBe(true);
+  // The account is active by then: trying again only asks for the code.
+  await world.disturb({ path: 'RequestOtpMail', times: 1, status: 500 });
   await type(page, 'Confirmez votre mot de passe', 'Bruyere-9');
+  await page.getByText('Une erreur technique est survenue.').waitFor();
+  await press(page, 'Email');
   await enterCode(world, page, login);
   await expectInbox(page);
 
@@ -113,8 +124,18 @@ test('a finger opens the app once its owner wants it, and the password still doe
   await type(page, 'Saisissez votre mot de passe', password);
   await page.getByText("Souhaitez-vous utiliser le lecteur d'empreinte de votre téléphone").waitFor();
   await press(page, 'Oui');
-  // Nobody closes the app faster than it keeps the password.
-  await page.waitForTimeout(500);
+  // The password is kept a moment after the answer.
+  await page.waitForFunction(
+    () =>
+      new Promise((resolve) => {
+        const opening = indexedDB.open('keychain');
+        opening.onsuccess = () => {
+          const kept = opening.result.transaction('entries').objectStore('entries').count('VORNE:genericPassword');
+          kept.onsuccess = () => resolve(kept.result > 0);
+          opening.result.close();
+        };
+      }),
+  );
   await page.reload();
   await press(page, 'Reconnaître');
   await expectInbox(page);

@@ -4,6 +4,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getAppConfig } from '@/core/config/appConfig';
 import { setConfigurationFrontFromServeur, setRegisterIdFirebase } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { links } from '@/platform/links';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { issueCertificate } from '@/testing/issueCertificate';
@@ -153,10 +154,20 @@ test.each([
   expect(backEnd.names()).toEqual(['ChangePassword']);
 });
 
-test('an activated account is sent its code at once, and a forgotten password its instructions', async () => {
-  await store.dispatch(createPSPasswordAndRequestOtp('TISANE-1', 'tisane', 'secret', 'mail'));
+test('an activated account is sent its code, at the second try too, and a forgotten password its instructions', async () => {
+  store.dispatch(setUserConnectionInfos({ codeActivation: 'TISANE-1' }));
+  const activate = () => {
+    const { codeActivation } = store.getState().userConnectionInfos;
+    return store.dispatch(createPSPasswordAndRequestOtp(codeActivation, 'tisane', 'secret', 'mail'));
+  };
+  const { RequestOtpMail } = backEnd.answers;
+  backEnd.answers.RequestOtpMail = () => new Refusal(500);
+  await activate();
+  backEnd.answers.RequestOtpMail = RequestOtpMail;
+  await activate();
   expect(backEnd.received[0].body).toMatchObject({ codeActivation: 'TISANE-1', loginParametrable: 'tisane' });
-  expect(seen).toEqual(['EnterCodeOtpStep']);
+  expect(backEnd.names()).toEqual(['ChangePassword', 'RequestOtpMail', 'RequestOtpMail']);
+  expect(seen).toEqual([expect.stringMatching(/^Une erreur technique est survenue/), 'EnterCodeOtpStep']);
   expect(await store.dispatch(requestChangePassword('tisane'))).toBe(true);
   backEnd.answers.RequestPasswordChange = () => new Refusal(500);
   expect(await store.dispatch(requestChangePassword('tisane'))).toBe(false);

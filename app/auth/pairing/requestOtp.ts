@@ -41,7 +41,7 @@ const explainActivation = (error: unknown) =>
     ? "Le code d'activation utilisé n'est pas valide."
     : "Une erreur est survenue durant l'activation du compte, veuillez réessayer.";
 
-/** Activates an account with its new password, then has a one-time code sent. */
+/** Activates an account with its new password, then has a one-time code sent. An activation code serves once. */
 export const createPSPasswordAndRequestOtp = (
   codeActivation: string | null,
   login: string,
@@ -49,7 +49,11 @@ export const createPSPasswordAndRequestOtp = (
   channel: OtpChannel,
 ) =>
   plainAction({ name: 'createPSPasswordAndRequestOtp', failure: explainActivation, isBusy: true }, async (dispatch) => {
-    await KalyraPublicService.changePSPassword(codeActivation, login, password);
+    if (codeActivation) {
+      await KalyraPublicService.changePSPassword(codeActivation, login, password);
+      // Whoever got no one-time code tries again: the account is active, and its new password is all that it takes.
+      dispatch(setUserConnectionInfos({ codeActivation: null }));
+    }
     await dispatch(requestOtp(password, login, channel));
   });
 

@@ -53,7 +53,7 @@ export const KalyraPublicService = {
     return unwrap<CertificateResult | null | undefined>(answer);
   },
 
-  changePSPassword: (codeActivation: string | null, loginParametrable: string, password: string) =>
+  changePSPassword: (codeActivation: string, loginParametrable: string, password: string) =>
     post<unknown>('ChangePassword', { codeActivation, loginParametrable, password }),
 
   requestChangePassword: (login: string) => get<unknown>('RequestPasswordChange', { login, mode: 'MobileFactor' }),

@@ -12,7 +12,9 @@ export const roadTo: RoadTo = (address) => {
 
 // Browsers don't trust the demonstration's own authority: the phone shows its servers' pages, each server under an
 // origin of its own, as "https://public.region.localhost:7444" under "public.region.localhost.7444.telephone-1...".
-const isDemonstration = ({ protocol, hostname }: URL) => protocol === 'https:' && hostname.endsWith('.localhost');
+// A plain "http" address leads to the same page, as on any web site.
+const isDemonstration = ({ protocol, hostname }: URL) =>
+  hostname.endsWith(protocol === 'https:' ? '.localhost' : '.region.localhost');
 
 export const frameAddress: FrameAddress = (address) => {
   if (!URL.canParse(address)) return address;
