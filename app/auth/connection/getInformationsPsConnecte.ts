@@ -14,8 +14,11 @@ import { setPsIdentifie } from './setPsIdentifie';
 const FAILURE =
   "Une erreur s'est produite lors de la récupération des données liés à votre compte. Il est conseillé de redémarrer l'application.";
 
+/** Until the server answers, the login stays locked: one that never does must not keep it so. */
+const PATIENCE = 60000;
+
 async function askServer(): Promise<InfosPsConnecte> {
-  const infos = await kalyraApis_V2.professionnel.getInformationsPSConnecte();
+  const infos = await kalyraApis_V2.professionnel.getInformationsPSConnecte({ timeout: PATIENCE });
   if (!infos?.idTechPSConnecte) throw new Error('The server names no connected professional.');
   return { ...infos, listeDelegants: infos.listeDelegants ?? [] };
 }
