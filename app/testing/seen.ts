@@ -15,6 +15,9 @@ export function startWatched(): AppStore {
   jest.spyOn(NavigationService, 'navigate').mockImplementation((target) => {
     seen.push(typeof target === 'string' ? target : target.name);
   });
+  jest.spyOn(NavigationService, 'resetStack').mockImplementation((routes) => {
+    seen.push(...routes.slice(-1).map(({ name }) => name));
+  });
   jest.spyOn(Alert, 'alert').mockImplementation((title, text) => {
     seen.push([title, text].filter(Boolean).join(' : '));
   });

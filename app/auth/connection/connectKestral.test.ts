@@ -22,6 +22,7 @@ import { registerNotificationOpeners } from '../notifications/openTarget';
 import { setPatientNotification } from '../notifications/notificationSlice';
 import { associateDeviceKestral } from '../pairing/associateDevice';
 import { pairingRecord } from './pairingRecord';
+import { reinitCompte } from './reinitCompte';
 import { setUserTokenKestral } from './connectionRoutes';
 import { type ConnectionStep, registerConnectionSteps, runPostponedSteps } from './connectionSteps';
 import { connectUser } from './connectUser';
@@ -126,15 +127,34 @@ test('token and PIN pair the device; terms accepted once are not asked for again
 });
 
 test.each([
-  ['a wrong PIN', () => pairedWith('9999')],
-  ['a damaged certificate', () => pairingRecord.write({ certificateData: 'AAAA', idTechPs: '12' })],
-  ['no certificate at all', async () => undefined],
-])('%s is refused', async (_case, prepare) => {
+  ['a wrong PIN', CERTIFICATE_FAILURE, () => pairedWith('9999')],
+  [
+    'a damaged certificate',
+    CERTIFICATE_FAILURE,
+    () => pairingRecord.write({ certificateData: 'AAAA', idTechPs: '12' }),
+  ],
+  ['no certificate at all', CERTIFICATE_FAILURE, async () => undefined],
+  [
+    'an unreadable certificate',
+    'Connexion impossible, le mot de passe renseigné est incorrect.',
+    async () => void jest.mocked(AsyncStorage.getItem).mockRejectedValueOnce(new Error('too big')),
+  ],
+])('%s is refused', async (_case, message, prepare) => {
   await prepare();
   await expect(store.dispatch(connectUser('1234'))).rejects.toBe('INVALID_CREDENTIALS');
-  expect(seen).toEqual([CERTIFICATE_FAILURE]);
+  expect(seen).toEqual([message]);
   expect(store.getState().globalStatus.isFetching).toBe(false);
   expect(backEnd.received).toEqual([]);
+});
+
+test('a reset made while the certificate is being opened leaves none installed', async () => {
+  await pairedWith('1234');
+  const connection = store.dispatch(connectUser('1234'));
+  await store.dispatch(reinitCompte());
+  await connection;
+  await settle();
+  expect(networkLayer.certificate).toBeNull();
+  expect(seen).toEqual(['UserPairing']);
 });
 
 test('a certificate that ends within a day has the device paired anew', async () => {

@@ -45,6 +45,8 @@ export const connectUser =
         alert('', messages.expiredCertificat, [reconnect]);
         return;
       }
+      // A reset made meanwhile has taken the certificate away for good.
+      if (!isCurrent()) return;
       await ClientCertificate.setCertificate(certificateData, password);
       if (isCurrent()) void dispatch(getInformationsPsConnecte(isCurrent));
     };

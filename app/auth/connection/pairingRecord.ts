@@ -25,12 +25,12 @@ export interface Pairing {
 
 /** All that this device keeps of its pairing with an account; a logout leaves it, a reset forgets it. */
 export const pairingRecord = {
+  /** An identifier that can't be read is none: the device is paired anew. */
+  isPaired: async () => Boolean(await storage.getItem(idTechPsKey)),
+
   async read(): Promise<Partial<Pairing>> {
-    const stored = await storage.multiGet([certificateDataKey, idTechPsKey]);
-    return {
-      certificateData: stored[certificateDataKey] ?? undefined,
-      idTechPs: stored[idTechPsKey] ?? undefined,
-    };
+    const [certificateData, idTechPs] = await Promise.all([certificateDataKey, idTechPsKey].map(storage.readItem));
+    return { certificateData: certificateData ?? undefined, idTechPs: idTechPs ?? undefined };
   },
 
   async write({ certificateData, idTechPs }: Pairing): Promise<void> {

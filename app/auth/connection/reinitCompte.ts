@@ -16,5 +16,6 @@ export const reinitCompte = () =>
     await pairingRecord.forget();
     await ClientCertificate.setCertificate(null, '').catch(() => log('no certificate left'));
     dispatch(reinitAccount());
-    NavigationService.navigate('UserPairing');
+    // Going back must not lead to the login: there is nothing left that it could open.
+    NavigationService.resetStack([{ name: 'UserPairing' }]);
   });

@@ -15,6 +15,6 @@ const adoptOldPairing = (): AppThunk<Promise<void>> => async (dispatch) => {
 /** Finds out whether this device is paired; whatever fails on the way, the answer comes. */
 export const readPairing = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(adoptOldPairing()).catch((error: unknown) => logError('adoptOldPairing', error));
-  const { idTechPs } = await pairingRecord.read().catch(() => ({ idTechPs: undefined }));
-  dispatch(setAppairageRequired(!idTechPs));
+  const isPaired = await pairingRecord.isPaired().catch(() => false);
+  dispatch(setAppairageRequired(!isPaired));
 };
