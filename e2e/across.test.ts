@@ -1,10 +1,13 @@
 // What must hold whichever area is in use: at a logout, at a change of account, and when the network goes.
-import type { Page, Request, Route } from 'playwright-core';
+import type { Locator, Page, Request, Route } from 'playwright-core';
 
-import { COMPTES } from '../demo/region/seed/accounts';
+import { TACHES } from '../demo/region/coordination/tasks';
+import { COLLEGUES, COMPTES, DELEGUES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
+import { add } from './support/choices';
 import { findPatient, openPatientList, openRecord } from './support/patients';
 import {
+  comeInWithPin,
   expectInbox,
   openDrawer,
   openTab,
@@ -26,6 +29,12 @@ const EDITIONS = [
     pair: () => pairWithPin(world, 1, COMPTES.KESTRAL.medecin),
     unlock: (page: Page) => typePin(page, 'Veuillez entrer votre code secret', PIN),
     inboxTab: 'Discussions',
+    /** From the drawer of the patient area, with something that only the servers know. */
+    screens: [
+      ['Tâches', TACHES.complete],
+      ['Agenda', 'Lun.'],
+      [/^Mon compte/, 'Coordonnées'],
+    ],
   },
   {
     edition: 'VORNE',
@@ -33,6 +42,7 @@ const EDITIONS = [
     pair: () => pairWithPassword(world, 2, COMPTES.VORNE.medecin),
     unlock: (page: Page) => type(page, 'Saisissez votre mot de passe', COMPTES.VORNE.medecin.password),
     inboxTab: 'Ma messagerie',
+    screens: [],
   },
 ] as const;
 
@@ -41,12 +51,25 @@ const SECRETARIES = [
   { edition: 'VORNE', pair: () => pairWithPassword(world, 4, COMPTES.VORNE.secretaire) },
 ] as const;
 
+const WRITE_MAIL = { KESTRAL: 'Transmettre un mail sécurisé', VORNE: 'Rédiger un mail sécurisé' };
+
 let world: World;
 
 const see = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
 const composer = (page: Page) => page.getByRole('textbox', { name: 'Rédiger un message...' });
 const goBack = (page: Page) => page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
 const openThread = (page: Page, sujet = SUJETS.pansement) => page.getByRole('button', { name: sujet }).first().tap();
+
+/** Looks for the edition's best-known colleague among the recipients, and gives his box to tick. */
+async function findColleague(page: Page, edition: 'KESTRAL' | 'VORNE'): Promise<Locator> {
+  const { nom, prenom } = COLLEGUES[edition];
+  await page.getByRole('button', { name: /^À : / }).tap();
+  await page.getByRole('textbox', { name: /^Nom, / }).fill(nom);
+  await page.keyboard.press('Enter');
+  return page.getByRole('checkbox', { name: `Sélectionner ${prenom}` });
+}
+
+const readStores = async (page: Page) => JSON.stringify(await page.context().storageState({ indexedDB: true }));
 
 async function actFor(page: Page, account: string): Promise<void> {
   await openDrawer(page, /^Compte affiché/);
@@ -71,6 +94,7 @@ async function holdBack(page: Page, address: RegExp, step: () => Promise<void>):
   };
 }
 
+const getAccountOfFile = (request: Request) => request.headers()['x-claims-iddelegant'];
 const getAccount = (request: Request) => /idTechPsIdentifie=([^&]+)/.exec(decodeURIComponent(request.url()))?.[1];
 
 beforeAll(async () => {
@@ -79,7 +103,7 @@ beforeAll(async () => {
 afterEach(() => world.calm());
 afterAll(() => world.close());
 
-describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab }) => {
+describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab, screens }) => {
   const patient = findPatient('complet', edition);
   const setNetwork = (isConnected: boolean) => world.tellPhone(phone, 'network', { isConnected });
   let page: Page;
@@ -97,10 +121,21 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab })
     await openThread(page);
     await composer(page).fill(TYPED);
     await setNetwork(false);
+    await see(page, 'En attente de réseau');
     await press(page, 'Envoyer');
-    await see(page, /Erreur lors de l'envoi du message|En attente de réseau|hors-connexion/);
+    await see(page, /Erreur lors de l'envoi du message/);
     await setNetwork(true);
     expect(await composer(page).inputValue()).toBe(TYPED);
+    await goBack(page);
+
+    await add(page, WRITE_MAIL[edition]);
+    await setNetwork(false);
+    const colleague = await findColleague(page, edition);
+    await page.getByRole('button', { name: 'Réessayer' }).waitFor();
+    await setNetwork(true);
+    await press(page, 'Réessayer');
+    await colleague.waitFor();
+    await goBack(page);
     await goBack(page);
 
     if (edition === 'VORNE') return;
@@ -109,6 +144,14 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab })
     await see(page, 'En attente de réseau');
     await setNetwork(true);
     await see(page, patient.nomUsuel);
+    for (const [entry, content] of screens) {
+      await setNetwork(false);
+      await openDrawer(page, entry);
+      await see(page, 'Non disponible hors-connexion.');
+      await setNetwork(true);
+      await see(page, content);
+      await goBack(page);
+    }
     await openTab(page, inboxTab);
   });
 
@@ -130,7 +173,7 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab })
     page.on('request', (request) => sent.push(`${request.url()} ${request.postData()}`));
     await (await late).response();
     await world.calm();
-    const kept = (await page.content()) + JSON.stringify(await page.context().storageState({ indexedDB: true }));
+    const kept = (await page.content()) + (await readStores(page));
     for (const secret of [TYPED, SUJETS.pansement, patient.nomUsuel, COMPTES[edition].medecin.password]) {
       expect(kept).not.toContain(secret);
     }
@@ -141,6 +184,17 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab })
     await openThread(page);
     expect(await composer(page).inputValue()).toBe('');
     expect(sent.filter((request) => request.includes(TYPED))).toEqual([]);
+
+    if (edition === 'VORNE') return;
+    // A colleague takes the phone over.
+    const { nom } = COMPTES[edition].medecin;
+    expect(await readStores(page)).toMatch(new RegExp(nom, 'i'));
+    await goBack(page);
+    await openDrawer(page, /Déconnexion/);
+    await page.getByRole('button', { name: 'Réinitialiser mon compte' }).tap();
+    await press(page, 'Oui');
+    await comeInWithPin(page, COMPTES[edition].infirmiere);
+    expect(await readStores(page)).not.toMatch(new RegExp(nom, 'i'));
   });
 });
 
@@ -161,6 +215,7 @@ test.each(SECRETARIES)(
       await actFor(page, 'Ma boîte');
       await page.getByText(SUJETS.pansement).first().waitFor({ state: 'detached' });
     };
+    const author = (name: string) => page.getByRole('button', { name: new RegExp(`^De : .*${name}`, 'i') });
     const nextSend = () => page.waitForRequest(/DocumentTravail\/Send\?/);
 
     // Both are members of "astreinte"; only the doctor has "pansement". His list comes once she is back in her own box.
@@ -196,5 +251,62 @@ test.each(SECRETARIES)(
     await press(page, 'Envoyer');
     expect(getAccount(await ownSend)).toBe(ownId);
     expect((await (await ownSend).response())?.ok()).toBe(true);
+
+    // A mail begun in his box is still leaving when she begins one in her own.
+    await goBack(page);
+    await actFor(page, doctor);
+    await see(page, SUJETS.pansement);
+    await add(page, WRITE_MAIL[edition]);
+    await author(doctor).waitFor();
+    await (await findColleague(page, edition)).tap();
+    await press(page, 'VALIDER');
+    await page.getByRole('textbox', { name: 'Objet' }).fill(FOR_DOCTOR);
+    const doctorsMail = page.waitForRequest(/workflows\/create\/mss$/);
+    const releaseMail = await holdBack(page, /workflows\/create\/mss$/, () => press(page, 'Envoyer'));
+    await goBack(page);
+    await actForHerself();
+    await add(page, WRITE_MAIL[edition]);
+    await releaseMail();
+    expect((await doctorsMail).postDataJSON()).toMatchObject({ idTechPsAuteur: doctorsId, sujet: FOR_DOCTOR });
+    await author(COMPTES[edition].secretaire.nom).waitFor();
+    await page.getByRole('button', { name: /^À : \D+ \*$/ }).waitFor();
+    expect(await page.getByRole('textbox', { name: 'Objet' }).inputValue()).toBe('');
   },
 );
+
+test("what is on its way for one account's patient is neither shown nor sent for the next account", async () => {
+  const patient = findPatient('complet');
+  const page = await pairWithPin(world, 5, DELEGUES.KESTRAL);
+  const { nom: doctor } = COMPTES.KESTRAL.medecin;
+  // He has no patient of his own, and no conversation that names one.
+  const expectNoPatient = async () => {
+    await see(page, "Aucun patient n'a été trouvé");
+    expect(await page.getByText(patient.nomUsuel).count()).toBe(0);
+  };
+  await openPatientList(page);
+  const releaseList = await holdBack(page, /SearchPatients/, () => actFor(page, doctor));
+  await actFor(page, 'Mon compte');
+  await releaseList();
+  await expectNoPatient();
+
+  await actFor(page, doctor);
+  await openRecord(page, patient);
+  await add(page, 'Ajouter une tâche');
+  await page.getByRole('combobox', { name: 'Type de tâche' }).selectOption({ label: 'Soin à domicile' });
+  await page.getByRole('textbox', { name: 'Titre' }).fill(TYPED);
+  const task = page.waitForRequest(/CreatePatientStepAlert/);
+  const releaseTask = await holdBack(page, /CreatePatientStepAlert/, () => press(page, 'Valider'));
+  await goBack(page);
+  await goBack(page);
+  await actFor(page, 'Mon compte');
+  await expectNoPatient();
+  const accounts = new Set<string>();
+  page.on('request', (request) => accounts.add(getAccountOfFile(request)));
+  await releaseTask();
+  await openDrawer(page, 'Tâches');
+  await see(page, 'Aucun élément pour le moment…');
+  await goBack(page);
+  await expectNoPatient();
+  expect(accounts.size).toBeGreaterThan(0);
+  expect(accounts).not.toContain(getAccountOfFile(await task));
+});

@@ -55,14 +55,8 @@ export async function choosePin(page: Page, pin: string): Promise<void> {
 
 export const PIN = '4711';
 
-/** Pairs a new phone of an edition with a PIN, accepts the terms of use where they wait, and ends on the inbox. */
-export async function pairWithPin(
-  world: World,
-  phone: number,
-  account: Account,
-  edition: Exclude<EditionCode, 'VORNE'> = 'KESTRAL',
-): Promise<Page> {
-  const page = await world.openPhone(phone, edition);
+/** Pairs a phone of an edition with a PIN, accepts the terms of use where they wait, and ends on the inbox. */
+export async function comeInWithPin(page: Page, account: Account): Promise<void> {
   await signIn(page, account);
   await choosePin(page, PIN);
   const terms = page.getByRole('checkbox', { name: "J'accepte les CGU" });
@@ -72,6 +66,17 @@ export async function pairWithPin(
     await press(page, 'Valider');
   }
   await expectInbox(page);
+}
+
+/** The same with a new phone. */
+export async function pairWithPin(
+  world: World,
+  phone: number,
+  account: Account,
+  edition: Exclude<EditionCode, 'VORNE'> = 'KESTRAL',
+): Promise<Page> {
+  const page = await world.openPhone(phone, edition);
+  await comeInWithPin(page, account);
   return page;
 }
 

@@ -30,13 +30,21 @@ export function listRoutes(): string[] {
 }
 
 /** What all walks of the tour have met. */
-export const report = { opened: new Set<string>(), faults: new Set<string>(), log: [] as string[] };
+export const report = {
+  opened: new Set<string>(),
+  faults: new Set<string>(),
+  log: [] as string[],
+  /** What was typed, and what phones and servers told each other. */
+  told: [] as string[],
+  pages: [] as Page[],
+};
 
 /** Leads through one phone by the app's own controls, and inspects each screen at which it stops. */
 export class Guide {
   private readonly waiting = new Set<Request>();
 
   constructor(readonly page: Page) {
+    report.pages.push(page);
     page.on('pageerror', (error) => report.faults.add(`Uncaught: ${error.message}`));
     page.on('console', async (line) => {
       const values = await Promise.all(line.args().map((value) => value.jsonValue().catch(() => '')));
@@ -45,7 +53,12 @@ export class Guide {
     page.on('request', (request) => {
       if (request.resourceType() === 'xhr' && !request.url().includes('socket.io')) this.waiting.add(request);
     });
-    page.on('requestfinished', (request) => this.waiting.delete(request));
+    page.on('requestfinished', async (request) => {
+      this.waiting.delete(request);
+      if (request.resourceType() !== 'xhr') return;
+      const answer = request.response().then((response) => response?.text());
+      report.told.push(request.postData() ?? '', (await answer.catch(() => undefined)) ?? '');
+    });
     page.on('requestfailed', (request) => this.waiting.delete(request));
     page.on('load', () => this.waiting.clear());
     page.on('response', async (response) => {
@@ -69,6 +82,7 @@ export class Guide {
   async type(label: string | RegExp, text: string, key?: 'Enter'): Promise<void> {
     const field = this.page.getByRole('textbox', { name: label, exact: true }).first();
     await field.fill(text);
+    report.told.push(JSON.stringify(text));
     if (key) await field.press(key);
   }
 

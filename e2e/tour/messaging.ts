@@ -11,6 +11,11 @@ const holding = (text: string) => new RegExp(text);
 
 export async function search(guide: Guide, text: string): Promise<void> {
   const field = guide.page.getByRole('textbox');
+  // The list may still be sliding in, out of reach.
+  await field
+    .or(guide.page.getByRole('button', { name: 'Rechercher', exact: true }))
+    .first()
+    .waitFor();
   if (!(await field.isVisible())) await guide.tap('Rechercher');
   await field.fill(text);
   await field.press('Enter');

@@ -1,4 +1,3 @@
-import { createSeed } from '../../demo/region/seed/seed';
 import { openWorld, type World } from '../support/world';
 import { walkAccount, walkSettings } from './account';
 import { walkFormEngine } from './formEngine';
@@ -8,10 +7,11 @@ import { walkExpertiseClosing, walkExpertiseRequest, walkSupportRequest } from '
 import { walkCareCircle } from './careCircle';
 import { listRoutes, report } from './Guide';
 import { walkExtendedSearch, walkIdentity } from './identity';
-import { TYPED, walkMessaging, walkVorne } from './messaging';
+import { walkMessaging, walkVorne } from './messaging';
 import { walkAgenda, walkTasks } from './planning';
 import { walkRecordContent } from './recordContent';
 import { walkFilters, walkRecord } from './record';
+import { findLeaks } from './secrets';
 
 const WALKS = {
   walkCareCircle,
@@ -51,13 +51,17 @@ test('it has met no uncaught error, no request unknown to the region and no seri
   expect([...report.faults]).toEqual([]);
 });
 
-test('the log holds no name, no typed text, no password and no token', () => {
-  const { patients, professionnels } = createSeed();
-  const names = [...patients.map(({ nomUsuel }) => nomUsuel), ...professionnels.map(({ nom }) => nom)];
-  const secret = new RegExp(
-    `${[...new Set(names), TYPED, 'Coquelicot', 'eyJ[\\w-]{20}', '(token|artefact)=\\w'].join('|')}`,
-    'i',
-  );
+test('the log holds nothing that was typed, sent or received, no name, no number and no secret', () => {
   expect(report.log.length).toBeGreaterThan(100);
-  expect(report.log.filter((line) => secret.test(line))).toEqual([]);
+  expect(findLeaks(report.log.join('\n'), report.told)).toEqual([]);
+});
+
+test('the phones store it enciphered, but for who is connected', async () => {
+  const read = "JSON.stringify(Object.entries(localStorage).filter(([name]) => !name.endsWith(':infoPsConnecte')))";
+  const phones = report.pages.filter((page) => !page.isClosed());
+  const stored = (await Promise.all(phones.map((page) => page.evaluate<string>(read)))).join('\n');
+  // Among millions of enciphered letters stands any short name.
+  const readable = stored.replace(/(?<![\w.+/])[\w+/]{16,}=*(?![\w.+/])/g, '');
+  expect(readable).toContain('offlineOwner');
+  expect(findLeaks(readable, report.told)).toEqual([]);
 });

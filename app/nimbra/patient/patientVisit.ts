@@ -48,14 +48,20 @@ export const closePatientRecord = (): AppThunk => (dispatch) => {
   NavigationService.close('DetailPatient');
 };
 
-/** A record belongs to the account for which it was opened. */
-export const closeRecordOnAccountChange: Middleware<object, RootState, AppDispatch> =
+/**
+ * All that lies over the patient list belongs to the account for which it was opened: a task, an event or an identity
+ * typed for one account would leave in the name of the next.
+ */
+export const leavePatientScreensOnAccountChange: Middleware<object, RootState, AppDispatch> =
   ({ dispatch, getState }) =>
   (next) =>
   (action) => {
     const getAccount = () => String(getState().userConnectionInfos.idTechPsIdentifie);
     const account = getAccount();
     const result = next(action);
-    if (account !== getAccount() && getPatientVisit()) dispatch(closePatientRecord());
+    if (account !== getAccount()) {
+      dispatch(endPatientVisit(getPatientVisit()));
+      NavigationService.closeAbove('PatientsList');
+    }
     return result;
   };

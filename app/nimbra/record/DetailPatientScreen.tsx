@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { setPatientStatusRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
-import { HeaderConnection } from '@/ui/header/HeaderConnection';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { middle } from '@/ui/styles/shared';
@@ -52,7 +51,6 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
   const isWaiting = isOpen && rights.status === 'loading' && rights.value === undefined;
   return (
     <View style={commonStyles.container}>
-      <HeaderConnection isConnected={isOnline} />
       {isOnline && rights.status === 'failed' && (
         <RetryNotice text="Vos droits sur ce dossier n’ont pas pu être chargés." onRetry={rights.reload} />
       )}

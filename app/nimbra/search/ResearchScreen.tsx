@@ -12,7 +12,6 @@ import { AbsenceBanner } from '@/messagerie/inbox/AbsenceBanner';
 import { keyboard } from '@/platform/keyboard';
 import { FABComponent } from '@/ui/fab/FABComponent';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
-import { HeaderConnection } from '@/ui/header/HeaderConnection';
 import { BLACK, fill, PALE_GREY, WHITE } from '@/ui/styles/shared';
 import { OfflineHeaderComponent } from '../offline/OfflineHeaderComponent';
 import { useOfflineSave, useOfflineUpkeep } from '../offline/useOfflineSave';
@@ -66,7 +65,6 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
       )}
       {wasShown && (
         <View style={fill}>
-          <HeaderConnection isConnected={isOnline} />
           <OfflineHeaderComponent />
           <ActingAs />
           {isOnline && hasAwayStatus && <AbsenceBanner />}

@@ -5,7 +5,9 @@ import { useRef, useState } from 'react';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { MainTab } from '@/core/store/globalStatusSlice';
+import { useCommonSelector } from '@/core/store/hooks';
 import { store } from '@/core/store/storeReference';
+import { HeaderConnection } from '@/ui/header/HeaderConnection';
 import { MessagerieStack } from './MessagerieStack';
 import { PatientStack } from './PatientStack';
 import { PortailStack } from './PortailStack';
@@ -23,20 +25,29 @@ export function HomeTab() {
   );
   const follow = useWayBack(homeMainTab);
   return (
-    <Tab.Navigator
-      initialRouteName={homeMainTab}
-      backBehavior="none"
-      // The visible bar belongs to the tabs' own screens.
-      tabBar={() => null}
-      screenOptions={{ headerShown: false, lazy: false }}
-      screenLayout={screenLayout}
-      screenListeners={{ state: ({ data }) => follow(data.state) }}
-    >
-      <Tab.Screen name="MessagerieTab" getComponent={() => MessagerieStack} />
-      <Tab.Screen name="PortailTab" getComponent={() => PortailStack} />
-      {isNimbra && <Tab.Screen name="Patients" getComponent={() => PatientStack} />}
-    </Tab.Navigator>
+    <>
+      <NetworkStrip />
+      <Tab.Navigator
+        initialRouteName={homeMainTab}
+        backBehavior="none"
+        // The visible bar belongs to the tabs' own screens.
+        tabBar={() => null}
+        screenOptions={{ headerShown: false, lazy: false }}
+        screenLayout={screenLayout}
+        screenListeners={{ state: ({ data }) => follow(data.state) }}
+      >
+        <Tab.Screen name="MessagerieTab" getComponent={() => MessagerieStack} />
+        <Tab.Screen name="PortailTab" getComponent={() => PortailStack} />
+        {isNimbra && <Tab.Screen name="Patients" getComponent={() => PatientStack} />}
+      </Tab.Navigator>
+    </>
   );
+}
+
+/** Once for all screens: one that keeps its content without network would look connected. */
+function NetworkStrip() {
+  const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  return <HeaderConnection isConnected={isOnline} />;
 }
 
 function toPlace({ index, routes }: NavigationState): TabsPlace {

@@ -4,8 +4,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { RouteTarget } from '@/core/navigation/routes';
 import { setMainTab } from '@/core/store/globalStatusSlice';
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { renderWithStore } from '@/testing/renderWithStore';
-import { startStore } from '@/testing/startStore';
+import { settle, startConnected, startStore } from '@/testing/startStore';
 import { openSelectableList } from '@/ui/list/openSelectableList';
 import { isDrawerSwipeable } from './drawerSwipe';
 import { UserConnectedNavigator } from './UserConnectedNavigator';
@@ -80,6 +81,17 @@ test('closing a screen leads to the tab from which it was opened, step by step',
   // A thread that takes the place of another inherits its way back.
   move(openThread('Radio'));
   expect(move(back)).toBe('Portail');
+});
+
+test('a task typed for one account is gone when another is acted for, also behind another tab', async () => {
+  move(startConnected);
+  move(() => NavigationService.navigate('Task'));
+  move(() => NavigationService.navigate({ name: 'AddTask', params: {} }));
+  move(() => NavigationService.navigate('BoiteReception'));
+  expect(move(() => store.dispatch(setUserAgirAuNomDe(8)))).toBe('BoiteReception');
+  expect(NavigationService.isOpen('AddTask')).toBe(false);
+  expect(move(() => NavigationService.navigate('Patients'))).toBe('PatientsList');
+  await act(() => settle());
 });
 
 test("a header's button calls the screen's latest function, also after the route was opened again", () => {

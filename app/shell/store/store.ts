@@ -7,7 +7,7 @@ import {
   updateWorkflowSuggestedConvsMiddleware,
   updateWorkflowValidationMiddleware,
 } from '@/messagerie/workflow/workflowMiddlewares';
-import { closeRecordOnAccountChange } from '@/nimbra/patient/patientVisit';
+import { leavePatientScreensOnAccountChange } from '@/nimbra/patient/patientVisit';
 import { actionLogger } from './actionLogger';
 import { rootReducer } from './rootReducer';
 
@@ -21,7 +21,7 @@ export const store = configureStore({
         updateWorkflowValidationMiddleware,
         updateWorkflowSuggestedConvsMiddleware,
         updatePatientOnResetWorkflowMiddleware,
-        closeRecordOnAccountChange,
+        leavePatientScreensOnAccountChange,
       ),
   devTools: false,
 });
