@@ -6,6 +6,8 @@ import { CARD, firstPatient } from './patients';
 import { goBack, type Stage } from './stage';
 
 const OPENINGS = 50;
+/** The first openings evaluate modules, which stay. */
+const WARM_UP = 5;
 
 interface Snapshot {
   snapshot: { meta: { node_fields: string[]; node_types: string[][] } };
@@ -42,8 +44,7 @@ async function weigh(page: Page, what: string, find: () => Promise<Locator>, con
     await goBack(page);
     await find();
   };
-  // The first opening evaluates the screen's modules, which stay.
-  await open();
+  for (let count = 0; count < WARM_UP; count += 1) await open();
   const before = await weighHeld(page);
   for (let count = 0; count < OPENINGS; count += 1) await open();
   const after = await weighHeld(page);
