@@ -15,6 +15,7 @@ import { State } from './state';
 
 /** All that the answers work with. */
 export interface Region {
+  sizes: Sizes;
   seed: Seed;
   people: People;
   contacts: Contacts;
@@ -30,18 +31,20 @@ export interface Region {
   hosts: { secured: string; public: string };
 }
 
-export function createRegion(authority: Authority, sizes?: Partial<Sizes>): Region {
+export function createRegion(authority: Authority, asked?: Partial<Sizes>): Region {
+  const sizes = { ...SIZES, ...asked };
   const seed = createSeed(sizes);
   const equipes = EDITIONS.flatMap((edition) => findEquipe(seed.services, edition) ?? []).map(toCompteEquipe);
   const people = new People([...seed.professionnels, ...seed.confreres], equipes);
   const faults = new Faults();
   const messageries = new Map<EditionCode, Messagerie>();
   const messagerieOf = (edition: EditionCode) => {
-    const messagerie = messageries.get(edition) ?? createMessagerie(edition, seed, people, { ...SIZES, ...sizes });
+    const messagerie = messageries.get(edition) ?? createMessagerie(edition, seed, people, sizes);
     messageries.set(edition, messagerie);
     return messagerie;
   };
   return {
+    sizes,
     seed,
     people,
     contacts: new Contacts(seed),

@@ -30,8 +30,8 @@ export async function runBenches(wanted: string[], buildApp: () => Promise<void>
 
   const [navigators, bareList] = await Promise.all([servePage('navigators'), servePage('bareList'), buildApp()]);
   const [small, large] = await Promise.all([
-    openSide({ conversations: 50, messages: 20, patients: 50 }, bareList.address),
-    openSide({ conversations: 5000, messages: 2000, patients: 5000 }, bareList.address),
+    openSide({ conversations: 50, messages: 20, patients: 50, champs: 20 }, bareList.address),
+    openSide({ conversations: 5000, messages: 2000, patients: 5000, champs: 500 }, bareList.address),
   ]);
   const stage = { small, large, navigators: navigators.address };
   for (const run of pick(TIMED)) await run(stage).catch(noteFailure);

@@ -35,6 +35,8 @@ export interface Size {
   conversations: number;
   messages: number;
   patients: number;
+  /** Of the longest form. */
+  champs: number;
 }
 
 /** A region of the given size, the app paired as its doctor, and the bare page beside it. */

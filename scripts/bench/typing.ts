@@ -15,16 +15,16 @@ async function openComposer({ page, restart, findRow }: Side) {
 }
 
 /** In an edition that has support requests, on a phone of its own. */
-async function openForm({ world }: Side, sujet: string, label: string, part?: string) {
+async function openForm({ world }: Side) {
   const page = await pairWithPin(world, 2, COMPTES.KESTRAL.medecin);
   await page.evaluate(STOPWATCH);
   await press(page, 'Rechercher');
-  await page.getByRole('textbox').fill(sujet);
+  await page.getByRole('textbox').fill(APPUIS_AVEC_FORMULAIRE.long);
   await page.keyboard.press('Enter');
-  await page.getByText(sujet).first().tap();
+  await page.getByText(APPUIS_AVEC_FORMULAIRE.long).first().tap();
   await press(page, 'Accéder au questionnaire');
-  if (part) await press(page, part);
-  return watchField(page, label, '12345678');
+  await press(page, 'Lot 1');
+  return watchField(page, 'Article 1.1', '12345678');
 }
 
 /** The result gives the milliseconds from a key to the frame that shows its letter. */
@@ -50,10 +50,6 @@ export async function run({ small, large }: Stage): Promise<void> {
   const [many, few] = await inTurns(ROUNDS, await Promise.all([openComposer(large), openComposer(small)]));
   report(`a letter typed under ${large.size.messages} messages`, many, `under ${small.size.messages}`, few);
 
-  const forms = [
-    openForm(large, APPUIS_AVEC_FORMULAIRE.long, 'Article 10.1', 'Lot 10'),
-    openForm(small, APPUIS_AVEC_FORMULAIRE.etapes, 'Besoin exprimé'),
-  ];
-  const [long, short] = await inTurns(ROUNDS, await Promise.all(forms));
-  report('a figure typed in a form of 500 fields, with its total', long, 'in a form of a few fields', short);
+  const [long, short] = await inTurns(ROUNDS, await Promise.all([openForm(large), openForm(small)]));
+  report(`a figure typed in a form of ${large.size.champs} fields`, long, `of ${small.size.champs}`, short);
 }

@@ -4,11 +4,10 @@ import { announceChange, announceDeletion, announceReading } from '../messagerie
 import { describeDetail } from '../messagerie/describeDetail';
 import { findMessage } from '../messagerie/search';
 import { readAccount, readHeld, readTakenPart } from './access';
-import { setRead } from './inbox';
 import { type Answer, answer, legacyAnswer, readFields, Refusal, type RegionRequest, requireTexts } from './types';
 
 function open(request: RegionRequest) {
-  const { region, parameters } = request;
+  const { region, edition, parameters } = request;
   const { idConversation, source, idTechPsIdentifie, marquerCommeLu, search } = parameters;
   const { boite, conversation } = readHeld(request, idConversation, readAccount(request, idTechPsIdentifie));
   if (conversation.source !== source) throw new Refusal(404, { Message: 'Conversation inconnue.' });
@@ -18,7 +17,8 @@ function open(request: RegionRequest) {
     searched: search ? findMessage(boite, conversation, search) : undefined,
   });
   if (marquerCommeLu !== 'true') return detail;
-  if (setRead(boite, conversation, true)) announceReading(region, conversation, boite);
+  const isNewlyRead = region.messagerieOf(edition).setRead(boite, conversation, true);
+  if (isNewlyRead) announceReading(region, conversation, boite);
   return { ...detail, estLue: true };
 }
 

@@ -42,11 +42,11 @@ function favoritesOf({ seed, state }: Region, { idTechPs, edition }: Professionn
 
 /** With whom the account last wrote, the latest first. */
 function recentsOf({ messagerieOf }: Region, { idTechPs, edition }: Professionnel): string[] {
-  const dated = messagerieOf(edition)
-    .heldBy(idTechPs)
-    .map(({ membres, messages }) => ({ membres, date: messages.at(-1)?.date ?? 0 }));
-  dated.sort((one, other) => other.date - one.date);
-  const members = new Set(dated.flatMap(({ membres }) => membres));
+  const members = new Set(
+    messagerieOf(edition)
+      .inboxOf(idTechPs)
+      .rows.flatMap(({ conversation }) => conversation.membres),
+  );
   members.delete(idTechPs);
   return [...members];
 }

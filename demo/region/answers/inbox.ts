@@ -4,7 +4,8 @@ import { ConversationClient } from '@/api/v2/ConversationClient';
 import { MailClient } from '@/api/v2/MailClient';
 import { announceReading } from '../messagerie/announce';
 import { describeRow } from '../messagerie/describeRow';
-import { type Boite, boiteOf, type Conversation, isRead, visibleTo } from '../messagerie/records';
+import type { Inbox, Row } from '../messagerie/Messagerie';
+import type { Conversation } from '../messagerie/records';
 import { createFilter } from '../messagerie/search';
 import { readAccount, readHeld } from './access';
 import { type Answer, answer, readFields, Refusal, type RegionRequest } from './types';
@@ -13,13 +14,8 @@ import { type Answer, answer, readFields, Refusal, type RegionRequest } from './
 type Service = 'chat' | 'mail';
 const isServedBy = (service: Service, { source }: Conversation) => (source === 'Chat') === (service === 'chat');
 
-interface Row {
-  boite: Boite;
-  conversation: Conversation;
-}
-
-/** All that the accounts hold. Whoever kept his discussions to himself has none here; a stranger is refused. */
-function listHeld({ region, edition, person }: RegionRequest, comptes: unknown): Row[] {
+/** The inboxes of the accounts. Whoever kept his discussions to himself has none here; a stranger is refused. */
+function listInboxes({ region, edition, person }: RegionRequest, comptes: unknown): Inbox[] {
   const asked = (Array.isArray(comptes) ? (comptes as InfoPs[]) : []).map(({ idTechPs }) => String(idTechPs));
   const reached = region.people.reachedBy(person).map(({ idTechPs }) => idTechPs);
   if (!asked.every((id) => reached.includes(id))) {
@@ -27,18 +23,28 @@ function listHeld({ region, edition, person }: RegionRequest, comptes: unknown):
   }
   const messagerie = region.messagerieOf(edition);
   const shared = region.people.discussionsOf(person).filter(({ idTechPs }) => asked.includes(idTechPs));
-  return shared.flatMap(({ idTechPs }) =>
-    messagerie.heldBy(idTechPs).flatMap((conversation) => {
-      const boite = boiteOf(conversation, idTechPs);
-      return boite ? [{ boite, conversation }] : [];
-    }),
-  );
+  return shared.map(({ idTechPs }) => messagerie.inboxOf(idTechPs));
 }
 
-function describeNewest({ region }: RegionRequest, rows: Row[], pageSize: number) {
-  const dated = rows.map((row) => ({ ...row, date: visibleTo(row.boite, row.conversation).at(-1)?.date ?? Infinity }));
-  dated.sort((one, other) => other.date - one.date);
-  return dated.slice(0, pageSize).map(({ boite, conversation }) => describeRow(region, boite, conversation));
+/** The first rows that fit, without looking at those behind them. */
+function take(rows: readonly Row[], count: number, isWanted: (row: Row) => boolean): Row[] {
+  const taken: Row[] = [];
+  for (const row of rows) {
+    if (taken.length >= count) break;
+    if (isWanted(row)) taken.push(row);
+  }
+  return taken;
+}
+
+function describeNewest(
+  { region }: RegionRequest,
+  inboxes: Inbox[],
+  pageSize: number,
+  isWanted: (row: Row) => boolean,
+) {
+  const rows = inboxes.flatMap((inbox) => take(inbox.rows, pageSize, isWanted));
+  rows.sort((one, other) => other.date - one.date);
+  return rows.slice(0, pageSize).map(({ boite, conversation }) => describeRow(region, boite, conversation));
 }
 
 const list = (service: Service) => (request: RegionRequest) => {
@@ -46,16 +52,14 @@ const list = (service: Service) => (request: RegionRequest) => {
   const { infoPsCibles, filtre = {}, pageSize = 15 } = (body ?? {}) as Partial<ConversationsQuery>;
   region.presence.note(person);
   const isShown = createFilter(filtre, region.contacts);
-  const rows = listHeld(request, infoPsCibles).filter(
-    ({ boite, conversation }) => isServedBy(service, conversation) && isShown(boite, conversation),
-  );
-  return { data: describeNewest(request, rows, pageSize) };
+  const isWanted = ({ boite, conversation }: Row) => isServedBy(service, conversation) && isShown(boite, conversation);
+  return { data: describeNewest(request, listInboxes(request, infoPsCibles), pageSize, isWanted) };
 };
 
 const countUnread = (service: Service) => (request: RegionRequest) => {
   const counts: NbNonLusParType = {};
-  for (const { boite, conversation } of listHeld(request, request.body)) {
-    if (!isServedBy(service, conversation) || isRead(boite, conversation)) continue;
+  for (const { boite, conversation } of listInboxes(request, request.body).flatMap(({ unread }) => unread)) {
+    if (!isServedBy(service, conversation)) continue;
     const count = (counts[conversation.type] ??= { tous: 0, estArchive: 0, estFavori: 0, estATraiter: 0 });
     count.tous += 1;
     count.estArchive += Number(boite.archivee);
@@ -64,15 +68,6 @@ const countUnread = (service: Service) => (request: RegionRequest) => {
   }
   return counts;
 };
-
-/** Gives whether anything changed. */
-export function setRead(boite: Boite, conversation: Conversation, estLue: boolean): boolean {
-  if (isRead(boite, conversation) === estLue) return false;
-  const { length } = visibleTo(boite, conversation);
-  boite.lus = estLue ? length : length - 1;
-  if (estLue) boite.dateLecture = Date.now();
-  return true;
-}
 
 /** The app itself tells the other windows of these inboxes, once this is accepted. */
 function updateStatus(request: RegionRequest): null {
@@ -91,8 +86,10 @@ function updateStatus(request: RegionRequest): null {
   boite.important = statut.estImportant ?? boite.important;
   boite.question = statut.estQuestion ?? boite.question;
   const { estLue } = statut;
-  const isNewlyRead = typeof estLue === 'boolean' && setRead(boite, conversation, estLue) && estLue;
-  if (isNewlyRead) announceReading(request.region, conversation, boite);
+  const { region, edition } = request;
+  const messagerie = region.messagerieOf(edition);
+  const isNewlyRead = typeof estLue === 'boolean' && messagerie.setRead(boite, conversation, estLue) && estLue;
+  if (isNewlyRead) announceReading(region, conversation, boite);
   return null;
 }
 
@@ -101,13 +98,11 @@ function listShared(request: RegionRequest) {
   const { parameters, query } = request;
   const { idTechPs } = readAccount(request, parameters.idTechPsIdentifie);
   const members = query.getAll('idTechPsList');
-  const rows = listHeld(request, [{ idTechPs }]).filter(
-    ({ conversation: { source, membres, patient } }) =>
-      source === 'Chat' &&
-      members.every((id) => membres.includes(id)) &&
-      (parameters.idPatient === undefined || patient?.ippr === parameters.idPatient),
-  );
-  return describeNewest(request, rows, Number(parameters.pageSize));
+  const isShared = ({ conversation: { source, membres, patient } }: Row) =>
+    source === 'Chat' &&
+    members.every((id) => membres.includes(id)) &&
+    (parameters.idPatient === undefined || patient?.ippr === parameters.idPatient);
+  return describeNewest(request, listInboxes(request, [{ idTechPs }]), Number(parameters.pageSize), isShared);
 }
 
 export const inboxAnswers: Answer[] = [

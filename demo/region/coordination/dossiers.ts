@@ -34,6 +34,24 @@ export const dossiersOf = recordsOf(
 
 export const findDossier = (place: Place, id: unknown): Dossier | undefined => dossiersOf(place).get(Number(id));
 
+export const ORDERS = ['LastUpdateDate', 'LastName', 'FirstName', 'BirthLastName', 'BirthDate'] as const;
+
+/** What was sorted since a file last changed. */
+const sortedOf = recordsOf(() => new Map<string, Dossier[]>());
+
+export function sortDossiers(place: Place, order: (typeof ORDERS)[number], isAscending: boolean): readonly Dossier[] {
+  const known = sortedOf(place);
+  const key = `${order} ${isAscending}`;
+  const direction = isAscending ? 1 : -1;
+  const sorted =
+    known.get(key) ??
+    [...dossiersOf(place).values()].sort(
+      (one, other) => direction * (one.identity[order] ?? '').localeCompare(other.identity[order] ?? '', 'fr'),
+    );
+  known.set(key, sorted);
+  return sorted;
+}
+
 /** For the seeds of other themes; nothing in a region with very few patients. */
 export const knownDossier = (place: Place, name: DossierConnu): Dossier | undefined =>
   [...dossiersOf(place).values()][DOSSIERS[name]];
@@ -64,6 +82,7 @@ function toMessaging(identity: Identity) {
 /** Also without changes it brings the file to the head of the lists. */
 export function updateIdentity(place: Place, dossier: Dossier, changes: Identity = {}): void {
   Object.assign(dossier.identity, changes, { LastUpdateDate: daysFromNow(0) });
+  sortedOf(place).clear();
   const patient = patientsOf(place).find(({ ippr }) => ippr === String(dossier.id));
   if (patient) Object.assign(patient, toMessaging(dossier.identity));
 }
@@ -79,6 +98,7 @@ export function createDossier(place: Place, identity: Identity): Dossier {
     ...{ addresses: [], themeIds: [], centerIds: [], statusTypeIds: [], hasTasks: false, favoriteOf: new Set() },
   };
   dossiers.set(id, dossier);
+  sortedOf(place).clear();
   const ins = `9${String(id).padStart(14, '0')}`;
   region.seed.patients.push({
     ...toMessaging(identity),

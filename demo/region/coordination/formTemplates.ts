@@ -152,10 +152,12 @@ const intervenants = part('Intervenants', [
 
 const simpleStage = (label: string, fields: Written[]) => stage(label, [part(label, [subPart('', fields)])]);
 
-/** Ten parts of fifty fields, the last of each being their sum. */
-const inventory = () =>
-  Array.from({ length: 10 }, (_, room) => {
-    const ids = Array.from({ length: 49 }, (__, index) => `article${room + 1}x${index + 1}`);
+const LOT = 20;
+
+/** Parts of twenty fields, the last of each being their sum. */
+const inventory = (fields: number) =>
+  Array.from({ length: Math.ceil(fields / LOT) }, (_, room) => {
+    const ids = Array.from({ length: LOT - 1 }, (__, index) => `article${room + 1}x${index + 1}`);
     const fields = ids.map((id, index) => number(id, `Article ${room + 1}.${index + 1}`, 'integer'));
     const sum = computed(
       `total${room + 1}`,
@@ -222,7 +224,7 @@ const diabetes = [
 const note = (title: string, label: string) => [simpleStage(title, [field('texte', 'multiline', label)])];
 
 /** By identifier of the kind of form, as the themes list them. */
-export const FORM_TEMPLATES: Record<number, StageTemplate[] | undefined> = {
+export const createFormTemplates = (longest: number): Record<number, StageTemplate[] | undefined> => ({
   1: [stage('Demande', [situation, repas, mesures, intervenants])],
   2: [
     simpleStage('Évaluation', [
@@ -238,7 +240,7 @@ export const FORM_TEMPLATES: Record<number, StageTemplate[] | undefined> = {
       field('suite_st3', 'multiline', 'Suite à donner'),
     ]),
   ],
-  3: [stage('Inventaire', inventory())],
+  3: [stage('Inventaire', inventory(longest))],
   // Cut short when it was imported.
   4: [{ label: 'Grille', content: '{"formTemplate":{"@isReadOnly":"False","part":[{"@title":"Gri' }],
   5: note('Antécédents', 'Antécédents connus'),
@@ -251,4 +253,4 @@ export const FORM_TEMPLATES: Record<number, StageTemplate[] | undefined> = {
   8: note('Orientation', 'Motif de l’orientation'),
   9: note('Avis', 'Avis demandé'),
   10: [simpleStage('Pesée', weighing)],
-};
+});

@@ -2,7 +2,7 @@ import type { ShareStatus } from '@/nimbra/services/AttachmentService.types';
 import type { PatientStep, StepState, WorkflowInstance } from '@/nimbra/services/FormService.types';
 import type { Conversation } from '../messagerie/records';
 import { findDossier, knownDossier } from './dossiers';
-import { FORM_TEMPLATES } from './formTemplates';
+import { createFormTemplates } from './formTemplates';
 import { daysFromNow, nextId, type Place, recordsOf } from './records';
 import { stepTypesOf } from './themes';
 import { findUser, knownUser, professionnelsOf } from './users';
@@ -11,7 +11,7 @@ import { findUser, knownUser, professionnelsOf } from './users';
 export interface Form {
   id: number;
   patientId: number;
-  /** A key of `FORM_TEMPLATES`. */
+  /** A key of the templates. */
   stepTypeId: number;
   state: StepState;
   /** Counted from 1. */
@@ -34,6 +34,8 @@ export interface Form {
   idConversation?: string;
 }
 
+const templatesOf = recordsOf(({ region }) => createFormTemplates(region.sizes.champs));
+
 type NewForm = Pick<Form, 'patientId' | 'stepTypeId' | 'creatorId'> & Partial<Form>;
 
 const makeForm = (place: Place, given: NewForm): Form => ({
@@ -54,7 +56,7 @@ function seedForms(place: Place): Form[] {
   const requests = place.region.messagerieOf(place.edition).heldBy(knownUser(place, 'medecin').idTechPs);
   return requests.flatMap((request) => {
     const id = request.sollicitation?.idFormulaire;
-    return id && FORM_TEMPLATES[id]
+    return id && templatesOf(place)[id]
       ? makeForm(place, { ...ofRequest(request), id, stepTypeId: id, creationDate: daysFromNow(-2) })
       : [];
   });
@@ -104,7 +106,7 @@ export function attachForm(place: Place, request: Conversation, isWanted = reque
   sollicitation.idFormulaire = createForm(place, { ...ofRequest(request), stepTypeId: SUPPORT_REQUEST }).id;
 }
 
-export const stagesOf = ({ stepTypeId }: Pick<Form, 'stepTypeId'>) => FORM_TEMPLATES[stepTypeId] ?? [];
+export const stagesOf = (place: Place, { stepTypeId }: Form) => templatesOf(place)[stepTypeId] ?? [];
 
 export const isOpen = ({ state }: Form) => state === 'ENCOURS' || state === 'PLANIFIE';
 
@@ -122,11 +124,11 @@ function fillIn(content: string, values: Form['values'], isReadOnly: boolean): s
   }
 }
 
-export const describeInstance = (form: Form, isReadOnly = !isOpen(form)): WorkflowInstance => ({
+export const describeInstance = (place: Place, form: Form, isReadOnly = !isOpen(form)): WorkflowInstance => ({
   WofklowInstanceVersionId: form.version,
   CurrentStepIndex: form.currentStep,
   ForceReadOnly: isReadOnly,
-  StepContents: stagesOf(form).map(({ label, content }, index) => ({
+  StepContents: stagesOf(place, form).map(({ label, content }, index) => ({
     StepIndex: index + 1,
     StepCode: `ETAPE${index + 1}`,
     StepLabel: label,
@@ -137,7 +139,7 @@ export const describeInstance = (form: Form, isReadOnly = !isOpen(form)): Workfl
 
 /** A kind of form without answers, read-only as every template that belongs to no patient. */
 export const describeTemplate = (place: Place, stepTypeId: number): WorkflowInstance => ({
-  ...describeInstance(makeForm(place, { stepTypeId, patientId: 0, creatorId: 0 }), true),
+  ...describeInstance(place, makeForm(place, { stepTypeId, patientId: 0, creatorId: 0 }), true),
   ForceReadOnly: false,
 });
 
@@ -165,7 +167,7 @@ export function describeForm(place: Place, form: Form): PatientStep {
     LastUpdateConnectedUser: findUser(place, form.lastUpdate?.connectedId) ?? null,
     WorkflowInstanceId: String(form.id),
     CurrentWorkflowInstanceVersionId: form.version,
-    CurrentStepLabel: stagesOf(form)[form.currentStep - 1]?.label,
+    CurrentStepLabel: stagesOf(place, form)[form.currentStep - 1]?.label,
     ConversationId: Number(form.idConversation) || null,
   };
 }
@@ -177,7 +179,7 @@ export function describeOpenedForm(place: Place, form: Form): PatientStep {
   const identity = findDossier(place, form.patientId)?.identity;
   return {
     ...describeForm(place, form),
-    WorkflowInstance: describeInstance(form),
+    WorkflowInstance: describeInstance(place, form),
     InitializedData: {
       nom: identity?.LastName ?? null,
       dateNaissance: Date.parse(identity?.BirthDate ?? '') || null,

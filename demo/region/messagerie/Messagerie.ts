@@ -1,9 +1,23 @@
-import { type Boite, boiteOf, type Conversation, type Message, type Piece } from './records';
+import { type Boite, boiteOf, type Conversation, isRead, type Message, type Piece, visibleTo } from './records';
 
 type Creation = Omit<Conversation, 'idConversation' | 'boites' | 'messages' | 'evenements'>;
 
 /** What is left out of a message is as usual. */
 export type NewMessage = Pick<Message, 'auteur' | 'texte'> & Partial<Message>;
+
+/** A conversation in the inbox of one account. */
+export interface Row {
+  boite: Boite;
+  conversation: Conversation;
+  /** Of the last message that the account may see. */
+  date: number;
+}
+
+export interface Inbox {
+  /** Newest first. */
+  rows: readonly Row[];
+  unread: readonly Row[];
+}
 
 const NOTHING: never[] = [];
 
@@ -11,6 +25,8 @@ const NOTHING: never[] = [];
 export class Messagerie {
   private readonly conversations = new Map<string, Conversation>();
   private readonly held = new Map<string, Conversation[]>();
+  /** Made when somebody first reads an inbox, and again after something came, went or was read. */
+  private readonly inboxes = new Map<string, Inbox>();
   private readonly pieces = new Map<string, { piece: Piece; conversation: Conversation }>();
 
   constructor(private lastId: number) {}
@@ -36,6 +52,7 @@ export class Messagerie {
   addMember(conversation: Conversation, idTechPs: string): void {
     const { membres, boites } = conversation;
     if (membres.includes(idTechPs)) return;
+    this.inboxes.delete(idTechPs);
     membres.push(idTechPs);
     const former = boiteOf(conversation, idTechPs);
     if (former) return void (former.depart = undefined);
@@ -59,6 +76,7 @@ export class Messagerie {
   removeMember(conversation: Conversation, boite: Boite): void {
     conversation.membres = conversation.membres.filter((membre) => membre !== boite.idTechPs);
     boite.depart = Date.now();
+    this.inboxes.delete(boite.idTechPs);
   }
 
   write(conversation: Conversation, given: NewMessage): Message {
@@ -71,6 +89,7 @@ export class Messagerie {
     for (const piece of pieces) this.pieces.set(piece.idLocalDoc, { piece, conversation });
     for (const boite of boites) {
       if (boite.depart !== undefined) continue;
+      this.inboxes.delete(boite.idTechPs);
       if (boite.idTechPs === auteur) {
         boite.lus = messages.length;
         boite.question = false;
@@ -101,5 +120,30 @@ export class Messagerie {
   /** What an account has or had in its inbox, in no order. */
   heldBy(idTechPs: string): readonly Conversation[] {
     return this.held.get(idTechPs) ?? [];
+  }
+
+  /** The same with what the account did with them. */
+  inboxOf(idTechPs: string): Inbox {
+    let inbox = this.inboxes.get(idTechPs);
+    if (!inbox) {
+      const rows = this.heldBy(idTechPs).flatMap((conversation) => {
+        const boite = boiteOf(conversation, idTechPs);
+        return boite ? [{ boite, conversation, date: visibleTo(boite, conversation).at(-1)?.date ?? Infinity }] : [];
+      });
+      rows.sort((one, other) => other.date - one.date);
+      inbox = { rows, unread: rows.filter(({ boite, conversation }) => !isRead(boite, conversation)) };
+      this.inboxes.set(idTechPs, inbox);
+    }
+    return inbox;
+  }
+
+  /** Gives whether anything changed. */
+  setRead(boite: Boite, conversation: Conversation, estLue: boolean): boolean {
+    if (isRead(boite, conversation) === estLue) return false;
+    const { length } = visibleTo(boite, conversation);
+    boite.lus = estLue ? length : length - 1;
+    if (estLue) boite.dateLecture = Date.now();
+    this.inboxes.delete(boite.idTechPs);
+    return true;
   }
 }

@@ -16,6 +16,8 @@ export interface Sizes {
   conversations: number;
   /** Messages of the longest conversation. */
   messages: number;
+  /** Fields of the longest form, in lots of twenty. */
+  champs: number;
 }
 
 export interface Seed {
@@ -29,7 +31,14 @@ export interface Seed {
 
 export const EDITIONS = Object.keys(COMPTES) as EditionCode[];
 
-export const SIZES: Sizes = { professionnels: 80, services: 12, patients: 60, conversations: 80, messages: 150 };
+export const SIZES: Sizes = {
+  professionnels: 80,
+  services: 12,
+  patients: 60,
+  conversations: 80,
+  messages: 150,
+  champs: 500,
+};
 
 /** An identifier belongs to one edition only. */
 export const firstIdOf = (edition: EditionCode) => (EDITIONS.indexOf(edition) + 1) * 1_000_000;

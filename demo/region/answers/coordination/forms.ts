@@ -70,7 +70,7 @@ function update(request: RegionRequest) {
   if (Number(WorkflowInstanceVersionId) !== form.version) {
     throw refusal(409, 'Ce formulaire a été modifié depuis son ouverture : vos réponses n’ont pas été enregistrées.');
   }
-  if (IncrementStep && form.currentStep >= stagesOf(form).length)
+  if (IncrementStep && form.currentStep >= stagesOf(request, form).length)
     throw refusal(409, 'Ce formulaire n’a pas d’étape suivante.');
   if (CloseWorkflow) guardDossier(request, form.patientId, 'CanClosePatientStep');
 

@@ -1,6 +1,6 @@
 import type { FileFlag, UserFlag } from '@/nimbra/user/rights.types';
 import { accessOf } from '../../coordination/circles';
-import { type Dossier, dossiersOf, findDossier } from '../../coordination/dossiers';
+import { type Dossier, findDossier } from '../../coordination/dossiers';
 import { type FileRights, fileRightsOf } from '../../coordination/fileRights';
 import type { Professionnel } from '../../seed/people';
 import { rightsOf } from '../../seed/rights';
@@ -36,12 +36,6 @@ export function guardDossier(request: RegionRequest, patientId: unknown, right?:
   const rights = fileRightsOf(entry);
   if (right && !rights[right]) throw refusal(403, NO_RIGHT);
   return { account, dossier, rights };
-}
-
-/** All files that the guard would open. */
-export function guardDossiers(request: RegionRequest): Dossier[] {
-  const account = guardAccount(request);
-  return [...dossiersOf(request).values()].filter((dossier) => accessOf(request, dossier, account));
 }
 
 /** For what is personal and never delegated, such as stars and saved filters. */

@@ -1,10 +1,10 @@
 import type { PatientSearchAnswer } from '@/nimbra/services/PatientService.types';
-import { circleOf, describeEntry, isCurrent } from '../../coordination/circles';
-import { describePatient, type Dossier } from '../../coordination/dossiers';
+import { accessOf, circleOf, describeEntry, isCurrent } from '../../coordination/circles';
+import { describePatient, type Dossier, ORDERS, sortDossiers } from '../../coordination/dossiers';
 import { organizationIdOf, structuresOf } from '../../coordination/users';
 import { fold } from '../../messagerie/search';
 import { type Answer, coordinationAnswer, type RegionRequest } from '../types';
-import { guardDossiers, refusal } from './guard';
+import { guardAccount, refusal } from './guard';
 
 type Text = string | null | undefined;
 
@@ -56,19 +56,19 @@ const CRITERIA: Record<string, Criterion> = {
   showOnlyDeceased: ({ identity }) => identity.DeathDate || identity.DeathDeclarationDate,
 };
 
-const ORDERS = ['LastUpdateDate', 'LastName', 'FirstName', 'BirthLastName', 'BirthDate'] as const;
-
-function findDossiers(request: RegionRequest): Dossier[] {
+/** The files that the account may open, in the order asked for. They are found one by one: a page ends the search. */
+function* findDossiers(request: RegionRequest): Generator<Dossier> {
   const { parameters } = request;
   const order = ORDERS.find((name) => name === (parameters.orderBy ?? 'LastUpdateDate'));
   if (!order) throw refusal(400, 'Ce tri est inconnu.');
-  const direction = parameters.ascending === '1' ? 1 : -1;
   const asked = Object.entries(CRITERIA).filter(([name]) => parameters[name] && parameters[name] !== 'false');
-  return guardDossiers(request)
-    .filter(({ identity }) => identity.IsConsenting !== false)
-    .filter(({ identity }) => Boolean(identity.IsArchived) === (parameters.showOnlyArchivedPatients === 'true'))
-    .filter((dossier) => asked.every(([name, isMet]) => isMet(dossier, parameters[name], request)))
-    .sort((one, other) => direction * (one.identity[order] ?? '').localeCompare(other.identity[order] ?? '', 'fr'));
+  const account = guardAccount(request);
+  for (const dossier of sortDossiers(request, order, parameters.ascending === '1')) {
+    const { IsConsenting, IsArchived } = dossier.identity;
+    const isShown = IsConsenting !== false && Boolean(IsArchived) === (parameters.showOnlyArchivedPatients === 'true');
+    if (!isShown || !accessOf(request, dossier, account)) continue;
+    if (asked.every(([name, isMet]) => isMet(dossier, parameters[name], request))) yield dossier;
+  }
 }
 
 const describeAll = ({ person }: RegionRequest, dossiers: Dossier[]) =>
@@ -77,13 +77,17 @@ const describeAll = ({ person }: RegionRequest, dossiers: Dossier[]) =>
 function searchPage(request: RegionRequest): PatientSearchAnswer {
   const [page, limit] = [Number(request.parameters.page), Number(request.parameters.limit)];
   if (![page, limit].every((value) => Number.isInteger(value) && value > 0)) throw refusal(400, 'Page invalide.');
-  return { Patients: describeAll(request, findDossiers(request).slice((page - 1) * limit, page * limit)) };
+  const dossiers: Dossier[] = [];
+  for (const dossier of findDossiers(request)) if (dossiers.push(dossier) === page * limit) break;
+  return { Patients: describeAll(request, dossiers.slice((page - 1) * limit)) };
 }
 
 export const searchAnswers: Answer[] = [
   coordinationAnswer('GET', 'patient_searchPatients', searchPage),
   coordinationAnswer('GET', 'patient_searchPatientsMobile', searchPage),
-  coordinationAnswer('GET', 'patient_searchPatientsByName', (request) => describeAll(request, findDossiers(request))),
+  coordinationAnswer('GET', 'patient_searchPatientsByName', (request) =>
+    describeAll(request, [...findDossiers(request)]),
+  ),
   coordinationAnswer('GET', 'admin_getGeographicArea', ({ region }) =>
     region.seed.lieux.map(({ ville }, index) => ({ Id: index + 1, Libelle: ville })),
   ),
