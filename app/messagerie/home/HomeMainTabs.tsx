@@ -44,12 +44,13 @@ export function HomeMainTabs() {
   const userRights = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.userRights);
 
   const hasMessagerie = !isNimbra || Boolean(userRights?.CanAccessConversation);
-  const mustLeaveMessagerie = userRights !== null && !hasMessagerie;
+  // Who reads a record or the portal stays there.
+  const mustLeaveMessagerie = userRights !== null && !hasMessagerie && selectedRoute === 'MessagerieTab';
   useEffect(() => {
     if (!mustLeaveMessagerie) return;
     NavigationService.navigate('PortailTab');
     dispatch(setMainTab('PortailTab'));
-  }, [dispatch, mustLeaveMessagerie, userRights]);
+  }, [dispatch, mustLeaveMessagerie]);
 
   // Which tabs there are depends on the rights.
   if (isNimbra && !userRights) return null;

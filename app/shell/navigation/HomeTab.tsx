@@ -1,17 +1,18 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { NavigationState } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { MainTab } from '@/core/store/globalStatusSlice';
 import { useCommonSelector } from '@/core/store/hooks';
 import { store } from '@/core/store/storeReference';
+import { conversationsStatusSelector } from '@/messagerie/boites/messagerieSelectors';
 import { HeaderConnection } from '@/ui/header/HeaderConnection';
 import { MessagerieStack } from './MessagerieStack';
 import { PatientStack } from './PatientStack';
 import { PortailStack } from './PortailStack';
-import { screenLayout } from './screenLayout';
+import { DrawsHiddenTabs, screenLayout } from './screenLayout';
 import { followMove, type Origins, type TabsPlace } from './wayBack.rules';
 
 const Tab = createBottomTabNavigator();
@@ -25,7 +26,7 @@ export function HomeTab() {
   );
   const follow = useWayBack(homeMainTab);
   return (
-    <>
+    <OneByOne>
       <NetworkStrip />
       <Tab.Navigator
         initialRouteName={homeMainTab}
@@ -40,8 +41,25 @@ export function HomeTab() {
         <Tab.Screen name="PortailTab" getComponent={() => PortailStack} />
         {isNimbra && <Tab.Screen name="Patients" getComponent={() => PatientStack} />}
       </Tab.Navigator>
-    </>
+    </OneByOne>
   );
+}
+
+const A_MOMENT = 700;
+
+/**
+ * Draws the hidden tabs once the inbox, which most people see first, has had a moment to show its rows or to wait for
+ * them.
+ */
+function OneByOne({ children }: { children: ReactNode }) {
+  const [isQuiet, setIsQuiet] = useState(false);
+  const status = useCommonSelector(conversationsStatusSelector);
+  useEffect(() => {
+    if (isQuiet) return undefined;
+    const timer = setTimeout(() => setIsQuiet(true), A_MOMENT);
+    return () => clearTimeout(timer);
+  }, [isQuiet, status]);
+  return <DrawsHiddenTabs value={isQuiet}>{children}</DrawsHiddenTabs>;
 }
 
 /** Once for all screens: one that keeps its content without network would look connected. */

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, use, useState } from 'react';
 
 import { Reachable } from '@/ui/frame/Reachable';
 import { SubmitFrame } from '@/ui/submit/SubmitFrame';
@@ -9,20 +9,31 @@ interface Props {
   children: ReactNode;
 }
 
+/** Whether the screens of hidden tabs are drawn already. Their routes exist all the same. */
+export const DrawsHiddenTabs = createContext(true);
+
 /** Around every screen of a navigator: a covered screen and a hidden tab stay mounted, but out of reach. */
-export const screenLayout = ({ route, children }: Props) => <WhileShown route={route}>{children}</WhileShown>;
+export const screenLayout = ({ route, children }: Props) => <TabScreen route={route}>{children}</TabScreen>;
 
-/** A stack's screen is covered, besides, while something in it submits. */
-export const stackScreenLayout = ({ route, children }: Props) => (
-  <WhileShown route={route}>
-    <SubmitFrame>{children}</SubmitFrame>
-  </WhileShown>
-);
-
-function WhileShown({ route, children }: Props) {
+function TabScreen({ route, children }: Props) {
   return (
     <Reachable when={useIsFocused()} testID={`route-${route.name}`}>
       {children}
+    </Reachable>
+  );
+}
+
+/** A stack's screen is covered, besides, while something in it submits. */
+export const stackScreenLayout = ({ route, children }: Props) => <StackScreen route={route}>{children}</StackScreen>;
+
+function StackScreen({ route, children }: Props) {
+  const isShown = useIsFocused();
+  const mayDraw = use(DrawsHiddenTabs) || isShown;
+  const [isDrawn, setIsDrawn] = useState(mayDraw);
+  if (mayDraw && !isDrawn) setIsDrawn(true);
+  return (
+    <Reachable when={isShown} testID={`route-${route.name}`}>
+      {isDrawn && <SubmitFrame>{children}</SubmitFrame>}
     </Reachable>
   );
 }
