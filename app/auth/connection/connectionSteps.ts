@@ -2,6 +2,7 @@ import type { InfosPsConnecte } from '@/api/v2/ProfessionnelClient.types';
 import type { AppThunk } from '@/core/store/storeReference';
 import { createVisits } from '@/core/visit';
 import { logError } from '@/platform/log';
+import type { RootState } from '@/shell/store/RootState';
 
 export interface Connection {
   infos: InfosPsConnecte;
@@ -55,6 +56,16 @@ export function endConnection(): void {
 /** The home screen appears before anything else is begun. */
 export const untilHomeIsDrawn = () => new Promise((resolve) => setTimeout(resolve, 50));
 
+const PATIENCE = 1000;
+
+/** What follows a connection leaves the processor to the first rows; a slow server is not waited for. */
+const untilRowsAreDrawn = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+  const end = Date.now() + PATIENCE;
+  const isWaiting = ({ messagerie }: RootState) => messagerie.isConversationsFetching && !messagerie.conversations;
+  do await untilHomeIsDrawn();
+  while (isWaiting(getState()) && Date.now() < end);
+};
+
 /** What the last login without network has left. */
 let postponed: { steps: ConnectionStep[]; connection: Connection } | null = null;
 
@@ -86,7 +97,7 @@ export const runPostponedSteps = (): AppThunk<Promise<void>> => async (dispatch,
 export const runConnectionSteps =
   (connection: Connection): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    await Promise.all([untilHomeIsDrawn(), untilArranged]);
+    await Promise.all([dispatch(untilRowsAreDrawn()), untilArranged]);
     const steps = getSteps();
     if (connection.isOnline) return dispatch(runSteps(steps, connection));
     postponed = { steps: steps.filter((step) => !step.worksOffline && !step.isForLoginOnly), connection };

@@ -51,6 +51,8 @@ export interface ListProps<Item> extends Handed<Item> {
   startsAtBottom?: boolean;
 }
 
+/** Rows are measured in batches until the view is full: by default two at a time, each with a drawing of its own. */
+const BATCHES = { initialDrawBatchSize: 10 };
 const FROM_TOP = { disabled: true };
 const FROM_BOTTOM = { startRenderingFromBottom: true };
 
@@ -88,6 +90,7 @@ export function List<Item>(props: ListProps<Item>) {
           </>
         }
         CellRendererComponent={Cell}
+        overrideProps={BATCHES}
         ListEmptyComponent={<ListState status={status} texts={texts} onRetry={onRetry} />}
         ListFooterComponent={footer}
         keyboardShouldPersistTaps="handled"
