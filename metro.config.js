@@ -1,10 +1,27 @@
+const { readdirSync } = require('node:fs');
+const { join } = require('node:path');
+
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
+// What the home is made of. It is evaluated whole with the home's first module, while somebody types the code that
+// leads there, and not piece by piece while he waits for his rows.
+const HOME = [
+  ...['app/messagerie/inbox', 'app/messagerie/home', 'app/ui/list'],
+  ...[
+    '@shopify/flash-list/dist',
+    '@react-navigation/drawer/lib/module',
+    '@react-navigation/bottom-tabs/lib/module',
+  ].map((name) => `node_modules/${name}`),
+];
+const homeFiles = HOME.flatMap((folder) =>
+  readdirSync(join(__dirname, folder), { recursive: true }).map((file) => [join(__dirname, folder, file), true]),
+);
+
 // A route names its screen with a plain import; the import is evaluated when the route first opens.
 config.transformer.getTransformOptions = async () => ({
-  transform: { experimentalImportSupport: false, inlineRequires: true },
+  transform: { experimentalImportSupport: false, inlineRequires: { blockList: Object.fromEntries(homeFiles) } },
 });
 
 // In a browser, lists keep their measures while their screen is covered.

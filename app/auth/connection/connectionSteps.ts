@@ -57,13 +57,16 @@ export function endConnection(): void {
 export const untilHomeIsDrawn = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 const PATIENCE = 1000;
+const A_MOMENT = 250;
 
 /** What follows a connection leaves the processor to the first rows; a slow server is not waited for. */
 const untilRowsAreDrawn = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
-  const end = Date.now() + PATIENCE;
   const isWaiting = ({ messagerie }: RootState) => messagerie.isConversationsFetching && !messagerie.conversations;
-  do await untilHomeIsDrawn();
-  while (isWaiting(getState()) && Date.now() < end);
+  await untilHomeIsDrawn();
+  if (!isWaiting(getState())) return;
+  const end = Date.now() + PATIENCE;
+  while (isWaiting(getState()) && Date.now() < end) await untilHomeIsDrawn();
+  await new Promise((resolve) => setTimeout(resolve, A_MOMENT));
 };
 
 /** What the last login without network has left. */
