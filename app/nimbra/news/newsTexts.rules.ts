@@ -13,7 +13,7 @@ const ACTIONS = new Map<string, readonly [noun: string, masculine: string, femin
   ['CLOSE', ['Fermeture', 'fermé']],
   ['DISABLE', ['Annulation', 'annulé']],
   ['REJECTED', ['Réjection', 'rejeté']],
-  ['AUTHORIZED', ['Autorisation', 'auorisé']],
+  ['AUTHORIZED', ['Autorisation', 'autorisé']],
   ['MERGE', ['Fusion', 'fusionné']],
   ['DEMERGE', ['Défusion', 'défusionné']],
   ['ACCEPTED', ['Récupération', 'récupéré']],

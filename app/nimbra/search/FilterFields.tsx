@@ -91,7 +91,7 @@ export function FilterFields({ form, onChange, options, displayMoreOptions }: Fi
               />,
             ),
           )}
-          {text('professionalName', 'Professionels')}
+          {text('professionalName', 'Professionnels')}
           {SWITCHES.map(([field, label]) => (
             <SwitchRow
               key={field}
