@@ -210,7 +210,7 @@ function offer<Entry>(
 const styles = StyleSheet.create({
   form: { gap: GAP, padding: GAP, backgroundColor: PALE_GREY },
   line: { ...row, alignItems: 'center', gap: GAP, minHeight: ROW_HEIGHT },
-  where: { ...row, alignItems: 'center', width: '44%' },
+  where: { ...row, alignItems: 'center', width: '40%' },
   aroundMe: { ...middle, width: AROUND_ME, height: TOUCH_SIZE },
   button: {
     ...row,

@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: WHITE,
   },
-  input: { ...fill, minWidth: 0, minHeight: TOUCH_SIZE, paddingHorizontal: 6, fontSize: 14, color: BLACK },
+  input: { ...fill, minWidth: 0, minHeight: TOUCH_SIZE, paddingHorizontal: 5, fontSize: 14, color: BLACK },
   empty: { fontSize: 13, fontStyle: 'italic' },
   cross: { ...middle, width: CROSS, height: CROSS },
 });

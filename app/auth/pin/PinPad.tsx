@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -21,6 +21,9 @@ interface PinPadProps {
   onDelete: () => void;
 }
 
+/** Below this height of the window, smaller keys keep the last row in sight. */
+const LOW = 640;
+
 const ROWS = ['123', '456', '789', ' 0<'];
 const PLACES = Array.from({ length: PIN_LENGTH }, (_, place) => place);
 
@@ -40,17 +43,19 @@ function useShake(isShaking: boolean) {
 
 export function PinPad({ title, subtitle, count, isWrong, isLocked, isFlat, onDigit, onDelete }: PinPadProps) {
   const shift = useShake(isWrong);
+  const isLow = useWindowDimensions().height < LOW;
   useEffect(() => announce(title), [title]);
 
+  const keyStyle = [styles.key, isLow && styles.low];
   const drawKey = (key: string) => {
-    if (key === ' ') return <View key={key} style={styles.key} />;
+    if (key === ' ') return <View key={key} style={keyStyle} />;
     const isDigit = key !== '<';
     return (
       <Touchable
         key={key}
         label={isDigit ? key : 'effacer'}
         disabled={isLocked || (!isDigit && count === 0)}
-        style={[styles.key, isFlat ? styles.flat : isDigit && styles.round]}
+        style={[keyStyle, isFlat ? styles.flat : isDigit && styles.round]}
         onPress={() => (isDigit ? onDigit(key) : onDelete())}
       >
         <Text style={isDigit ? styles.digit : styles.delete}>{isDigit ? key : 'effacer'}</Text>
@@ -64,7 +69,7 @@ export function PinPad({ title, subtitle, count, isWrong, isLocked, isFlat, onDi
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
-        <Text style={styles.subtitle}>{subtitle}</Text>
+        {!!subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
       </View>
       <Animated.View
         role="img"
@@ -98,6 +103,7 @@ const styles = StyleSheet.create({
   row: { ...row, gap: 22, marginBottom: 12 },
   flatRow: { marginBottom: 0 },
   key: { ...middle, width: 68, height: 68 },
+  low: { width: 56, height: 56 },
   round: { borderRadius: 34, backgroundColor: `${COLORS.PRIMARY_COLOR}22` },
   flat: { height: 46 },
   digit: { fontSize: 28 },

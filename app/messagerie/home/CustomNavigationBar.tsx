@@ -163,8 +163,8 @@ const styles = StyleSheet.create({
   first: { marginLeft: -10 },
   titles: { ...fill, marginLeft: 8 },
   line: { ...row, alignItems: 'center', gap: 6 },
-  title: { flexShrink: 1, fontSize: 20, color: WHITE },
-  count: { fontSize: 20, fontWeight: 'bold', color: WHITE },
+  title: { flexShrink: 1, fontSize: 18, color: WHITE },
+  count: { fontSize: 18, fontWeight: 'bold', color: WHITE },
   context: { flexShrink: 1, fontSize: 13, color: WHITE },
   delegant: {
     flexShrink: 0,

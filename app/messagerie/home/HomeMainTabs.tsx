@@ -85,8 +85,8 @@ export function HomeMainTabs() {
 
 const styles = StyleSheet.create({
   bar: { ...row, height: 50, borderTopWidth: 1, borderTopColor: BORDER_GREY, backgroundColor: WHITE },
-  tab: { ...row, ...middle, flex: 1, paddingHorizontal: 4 },
+  tab: { ...row, ...middle, flex: 1, paddingHorizontal: 2 },
   selected: { backgroundColor: ACCENT_COLOR },
-  label: { flexShrink: 1, marginLeft: 5, fontSize: 15, color: GREY },
+  label: { flexShrink: 1, marginLeft: 4, fontSize: 14, color: GREY },
   selectedLabel: { color: WHITE },
 });

@@ -1,10 +1,11 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 
 import { getTitleFromWorkflow } from '@/core/conversationTypes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { HeaderTitle } from '@/ui/header/HeaderTitle';
 import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { setEditionSujet } from '../boites/messagerieSlice';
@@ -34,11 +35,7 @@ export function ConversationNavBar({ titre }: ConversationNavBarProps) {
   const title = sujet || titre || rowTitle || (workflow ? getTitleFromWorkflow(workflow) : '');
 
   if (isEdited) return <SujetField sujet={title} />;
-  return (
-    <Text style={[styles.title, { maxWidth: width - BUTTONS_WIDTH }]} numberOfLines={1} accessibilityRole="header">
-      {title}
-    </Text>
-  );
+  return <HeaderTitle style={{ maxWidth: width - BUTTONS_WIDTH }}>{title}</HeaderTitle>;
 }
 
 function SujetField({ sujet }: { sujet: string }) {
@@ -87,7 +84,6 @@ function SujetField({ sujet }: { sujet: string }) {
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: 18, fontWeight: 'bold', color: WHITE },
   editor: { ...row, alignItems: 'center', borderRadius: 4, backgroundColor: WHITE },
   field: { ...fill, minWidth: 0, height: TOUCH_SIZE, paddingHorizontal: 8, fontSize: 16, color: BLACK },
   button: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },

@@ -65,21 +65,23 @@ export function SearchFilterComponent({ showSearch, showSearchView, searchPatien
 
   return (
     <ModalComponent label={TITLE} showModal={showSearch} closeModal={showSearchView} ignoresTouchBeside>
-      <View style={styles.line}>
+      <View style={styles.header}>
         <Text role="heading" style={styles.title}>
           {TITLE}
         </Text>
-        {toggles.map(([label, glyph, isOn, set]) => (
-          <IconButton
-            key={glyph}
-            label={label}
-            name={glyph}
-            aria-expanded={isOn}
-            onPress={() => set(!isOn)}
-            style={isOn && styles.grey}
-          />
-        ))}
-        <IconButton label="Fermer" name="times" color={COLORS.DANGER_COLOR} onPress={showSearchView} />
+        <View style={row}>
+          {toggles.map(([label, glyph, isOn, set]) => (
+            <IconButton
+              key={glyph}
+              label={label}
+              name={glyph}
+              aria-expanded={isOn}
+              onPress={() => set(!isOn)}
+              style={isOn && styles.grey}
+            />
+          ))}
+          <IconButton label="Fermer" name="times" color={COLORS.DANGER_COLOR} onPress={showSearchView} />
+        </View>
       </View>
 
       {showNewFilterName && (
@@ -161,7 +163,9 @@ function TextButton({ label, onPress }: { label: string; onPress: () => void }) 
 
 const styles = StyleSheet.create({
   line: { ...row, alignItems: 'center' },
-  title: { ...fill, fontSize: 18, fontWeight: 'bold', color: BLACK },
+  // On a narrow phone the buttons have a line of their own.
+  header: { ...row, flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end' },
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: 100, fontSize: 18, fontWeight: 'bold', color: BLACK },
   grey: { backgroundColor: PALE_GREY },
   panel: { marginVertical: 8, padding: 8, borderRadius: 6 },
   buttons: { ...row, gap: 10, marginTop: 10 },

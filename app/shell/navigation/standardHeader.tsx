@@ -3,6 +3,7 @@ import { Dimensions, Platform } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 
 import { COLORS } from '@/core/config/colors';
+import { HeaderTitle } from '@/ui/header/HeaderTitle';
 
 /** Together with the status bar, which the screen frame draws, it takes 11 % of the window. */
 const getIosHeight = () =>
@@ -18,7 +19,7 @@ export function standardHeader(back?: string): StackNavigationOptions {
     headerTintColor: 'white',
     // Otherwise a browser lets a list grow as tall as all its rows.
     cardStyle: { flex: 1 },
-    headerTitleStyle: { fontFamily: 'System', fontWeight: 'bold' },
+    headerTitle: ({ children, onLayout }) => <HeaderTitle onLayout={onLayout}>{children}</HeaderTitle>,
     headerBackAccessibilityLabel: 'Retour',
     headerBackTitle: back,
     headerBackTruncatedTitle: back,

@@ -1,0 +1,22 @@
+import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+
+import { WHITE } from '../styles/shared';
+
+interface HeaderTitleProps {
+  children?: string;
+  onLayout?: TextProps['onLayout'];
+  style?: StyleProp<TextStyle>;
+}
+
+/** On a narrow phone a long title takes a second line before it is cut. */
+export function HeaderTitle({ children, onLayout, style }: HeaderTitleProps) {
+  return (
+    <Text role="heading" aria-level={1} numberOfLines={2} onLayout={onLayout} style={[styles.title, style]}>
+      {children}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontFamily: 'System', fontSize: 18, fontWeight: 'bold', lineHeight: 21, color: WHITE },
+});
