@@ -41,7 +41,7 @@ async function goToMonth(on: Page): Promise<void> {
 
 async function edit(week: number, answer?: string): Promise<void> {
   await day(week).tap();
-  await button(/^Rendez-vous - /).tap();
+  await button(/, Rendez-vous - /).tap();
   await heading('Destinataire(s)').waitFor();
   await press(page, 'Modifier');
   if (answer) await press(page, answer);
@@ -111,7 +111,7 @@ test('a doctor books a weekly appointment; a refused series is sent again withou
   await validate('Nouvel événement');
   for (const week of [0, 1, 2]) await day(week, ', 1 événement').waitFor();
 
-  await button(/^Rendez-vous - Pesée, 10:00 - 10:30/).tap();
+  await button(/, Rendez-vous - Pesée, .*10:00, 10:30/).tap();
   await page.getByText(`Toutes les semaines le Mercredi jusqu'au ${lastDay}`).waitFor();
   await page.getByText(COMPTES.KESTRAL.remplacant.prenom).last().waitFor();
   await button(new RegExp(`^${patient.nomUsuel}`)).tap();
@@ -142,7 +142,7 @@ test('he changes one event, then the series; cancels, re-enables, closes, reopen
   await save();
   await goBack();
   await day(1).tap();
-  await button(/Evénement récurrent, Domicile$/).waitFor();
+  await button(/Evénement récurrent, Domicile, /).waitFor();
 
   await edit(2);
   expect(await field('Lieu').inputValue()).toBe('Cabinet');
@@ -150,7 +150,7 @@ test('he changes one event, then the series; cancels, re-enables, closes, reopen
   await select("Raison de l'annulation", 'Autre');
   await field('Commentaire *').fill('Hospitalisé');
   await press(page, 'Confirmer');
-  await button(/^Rendez-vous - .*Annulé/).tap();
+  await button(/^Annulé, Rendez-vous - /).tap();
   await page.getByText('ANNULÉ : Hospitalisé').waitFor();
   await press(page, 'Réactiver');
   await button('Réactiver').waitFor({ state: 'hidden' });
@@ -158,7 +158,7 @@ test('he changes one event, then the series; cancels, re-enables, closes, reopen
 
   await edit(2);
   await press(page, 'Clôturer');
-  await button(/^Rendez-vous - .*Clôturé/).tap();
+  await button(/^Clôturé, Rendez-vous - /).tap();
   await press(page, 'Déclôturer');
   await page.getByText('Ce rendez-vous est clôturé').waitFor({ state: 'hidden' });
   await goBack();

@@ -76,7 +76,7 @@ test('a letter leaves with exactly the listed documents, under their shown types
 
   await openRecord(page, findPatient('complet'));
   await openTab(page, /Documents/);
-  await button(page, 'echo-hanche').waitFor();
+  await page.getByRole('button', { name: /^echo-hanche/ }).waitFor();
 });
 
 test('a letter reaches a colleague, and the portal once its patient has an account there', async () => {

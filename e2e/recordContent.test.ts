@@ -59,7 +59,7 @@ afterAll(() => world.close());
 
 test('a doctor adds a document despite a failure, edits, stars, filters and deletes', async () => {
   await openTab(page, /Documents/);
-  await button('Biologie de printemps').waitFor();
+  await button(/^Biologie de printemps/).waitFor();
   await add('Ajouter un document');
   await validate();
   await see('Le document à ajouter est manquant');
@@ -81,7 +81,7 @@ test('a doctor adds a document despite a failure, edits, stars, filters and dele
   await see('Le document n’a pas pu être enregistré.');
   await world.disturb({ path: 'CreateAttachment', delay: 300 });
   await validateTwice();
-  await button('ECG de repos').tap();
+  await button(/^ECG de repos/).tap();
   expect(count('CreateAttachment')).toBe(2);
   await press(page, 'Ajouter le document aux favoris');
   await button('Retirer le document des favoris').waitFor();
@@ -89,18 +89,18 @@ test('a doctor adds a document despite a failure, edits, stars, filters and dele
   await press(page, 'Modifier ECG de repos');
   await field('Libellé *').fill('ECG du matin');
   await validate();
-  await button('ECG du matin').waitFor();
+  await button(/^ECG du matin/).waitFor();
   await see('03/04/2025');
   await see(/^Partagé$/);
 
-  await press(page, 'Filtrer les documents');
+  await button(/^Filtrer les documents/).tap();
   await button(/^Choisir Autres documents/).tap();
   await heading('Catégorie de document').waitFor();
   await goBack();
   await button(/^Choisir Documents médicaux/).tap();
   await tick('Choisir Prescriptions (2)', 'radio');
   await validate();
-  await button('Biologie de printemps').waitFor({ state: 'detached' });
+  await button(/^Biologie de printemps/).waitFor({ state: 'detached' });
 
   await press(page, 'Modifier Ordonnance de sortie');
   await world.disturb({ path: 'DeleteAttachment', status: 500, times: 1 });
@@ -109,7 +109,7 @@ test('a doctor adds a document despite a failure, edits, stars, filters and dele
   await see('Le document n’a pas pu être supprimé.');
   await press(page, 'Supprimer le document');
   await press(page, 'Supprimer');
-  await button('Biologie de printemps').waitFor();
+  await button(/^Biologie de printemps/).waitFor();
   expect(await button('Ordonnance de sortie').count()).toBe(0);
 });
 
@@ -166,7 +166,7 @@ test('he scrolls and filters the news, looks up an author, writes notes and link
   await openTab(page, /Fil d'actualités/);
   await button(/^Chute à domicile/).tap();
   await see('TA < 10 et pouls > 90.');
-  await button(/^Ajout d'une note, "Rappeler/).tap();
+  await button(/^Ajout d'une note, .*"Rappeler/).tap();
   await see(/au nom de/);
   await button(new RegExp(`^Auteur : ${infirmiere.nom}`, 'i'))
     .first()
@@ -242,7 +242,7 @@ test('he sets a status, reads the history, and adds a stay', async () => {
     .first()
     .tap();
   await press(page, "Accéder à l'historique");
-  await button(/^Suivi actif, .* - /).tap();
+  await button(/, Suivi actif, .* - /).tap();
   await see(/au nom de/);
   await press(page, 'Supprimer');
   await press(page, 'Confirmer');
@@ -294,8 +294,8 @@ test('the nurse finds what was shared with her, and nothing private', async () =
   await page.close();
   await openFull(3, infirmiere);
   await openTab(page, /Documents/);
-  await button('ECG du matin').waitFor();
-  await button('Photo de la plaie').waitFor();
+  await button(/^ECG du matin/).waitFor();
+  await button(/^Photo de la plaie/).waitFor();
   expect(await page.getByText(/Réflexions personnelles|Consignes au remplaçant/).count()).toBe(0);
   await openTab(page, /Fil d'actualités/);
   await page.getByRole('switch', { name: 'Cahier de liaison' }).tap();

@@ -73,7 +73,7 @@ test('the doctor makes a list with the nurse, who adds a patient and leaves; he 
   await add(page, 'Ajouter un professionnel');
   await search(page, 'Rechercher un professionnel', infirmiere.nom);
   await choose(page, infirmiere.nom);
-  await button(`^Dr .*${medecin.nom}$`).tap();
+  await button(`^Dr .*${medecin.nom}, `).tap();
   await press(page, 'Retirer de la liste');
   await see('Vous êtes le dernier propriétaire de la liste.');
   await press(page, 'Fermer');
@@ -92,7 +92,7 @@ test('the doctor makes a list with the nurse, who adds a patient and leaves; he 
   await press(page, `Modifier ${LIST}`);
   await see('En tant que membre de la liste de travail');
   await press(page, 'Membres');
-  await button(`${infirmiere.nom}$`).tap();
+  await button(`${infirmiere.nom}, `).tap();
   await press(page, 'Retirer de la liste');
   await press(page, 'Me retirer de la liste');
   await heading('Mes listes de travail');
@@ -149,7 +149,7 @@ test('he habilitates himself from a list, drops an unsaved list, hands one over 
 
   const removeHimself = async () => {
     await press(page, 'Membres');
-    await button(`^Dr .*${medecin.nom}$`).tap();
+    await button(`^Dr .*${medecin.nom}, `).tap();
     await press(page, 'Retirer de la liste');
   };
   const writes: string[] = [];

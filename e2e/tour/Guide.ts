@@ -12,12 +12,8 @@ const NAVIGATORS = join(__dirname, '../../app/shell/navigation');
 const SMALL_SCREEN = { width: 320, height: 568 };
 const CONTROLS = ['button', 'link', 'tab', 'checkbox', 'radio', 'menuitem'] as const;
 
-const UNCHECKED = {
-  // The editions prescribe their colours.
-  'color-contrast': { enabled: false },
-  // A row's label sums it up and puts its pictures into words; this rule wants all its texts, in their drawn order.
-  'label-content-name-mismatch': { enabled: false },
-};
+// The editions prescribe their colours.
+const UNCHECKED = { 'color-contrast': { enabled: false } };
 
 /** With a folder named here, each stop leaves its picture at both sizes. */
 const SHOTS = process.env.KALYRA_SHOTS;
@@ -142,9 +138,14 @@ export class Guide {
     if (!(await this.page.evaluate('"axe" in window'))) await this.page.evaluate(AXE);
     // A frame holds a server's page or a stranger's mail.
     const settings = { iframes: false, resultTypes: ['violations'], rules: UNCHECKED };
-    const violations = await this.page.evaluate<AxeResults['violations']>(
-      `axe.run(document, ${JSON.stringify(settings)}).then((results) => results.violations)`,
-    );
+    // Where only the layout keeps two texts apart, axe reads one word: a space stands between them while it looks.
+    const violations = await this.page.evaluate<AxeResults['violations']>(`(async () => {
+      const neighbours = [...document.querySelectorAll('[aria-label] * + *')];
+      const spaces = neighbours.map((element) => element.parentNode.insertBefore(new Text(' '), element));
+      const results = await axe.run(document, ${JSON.stringify(settings)});
+      for (const space of spaces) space.remove();
+      return results.violations;
+    })()`);
     for (const { id, impact, nodes } of violations) {
       if (impact !== 'serious' && impact !== 'critical') continue;
       report.faults.add(

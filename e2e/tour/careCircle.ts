@@ -23,12 +23,12 @@ export async function walkCareCircle(world: World): Promise<void> {
 
   await guide.open('WorkList', 'Ouvrir le menu', /Listes de travail/);
   await guide.open('WorkListEdit', `Modifier ${LISTES.possedee}`);
-  await guide.open('WorkListMembers', 'Membres', new RegExp(`^Dr .*${medecin.nom}$`, 'i'));
+  await guide.open('WorkListMembers', 'Membres', new RegExp(`^Dr .*${medecin.nom}, `, 'i'));
   await guide.tap('Retirer de la liste');
   await guide.stop('WorkListMembers', 'removal');
   await guide.tap('Fermer');
   await guide.back(2);
-  await guide.open('PatientWorkList', LISTES.partagee, findPatient('horsCercle', 'ZOLVA').libelle);
+  await guide.open('PatientWorkList', LISTES.partagee, new RegExp(`^${findPatient('horsCercle', 'ZOLVA').libelle}, `));
   await guide.tap(/^Demander l’accès/);
   await guide.stop('PatientWorkList', 'access');
   await guide.tap('Fermer');

@@ -15,11 +15,11 @@ export async function walkRecordContent(world: World): Promise<void> {
   await openRecord(page, findPatient('complet'));
 
   await guide.open('PatientStatusDetail', /^Modifier le statut :/);
-  await guide.open('HistoryStatus', "Accéder à l'historique", /^Suivi actif, .* - /);
+  await guide.open('HistoryStatus', "Accéder à l'historique", /, Suivi actif, .* - /);
   await guide.back(2);
 
-  await look('documents', /Documents/, 'Biologie d’automne');
-  await guide.open('CategorySelectableList', 'Filtrer les documents');
+  await look('documents', /Documents/, /^Biologie d’automne/);
+  await guide.open('CategorySelectableList', /^Filtrer les documents/);
   await guide.open('SubCategorySelectableList', /^Choisir Documents médicaux/);
   await guide.back(2);
   await look('sending', 'Envoyer des documents', 'Envoyer au DMP', 'Choisir Biologie de printemps');

@@ -89,7 +89,7 @@ export function VueProfessionnelAndService(props: VueProfessionnelProps) {
           <VignettePsOnline ps={ps} withInitial={false} />
         </Touchable>
         <Touchable
-          label={[name, ps.dematerialisation && 'sans courrier papier', place].filter(Boolean).join(', ')}
+          label={[name, place, ps.dematerialisation && 'sans courrier papier']}
           onPress={() => (mainDemande ? togglePanel(mainDemande) : selectPS())}
           style={styles.texts}
         >

@@ -5,13 +5,14 @@ import { COLORS } from '@/core/config/colors';
 import { _isChangePatientHabilitationAvailable, _isTagStatutPatient } from '@/core/config/featureSwitchboard';
 import { getIconForSexe, getPatientBirthInfos, getPatientDisplayName } from '@/core/helpers/patients';
 import { useCommonSelector } from '@/core/store/hooks';
+import { useRelativeDate } from '@/core/useRelativeDate';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { DateFromNow } from '@/ui/dates/DateFromNow';
 import { Glyph } from '@/ui/icons/Glyph';
 import { Picture } from '@/ui/icons/Picture';
 import { BLACK, BORDER_GREY, fill, middle, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import { usePatientFollow } from '../lists/usePatientFollow';
-import { BadgeIdentityStatus } from '../patients/BadgeIdentityStatus';
+import { BadgeIdentityStatus, describeIdentityStatus } from '../patients/BadgeIdentityStatus';
 import { formatDistance, type Tri } from './fileActive.rules';
 
 interface FileActiveItemProps {
@@ -33,7 +34,10 @@ export function FileActiveItem({ patient, tab, onPressItem }: FileActiveItemProp
 
   const canFollow =
     isOffered && Boolean(ippr) && !supprime && habilitationDossier?.StatutHabilitationDossier !== 'Proscrit';
+  const lastActivity = useRelativeDate(dateDerniereActivite, 'hour');
   const hasDate = (tab === 'dateDerniereActivite' || tab === 'nomUsuel') && Boolean(dateDerniereActivite);
+  const metres = formatDistance(distance);
+  const status = hasBadge && describeIdentityStatus(identityStatus).label;
   const name = getPatientDisplayName(patient) ?? '';
   const birth = getPatientBirthInfos(patient);
   const detail = [styles.detail, supprime && styles.deactivated];
@@ -41,7 +45,7 @@ export function FileActiveItem({ patient, tab, onPressItem }: FileActiveItemProp
   return (
     <View style={styles.row}>
       <Touchable
-        label={[name, birth, supprime && 'désactivé'].filter(Boolean).join(', ')}
+        label={[name, status, birth, metres, hasDate && lastActivity, supprime && 'désactivé']}
         onPress={() => onPressItem(patient)}
         style={styles.patient}
       >
@@ -62,7 +66,7 @@ export function FileActiveItem({ patient, tab, onPressItem }: FileActiveItemProp
             <Text numberOfLines={1} style={[fill, detail]}>
               {birth}
             </Text>
-            {Boolean(distance) && <Text style={detail}>{formatDistance(distance)}</Text>}
+            {!!metres && <Text style={detail}>{metres}</Text>}
             {hasDate && <DateFromNow date={dateDerniereActivite} style={detail} />}
           </View>
         </View>

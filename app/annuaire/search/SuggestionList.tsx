@@ -35,12 +35,7 @@ export function SuggestionList({ sections, status, style }: SuggestionListProps)
         {filled.map((section, position) => (
           <View key={position} style={position > 0 && styles.following}>
             {section.map(({ label, detail, onPress }, index) => (
-              <Touchable
-                key={index}
-                label={detail ? `${label}, ${detail}` : label}
-                onPress={onPress}
-                style={styles.line}
-              >
+              <Touchable key={index} label={[label, detail]} onPress={onPress} style={styles.line}>
                 <Text numberOfLines={detail ? 1 : 2} style={styles.label}>
                   {label}
                 </Text>

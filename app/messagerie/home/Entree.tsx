@@ -17,12 +17,14 @@ interface EntreeProps {
   onPress: () => void;
   /** Stands at the end of the line. */
   children?: ReactNode;
+  /** Puts that into words. */
+  note?: string | false;
 }
 
 /** A line of the drawer. */
-export function Entree({ label, icon, drawing, children, ...handed }: EntreeProps) {
+export function Entree({ label, icon, drawing, children, note, ...handed }: EntreeProps) {
   return (
-    <Touchable {...handed} label={label} style={styles.entree}>
+    <Touchable {...handed} label={[label, note]} style={styles.entree}>
       <View style={styles.icon}>{icon ? <Glyph name={icon} size={21} color={GREY} /> : drawing}</View>
       <Text style={styles.label}>{label}</Text>
       {children}

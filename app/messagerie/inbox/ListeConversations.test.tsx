@@ -53,7 +53,7 @@ test('a live event draws the row that has changed, and no other', async () => {
     void store.dispatch(loadConversations());
     await settle();
   });
-  expect(getRows()[1]).toMatch(/^non lu, Radio, La radio est arrivée/);
+  expect(getRows()[1]).toMatch(/^non lu, Radio, .*, La radio est arrivée/);
   expect(drawn.mock.calls.map(([{ titre }]) => titre)).toEqual(['Radio']);
 
   // The newest comes to the top, and the rows that it passes only move.

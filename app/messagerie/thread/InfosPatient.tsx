@@ -9,7 +9,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
 import { showPatientRecord } from '../conversation/patientFileActions';
 import { getAge } from './age.rules';
-import { BadgeIdentityStatus } from '@/annuaire/patients/BadgeIdentityStatus';
+import { BadgeIdentityStatus, describeIdentityStatus } from '@/annuaire/patients/BadgeIdentityStatus';
 
 /** Whom the conversation is about; where there is a patient area, the way to his record. */
 export function InfosPatient() {
@@ -22,20 +22,21 @@ export function InfosPatient() {
   const { ippr, sexe, dateNaissance, identityStatus } = patient;
   const name = getPatientDisplayName(patient);
   const birth = dateNaissance ? `${FilterDatePatientSlash(dateNaissance)} (${getAge(dateNaissance)})` : '';
+  const status = hasBadge && identityStatus && describeIdentityStatus(identityStatus).label;
   const lines = (
     <>
       <Text style={styles.name}>{name}</Text>
       <View style={styles.line}>
         <Glyph name={getIconForSexe(sexe)} size={18} color="grey" />
         {birth !== '' && <Text style={styles.birth}>{birth}</Text>}
-        {hasBadge && identityStatus && <BadgeIdentityStatus patientIdentityStatus={identityStatus} />}
+        {!!status && <BadgeIdentityStatus patientIdentityStatus={identityStatus} />}
       </View>
     </>
   );
   if (!isNimbra || !hasAccess) return <View style={styles.container}>{lines}</View>;
   return (
     <Touchable
-      label={['Ouvrir le dossier', name, birth].filter(Boolean).join(', ')}
+      label={['Ouvrir le dossier', name, birth, status]}
       onPress={() => dispatch(showPatientRecord(ippr, 'Conversation'))}
       style={styles.container}
     >

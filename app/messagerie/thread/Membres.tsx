@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { _isStatut } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -56,10 +56,13 @@ export function Membres() {
         </View>
       )}
       {canAdd ? (
-        <Touchable label="Ajouter des participants" onPress={openPicker} style={styles.group}>
+        // All of it answers a finger. A screen reader finds each member by name, and one button.
+        <Pressable accessible={false} tabIndex={-1} onPress={openPicker} style={styles.group}>
           {avatars}
-          <Picture name="conversation/icon-ajout-destinataire.png" size={28} />
-        </Touchable>
+          <Touchable label="Ajouter des participants" drawnSize={28} onPress={openPicker}>
+            <Picture name="conversation/icon-ajout-destinataire.png" size={28} />
+          </Touchable>
+        </Pressable>
       ) : (
         avatars
       )}

@@ -120,7 +120,7 @@ function Day({ date, state, marking, onPress }: DayProps) {
   const color = isToday ? COLORS.PRIMARY_COLOR : state === 'disabled' ? TEXT_GREY : BLACK;
 
   return (
-    <Touchable label={label.filter(Boolean).join(', ')} onPress={() => onPress(date)} style={styles.day}>
+    <Touchable label={label} onPress={() => onPress(date)} style={styles.day}>
       <View style={[styles.disc, marking?.selected && styles.selected, state === 'disabled' && styles.outside]}>
         <Text style={[styles.number, isToday && styles.today, { color: marking?.selected ? WHITE : color }]}>
           {date.day}

@@ -15,7 +15,7 @@ export function CalendarEventComponent({ item }: { item: CalendarEventItem }) {
   return (
     <CardItemComponent style={[styles.card, !isAccedited && styles.closed]}>
       <Touchable
-        label={[title, `${hourDebut} - ${hourFin}`, state, ...notes].join(', ')}
+        label={[state, title, ...notes, hourDebut, hourFin]}
         disabled={!isAccedited}
         onPress={() => NavigationService.navigate({ name: 'AgendaEvent', params: { eventId: id } })}
         style={row}

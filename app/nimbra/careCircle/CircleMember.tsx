@@ -17,6 +17,8 @@ export function CircleMember({ entry, hasDetails }: { entry: Habilitation; hasDe
   const { icon, label, isSolid } = getMemberKind(entry);
   const { Name, Roles, User, IsHabilite } = entry;
   const profession = getProfession(User);
+  const details = hasDetails ? describeHabilitation(entry, label) : undefined;
+  const absence = User?.IsCurrentlyAway && (User.AwayStatusMessage || 'Absent');
 
   const content = (
     <>
@@ -31,10 +33,21 @@ export function CircleMember({ entry, hasDetails }: { entry: Habilitation; hasDe
           </Text>
         ))}
         {!!profession && <Text>{profession}</Text>}
-        {hasDetails && <Details entry={entry} kind={label} />}
-        {User?.IsCurrentlyAway && (
+        {details && (
+          <>
+            <Text>
+              {details.access}
+              {!!details.remark && (
+                <Text style={[styles.italic, entry.BrisDeGlace ? styles.danger : styles.own]}> {details.remark}</Text>
+              )}
+            </Text>
+            {!!details.description && <Text>{details.description}</Text>}
+            {!!details.creation && <Text>{details.creation}</Text>}
+          </>
+        )}
+        {!!absence && (
           <Text numberOfLines={hasDetails ? undefined : 1} style={[styles.italic, styles.danger]}>
-            {User.AwayStatusMessage || 'Absent'}
+            {absence}
           </Text>
         )}
       </View>
@@ -44,7 +57,13 @@ export function CircleMember({ entry, hasDetails }: { entry: Habilitation; hasDe
   if (entry.Type !== LEGAL_PERSON) return <View style={styles.line}>{content}</View>;
   return (
     <Touchable
-      label={Name ?? label}
+      label={[
+        Name,
+        ...(Roles ?? []).map(({ Libelle }) => Libelle),
+        profession,
+        ...Object.values(details ?? {}),
+        absence,
+      ]}
       onPress={() => NavigationService.navigate({ name: 'StructureHabilitation', params: { line: entry } })}
       style={styles.line}
     >
@@ -53,22 +72,17 @@ export function CircleMember({ entry, hasDetails }: { entry: Habilitation; hasDe
   );
 }
 
-function Details({ entry, kind }: { entry: Habilitation; kind: string }) {
+/** In the order in which the card shows it. */
+function describeHabilitation(entry: Habilitation, kind: string) {
   const { IsHabilite, Type, BrisDeGlace, UserId, CreatorId, Description, CreationDate } = entry;
   const isFeminine = (Type ?? 0) >= LEGAL_PERSON;
-  return (
-    <>
-      <Text>
-        {`${kind} ${IsHabilite ? 'habilité' : 'non habilité'}${isFeminine ? 'e' : ''}`}
-        {BrisDeGlace && <Text style={[styles.italic, styles.danger]}> (Accès bris de glace) </Text>}
-        {!BrisDeGlace && isSameId(UserId, CreatorId) && (
-          <Text style={[styles.italic, styles.own]}> (Auto-habilitation) </Text>
-        )}
-      </Text>
-      {!!Description && <Text>{Description}</Text>}
-      {!!CreationDate && <Text>Créée le {FilterDatePatientSlash(CreationDate)}</Text>}
-    </>
-  );
+  const ownAccess = isSameId(UserId, CreatorId) ? '(Auto-habilitation)' : undefined;
+  return {
+    access: `${kind} ${IsHabilite ? 'habilité' : 'non habilité'}${isFeminine ? 'e' : ''}`,
+    remark: BrisDeGlace ? '(Accès bris de glace)' : ownAccess,
+    description: Description,
+    creation: CreationDate && `Créée le ${FilterDatePatientSlash(CreationDate)}`,
+  };
 }
 
 const styles = StyleSheet.create({

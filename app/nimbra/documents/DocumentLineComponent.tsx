@@ -36,7 +36,7 @@ export const DocumentLineComponent = memo(function DocumentLineComponent(props: 
     <CardItemComponent style={styles.card}>
       <View style={styles.top}>
         <Touchable
-          label={title}
+          label={[title, doc.CategoryLabel]}
           aria-expanded={sendOption ? undefined : isOpen}
           onPress={() => (sendOption ? onPressLine(doc) : setIsOpen(!isOpen))}
           style={styles.names}

@@ -44,15 +44,19 @@ function Section() {
         onSelect={(id) => dispatch(changePsBoite(id))}
       />
       <View style={styles.entries}>
-        {entries.map(({ label, icon, action, hasDelegationCount }) => (
-          <Entree key={label} label={label} icon={icon} onPress={() => dispatch(action)}>
-            {hasDelegationCount && delegationCount > 0 && (
-              <View style={styles.badge}>
-                <Text style={styles.count}>{delegationCount}</Text>
-              </View>
-            )}
-          </Entree>
-        ))}
+        {entries.map(({ label, icon, action, hasDelegationCount }) => {
+          const count = hasDelegationCount ? delegationCount : 0;
+          const note = count > 0 && `${count} en attente`;
+          return (
+            <Entree key={label} label={label} note={note} icon={icon} onPress={() => dispatch(action)}>
+              {count > 0 && (
+                <View style={styles.badge}>
+                  <Text style={styles.count}>{count}</Text>
+                </View>
+              )}
+            </Entree>
+          );
+        })}
       </View>
     </View>
   );

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { getFormLabel, isPatientFormAlerts } from '@/core/config/featureSwitchboard';
 import { FilterDateTimePatient } from '@/core/dates';
+import { getTrigram } from '@/core/helpers/texts';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { setFormsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
@@ -35,6 +36,7 @@ export const QuestionnaireLineComponent = memo(function QuestionnaireLineCompone
   const [isOpen, setIsOpen] = useState(false);
 
   const color = (form.State && dossierStateColor[form.State]) ?? undefined;
+  const creator = getCreatorNames(form);
   const date = form.EffectiveDateTime ? `Le ${FilterDateTimePatient(form.EffectiveDateTime)}` : '';
   const openForm = () =>
     NavigationService.navigate({
@@ -50,12 +52,12 @@ export const QuestionnaireLineComponent = memo(function QuestionnaireLineCompone
     <CardItemComponent style={styles.card}>
       <View style={styles.header}>
         <Touchable
-          label={`${form.Label ?? ''}, ${date}, ${getStateText(form)}`}
+          label={[getTrigram(creator.lastName, creator.firstName), form.Label, date, getStateText(form)]}
           aria-expanded={isOpen}
           onPress={() => setIsOpen(!isOpen)}
           style={styles.summary}
         >
-          <VignettePs {...getCreatorNames(form)} size={40} backgroundColor={color ?? TEXT_GREY} />
+          <VignettePs {...creator} size={40} backgroundColor={color ?? TEXT_GREY} />
           <View style={fill}>
             <Text style={styles.label}>{form.Label}</Text>
             <Text style={styles.date}>{date}</Text>

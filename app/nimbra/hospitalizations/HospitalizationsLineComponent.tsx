@@ -21,11 +21,13 @@ export function HospitalizationsLineComponent({ hospit }: { hospit: PatientHospi
   const state = getStayState(hospit);
   const period = writePeriod(hospit);
   const place = hospit.FreeOrganization?.Label ?? '';
+  const comment = isOpen && hospit.Commentaire;
+  const author = isOpen && writeAuthor(hospit);
 
   return (
     <CardItemComponent style={styles.card}>
       <Touchable
-        label={`${period}, ${place}`}
+        label={[period, place, comment, author]}
         aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
         style={styles.line}
@@ -34,8 +36,8 @@ export function HospitalizationsLineComponent({ hospit }: { hospit: PatientHospi
         <View style={styles.texts}>
           <Text style={[styles.period, state === 'IN_PROGRESS' && styles.running]}>{period}</Text>
           <Text numberOfLines={isOpen ? undefined : 1}>{place}</Text>
-          {isOpen && !!hospit.Commentaire && <Text style={styles.comment}>{hospit.Commentaire}</Text>}
-          {isOpen && <Text style={styles.author}>{writeAuthor(hospit)}</Text>}
+          {!!comment && <Text style={styles.comment}>{comment}</Text>}
+          {!!author && <Text style={styles.author}>{author}</Text>}
         </View>
       </Touchable>
       <RoundButtonFontAwesome5Component

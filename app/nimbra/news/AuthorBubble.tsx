@@ -35,16 +35,17 @@ export function AuthorBubble({ actu }: { actu: PatientNews }) {
   const [isShown, setIsShown] = useState(false);
   const { LastName, FirstName, DisplayName } = actu.Creator ?? {};
   const name = [LastName, FirstName].filter(Boolean).join(' ') || DisplayName || 'Auteur inconnu';
+  const initials = getTrigram(LastName, FirstName);
 
   return (
     <>
       <Touchable
-        label={`Auteur : ${name}`}
+        label={[`Auteur : ${name}`, initials]}
         drawnSize={SIZE}
         onPress={() => setIsShown(true)}
         style={[styles.bubble, isMine && styles.mine]}
       >
-        <Text style={[styles.initials, { color: isMine ? WHITE : BLACK }]}>{getTrigram(LastName, FirstName)}</Text>
+        <Text style={[styles.initials, { color: isMine ? WHITE : BLACK }]}>{initials}</Text>
       </Touchable>
       <ModalComponent title={name} showModal={isShown} closeModal={() => setIsShown(false)}>
         <Author actu={actu} />

@@ -30,12 +30,16 @@ export function NewsLineComponent({ actu }: { actu: PatientNews }) {
   const flagColor = FLAG_COLORS[actu.AlertLevelValue ?? 0];
   const sharingIcon = actu.ShareStatus && shareIcon[actu.ShareStatus];
   const lines = isOpen ? undefined : 1;
+  const day = !isOpen && actu.ActionDate && FilterDatePatientSlashShort(actu.ActionDate);
+  const signature = isOpen && writeSignature(actu);
+  const sharing = isOpen && writeSharing(actu);
+  const categoryName = sharing && category?.Label;
 
   return (
     <CardItemComponent style={styles.card}>
       <AuthorBubble actu={actu} />
       <Touchable
-        label={`${header}, ${content}`}
+        label={[header, day, content, signature, sharing, categoryName]}
         aria-expanded={isOpen}
         activeOpacity={0.6}
         onPress={() => setIsOpen(!isOpen)}
@@ -47,53 +51,47 @@ export function NewsLineComponent({ actu }: { actu: PatientNews }) {
           </Text>
           {flagColor && <Glyph name="flag" solid size={15} color={flagColor} />}
           {!!sharingIcon && <Glyph name={sharingIcon} solid size={15} color="grey" />}
-          {!isOpen && !!actu.ActionDate && (
-            <Text style={styles.small}>{FilterDatePatientSlashShort(actu.ActionDate)}</Text>
-          )}
+          {!!day && <Text style={styles.small}>{day}</Text>}
         </View>
         <Text numberOfLines={lines} style={isOpen ? styles.whole : styles.grey}>
           {content}
         </Text>
-        {isOpen && <Details actu={actu} category={category} />}
+        {!!signature && <Text style={styles.small}>{signature}</Text>}
+        {!!sharing && (
+          <View style={styles.line}>
+            <Text style={[fill, styles.small]}>{sharing}</Text>
+            {!!categoryName && (
+              <Text style={[styles.bold, { color: category?.BackgroundColor ?? BLACK }]}>{categoryName}</Text>
+            )}
+          </View>
+        )}
       </Touchable>
       <TypeIcon actu={actu} icon={icon} category={category} />
     </CardItemComponent>
   );
 }
 
-interface PartProps {
-  actu: PatientNews;
-  category?: PatientNewsCategory;
-}
-
-function Details({ actu, category }: PartProps) {
-  const { ActionDate, ConnectedUserRole, ShareStatus, SharingUsersIdList: ids } = actu;
+function writeSignature(actu: PatientNews): string {
+  const { ActionDate, ConnectedUserRole } = actu;
   const actor = describeActor(actu.ConnectedUser, actu.Creator, {
     nameOf: ({ DisplayName }) => DisplayName,
     role: ConnectedUserRole ? ` (${ConnectedUserRole})` : '',
     gap: '  ',
   });
-  return (
-    <>
-      <Text style={styles.small}>
-        {[ActionDate && `Le ${FilterDateTimePatient(ActionDate)}`, actor && `par ${actor}`].filter(Boolean).join(' ')}
-      </Text>
-      {!!ShareStatus && (
-        <View style={styles.line}>
-          <Text style={[fill, styles.small]}>
-            {ids ? `${ShareStatus} à ${ids.length} utilisateur(s)` : ShareStatus}
-          </Text>
-          {category && (
-            <Text style={[styles.bold, { color: category.BackgroundColor ?? BLACK }]}>{category.Label}</Text>
-          )}
-        </View>
-      )}
-    </>
-  );
+  return [ActionDate && `Le ${FilterDateTimePatient(ActionDate)}`, actor && `par ${actor}`].filter(Boolean).join(' ');
+}
+
+const writeSharing = ({ ShareStatus, SharingUsersIdList: ids }: PatientNews) =>
+  ShareStatus && ids ? `${ShareStatus} à ${ids.length} utilisateur(s)` : ShareStatus;
+
+interface TypeIconProps {
+  actu: PatientNews;
+  icon: GlyphName;
+  category?: PatientNewsCategory;
 }
 
 /** It opens the document or the note that the item is about. */
-function TypeIcon({ actu, icon, category }: PartProps & { icon: GlyphName }) {
+function TypeIcon({ actu, icon, category }: TypeIconProps) {
   const dispatch = useCommonDispatch();
   const hasDocuments = useCommonSelector(isPatientDocuments);
   const { Data, Invalidated } = actu;

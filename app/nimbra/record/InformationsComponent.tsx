@@ -11,7 +11,7 @@ import { TitledCard } from '@/ui/cards/TitledCard';
 import { Glyph } from '@/ui/icons/Glyph';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { BLACK, BORDER_GREY, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
-import { BadgeIdentityStatusPatient } from '../patient/BadgeIdentityStatusPatient';
+import { BadgeIdentityStatusPatient, getIdentityStatusLabel } from '../patient/BadgeIdentityStatusPatient';
 import { getGlyph } from '../patient/getGlyph';
 import { reloadOpenPatient } from '../patient/patientActions';
 import { useOpenPatient } from '../patient/useOpenPatient';
@@ -71,7 +71,7 @@ export function InformationsComponent() {
         </View>
       )}
       {lines.map((line, index) => (
-        <Line key={index} line={line}>
+        <Line key={index} line={line} note={index === 0 && getIdentityStatusLabel(patient.IdentityStatus)}>
           {index === 0 && <BadgeIdentityStatusPatient patientIdentityStatus={patient.IdentityStatus} />}
         </Line>
       ))}
@@ -93,7 +93,15 @@ function Theme({ theme, hasLabel }: { theme: MedicalTheme; hasLabel: boolean }) 
   );
 }
 
-function Line({ line, children }: { line: IdentityLine; children: ReactNode }) {
+interface LineProps {
+  line: IdentityLine;
+  /** Behind the value. */
+  children: ReactNode;
+  /** What the children show. */
+  note: string | false;
+}
+
+function Line({ line, note, children }: LineProps) {
   const dispatch = useCommonDispatch();
   const { label, value, noValue, noValueIcon } = line;
   const isWarning = value === undefined && noValueIcon !== undefined;
@@ -116,7 +124,7 @@ function Line({ line, children }: { line: IdentityLine; children: ReactNode }) {
   }
   return (
     <Touchable
-      label={label ? `${label} : ${value}` : value}
+      label={[label ? `${label} : ${value}` : value, note]}
       accessibilityHint="Copier"
       onPress={() => void dispatch(copyText(value))}
       style={styles.line}

@@ -2,8 +2,9 @@ import { memo } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { isDisplayStatutPatient, isDisplayThemesInResearch } from '@/core/config/featureSwitchboard';
 import { isSameId } from '@/core/ids';
-import { useCommonDispatch } from '@/core/store/hooks';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { OfflineComponent } from '@/ui/frame/OfflineComponent';
@@ -11,11 +12,12 @@ import { List } from '@/ui/list/List';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { BORDER_GREY } from '@/ui/styles/shared';
 import type { PatientSelection } from '../offline/useOfflineSave';
+import { getIdentityStatusLabel } from '../patient/BadgeIdentityStatusPatient';
 import { generateNameRNIV } from '../patient/identity.rules';
 import { openPatientRecord } from '../patient/patientVisit';
 import type { Patient } from '../services/PatientService.types';
 import { PatientComponent } from './PatientComponent';
-import { getBirthText, getDeathText } from './patientLine.rules';
+import { getBirthText, getDeathText, splitThemes } from './patientLine.rules';
 import type { PatientResults } from './usePatientSearch';
 
 const TEXTS = { failed: 'La recherche des patients a échoué.', empty: " Aucun patient n'a été trouvé " };
@@ -67,8 +69,8 @@ interface PatientRowProps {
 // The list draws its cells again whenever a page joins.
 const PatientRow = memo(function PatientRow({ patient, isSelected, onToggle }: PatientRowProps) {
   const dispatch = useCommonDispatch();
-  const star = patient.IsConnectedUserFavorite && 'favori';
-  const label = [generateNameRNIV(patient), getBirthText(patient), getDeathText(patient), star].filter(Boolean);
+  const hasThemes = useCommonSelector(isDisplayThemesInResearch) && !isSelected;
+  const hasStatus = useCommonSelector(isDisplayStatutPatient);
 
   const onPressPatient = () => {
     keyboard.dismiss();
@@ -78,7 +80,14 @@ const PatientRow = memo(function PatientRow({ patient, isSelected, onToggle }: P
 
   return (
     <Touchable
-      label={label.join(', ')}
+      label={[
+        hasThemes && splitThemes(patient.ActiveMedicalThemes ?? []).counter,
+        generateNameRNIV(patient),
+        hasStatus && getIdentityStatusLabel(patient.IdentityStatus),
+        getBirthText(patient),
+        getDeathText(patient),
+        patient.IsConnectedUserFavorite && 'favori',
+      ]}
       {...(onToggle && { accessibilityRole: 'checkbox', 'aria-checked': isSelected })}
       onPress={onPressPatient}
       style={styles.row}

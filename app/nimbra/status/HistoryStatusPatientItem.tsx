@@ -42,7 +42,7 @@ export function HistoryStatusPatientItem({ statusData: status, onEdit, deletePat
     <CardItemComponent style={styles.card}>
       <View style={styles.line}>
         <Touchable
-          label={`${type ?? ''}, ${period}`}
+          label={[getTrigram(CreateUser?.LastName, CreateUser?.FirstName), type, expertises, period]}
           aria-expanded={isOpen}
           onPress={() => setIsOpen(!isOpen)}
           style={[fill, styles.line]}

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { Text } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
@@ -42,15 +42,10 @@ export const PatientWorkListLineComponent = memo(function Line({
   return (
     <LineCard
       title={name}
-      subtitle={
-        <>
-          <Text style={styles.grey}>
-            <Glyph name={getIconForSexe(Sex)} size={14} color={TEXT_GREY} />{' '}
-            {BirthDate && FilterDatePatientSlash(BirthDate)}
-          </Text>
-          {!!birthPlace && <Text style={styles.grey}>{birthPlace}</Text>}
-        </>
-      }
+      details={[
+        { icon: getIconForSexe(Sex), text: BirthDate ? FilterDatePatientSlash(BirthDate) : '' },
+        ...(birthPlace ? [{ text: birthPlace }] : []),
+      ]}
       button={{
         label: `${isMember ? 'Ouvrir le dossier' : 'Demander l’accès au dossier'} de ${name}`,
         icon: 'arrow-right',
@@ -68,5 +63,3 @@ export const PatientWorkListLineComponent = memo(function Line({
     </LineCard>
   );
 });
-
-const styles = StyleSheet.create({ grey: { color: TEXT_GREY } });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { showToast } from '@/core/GenericFunctions';
@@ -12,7 +12,6 @@ import { FABComponent } from '@/ui/fab/FABComponent';
 import { List } from '@/ui/list/List';
 import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
 import { commonStyles } from '@/ui/styles/commonStyles';
-import { TEXT_GREY } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { type DirectoryEntry, type DirectoryMenu, toDirectoryMenu } from '../directory/pickFromDirectory';
 import { NO_USER } from '../directory/members';
@@ -101,7 +100,7 @@ function WorkListMemberLineComponent({ member, canEdit, updateProfessional, remo
   return (
     <LineCard
       title={FullName}
-      subtitle={!!metier && <Text style={styles.metier}>{metier}</Text>}
+      details={metier ? [{ text: metier }] : []}
       end={
         <SmallPickerComponent
           label={`Rôle de ${FullName}`}
@@ -122,6 +121,5 @@ function WorkListMemberLineComponent({ member, canEdit, updateProfessional, remo
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 90 },
-  metier: { color: TEXT_GREY },
   roles: { marginHorizontal: 0 },
 });

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { TOUCH_SIZE } from '../styles/shared';
+import { type Label, readLabel } from './label';
 
 type Handed = Omit<PressableProps, 'accessibilityLabel' | 'aria-label' | 'children' | 'hitSlop' | 'style'>;
 
 export interface TouchableProps extends Handed {
-  /** What it does, for whoever can't see it. */
-  label: string;
+  label: Label;
   children: ReactNode;
   /** Smallest side as drawn, when it is below a finger's size: the touch area then reaches beyond the drawing. */
   drawnSize?: number;
@@ -24,7 +24,7 @@ export function Touchable(props: TouchableProps) {
     <Pressable
       accessibilityRole="button"
       {...handed}
-      accessibilityLabel={label}
+      accessibilityLabel={readLabel(label)}
       hitSlop={reach}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     >

@@ -4,16 +4,16 @@ import { StyleSheet, Text, View } from 'react-native';
 import { RoundButtonFontAwesome5Component } from '../buttons/RoundButtonFontAwesome5Component';
 import { Touchable } from '../buttons/Touchable';
 import { Glyph, type GlyphName } from '../icons/Glyph';
-import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '../styles/shared';
+import { BLACK, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '../styles/shared';
 import { CardItemComponent } from './CardItemComponent';
 
 interface LineCardProps {
   title: string;
-  /** Read out after the title: what the badge only shows. */
+  /** Read out after the texts: what the badge only shows. */
   state?: string;
   badge?: { icon?: GlyphName; color: string; isSolid?: boolean };
-  /** Under the title. */
-  subtitle?: ReactNode;
+  /** Under the title, one a line. */
+  details?: readonly { text: string; icon?: GlyphName }[];
   /** At the end of the line, outside of what is touched. */
   end?: ReactNode;
   button?: { label: string; icon: GlyphName; color: string; onPress: () => void };
@@ -24,7 +24,7 @@ interface LineCardProps {
 }
 
 /** A line of a list, as a card. */
-export function LineCard({ title, state, badge, subtitle, end, button, onPress, children }: LineCardProps) {
+export function LineCard({ title, state, badge, details = [], end, button, onPress, children }: LineCardProps) {
   const [isOpen, setIsOpen] = useState(false);
   const unfolds = !onPress && Boolean(children);
 
@@ -32,7 +32,7 @@ export function LineCard({ title, state, badge, subtitle, end, button, onPress, 
     <CardItemComponent style={styles.card}>
       <View style={styles.line}>
         <Touchable
-          label={state ? `${title}, ${state}` : title}
+          label={[title, ...details.map(({ text }) => text), state]}
           aria-expanded={unfolds ? isOpen : undefined}
           disabled={!onPress && !unfolds}
           onPress={() => (onPress ? onPress() : setIsOpen(!isOpen))}
@@ -45,7 +45,13 @@ export function LineCard({ title, state, badge, subtitle, end, button, onPress, 
           )}
           <View style={fill}>
             <Text style={styles.title}>{title}</Text>
-            {subtitle}
+            {details.map(({ text, icon }) => (
+              <Text key={text} style={styles.detail}>
+                {icon && <Glyph name={icon} size={14} color={TEXT_GREY} />}
+                {icon && ' '}
+                {text}
+              </Text>
+            ))}
           </View>
         </Touchable>
         {end}
@@ -61,7 +67,7 @@ export function LineCard({ title, state, badge, subtitle, end, button, onPress, 
           />
         )}
       </View>
-      {isOpen && unfolds && <View style={styles.details}>{children}</View>}
+      {isOpen && unfolds && <View style={styles.unfolded}>{children}</View>}
     </CardItemComponent>
   );
 }
@@ -72,5 +78,6 @@ const styles = StyleSheet.create({
   badge: { ...middle, width: 40, height: 40, borderRadius: 20 },
   title: { fontSize: 16, fontWeight: 'bold', color: BLACK },
   button: { alignSelf: 'center' },
-  details: { gap: 8, paddingTop: 10 },
+  detail: { color: TEXT_GREY },
+  unfolded: { gap: 8, paddingTop: 10 },
 });

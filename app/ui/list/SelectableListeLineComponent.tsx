@@ -43,7 +43,7 @@ export function SelectableListeLineComponent<Element extends SelectableElement>(
       <View style={styles.line}>
         {leftIcon?.(element)}
         <Touchable
-          label={element.Details ? `${label}, ${element.Details}` : label}
+          label={[label, element.Details]}
           aria-expanded={openedRender ? isOpen : undefined}
           onPress={pressText}
           style={styles.text}

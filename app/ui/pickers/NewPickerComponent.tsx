@@ -32,12 +32,7 @@ export function NewPickerComponent(props: NewPickerProps) {
 
   if (onPress) {
     return (
-      <Touchable
-        label={label}
-        accessibilityValue={{ text: choices.text }}
-        onPress={() => onPress()}
-        style={[styles.place, style]}
-      >
+      <Touchable label={[label, choices.text]} onPress={() => onPress()} style={[styles.place, style]}>
         {header}
       </Touchable>
     );

@@ -50,7 +50,7 @@ test('one sentence says what the eye sees, the urgent first', () => {
   const settings = { idTechPs: 8, listeDelegants, isByType: false, isMuteAvailable: true };
   const view = getRowView(letterOfPatient, [letter], settings);
   expect(describeRow(letterOfPatient, view, '08:00')).toBe(
-    'non lu, important, question posée, courrier, lettre.pdf, Dr Tisane, 08:00, patient Jeanne ORVAL, à traiter, boîte de Dr Brume',
+    'non lu, important, question posée, courrier, lettre.pdf, 08:00, Dr Tisane, Jeanne ORVAL, à traiter, boîte de Dr Brume',
   );
   const own = row({ idTechPsDelegant: 8, mutee: true });
   expect(describeRow(own, getRowView(own, undefined, settings), '')).toBe('Dr Brume, notifications désactivées');

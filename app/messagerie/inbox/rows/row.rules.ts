@@ -2,6 +2,7 @@ import type { ConversationDocument, ConversationLight, DestinataireConversation 
 import { type Id, isSameId } from '@/core/ids';
 import { EVERYONE, replaceMentions } from '@/core/mentions';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
+import { readLabel } from '@/ui/buttons/label';
 import { isImportant, isQuestion } from '../../boites/inbox.rules';
 import { nameDocument } from '../../documents/document.rules';
 
@@ -80,24 +81,22 @@ export function getRowView(
   };
 }
 
-/** The row in one sentence, what matters first. */
+/** The row in one sentence, what matters first, its texts as they are drawn. */
 export function describeRow(row: ConversationLight, view: RowView, date: string): string {
   const { type, estLue, indicateursNonLu, patientLibelle, patientIppr } = row;
-  return [
+  return readLabel([
     !estLue && 'non lu',
     isImportant(indicateursNonLu) && 'important',
     isQuestion(indicateursNonLu) && 'question posée',
     SPOKEN_TYPES[type],
     ...view.titres,
-    view.sousTitre,
     date,
-    patientIppr && `patient ${patientLibelle ?? ''}`.trim(),
+    view.sousTitre,
+    patientIppr && patientLibelle,
     row.aTraiter && 'à traiter',
     row.favorite && 'favori',
     view.isMuted && 'notifications désactivées',
     row.areMembersInactive && 'membres inactifs',
     view.delegant && `boîte de ${view.delegant}`,
-  ]
-    .filter(Boolean)
-    .join(', ');
+  ]);
 }

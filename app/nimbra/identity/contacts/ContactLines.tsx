@@ -58,7 +58,7 @@ interface LineProps {
 
 export function ContactLine({ title, value, note, icon, color, onPress }: LineProps) {
   return (
-    <Touchable label={`${title} : ${value}`} onPress={onPress} style={styles.line}>
+    <Touchable label={[`${title} : ${value}`, note]} onPress={onPress} style={styles.line}>
       <Glyph name={icon} solid size={25} color={color} style={styles.icon} />
       <View style={fill}>
         <Text style={styles.title}>{title}</Text>
