@@ -269,7 +269,7 @@ async function sendLetter(from: Page, to: string): Promise<void> {
   await press(from, 'Ajouter une pièce jointe');
   await (await chooser).setFiles({ name: 'genou.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-') });
   await press(from, 'Type : à choisir');
-  await from.getByRole('textbox', { name: 'Filtrer les types' }).fill('radio');
+  await from.getByRole('textbox', { name: 'Filter les types' }).fill('radio');
   await press(from, 'Radiographie');
   await press(from, 'Envoyer');
   await see('Votre document a bien été envoyé', from);

@@ -57,7 +57,7 @@ test('a letter leaves with exactly the listed documents, under their shown types
   expect(await button(page, 'Envoyer').isDisabled()).toBe(true);
 
   await press(page, 'Type : à choisir');
-  await page.getByRole('textbox', { name: 'Filtrer les types' }).fill('LIAISON');
+  await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
   await press(page, 'Lettre de liaison');
 
   // The region takes the first try, whose answer is lost.
@@ -109,7 +109,7 @@ test('a letter reaches a colleague, and the portal once its patient has an accou
   await press(page, 'VALIDER');
   await attach(page, 'genou.pdf');
   await press(page, 'Type : à choisir');
-  await page.getByRole('textbox', { name: 'Filtrer les types' }).fill('radio');
+  await page.getByRole('textbox', { name: 'Filter les types' }).fill('radio');
   await press(page, 'Radiographie');
   const colleague = await pairWithPassword(world, 3, COMPTES.VORNE.sms);
   await press(page, 'Envoyer');

@@ -66,7 +66,7 @@ export function ChoixTypePieceScreen({ route, navigation }: ScreenProps<'ChoixTy
   return (
     <View style={styles.screen}>
       <View style={appStyles.searchContainer}>
-        <SearchBar placeholder="Filtrer les types" value={text} _onChangeText={setText} />
+        <SearchBar placeholder="Filter les types" value={text} _onChangeText={setText} />
       </View>
       <List
         items={filterNodes(parent?.children ?? tree.value ?? [], text)}

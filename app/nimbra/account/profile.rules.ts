@@ -39,7 +39,7 @@ export const getProfileSections = (profile: UserProfile): ProfileSection[] => [
     title: 'Structures',
     chips: toChips(profile.UserOrganizations?.map((entry) => entry?.Organization?.Label)),
   },
-  { icon: 'user-md', title: 'Rôles', chips: toChips(profile.Roles?.map((role) => role?.RoleLabel)) },
+  { icon: 'user-md', title: 'Roles', chips: toChips(profile.Roles?.map((role) => role?.RoleLabel)) },
   {
     icon: 'user-alt',
     title: ' Absence  ',
