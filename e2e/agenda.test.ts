@@ -99,7 +99,7 @@ test('a doctor books a weekly appointment; a refused series is sent again withou
     await select('Type de récurrence', 'Hebdomadaire');
     await field("Jusqu'au").fill(lastDay);
     if (count > 0) await page.getByRole('checkbox', { name: 'Mercredi' }).tap();
-    await page.getByText(`Nombre d'occurrences : ${count}`).waitFor();
+    await page.getByText(`Nombre d'occurences : ${count}`).waitFor();
     await validate('Options de récurrence');
   };
   await repeat(0);

@@ -75,11 +75,11 @@ test('a nurse creates a form, moves it on, shares it with the doctor and closes 
   const refused = page.waitForResponse((response) => response.status() === 503);
   await pressAll('Clôturer', 'Confirmer');
   await refused;
-  expect(await page.getByText('Questionnaire clôturé').count()).toBe(0);
+  expect(await page.getByText('Questionnaire cloturé').count()).toBe(0);
   expect(await input('Suite à donner').inputValue()).toBe('Rien');
   await pressAll('Clôturer', 'Confirmer');
-  await see('Questionnaire clôturé');
-  await button(/, Plan d’aide, .* dossier clôturé/).tap();
+  await see('Questionnaire cloturé');
+  await button(/, Plan d’aide, .* dossier cloturé/).tap();
   await see(/^partagé$/);
 
   const nurse = page;
@@ -212,7 +212,7 @@ test('a waiting form that the doctor has closed meanwhile can be read, then drop
   await openRecord(page, patient);
   await openTab(page, /Questionnaires/);
   await pressAll('Remplir Bilan de risque', 'Clôturer', 'Confirmer');
-  await see('Questionnaire clôturé');
+  await see('Questionnaire cloturé');
   await page.close();
   page = nurse;
 

@@ -26,7 +26,7 @@ import { SaisiePatientNIR } from './SaisiePatientNIR';
 import { SelectPatient } from './SelectPatient';
 import { useWorkflow } from './useWorkflow';
 
-const BILLING = 'Les informations ci-dessus sont obligatoires pour la facturation de la téléexpertise.';
+const BILLING = 'Les informations ci dessus sont obligatoires pour la facturation de la téléexpertise.';
 
 export const CreateTeleexpertise = () => (
   <CreateSollicitation type={TELE_EXPERTISE} label="Démarrer la téléexpertise" />

@@ -80,7 +80,7 @@ export function CreaterecurrenceScreen(props: ScreenProps<'CreateReccurence'>) {
             <RetryNotice text="Le nombre d’occurrences n’a pas pu être calculé." onRetry={count.reload} />
           ) : (
             <Text accessibilityLiveRegion="polite" style={agendaStyles.text}>
-              {`Nombre d'occurrences : ${count.value ?? '…'}`}
+              {`Nombre d'occurences : ${count.value ?? '…'}`}
             </Text>
           )}
         </View>

@@ -6,7 +6,7 @@ import type { User } from '../user/user.types';
 const STATE_TEXTS = new Map<unknown, string>([
   ['ENCOURS', 'dossier en cours'],
   ['PLANIFIE', 'dossier planifié'],
-  ['CLOTURE', 'dossier clôturé'],
+  ['CLOTURE', 'dossier cloturé'],
   ['ANNULE', 'dossier annulé'],
 ]);
 

@@ -26,7 +26,7 @@ function getTexts(move: Move): { title: string; success?: string } {
     next: { title: "Voulez-vous passer à l'étape suivante ?", success: UPDATED },
     close: {
       title: `Le ${label} ne sera plus modifiable ! Voulez-vous vraiment le clôturer ?`,
-      success: `${getFormLabel()} clôturé`,
+      success: `${getFormLabel()} cloturé`,
     },
   }[move];
 }

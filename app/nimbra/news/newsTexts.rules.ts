@@ -13,7 +13,7 @@ const ACTIONS = new Map<string, readonly [noun: string, masculine: string, femin
   ['CLOSE', ['Fermeture', 'fermé']],
   ['DISABLE', ['Annulation', 'annulé']],
   ['REJECTED', ['Réjection', 'rejeté']],
-  ['AUTHORIZED', ['Autorisation', 'autorisé']],
+  ['AUTHORIZED', ['Autorisation', 'auorisé']],
   ['MERGE', ['Fusion', 'fusionné']],
   ['DEMERGE', ['Défusion', 'défusionné']],
   ['ACCEPTED', ['Récupération', 'récupéré']],

@@ -91,7 +91,7 @@ export function FilterFields({ form, onChange, options, displayMoreOptions }: Fi
               />,
             ),
           )}
-          {text('professionalName', 'Professionnels')}
+          {text('professionalName', 'Professionels')}
           {SWITCHES.map(([field, label]) => (
             <SwitchRow
               key={field}

@@ -22,12 +22,12 @@ interface HistoryItemProps {
 }
 
 function writeLastUpdate({ LastUpdateDate, UpdaterConnectedUser, LastUpdateUser }: PatientStatus): string {
-  const when = `Dernière modification : le ${FilterDatePatientSlash(LastUpdateDate)}`;
+  const when = `Dernière modifications : le ${FilterDatePatientSlash(LastUpdateDate)}`;
   if (!UpdaterConnectedUser) return when;
   const actor = describeActor(UpdaterConnectedUser, LastUpdateUser, {
     nameOf: ({ LastName, FirstName }) => getTrigram(LastName, FirstName),
   });
-  return `${when}\npar ${actor}`;
+  return `${when}\n par ${actor}`;
 }
 
 export function HistoryStatusPatientItem({ statusData: status, onEdit, deletePatientStatus }: HistoryItemProps) {

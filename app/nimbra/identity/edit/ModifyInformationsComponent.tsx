@@ -5,7 +5,7 @@ import type { IdentityForm } from '../blocks/identityForm.rules';
 import { TraitFields } from '../blocks/TraitFields';
 
 const LOCKED =
-  "Une pièce d'identité a été vérifiée pour ce patient/usager, la modification des traits stricts est possible sans annuler la vérification de la pièce d'identité. Ces deux actions sont soumises à droits.";
+  "Une pièce d'identité a été vérifiée pour ce patient/usager, la modification des traits stricts est possible sans annuler la vérification de la pièce d'itentité. Ces deux actions sont soumises à droits.";
 
 /** The traits of an existing patient. Those of a verified identity are locked anew each time the block appears. */
 export function ModifyInformationsComponent({ form, unknownCommune }: { form: IdentityForm; unknownCommune: string }) {

@@ -13,7 +13,7 @@ import { Beside, IconButton } from '../blocks/formParts';
 import type { IdentityForm } from '../blocks/identityForm.rules';
 
 const HELP =
-  'Pour les champs âge et année de naissance, une recherche élargie sur +/- une année est effectuée.\nAnnée minimum 1900.\nÂge max 120 ans.';
+  'Pour les champs âge et année de naissance, une recherche élargie sur +/- une année est effectuée."\n Année minimum 1900.\n Âge max 120 ans.';
 
 const YEAR = { title: 'Année', key: 'YearOfBirth', flag: 'yearOfBirthValid', length: 4 } as const;
 const AGE = { title: 'Âge', key: 'Age', flag: 'ageValid', length: 3 } as const;

@@ -22,7 +22,7 @@ import { describeCriteria } from './vigilance.rules';
 import { VigilanceItem } from './VigilanceItem';
 
 const EXPLANATION = [
-  "Les identités suivantes existent déjà dans l'application ou dans l'annuaire et sont proches de votre patient.",
+  " Les Identités suivantes existent déjà dans l'application ou dans l'annuaire et sont proches de votre patient.",
   'Si le patient en cours de création figure dans la liste, veuillez le choisir. Si vous êtes certain que le patient est inexistant, cliquez sur "Créer un nouveau patient".',
   'Il est de la responsabilité du professionnel de recueillir le consentement du patient pour s’habiliter au sein du dossier.',
 ].join('\n');
