@@ -19,7 +19,6 @@ const journeys = {
   roots: ['<rootDir>/e2e'],
   testEnvironment: 'node',
   setupFilesAfterEnv: ['<rootDir>/e2e/support/patience.ts'],
-  transform: { '\\.[jt]sx?$': 'babel-jest' },
   moduleNameMapper: ALIASES,
   transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],
 };

@@ -116,8 +116,8 @@ test(
     await press(page, 'Rechercher');
     await world.disturb({ path: 'GetPatientSearchByPatientId', status: 500, times: 1 });
     await press(page, 'Accès bris de glace');
-    await press(page, 'Continuer');
-    await see('Le dossier n’a pas pu être actualisé.');
+    // A busy machine may reach the next line only after the message has gone.
+    await Promise.all([see('Le dossier n’a pas pu être actualisé.'), press(page, 'Continuer')]);
     expect(await page.getByText(/^Aucun(e)? (adresse|thème|téléphone|numéro)/).count()).toBe(0);
     expect(await button('Modifier le dossier').count()).toBe(0);
     await press(page, 'Réessayer');

@@ -113,6 +113,6 @@ test('a letter reaches a colleague, and the portal once its patient has an accou
   await press(page, 'Radiographie');
   const colleague = await pairWithPassword(world, 3, COMPTES.VORNE.sms);
   await press(page, 'Envoyer');
-  await colleague.getByText('Radiographie', { exact: true }).first().waitFor();
+  await colleague.getByText('genou.pdf').waitFor();
   expect(await world.readRegionPage()).toMatch(/genou \(Radiographie, [\d-]+\)<td>[^<]*portail du patient/);
 });

@@ -200,7 +200,7 @@ export interface ConversationDetail {
   idEchangeSearched?: Id | null;
 }
 
-export interface NbNonLus {
+interface NbNonLus {
   tous: number;
   estArchive: number;
   estFavori: number;

@@ -2,11 +2,9 @@ import { randomUUID } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
 
 import type { PushMessage } from '@/platform/push/types';
+import type { Given } from '../region/readGiven';
 import { ADDRESS_BOOK } from './addressBook';
 import { Road } from './road';
-
-/** What reaches a service: the fields of a form, or an object of JSON. */
-export type Given = Record<string, unknown>;
 
 /** An answer that the service refuses to give, with the reason as its text. */
 export class Refused extends Error {}

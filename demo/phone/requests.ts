@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-import { type Given, type Phone, Refused } from './Phone';
+import { readGiven } from '../region/readGiven';
+import { type Phone, Refused } from './Phone';
 
 /**
  * Whether a page of another origin asks. Programs send neither header; what a person types into the address bar
@@ -10,14 +11,6 @@ export function comesFromElsewhere({ headers }: IncomingMessage): boolean {
   const site = headers['sec-fetch-site'] ?? 'none';
   const isOwnOrigin = headers.origin === undefined || headers.origin === `http://${headers.host}`;
   return !isOwnOrigin || (site !== 'same-origin' && site !== 'none');
-}
-
-async function readGiven(request: IncomingMessage): Promise<Given> {
-  const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk as Buffer);
-  const text = Buffer.concat(chunks).toString('utf8');
-  if (request.headers['content-type']?.includes('urlencoded')) return Object.fromEntries(new URLSearchParams(text));
-  return JSON.parse(text || '{}') as Given;
 }
 
 /** Asks a service of the phone, for its own app or for the world outside. */

@@ -2,19 +2,11 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 
 import { controlPage } from './controlPage';
 import type { Fault } from './faults';
+import { type Given, readGiven } from './readGiven';
 import type { Region } from './region';
-import type { Given } from './sections/section';
 import { SECTIONS } from './sections/sections';
 
 const ACTIONS = new Map(Object.values(SECTIONS).flatMap(({ actions = {} }) => Object.entries(actions)));
-
-async function readGiven(request: IncomingMessage): Promise<Given> {
-  const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk as Buffer);
-  const text = Buffer.concat(chunks).toString('utf8');
-  if (request.headers['content-type']?.includes('urlencoded')) return Object.fromEntries(new URLSearchParams(text));
-  return JSON.parse(text || '{}') as Given;
-}
 
 const isFault = (given: Given): given is Given & Fault => typeof given.path === 'string';
 

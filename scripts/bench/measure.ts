@@ -1,7 +1,7 @@
 import type { CDPSession, Locator, Page } from 'playwright-core';
 
 /** How many times slower than this machine a phone is taken to be. */
-export const PHONE_PACE = 4;
+const PHONE_PACE = 4;
 
 export const median = (values: number[]): number =>
   [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)];

@@ -4,7 +4,7 @@ import { type Id, isSameId } from '@/core/ids';
 import { getIdTechPs, type Presence, type PsLists } from '../presence/presence.rules';
 
 export type Personne = PersonnePhysiqueSuggestion & Partial<Presence>;
-export type Service = ServiceSuggestion & Partial<Presence>;
+type Service = ServiceSuggestion & Partial<Presence>;
 export type PsSuggestion = Personne | Service;
 /** The entries of the directory as the lists show them. */
 export type ListesPs = PsLists<Personne, Service>;

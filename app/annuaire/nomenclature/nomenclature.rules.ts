@@ -33,7 +33,7 @@ export interface Specialite {
   Nom: string;
 }
 
-export interface ProfessionHeading {
+interface ProfessionHeading {
   IdProfession: -1;
   Nom: string;
   filterMorales: boolean;

@@ -7,7 +7,7 @@ import { setterOf } from '@/core/store/setters';
 import { type PatientDetail, type PatientMessagerie, type PatientMS, toPatientMS } from './patients.rules';
 
 /** Stands alone in place of the rows that the server refused to give. */
-export interface RechercheRefusee {
+interface RechercheRefusee {
   tooManyResults: string;
 }
 

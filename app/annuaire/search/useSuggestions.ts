@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useDelayed } from '@/core/useDelayed';
 import type { ListStatus } from '@/ui/list/ListState';
 import { setProfessionPropositions, setWherePropositions, setWhoPropositions } from './suggestionActions';
 
@@ -11,30 +12,29 @@ export type Field = keyof typeof ASK;
 /** The one suggestion list of the form, and the one timer that waits for a pause in the typing. */
 export function useSuggestions() {
   const dispatch = useCommonDispatch();
-  const delay = useCommonSelector(({ search }) => search.settingsRecherche?.queryDebounceTimer ?? 0);
+  const pause = useCommonSelector(({ search }) => search.settingsRecherche?.queryDebounceTimer ?? 0);
   const [open, setOpen] = useState<{ field: Field; status: ListStatus } | null>(null);
-  const pending = useRef<{ field: Field; timer: ReturnType<typeof setTimeout> }>(null);
-
-  useEffect(() => () => clearTimeout(pending.current?.timer), []);
+  const { delay, cancel } = useDelayed(pause);
+  const typedIn = useRef<Field>(null);
 
   const close = (field: Field) => {
-    if (pending.current?.field === field) clearTimeout(pending.current.timer);
+    if (typedIn.current === field) cancel();
     void dispatch(ASK[field](null));
     setOpen((current) => (current?.field === field ? null : current));
   };
 
   const ask = (field: Field, text: string) => {
     if (text.length < 2) return close(field);
-    clearTimeout(pending.current?.timer);
+    cancel();
     void dispatch(ASK[field](null));
     setOpen((current) => (current?.field === field ? { field, status: 'loading' } : null));
-    const timer = setTimeout(async () => {
+    typedIn.current = field;
+    delay(async () => {
       setOpen({ field, status: 'loading' });
       const outcome = await dispatch(ASK[field](text));
       if (outcome.ok && !outcome.value) return;
       setOpen((current) => (current?.field === field ? { field, status: outcome.ok ? 'ready' : 'failed' } : current));
-    }, delay);
-    pending.current = { field, timer };
+    });
   };
 
   const closeAll = () => (Object.keys(ASK) as Field[]).forEach(close);

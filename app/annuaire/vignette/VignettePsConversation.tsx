@@ -5,7 +5,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { middle, WHITE } from '@/ui/styles/shared';
 import { getInitialesFromPs, type PsInitiales } from './initiales.rules';
 
-export interface PsVignette extends PsInitiales {
+interface PsVignette extends PsInitiales {
   specialite?: string | { couleur?: string | null } | null;
   couleur?: string | null;
 }

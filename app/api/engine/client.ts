@@ -22,7 +22,7 @@ type Method<F extends Signature> = (
   ...args: [...Parameters<F>, options?: RequestOptions]
 ) => Promise<ReturnType<F> | null>;
 
-export type Client<T extends Operations> = {
+type Client<T extends Operations> = {
   readonly [K in keyof T]: T[K] extends Operation<infer F> ? Method<F> : never;
 };
 

@@ -1,10 +1,10 @@
 export type Verb = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** What a success gives; a status of 200 or 204 that the kind doesn't name gives null. */
-export type AnswerKind = '200 JSON' | '201 JSON' | '200 text' | '201 text' | 'none' | 'file';
+type AnswerKind = '200 JSON' | '201 JSON' | '200 text' | '201 text' | 'none' | 'file';
 
 /** Statuses that an operation raises with a message of its own, before the general rules. */
-export type SpecialStatus = 204 | 400 | 401 | 404;
+type SpecialStatus = 204 | 400 | 401 | 404;
 
 export interface OperationDetails {
   answer?: AnswerKind;

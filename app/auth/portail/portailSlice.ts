@@ -17,7 +17,7 @@ export interface Widget {
   liens?: LienWidget[] | null;
 }
 
-export interface PortailState {
+interface PortailState {
   widgetsLoading: boolean;
   widgetsLoadingError: string;
   widgets: Widget[];

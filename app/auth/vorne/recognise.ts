@@ -7,7 +7,7 @@ const LAST_ATTEMPT = 2;
 /** The device itself has had enough of them, or the user wants another way in. */
 const FINAL = ['LAErrorAuthenticationFailed', 'RCTTouchIDUnknownError', 'LAErrorUserFallback'];
 
-export function reasonOf(attempt: number): string {
+function reasonOf(attempt: number): string {
   const hint = 'Appuyez sur Annuler pour saisir votre mot de passe.';
   if (attempt === 0) return hint;
   const left = `il vous reste ${3 - attempt} tentative${attempt === 2 ? '' : 's'}`;

@@ -10,7 +10,7 @@ import {
 } from './statutActions';
 
 /** An entry of a conversation's menu that turns one of its statuses over. */
-export interface StatutEntry {
+interface StatutEntry {
   type: string;
   getLabel: (conversation: AnyConversation) => string;
   /** The action to dispatch. */

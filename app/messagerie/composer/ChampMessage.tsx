@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 
+import { TYPING_PAUSE, useDelayed } from '@/core/useDelayed';
 import {
   type DisplayedPart,
   getMentionFilter,
@@ -8,7 +9,6 @@ import {
 } from './displayedParts.rules';
 import { TextInputWithTagPs } from './TextInputWithTagPs';
 import type { Focusable } from './TextInputWithTagPsProps';
-import { PAUSE } from './useDelayedWrite';
 import { type Texte, type TexteGarde, useTexteMessage } from './useTexteMessage';
 
 export interface ChampMessageHandle {
@@ -38,20 +38,17 @@ function useMentioning(parts: DisplayedPart[], onMentioning: ChampMessageProps['
   const cursor = useRef<number | null>(null);
   const filter = useRef<string | null>(null);
   const written = useRef(parts);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const { delay } = useDelayed(REST);
 
-  const lookSoon = () => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
+  const lookSoon = () =>
+    delay(() => {
       filter.current = getMentionFilter(written.current, cursor.current, filter.current);
       onMentioning(filter.current);
-    }, REST);
-  };
+    });
   const onWritten = useEffectEvent(lookSoon);
   useEffect(() => {
     written.current = parts;
     onWritten();
-    return () => clearTimeout(timer.current);
   }, [parts]);
 
   const setCursorPosition = (position: number) => {
@@ -74,7 +71,7 @@ export function ChampMessage(props: ChampMessageProps) {
   const onPause = useEffectEvent(keep);
   useEffect(() => {
     if (!isKeptAtPauses) return;
-    const timer = setTimeout(() => onPause(), PAUSE);
+    const timer = setTimeout(() => onPause(), TYPING_PAUSE);
     return () => clearTimeout(timer);
   }, [isKeptAtPauses, parts]);
 

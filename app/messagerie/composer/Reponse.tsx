@@ -15,7 +15,7 @@ interface DocumentCite {
 }
 
 /** A message of the thread, or what a stored answer says of it. */
-export interface EchangeRepondu {
+interface EchangeRepondu {
   commentaire?: string | null;
   auteur?: string | { libelle?: string | null } | null;
   date?: string | null;

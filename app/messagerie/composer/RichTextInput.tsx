@@ -1,11 +1,11 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { useDelayed } from '@/core/useDelayed';
 import { HtmlEditor } from '@/platform/htmlEditor';
 import { sanitizeMailHtml } from '@/ui/html/sanitizeMailHtml';
 import { BORDER_GREY, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { PLACEHOLDER } from './TextInputWithTagPsProps';
-import { useDelayedWrite } from './useDelayedWrite';
 
 export interface RichTextInputHandle {
   /** Hands over at once what waits for a pause. */
@@ -25,7 +25,7 @@ interface RichTextInputProps {
 export function RichTextInput({ ref, message, envoiEnCours, onChange }: RichTextInputProps) {
   const [initialHtml] = useState(message);
   const [isEmpty, setIsEmpty] = useState(!message);
-  const { delay, flush } = useDelayedWrite();
+  const { delay, flush } = useDelayed();
   useImperativeHandle(ref, () => ({ keep: flush }));
 
   return (

@@ -2,8 +2,8 @@ import { type Ref, useImperativeHandle, useState } from 'react';
 import { TextInput } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useDelayed } from '@/core/useDelayed';
 import { TEXT_GREY } from '@/ui/styles/shared';
-import { useDelayedWrite } from '../composer/useDelayedWrite';
 import { updateWorkflowField } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { blockStyles } from './blockStyles';
@@ -24,7 +24,7 @@ export function Objet({ ref }: { ref: Ref<ObjetHandle> }) {
   const isBlank = useCommonSelector((state) => !workflowSelectors.current(state).message);
   const [hasFirstFocus] = useState(isBlank);
   const [typed, setTyped] = useState<string | null>(null);
-  const { delay, flush } = useDelayedWrite();
+  const { delay, flush } = useDelayed();
   useImperativeHandle(ref, () => ({ keep: flush }));
 
   const take = (text: string) => {

@@ -9,7 +9,7 @@ export interface PellowFormEvent {
   FicheId?: Id | null;
 }
 
-export type PellowFormCommand = { UniqueId: Id | null } & (
+type PellowFormCommand = { UniqueId: Id | null } & (
   | { CommandName: 'Initialize'; ShowMessage: false }
   | { CommandName: 'Save' }
   | { actions_complementaires: 0; CommandName: 'Valider' }

@@ -15,7 +15,7 @@ export interface LiveEvents {
   'user-list': (idsTechPs: Id[]) => void;
 }
 
-export type LiveEventTable = Partial<LiveEvents>;
+type LiveEventTable = Partial<LiveEvents>;
 
 const listeners = createSlot<() => LiveEventTable[]>('the listeners of live events');
 

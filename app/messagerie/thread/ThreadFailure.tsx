@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useCommonDispatch } from '@/core/store/hooks';
-import { Touchable } from '@/ui/buttons/Touchable';
-import { ACCENT_COLOR } from '@/ui/styles/appStyles';
-import { fill, middle, TOUCH_SIZE } from '@/ui/styles/shared';
+import { ListState } from '@/ui/list/ListState';
+import { fill } from '@/ui/styles/shared';
 import { loadCurrentConversationDetail } from '../conversation/loadConversation';
+
+const TEXTS = { loading: 'Chargement des messages…', failed: 'Les messages n’ont pas pu être chargés.' };
 
 /** In place of a thread that never came. */
 export function ThreadFailure() {
@@ -18,22 +19,10 @@ export function ThreadFailure() {
     setIsLoading(false);
   };
   return (
-    <View accessibilityLiveRegion="polite" style={styles.container}>
-      <Text style={styles.text}>Les messages n’ont pas pu être chargés.</Text>
-      {isLoading ? (
-        <ActivityIndicator color={ACCENT_COLOR} />
-      ) : (
-        <Touchable label="Réessayer" onPress={() => void retry()} style={styles.button}>
-          <Text style={styles.retry}>Réessayer</Text>
-        </Touchable>
-      )}
+    <View style={styles.place}>
+      <ListState status={isLoading ? 'loading' : 'failed'} texts={TEXTS} onRetry={() => void retry()} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  container: { ...fill, ...middle, gap: 15, padding: 20 },
-  text: { fontSize: 16, textAlign: 'center' },
-  button: { ...middle, minHeight: TOUCH_SIZE, paddingHorizontal: 24, borderRadius: 22, borderWidth: 1 },
-  retry: { fontSize: 16, fontWeight: 'bold' },
-});
+const styles = StyleSheet.create({ place: { ...fill, justifyContent: 'center' } });

@@ -45,7 +45,7 @@ export interface ExistingPiece {
 }
 
 /** Stands for the type of a forwarded document that had none. */
-export const NO_TYPE = -1;
+const NO_TYPE = -1;
 
 const MEGABYTE = 1024 * 1024;
 const WITH_SUBJECT = ['create-conversation', 'create-mss', 'create-mss-patient'];

@@ -76,7 +76,7 @@ export function isSameDestinataire(one: WorkflowDestinataire, other: WorkflowDes
   return isSameId(getIdTechPs(one), getIdTechPs(other));
 }
 
-export const withoutDoubles = (destinataires: WorkflowDestinataire[], type?: WorkflowType) =>
+const withoutDoubles = (destinataires: WorkflowDestinataire[], type?: WorkflowType) =>
   destinataires.filter((one, index) => !destinataires.slice(0, index).some((o) => isSameDestinataire(one, o, type)));
 
 /** Names a conversation in the inbox of one account. */

@@ -19,7 +19,7 @@ import type {
 } from './workflow.types';
 
 /** While a message is being written, one of the two holds it and the other is absent. */
-export interface WorkflowState {
+interface WorkflowState {
   /** A new exchange. */
   creating?: Workflow;
   /** A message added to an existing one. */

@@ -6,7 +6,7 @@ import type { Evenement } from '../services/EventService.types';
 import type { PatientStep } from '../services/FormService.types';
 import type { EvenementType, EventPatientEntry, PatientEventAnnexData } from './agenda.types';
 
-export const NO_PARTICIPATION = 'NON_RENSEIGNE';
+const NO_PARTICIPATION = 'NON_RENSEIGNE';
 
 export const EventParticipationStatus = [
   { Value: NO_PARTICIPATION, Label: 'Participation non renseignée', color: 'lightgrey' },

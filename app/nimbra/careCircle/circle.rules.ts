@@ -28,7 +28,7 @@ export const holdsProfessionnel = (circle: readonly Habilitation[], hit: Hit): b
 export const withoutEntry = (circle: readonly Habilitation[] = [], entry?: Habilitation): Habilitation[] =>
   circle.filter(({ Id }) => !isSameId(Id, entry?.Id));
 
-export const hasRole = (roles: readonly HabilitationRole[] | null | undefined, role: HabilitationRole): boolean =>
+const hasRole = (roles: readonly HabilitationRole[] | null | undefined, role: HabilitationRole): boolean =>
   roles?.some(({ Id }) => isSameId(Id, role.Id)) ?? false;
 
 /** The roles that a choice adds although another entry holds them. */

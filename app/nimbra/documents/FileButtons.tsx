@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { formatDate } from '@/core/dates';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import { FileService } from '@/messagerie/fichiers/FileService';
@@ -10,6 +9,7 @@ import { files } from '@/platform/files';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { TEXT_GREY } from '@/ui/styles/shared';
 import { optionImagePickerPatient } from '../patient/constants';
+import { toAttachmentFile } from '../patient/toAttachmentFile';
 import type { AttachmentFile } from '../services/AttachmentService.types';
 import { hasPhotoLibraryButton } from './hasPhotoLibraryButton';
 
@@ -21,12 +21,7 @@ async function readPhoto(source: PhotoSource): Promise<AttachmentFile | undefine
   const data = photo.base64 ?? (await files.readBase64(photo.uri));
   if (isTooLargeToPick(data.length * 0.75))
     throw new ShownError('La taille du document excède la limite autorisée (10Mo)');
-  return {
-    uri: photo.uri,
-    type: photo.type?.includes('/') ? photo.type : 'image/jpeg',
-    name: photo.fileName || `PhotoMobile-${formatDate().format('DD-MM-YYYY')}.jpg`,
-    data,
-  };
+  return toAttachmentFile({ ...photo, name: photo.fileName, base64: data });
 }
 
 /** The ways to a file of the device. A choice that is cancelled or refused tells nothing. */

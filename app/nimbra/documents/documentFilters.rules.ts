@@ -3,7 +3,7 @@ import type { Attachment, FAttachmentCategory } from '../services/AttachmentServ
 const NO_CATEGORY = 'Autre';
 
 /** A category, or the documents without one. */
-export interface CategoryFilter {
+interface CategoryFilter {
   Value: number | typeof NO_CATEGORY;
   Label: string;
 }

@@ -16,7 +16,7 @@ import type { GlyphName } from '@/ui/icons/Glyph';
 import { closePatientRecord } from '../patient/patientVisit';
 import { getRights } from '../user/rights';
 
-export interface DrawerEntry {
+interface DrawerEntry {
   label: string;
   icon: GlyphName;
   action: AppThunk;

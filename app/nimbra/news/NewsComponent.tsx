@@ -1,9 +1,9 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { OfflineComponent } from '@/ui/frame/OfflineComponent';
 import { LoadedList } from '@/ui/load/LoadedList';
-import { RetryNotice } from '@/ui/load/RetryNotice';
-import { fill, TEXT_GREY } from '@/ui/styles/shared';
+import { NextPage } from '@/ui/load/NextPage';
+import { fill } from '@/ui/styles/shared';
 import { setNewsCategories } from '../patient/patientSlice';
 import { usePatientLoad } from '../patient/useOpenPatient';
 import { NewsFilterComponent } from './NewsFilterComponent';
@@ -36,8 +36,7 @@ export function NewsComponent() {
         onEndReached={nextPage === 'ready' ? loadMore : undefined}
         footer={
           <View style={styles.footer}>
-            {nextPage === 'loading' && <ActivityIndicator color={TEXT_GREY} />}
-            {nextPage === 'failed' && <RetryNotice text="La suite n’a pas pu être chargée." onRetry={loadMore} />}
+            <NextPage status={nextPage} onRetry={loadMore} />
           </View>
         }
       />

@@ -1,7 +1,6 @@
 import { memo } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import { COLORS } from '@/core/config/colors';
 import { isDisplayStatutPatient, isDisplayThemesInResearch } from '@/core/config/featureSwitchboard';
 import { isSameId } from '@/core/ids';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
@@ -9,7 +8,7 @@ import { keyboard } from '@/platform/keyboard';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { OfflineComponent } from '@/ui/frame/OfflineComponent';
 import { List } from '@/ui/list/List';
-import { RetryNotice } from '@/ui/load/RetryNotice';
+import { NextPage } from '@/ui/load/NextPage';
 import { BORDER_GREY } from '@/ui/styles/shared';
 import type { PatientSelection } from '../offline/useOfflineSave';
 import { getIdentityStatusLabel } from '../patient/BadgeIdentityStatusPatient';
@@ -35,11 +34,6 @@ export function PatientList({ results, selection }: { results: PatientResults; s
       onToggle={selection?.toggle}
     />
   );
-  const footers = {
-    loading: <ActivityIndicator accessibilityLabel="Chargement…" size="large" color={COLORS.PRIMARY_COLOR} />,
-    failed: <RetryNotice text="La suite n’a pas pu être chargée." onRetry={loadMorepatients} />,
-    ready: null,
-  };
   return (
     <List
       // Another search starts at its top.
@@ -53,7 +47,7 @@ export function PatientList({ results, selection }: { results: PatientResults; s
       onRefresh={refresh}
       onRetry={first.reload}
       onEndReached={loadMorepatients}
-      footer={footers[nextStatus]}
+      footer={<NextPage status={nextStatus} onRetry={loadMorepatients} />}
       contentContainerStyle={styles.content}
     />
   );

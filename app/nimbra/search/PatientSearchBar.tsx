@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
+import { useDelayed } from '@/core/useDelayed';
 import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import { IconButton } from './IconButton';
@@ -15,13 +16,11 @@ interface PatientSearchBarProps {
 /** Keeps what is typed to itself until the typing pauses: the list isn't drawn again for a letter. */
 export function PatientSearchBar({ autoFocus, onSearch }: PatientSearchBarProps) {
   const [value, setValue] = useState('');
-  const delay = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(delay.current), []);
+  const { delay } = useDelayed(DELAY);
 
   const searchPatient = (name: string) => {
     setValue(name);
-    clearTimeout(delay.current);
-    delay.current = setTimeout(() => onSearch(name), DELAY);
+    delay(() => onSearch(name));
   };
 
   return (

@@ -7,7 +7,7 @@ import type { StepType } from './StepTypeService.types';
 export type StepState = 'ENCOURS' | 'PLANIFIE' | 'CLOTURE' | 'ANNULE';
 
 /** One stage of a form. */
-export type StepContent = Sparse<{
+type StepContent = Sparse<{
   StepIndex: number;
   StepCode: string;
   StepLabel: string;
@@ -87,6 +87,6 @@ export interface OfflineFormTemplate {
   WorkflowInstance: WorkflowInstance;
 }
 
-export type FormListEntry = { Key: string; Label: string } & Sparse<{ IsHidden: boolean }>;
+type FormListEntry = { Key: string; Label: string } & Sparse<{ IsHidden: boolean }>;
 
 export type FormList = Sparse<{ Data: FormListEntry[] }>;

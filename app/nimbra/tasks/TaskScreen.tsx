@@ -1,5 +1,5 @@
 import { memo, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
@@ -7,8 +7,8 @@ import type { FabEntry } from '@/ui/fab/DialEntry';
 import { FABComponent } from '@/ui/fab/FABComponent';
 import type { ListHandle } from '@/ui/list/List';
 import { LoadedList } from '@/ui/load/LoadedList';
-import { RetryNotice } from '@/ui/load/RetryNotice';
-import { fill, row, TEXT_GREY } from '@/ui/styles/shared';
+import { NextPage } from '@/ui/load/NextPage';
+import { fill, row } from '@/ui/styles/shared';
 import { byIdentity, pickPatients } from '../directory/pickPatients';
 import type { Patient } from '../services/PatientService.types';
 import type { DashboardRow } from '../services/TaskService.types';
@@ -62,8 +62,7 @@ function Dashboard() {
         onEndReached={goOn}
         footer={
           <View style={styles.footer}>
-            {more === 'loading' && <ActivityIndicator color={TEXT_GREY} />}
-            {more === 'failed' && <RetryNotice text="La suite n’a pas pu être chargée." onRetry={retryMore} />}
+            <NextPage status={more} onRetry={retryMore} />
           </View>
         }
       />

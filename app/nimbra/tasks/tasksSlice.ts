@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { statusLevel } from '../patient/constants';
 
-export interface TasksState {
+interface TasksState {
   /** The chips that are on, in ascending order; the record's pane and the dashboard share them. */
   shownStatuses: number[];
 }

@@ -1,7 +1,7 @@
 /** The sensor, as the app's sentences name it. */
 export type BiometricSensor = 'TouchID' | 'FaceID' | "d'empreinte";
 
-export interface BiometricPrompt {
+interface BiometricPrompt {
   title: string;
   /** Why the user is asked. */
   reason: string;

@@ -8,7 +8,7 @@ export interface Permissions {
 }
 
 /** The texts of the dialog that explains a permission. */
-export interface PermissionQuestion {
+interface PermissionQuestion {
   title: string;
   message: string;
   buttonNeutral: string;

@@ -1,4 +1,4 @@
-export interface StoreQuestion {
+interface StoreQuestion {
   provider: string;
   packageName: string;
 }

@@ -7,7 +7,7 @@ import { Glyph, type GlyphName } from '../icons/Glyph';
 import { commonStyles } from '../styles/commonStyles';
 import { fill, middle, row, TOUCH_SIZE } from '../styles/shared';
 
-export interface CardButton {
+interface CardButton {
   glyph: GlyphName;
   label: string;
   onPress: () => void;

@@ -8,7 +8,7 @@ import { alert } from '@/platform/alert';
 type SingleShape = Shape & Omit<PathGroup, 'path'>;
 export type SvgPath = PathGroup | SingleShape;
 
-export interface CircleShape extends Omit<Shape, 'd'> {
+interface CircleShape extends Omit<Shape, 'd'> {
   cx: number;
   cy: number;
   r: number;

@@ -18,7 +18,7 @@ export interface SelectableElement {
 
 const hasIdentifier = (element: SelectableElement) => Boolean(element.Id || element.FunctionalId);
 
-export function isSameElement(one: SelectableElement, other: SelectableElement): boolean {
+function isSameElement(one: SelectableElement, other: SelectableElement): boolean {
   if (one === other || isSameGiven(one.Id, other.Id) || isSameGiven(one.FunctionalId, other.FunctionalId)) return true;
   // Without an identifier, a copy is known by its content.
   return !hasIdentifier(one) && !hasIdentifier(other) && shallowEqual(one, other);

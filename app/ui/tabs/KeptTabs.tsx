@@ -7,7 +7,7 @@ import { QuietLoads } from '../load/useLoad';
 import { fill } from '../styles/shared';
 import { type Tab, TabMenuComponent } from './TabMenuComponent';
 
-export interface KeptTab extends Tab {
+interface KeptTab extends Tab {
   content: ReactNode;
   /** Mounted like the others, but absent from the bar; its loads raise no toast. */
   isWithheld?: boolean;

@@ -46,7 +46,7 @@ export class Refusal extends Error {
   }
 }
 
-export function json(value: unknown, status = 200): Reply {
+function json(value: unknown, status = 200): Reply {
   if (value === undefined) return { status: 204 };
   return { status, headers: { 'Content-Type': 'application/json; charset=utf-8' }, body: JSON.stringify(value) };
 }

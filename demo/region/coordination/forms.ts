@@ -124,7 +124,7 @@ function fillIn(content: string, values: Form['values'], isReadOnly: boolean): s
   }
 }
 
-export const describeInstance = (place: Place, form: Form, isReadOnly = !isOpen(form)): WorkflowInstance => ({
+const describeInstance = (place: Place, form: Form, isReadOnly = !isOpen(form)): WorkflowInstance => ({
   WofklowInstanceVersionId: form.version,
   CurrentStepIndex: form.currentStep,
   ForceReadOnly: isReadOnly,

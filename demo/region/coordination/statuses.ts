@@ -17,7 +17,7 @@ export const EXPERTISES: (PatientExpertiseType & { typeIds: number[] })[] = [
 ];
 
 /** Who wrote: the account, and the person who was connected. */
-export interface Signature {
+interface Signature {
   accountId: number;
   connectedId: number;
   date: string;

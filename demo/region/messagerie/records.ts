@@ -39,7 +39,7 @@ export interface Message {
   estSupprime?: boolean;
 }
 
-export interface Evenement {
+interface Evenement {
   idEvenement: number;
   date: number;
   texte: string;

@@ -1,7 +1,8 @@
 import type { EditionCode } from '@/core/config/types';
+import type { Given } from '../readGiven';
 import type { Region } from '../region';
 import { EDITIONS } from '../seed/seed';
-import { choice, form, type Given, type Section, textInput } from './section';
+import { choice, form, type Section, textInput } from './section';
 
 function setAlert({ state }: Region, { edition, titre, texte }: Given): void {
   if (!titre) return void state.alerts.delete(edition as EditionCode);

@@ -7,9 +7,10 @@ import { tasksOf } from '../coordination/tasks';
 import type { Conversation } from '../messagerie/records';
 import { aboutConversation, aboutDossier, aboutEvent, aboutStay, aboutTask, notify } from '../notify';
 import { escape } from '../pages/html';
+import type { Given } from '../readGiven';
 import type { Region } from '../region';
 import type { Professionnel } from '../seed/people';
-import { choice, form, type Given, type Section } from './section';
+import { choice, form, type Section } from './section';
 
 /** What a notification can be about, by the name that the page shows; nothing where the professional has none. */
 type Targets = Record<string, PushMessage | undefined>;

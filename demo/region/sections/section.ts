@@ -1,8 +1,6 @@
 import { escape } from '../pages/html';
+import type { Given } from '../readGiven';
 import type { Region } from '../region';
-
-/** The fields of a form, or an object of JSON. */
-export type Given = Record<string, unknown>;
 
 /** A part of the region's page. */
 export interface Section {

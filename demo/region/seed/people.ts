@@ -6,7 +6,7 @@ import { createRandom, type Random } from './random';
 import type { Service } from './services';
 import { DEBUTS_DE_NOM, FINS_DE_NOM, PRENOMS_FEMININS, PRENOMS_MASCULINS } from './words';
 
-export interface Delegation {
+interface Delegation {
   idTechPs: string;
   estDelegueDiscussion: boolean;
   estDelegueDossier: boolean;

@@ -4,7 +4,7 @@ import type { Messagerie } from '../messagerie/Messagerie';
 import type { Boite, Conversation, Message, Piece } from '../messagerie/records';
 import type { Patient } from './patients';
 
-export interface Replique extends Partial<Pick<Message, 'importance' | 'expediteur' | 'mentions'>> {
+interface Replique extends Partial<Pick<Message, 'importance' | 'expediteur' | 'mentions'>> {
   texte: string;
   /** Whoever comes next among the members, when absent. */
   de?: string;

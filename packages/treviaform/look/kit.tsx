@@ -38,7 +38,7 @@ export interface TimePickerProps extends Labelled {
   onClose: () => void;
 }
 
-export interface SliderProps extends Labelled {
+interface SliderProps extends Labelled {
   value: number;
   min: number;
   max: number;
@@ -59,12 +59,12 @@ export interface CheckBoxProps extends Labelled {
   style?: StyleProp<ViewStyle>;
 }
 
-export interface SwitchProps extends Labelled {
+interface SwitchProps extends Labelled {
   value: boolean;
   onChange: (value: boolean) => void;
 }
 
-export interface TouchableProps extends Labelled {
+interface TouchableProps extends Labelled {
   onPress?: () => void;
   disabled?: boolean;
   /** Its side as drawn, when that is below a finger's size. */
@@ -82,7 +82,7 @@ export interface IconProps {
   color?: TextStyle['color'];
 }
 
-export interface ListProps<Item> {
+interface ListProps<Item> {
   items: readonly Item[];
   getKey: (item: Item, index: number) => string;
   renderItem: (item: Item, index: number) => ReactElement;

@@ -1,5 +1,5 @@
 /** A file on the device, as its pickers name it. */
-export interface LocalFile {
+interface LocalFile {
   uri: string;
   name: string;
   type: string;

@@ -21,7 +21,7 @@ export interface ServicesEndpoint {
   configurationService: string;
 }
 
-export interface EditionMessages {
+interface EditionMessages {
   organisation: string;
   appName: string;
   firstTabTitle: string;

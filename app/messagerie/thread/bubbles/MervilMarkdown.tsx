@@ -9,7 +9,7 @@ import { LinkText } from './LinkText';
 import { type MessageBlock, parseMessage } from '../../markdown/markdown.rules';
 import type { MessageRun } from '../../markdown/readMarks';
 
-export interface MarkdownStyles {
+interface MarkdownStyles {
   inlineCode?: StyleProp<TextStyle>;
   text?: StyleProp<TextStyle>;
   view?: StyleProp<ViewStyle>;

@@ -26,7 +26,7 @@ import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { fill, WHITE } from '@/ui/styles/shared';
 import { TimeWindow } from './TimeWindow';
 
-export const ENGINE_KIT: TreviaKit = {
+const ENGINE_KIT: TreviaKit = {
   Select: (props) => <PickerComponent {...props} touchableArrow />,
   TimePicker: TimeWindow,
   Slider,

@@ -1,5 +1,4 @@
 import { answered } from '@/core/answers';
-import { formatDate } from '@/core/dates';
 import { showActionSheet } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
@@ -9,6 +8,7 @@ import { openAppSettings } from '@/platform/appSettings';
 import { filePicker } from '@/platform/filePicker';
 import { permissions } from '@/platform/permissions';
 import { optionImagePickerPatient } from '../../patient/constants';
+import { toAttachmentFile } from '../../patient/toAttachmentFile';
 import { AttachmentService } from '../../services/AttachmentService';
 import type { AttachmentFile } from '../../services/AttachmentService.types';
 import { PatientService } from '../../services/PatientService';
@@ -16,23 +16,6 @@ import type { DocTypeRight } from '../../user/rights';
 
 const CAMERA_REFUSED =
   "Vous devez autoriser l'application à utiliser la caméra pour pouvoir utiliser cette fonctionnalité. Voulez-vous vous rendre dans les réglages du téléphone ?";
-
-interface Picked {
-  uri: string;
-  type?: string;
-  name?: string;
-  /** A data URL. */
-  data?: string;
-  base64?: string;
-}
-
-const toAttachmentFile = ({ uri, type, name, data, base64 }: Picked): AttachmentFile => ({
-  // Some cameras give the bare word "image".
-  type: type?.includes('/') ? type : 'image/jpeg',
-  uri,
-  name: name || `PhotoMobile-${formatDate().format('DD-MM-YYYY')}.jpg`,
-  data: data ? data.slice(data.indexOf(',') + 1) : (base64 ?? ''),
-});
 
 export const chooseIdentityFile = () =>
   plainAction(

@@ -7,6 +7,7 @@ import { displayCity } from '@/core/helpers/places';
 import { useLatest } from '@/core/latest';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
+import { useDelayed } from '@/core/useDelayed';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
@@ -32,7 +33,7 @@ interface InputCityProps {
   infoText?: string;
 }
 
-const TYPING_PAUSE = 500;
+const PAUSE = 500;
 
 /** A French commune, searched by its name or one of its codes. */
 export function InputCityComponent(props: InputCityProps) {
@@ -40,8 +41,13 @@ export function InputCityComponent(props: InputCityProps) {
   const { placeholder = 'Chercher une ville', infoText = 'Entrez un texte pour chercher une ville.' } = props;
   const [typed, setTyped] = useState('');
   const [asked, setAsked] = useState('');
+  const { delay } = useDelayed(PAUSE);
   const day = birthDate ? FilterDatePatient(birthDate) : null;
 
+  const type = (text: string) => {
+    setTyped(text);
+    delay(() => setAsked(text));
+  };
   const search = async (text: string) => {
     const { data } = await new CreatePatientService().GetMatchedCities(text, day, withDate);
     return (data ?? []).filter((commune) => commune && (!isBirthCity || commune.IsBirthCity));
@@ -53,10 +59,6 @@ export function InputCityComponent(props: InputCityProps) {
     isEnabled: asked !== '' && asked === typed,
     isQuiet: true,
   });
-  useEffect(() => {
-    const timer = setTimeout(() => setAsked(typed), TYPING_PAUSE);
-    return () => clearTimeout(timer);
-  }, [typed]);
   useCommuneAtBirth(props, day, search);
 
   const drawMatches = () => {
@@ -72,7 +74,7 @@ export function InputCityComponent(props: InputCityProps) {
         empty="Aucune commune trouvée."
         maxHeight={350}
         onChoose={(commune) => {
-          setTyped('');
+          type('');
           setValue(commune);
         }}
       />
@@ -88,7 +90,7 @@ export function InputCityComponent(props: InputCityProps) {
         validity={valid}
         disabled={disabled}
         onChange={(text) => {
-          setTyped(text);
+          type(text);
           setValue({ Name: '', CP: '', CodeInsee: '' });
         }}
       />

@@ -8,7 +8,7 @@ import { fill, row } from '@/ui/styles/shared';
 import { typesPhone } from '../../patient/constants';
 import type { PatientPhone } from '../../services/PatientService.types';
 
-export type PhoneValues = Pick<PatientPhone, 'Number' | 'Type'>;
+type PhoneValues = Pick<PatientPhone, 'Number' | 'Type'>;
 
 const PHONE_ICONS = new Map<string, GlyphName>([
   ['domicile', 'home'],

@@ -10,7 +10,7 @@ export const CREATION_DOSSIER_ANNUAIRE = 'CREATION_DOSSIER_ANNUAIRE';
 
 export type VigilanceKey = keyof typeof identitoVigilanceColor | typeof CREATION_DOSSIER_ANNUAIRE;
 
-export interface ActionVigilance {
+interface ActionVigilance {
   key: VigilanceKey;
   readonly message: string;
   backgroundColor: string;

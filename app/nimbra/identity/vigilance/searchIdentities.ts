@@ -3,7 +3,7 @@ import { handleBirthDate } from '../../patient/identity.rules';
 import { CreatePatientService } from '../../services/CreatePatientService';
 import type { PatientInCreation, PatientsVigilance, PatientVigilance } from '../../services/CreatePatientService.types';
 
-export const CLASSIC_TITLE = 'Recherche de patient existant';
+const CLASSIC_TITLE = 'Recherche de patient existant';
 export const EXTENDED_TITLE = 'Recherche élargie / Créer';
 
 export const canSearchPatientsForVigilance = ({ IsDoubtful, IsFictive }: PatientInCreation) =>

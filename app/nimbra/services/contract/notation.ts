@@ -2,7 +2,7 @@
  * One call as the coordination platform expects it: the method, its arguments, the verb with the address after the
  * base (its query decoded), and the body if there is one.
  */
-export type Line = [method: string, given: unknown[], request: string, body?: unknown];
+type Line = [method: string, given: unknown[], request: string, body?: unknown];
 
 /** The lines of one service, by what their methods resolve. */
 export interface Contract {
