@@ -36,13 +36,15 @@ const storeIdentity =
         emailMssPsConnecte: emailMSS,
       }),
     );
-    // In the same turn: no screen is drawn for somebody who acts for no account yet.
+    // Dispatched together with the identity: otherwise a screen could be drawn while no account is chosen yet.
     dispatch(setPsIdentifie(idTechPSConnecte)).catch((error: unknown) => logError('setPsIdentifie', error));
     if (!_isCGUStepValidation() || infos.hasValidatedCGU) dispatch(setHasValidatedCGU(true));
     else NavigationService.navigate('CGUStep');
   };
 
-/** Says who is connected, from the device's memory when there is no network, then starts what follows. */
+/**
+ * Finds out who is connected, from the device's memory when there is no network, then starts the connection's steps.
+ */
 export const getInformationsPsConnecte =
   (isCurrent: Connection['isCurrent']): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -61,6 +63,6 @@ export const getInformationsPsConnecte =
     };
     const failure = () => (isOnline && isCurrent() ? FAILURE : undefined);
     await dispatch(plainAction({ name: 'getInformationsPsConnecte', failure }, connect));
-    // The connection raised the flag, and ends here.
+    // `connectUser` raised the busy flag; the connection ends here.
     if (isCurrent()) dispatch(fetchSuccessAction());
   };

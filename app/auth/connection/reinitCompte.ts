@@ -8,10 +8,10 @@ import { pairingRecord } from './pairingRecord';
 
 const FAILURE = "Une erreur s'est produite lors de l'appairage.";
 
-/** Forgets the pairing of this device, and with it everything that says whose it was. */
+/** Deletes this device's pairing and everything that tells whose it was. */
 export const reinitCompte = () =>
   plainAction({ name: 'reinitCompte', failure: FAILURE, isBusy: true }, async (dispatch) => {
-    // A connection on its way would bring the former user back.
+    // A connection that is still being made would bring the former user back.
     endConnection();
     await pairingRecord.forget();
     await ClientCertificate.setCertificate(null, '').catch(() => log('no certificate left'));

@@ -17,7 +17,7 @@ const REFUSALS: Record<number, string> = {
 };
 const FAILURE = 'Une erreur technique est survenue. Si le problème persiste, contacter la hotline.';
 
-/** Has a one-time code sent. */
+/** Asks the server to send a one-time code. */
 export const requestOtp = (password: string, login: string, channel: OtpChannel) =>
   plainAction({ name: 'requestOtp', failure: FAILURE, isBusy: true }, async (dispatch) => {
     const answer = await KalyraPublicService.requestOtp(password, login, channel);
@@ -57,7 +57,7 @@ export const createPSPasswordAndRequestOtp = (
     await dispatch(requestOtp(password, login, channel));
   });
 
-/** Whether the instructions for a new password are on their way by e-mail. */
+/** Asks for a new password. Gives true when the instructions are on their way by e-mail. */
 export const requestChangePassword =
   (login: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
