@@ -9,21 +9,21 @@ import { CardItemComponent } from './CardItemComponent';
 
 interface LineCardProps {
   title: string;
-  /** Read out after the title: what the badge only shows. */
+  /** What the badge shows, in words: read out after the title. */
   state?: string;
   badge?: { icon?: GlyphName; color: string; isSolid?: boolean };
-  /** Under the title. */
+  /** Stands under the title. */
   subtitle?: ReactNode;
-  /** At the end of the line, outside of what is touched. */
+  /** Stands at the end of the line, outside its touch area. */
   end?: ReactNode;
   button?: { label: string; icon: GlyphName; color: string; onPress: () => void };
-  /** In place of unfolding. */
+  /** Called by a touch on the line, which then unfolds nothing. */
   onPress?: () => void;
-  /** What a touch unfolds. */
+  /** The part that a touch on the line unfolds. */
   children?: ReactNode;
 }
 
-/** A line of a list, as a card. */
+/** A card with one line, for lists. */
 export function LineCard({ title, state, badge, subtitle, end, button, onPress, children }: LineCardProps) {
   const [isOpen, setIsOpen] = useState(false);
   const unfolds = !onPress && Boolean(children);
