@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 
-/** Typing reaches the store once for each pause of this length, in milliseconds. */
+/** The pause in the typing after which a text is written to the store, in milliseconds. */
 export const PAUSE = 200;
 
-/** Runs the last write that was handed in once the typing pauses, or at once with `flush`. */
+/** Delays a write until the typing pauses, and runs only the last one. `flush` runs it at once. */
 export function useDelayedWrite() {
   const waiting = useRef<{ write: () => void; timer: ReturnType<typeof setTimeout> }>(null);
   useEffect(() => () => clearTimeout(waiting.current?.timer), []);

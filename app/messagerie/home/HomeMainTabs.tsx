@@ -37,7 +37,7 @@ const openTab =
     NavigationService.navigate(route);
   };
 
-/** The bar at the foot of the first screen of each main tab. */
+/** The tab bar at the bottom of each main tab's first screen. */
 export function HomeMainTabs() {
   const dispatch = useCommonDispatch();
   const selectedRoute = useCommonSelector(({ globalStatus }) => globalStatus.selectedMainTabRoute);
@@ -52,7 +52,7 @@ export function HomeMainTabs() {
     dispatch(setMainTab('PortailTab'));
   }, [dispatch, mustLeaveMessagerie]);
 
-  // Which tabs there are depends on the rights.
+  // The user's rights decide which tabs there are: without them nothing is shown yet.
   if (isNimbra && !userRights) return null;
   const tabs = [
     ...(isAccueilTab ? [PORTAIL] : []),

@@ -7,7 +7,7 @@ import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 import { fill, middle, TOUCH_SIZE } from '@/ui/styles/shared';
 import { loadCurrentConversationDetail } from '../conversation/loadConversation';
 
-/** In place of a thread that never came. */
+/** Shown in place of a thread that could not be loaded. */
 export function ThreadFailure() {
   const dispatch = useCommonDispatch();
   const [isLoading, setIsLoading] = useState(false);
