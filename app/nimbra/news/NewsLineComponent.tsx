@@ -92,7 +92,7 @@ function Details({ actu, category }: PartProps) {
   );
 }
 
-/** It opens the document or the note that the item is about. */
+/** The icon of a news item. A press opens the document or note that the item is about. */
 function TypeIcon({ actu, icon, category }: PartProps & { icon: GlyphName }) {
   const dispatch = useCommonDispatch();
   const hasDocuments = useCommonSelector(isPatientDocuments);

@@ -21,13 +21,13 @@ interface Picked {
   uri: string;
   type?: string;
   name?: string;
-  /** A data URL. */
+  /** The content, as a data URL. */
   data?: string;
   base64?: string;
 }
 
 const toAttachmentFile = ({ uri, type, name, data, base64 }: Picked): AttachmentFile => ({
-  // Some cameras give the bare word "image".
+  // Some cameras give only the word "image" as the type.
   type: type?.includes('/') ? type : 'image/jpeg',
   uri,
   name: name || `PhotoMobile-${formatDate().format('DD-MM-YYYY')}.jpg`,
@@ -56,7 +56,10 @@ export const takeIdentityPhoto = () =>
     return photo ? toAttachmentFile(photo) : undefined;
   });
 
-/** The category of identity documents, and the user's right on it: that of the file, where its rights are known. */
+/**
+ * Loads the category of identity documents with the user's right on it. The right on the open
+ * record counts, if it is known.
+ */
 export async function askIdCardCategory(rightsOnDocTypes: readonly DocTypeRight[] | null) {
   const service = new AttachmentService();
   const category = answered(await service.getCategoriesAttachmentForIdCard()).data;
@@ -66,14 +69,16 @@ export async function askIdCardCategory(rightsOnDocTypes: readonly DocTypeRight[
   return { category, canWrite: Boolean(right?.CanWrite) };
 }
 
-/** Without the right to write, the platform only tells who attached the document. */
+/** Loads an identity document. Without the right to write, the platform only tells who added it. */
 export async function askIdCard(patientId: Id, fileKey: string, isWritable: boolean) {
   const { GetAttachmentLightByPatientIdAndFileKey: whole, GetAttachmentLightInfosByPatientIdAndFileKey: infos } =
     new PatientService();
   return (await (isWritable ? whole : infos)(patientId, fileKey)).data ?? null;
 }
 
-/** Gives the key of the file; the document has no patient until an identity names that key. */
+/**
+ * Uploads an identity document and gives its key. It belongs to no patient until an identity is saved with that key.
+ */
 export async function uploadIdCard(file: AttachmentFile, proofType: string, categoryId: Id | null | undefined) {
   const answer = await new AttachmentService().CreateAttachment(
     proofType,
