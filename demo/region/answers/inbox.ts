@@ -10,7 +10,7 @@ import { createFilter } from '../messagerie/search';
 import { readAccount, readHeld } from './access';
 import { type Answer, answer, readFields, Refusal, type RegionRequest } from './types';
 
-/** The chat and the mails are two services. */
+/** Chats and mails have separate services. */
 type Service = 'chat' | 'mail';
 const isServedBy = (service: Service, { source }: Conversation) => (source === 'Chat') === (service === 'chat');
 
@@ -69,7 +69,7 @@ const countUnread = (service: Service) => (request: RegionRequest) => {
   return counts;
 };
 
-/** The app itself tells the other windows of these inboxes, once this is accepted. */
+/** Changes a conversation's status. The app itself tells the other devices once this is accepted. */
 function updateStatus(request: RegionRequest): null {
   const { idConversation, source } = request.parameters;
   const statut = readFields(request) as Partial<StatutConversationUpdate>;
@@ -93,7 +93,7 @@ function updateStatus(request: RegionRequest): null {
   return null;
 }
 
-/** Conversations that an account shares with others, or has about a patient. */
+/** The conversations that an account shares with the given people, or has about a patient. */
 function listShared(request: RegionRequest) {
   const { parameters, query } = request;
   const { idTechPs } = readAccount(request, parameters.idTechPsIdentifie);

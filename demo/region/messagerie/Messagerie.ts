@@ -2,7 +2,7 @@ import { type Boite, boiteOf, type Conversation, isRead, type Message, type Piec
 
 type Creation = Omit<Conversation, 'idConversation' | 'boites' | 'messages' | 'evenements'>;
 
-/** What is left out of a message is as usual. */
+/** The data for a new message. Missing fields get their usual values. */
 export type NewMessage = Pick<Message, 'auteur' | 'texte'> & Partial<Message>;
 
 /** A conversation in the inbox of one account. */
@@ -31,7 +31,7 @@ export class Messagerie {
 
   constructor(private lastId: number) {}
 
-  /** Another one at each call, whatever it is for. */
+  /** A new identifier, for any kind of record. */
   nextId(): number {
     this.lastId += 1;
     return this.lastId;
@@ -48,7 +48,7 @@ export class Messagerie {
     return conversation;
   }
 
-  /** Somebody who comes back finds his inbox as he left it. */
+  /** Adds a member to a conversation. Somebody who comes back finds it as he left it. */
   addMember(conversation: Conversation, idTechPs: string): void {
     const { membres, boites } = conversation;
     if (membres.includes(idTechPs)) return;
@@ -99,7 +99,7 @@ export class Messagerie {
     return message;
   }
 
-  /** Nothing of what it said stays. */
+  /** Deletes the content of a message. */
   erase(message: Message): void {
     for (const { idLocalDoc } of message.pieces) this.pieces.delete(idLocalDoc);
     Object.assign(message, { estSupprime: true, texte: '', pieces: [], mentions: [], cite: undefined });
@@ -117,7 +117,7 @@ export class Messagerie {
     return this.pieces.get(String(idLocalDoc));
   }
 
-  /** What an account has or had in its inbox, in no order. */
+  /** The conversations in which an account takes or took part, in no particular order. */
   heldBy(idTechPs: string): readonly Conversation[] {
     return this.held.get(idTechPs) ?? [];
   }
