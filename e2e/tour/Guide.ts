@@ -13,23 +13,23 @@ const SMALL_SCREEN = { width: 320, height: 568 };
 const CONTROLS = ['button', 'link', 'tab', 'checkbox', 'radio', 'menuitem'] as const;
 
 const UNCHECKED = {
-  // The editions prescribe their colours.
+  // The editions' colours are given: their contrast isn't checked.
   'color-contrast': { enabled: false },
-  // A row's label sums it up and puts its pictures into words; this rule wants all its texts, in their drawn order.
+  // A row's label sums up its texts and names its icons, while this rule wants every text in the drawn order.
   'label-content-name-mismatch': { enabled: false },
 };
 
-/** With a folder named here, each stop leaves its picture at both sizes. */
+/** A folder for pictures: if it is set, each stop is photographed at both sizes. */
 const SHOTS = process.env.KALYRA_SHOTS;
 
-/** Every line of the navigators' tables. */
+/** All routes in the navigators' tables. */
 export function listRoutes(): string[] {
   const sources = readdirSync(NAVIGATORS).map((file) => readFileSync(join(NAVIGATORS, file), 'utf8'));
   const lines = sources.flatMap((source) => [...source.matchAll(/(\w+): \{\s+screen: /g)]);
   return [...new Set(lines.map(([, name]) => name))];
 }
 
-/** What all walks of the tour have met. */
+/** The routes opened and the faults found by all walks of the tour. */
 export const report = {
   opened: new Set<string>(),
   faults: new Set<string>(),
@@ -39,7 +39,7 @@ export const report = {
   pages: [] as Page[],
 };
 
-/** Leads through one phone by the app's own controls, and inspects each screen at which it stops. */
+/** Leads through a phone by the app's own controls, and checks each screen at which it stops. */
 export class Guide {
   private readonly waiting = new Set<Request>();
 
@@ -90,19 +90,19 @@ export class Guide {
     for (let step = 0; step < times; step++) await this.tap('Retour');
   }
 
-  /** Taps its way to a route, and inspects it. */
+  /** Opens a route by tapping controls, and checks it. */
   async open(route: RouteName, ...names: (string | RegExp)[]): Promise<void> {
     await this.tap(...names);
     await this.stop(route);
   }
 
-  /** The same, and comes back. */
+  /** Opens and checks a route, then goes back. */
   async glance(route: RouteName, ...names: (string | RegExp)[]): Promise<void> {
     await this.open(route, ...names);
     await this.back();
   }
 
-  /** Inspects the route that is coming on the screen; `view` names one of several things that it shows. */
+  /** Checks the route that is being opened; `view` names one of the things that it can show. */
   async stop(route: RouteName, view?: string): Promise<void> {
     const { page } = this;
     const screen = page.locator(`[data-testid="route-${route}"]:not([inert], [inert] *)`);
@@ -118,7 +118,7 @@ export class Guide {
     await this.inspect(view ? `${route}-${view}` : route);
   }
 
-  /** Inspects whatever is on the screen: a drawer or a dialog puts the route behind it out of reach. */
+  /** Checks whatever is visible: a drawer or a dialog hides the route behind it from the checks. */
   async inspect(stop: string): Promise<void> {
     const { page } = this;
     await this.settle();
@@ -131,7 +131,7 @@ export class Guide {
     }
   }
 
-  /** Until the answers have come and were drawn. */
+  /** Waits until all answers have come and are drawn. */
   private async settle(): Promise<void> {
     do {
       await this.page.evaluate('new Promise((done) => requestAnimationFrame(() => setTimeout(done, 50)))');
@@ -140,7 +140,7 @@ export class Guide {
 
   private async checkAccess(stop: string): Promise<void> {
     if (!(await this.page.evaluate('"axe" in window'))) await this.page.evaluate(AXE);
-    // A frame holds a server's page or a stranger's mail.
+    // Frames are left out: they show a server's page or a mail from outside.
     const settings = { iframes: false, resultTypes: ['violations'], rules: UNCHECKED };
     const violations = await this.page.evaluate<AxeResults['violations']>(
       `axe.run(document, ${JSON.stringify(settings)}).then((results) => results.violations)`,
