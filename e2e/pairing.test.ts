@@ -95,7 +95,7 @@ test('an account is activated with its code; one without e-mail gets its codes b
   await type(page, 'Créez un mot de passe', 'Bruyere-9');
   await page.keyboard.type('Bruyere-8');
   expect(await page.getByRole('button', { name: 'Email' }).isDisabled()).toBe(true);
-  // The account is active by then: trying again only asks for the code.
+  // The account is already active: the second try only asks for the code.
   await world.disturb({ path: 'RequestOtpMail', times: 1, status: 500 });
   await type(page, 'Confirmez votre mot de passe', 'Bruyere-9');
   await page.getByText('Une erreur technique est survenue.').waitFor();
@@ -124,7 +124,7 @@ test('a finger opens the app once its owner wants it, and the password still doe
   await type(page, 'Saisissez votre mot de passe', password);
   await page.getByText("Souhaitez-vous utiliser le lecteur d'empreinte de votre téléphone").waitFor();
   await press(page, 'Oui');
-  // The password is kept a moment after the answer.
+  // The app stores the password a moment after the answer.
   await page.waitForFunction(
     () =>
       new Promise((resolve) => {

@@ -92,7 +92,7 @@ test('a certificate that ends tomorrow leads back to the sign-in, and the next o
   await choosePin(page, '1234');
   await press(page, 'Se reconnecter');
   await page.frameLocator('iframe').getByLabel('Identifiant').waitFor();
-  // Nothing lies behind: the pairing before is forgotten.
+  // There is no screen to go back to: the old pairing is forgotten.
   await page.keyboard.press('Escape');
   await signIn(page, COMPTES.KESTRAL.remplacant);
   await choosePin(page, '1234');

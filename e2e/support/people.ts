@@ -55,7 +55,7 @@ export async function choosePin(page: Page, pin: string): Promise<void> {
 
 export const PIN = '4711';
 
-/** Pairs a phone of an edition with a PIN, accepts the terms of use where they wait, and ends on the inbox. */
+/** Pairs a phone of an edition with a PIN, accepts the terms of use if they are shown, and waits for the inbox. */
 export async function comeInWithPin(page: Page, account: Account): Promise<void> {
   await signIn(page, account);
   await choosePin(page, PIN);
@@ -68,7 +68,7 @@ export async function comeInWithPin(page: Page, account: Account): Promise<void>
   await expectInbox(page);
 }
 
-/** The same with a new phone. */
+/** Opens a new phone and pairs it with `comeInWithPin`. */
 export async function pairWithPin(
   world: World,
   phone: number,

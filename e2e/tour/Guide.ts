@@ -34,7 +34,7 @@ export const report = {
   opened: new Set<string>(),
   faults: new Set<string>(),
   log: [] as string[],
-  /** What was typed, and what phones and servers told each other. */
+  /** The texts that were typed, and those that phones and servers exchanged. */
   told: [] as string[],
   pages: [] as Page[],
 };

@@ -35,7 +35,7 @@ export interface Size {
   conversations: number;
   messages: number;
   patients: number;
-  /** Of the longest form. */
+  /** The number of fields in the longest form. */
   champs: number;
 }
 

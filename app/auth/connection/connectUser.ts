@@ -45,7 +45,7 @@ export const connectUser =
         alert('', messages.expiredCertificat, [reconnect]);
         return;
       }
-      // A reset made meanwhile has taken the certificate away for good.
+      // If the app was reset meanwhile, the certificate must stay removed.
       if (!isCurrent()) return;
       await ClientCertificate.setCertificate(certificateData, password);
       if (isCurrent()) void dispatch(getInformationsPsConnecte(isCurrent));

@@ -14,7 +14,7 @@ import { setPsIdentifie } from './setPsIdentifie';
 const FAILURE =
   "Une erreur s'est produite lors de la récupération des données liés à votre compte. Il est conseillé de redémarrer l'application.";
 
-/** Until the server answers, the login stays locked: one that never does must not keep it so. */
+/** The login is locked until the server answers: after this time it is unlocked even without an answer. */
 const PATIENCE = 60000;
 
 async function askServer(): Promise<InfosPsConnecte> {

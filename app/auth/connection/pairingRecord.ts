@@ -25,7 +25,7 @@ export interface Pairing {
 
 /** All that this device stores about its pairing with an account. A logout keeps it, a reset deletes it. */
 export const pairingRecord = {
-  /** An identifier that can't be read is none: the device is paired anew. */
+  /** An identifier that can't be read counts as missing: the device must be paired anew. */
   isPaired: async () => Boolean(await storage.getItem(idTechPsKey)),
 
   async read(): Promise<Partial<Pairing>> {

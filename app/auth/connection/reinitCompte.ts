@@ -16,6 +16,6 @@ export const reinitCompte = () =>
     await pairingRecord.forget();
     await ClientCertificate.setCertificate(null, '').catch(() => log('no certificate left'));
     dispatch(reinitAccount());
-    // Going back must not lead to the login: there is nothing left that it could open.
+    // Going back must not lead to the login screen: the pairing that it would open no longer exists.
     NavigationService.resetStack([{ name: 'UserPairing' }]);
   });

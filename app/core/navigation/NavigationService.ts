@@ -78,7 +78,7 @@ export const NavigationService = {
     container?.dispatch({ ...StackActions.pop(count), target: stack.key });
   },
 
-  /** Takes away what lies above a route in its stack. The tab that is shown stays. */
+  /** Closes the screens above a route in its stack. The tab that is shown stays. */
   closeAbove(name: RouteName): void {
     const stack = holderOf(name, container?.getRootState());
     const count = stack ? stack.routes.length - 1 - stack.routes.findIndex((route) => route.name === name) : 0;

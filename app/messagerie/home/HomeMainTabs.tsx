@@ -44,7 +44,7 @@ export function HomeMainTabs() {
   const userRights = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.userRights);
 
   const hasMessagerie = !isNimbra || Boolean(userRights?.CanAccessConversation);
-  // Who reads a record or the portal stays there.
+  // A user who is reading a record or the portal stays there.
   const mustLeaveMessagerie = userRights !== null && !hasMessagerie && selectedRoute === 'MessagerieTab';
   useEffect(() => {
     if (!mustLeaveMessagerie) return;

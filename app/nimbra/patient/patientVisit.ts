@@ -52,8 +52,8 @@ export const closePatientRecord = (): AppThunk => (dispatch) => {
 };
 
 /**
- * All that lies over the patient list belongs to the account for which it was opened: a task, an event or an identity
- * typed for one account would leave in the name of the next.
+ * Closes the screens above the patient list when another account is chosen: a task, an event or an identity typed for
+ * one account would be sent in the name of the next.
  */
 export const leavePatientScreensOnAccountChange: Middleware<object, RootState, AppDispatch> =
   ({ dispatch, getState }) =>

@@ -7,7 +7,7 @@ export interface BiometricPrompt {
   reason: string;
   /** Colours the prompt, on devices that allow it. */
   color?: string;
-  /** "Annuler" unless it is given. */
+  /** The label of the cancel button; "Annuler" by default. */
   cancelLabel?: string;
   /** Label of the button that leads to another way in; empty for no button. */
   fallbackLabel?: string;

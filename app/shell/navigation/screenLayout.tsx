@@ -9,7 +9,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Whether the screens of hidden tabs are drawn already. Their routes exist all the same. */
+/** Whether the screens of hidden tabs may be drawn yet. Their routes exist in any case. */
 export const DrawsHiddenTabs = createContext(true);
 
 /**

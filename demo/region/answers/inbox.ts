@@ -14,7 +14,10 @@ import { type Answer, answer, readFields, Refusal, type RegionRequest } from './
 type Service = 'chat' | 'mail';
 const isServedBy = (service: Service, { source }: Conversation) => (source === 'Chat') === (service === 'chat');
 
-/** The inboxes of the accounts. Whoever kept his discussions to himself has none here; a stranger is refused. */
+/**
+ * The inboxes of the given accounts. An account that kept its conversations to itself gives none; one that
+ * isn't delegated is refused.
+ */
 function listInboxes({ region, edition, person }: RegionRequest, comptes: unknown): Inbox[] {
   const asked = (Array.isArray(comptes) ? (comptes as InfoPs[]) : []).map(({ idTechPs }) => String(idTechPs));
   const reached = region.people.reachedBy(person).map(({ idTechPs }) => idTechPs);
@@ -26,7 +29,7 @@ function listInboxes({ region, edition, person }: RegionRequest, comptes: unknow
   return shared.map(({ idTechPs }) => messagerie.inboxOf(idTechPs));
 }
 
-/** The first rows that fit, without looking at those behind them. */
+/** The first rows that match the filter. The search stops once there are enough. */
 function take(rows: readonly Row[], count: number, isWanted: (row: Row) => boolean): Row[] {
   const taken: Row[] = [];
   for (const row of rows) {

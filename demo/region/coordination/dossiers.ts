@@ -36,7 +36,7 @@ export const findDossier = (place: Place, id: unknown): Dossier | undefined => d
 
 export const ORDERS = ['LastUpdateDate', 'LastName', 'FirstName', 'BirthLastName', 'BirthDate'] as const;
 
-/** What was sorted since a file last changed. */
+/** The sorted lists, kept until a record changes. */
 const sortedOf = recordsOf(() => new Map<string, Dossier[]>());
 
 export function sortDossiers(place: Place, order: (typeof ORDERS)[number], isAscending: boolean): readonly Dossier[] {

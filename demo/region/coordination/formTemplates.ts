@@ -154,7 +154,7 @@ const simpleStage = (label: string, fields: Written[]) => stage(label, [part(lab
 
 const LOT = 20;
 
-/** Parts of twenty fields, the last of each being their sum. */
+/** Parts of twenty fields, the last of each being the sum of the others. */
 const inventory = (fields: number) =>
   Array.from({ length: Math.ceil(fields / LOT) }, (_, room) => {
     const ids = Array.from({ length: LOT - 1 }, (__, index) => `article${room + 1}x${index + 1}`);

@@ -9,7 +9,7 @@ export type NewMessage = Pick<Message, 'auteur' | 'texte'> & Partial<Message>;
 export interface Row {
   boite: Boite;
   conversation: Conversation;
-  /** Of the last message that the account may see. */
+  /** The date of the last message that the account may see. */
   date: number;
 }
 
@@ -25,7 +25,7 @@ const NOTHING: never[] = [];
 export class Messagerie {
   private readonly conversations = new Map<string, Conversation>();
   private readonly held = new Map<string, Conversation[]>();
-  /** Made when somebody first reads an inbox, and again after something came, went or was read. */
+  /** The inboxes by account. Each is sorted when first read, and again after a change. */
   private readonly inboxes = new Map<string, Inbox>();
   private readonly pieces = new Map<string, { piece: Piece; conversation: Conversation }>();
 
@@ -137,7 +137,7 @@ export class Messagerie {
     return inbox;
   }
 
-  /** Gives whether anything changed. */
+  /** Gives true when that changed anything. */
   setRead(boite: Boite, conversation: Conversation, estLue: boolean): boolean {
     if (isRead(boite, conversation) === estLue) return false;
     const { length } = visibleTo(boite, conversation);
