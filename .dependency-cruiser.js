@@ -1,7 +1,7 @@
 const forbidFolderRings = require('./scripts/folderRings');
 
-// The rooms, from the roof to the ground. A room imports its own files and those of the rooms below it.
-// The four areas stand side by side; what one may use of another is said by the rule on screens.
+// The rooms, from the roof to the ground. A room imports its own files and those of the rooms below it. The four areas
+// stand side by side; the rule on screens says what one area may use of another.
 const ROOMS = [
   ['shell', '^app/shell/'],
   ['areas', '^app/(auth|messagerie|annuaire|nimbra)/'],
@@ -41,7 +41,7 @@ module.exports = {
     {
       name: 'types-from-the-shell-only-root-state',
       severity: 'error',
-      // The tests start the app's own store.
+      // `app/testing/` may import more of the shell: the tests start the app's own store.
       from: { path: '^app/(?!shell/|testing/)' },
       to: { path: '^app/shell/(?!store/RootState\\.ts$)' },
     },
@@ -60,7 +60,7 @@ module.exports = {
     {
       name: 'demo-reads-settings-and-operations-only',
       severity: 'error',
-      // The pages for trying the kit and the device services are made of the app's own pieces.
+      // The pages that try out the component kit and the device services import the app's own code.
       from: { path: '^(demo|e2e)/', pathNot: '^e2e/(bench|kit|platform)/' },
       to: { path: '^app/(?!api/|core/config/|platform/build/)', dependencyTypesNot: ['type-only'] },
     },

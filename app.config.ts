@@ -3,14 +3,14 @@ import { require as requireTypeScript } from 'tsx/cjs/api';
 
 import type * as Identity from './scripts/identity';
 
-// Expo compiles this one file only, and knows nothing of the app's aliases.
+// Expo compiles only this file and doesn't know the app's import aliases: other TypeScript files are loaded here.
 const { describeBuild } = requireTypeScript('./scripts/identity.ts', __filename) as typeof Identity;
 
 const { name, appName, identifier, scheme, linkHost, color, pictures } = describeBuild();
 const FIREBASE_ANDROID_FILE = process.env.FIREBASE_ANDROID_FILE;
 const FIREBASE_IOS_FILE = process.env.FIREBASE_IOS_FILE;
 
-/** Asked for by libraries or by the native template, and needed by nothing. */
+/** Permissions that libraries or the native template ask for, and that the app doesn't need. */
 const UNNEEDED_PERMISSIONS = ['WRITE_CONTACTS', 'SYSTEM_ALERT_WINDOW', 'RECORD_AUDIO', 'ACTIVITY_RECOGNITION'];
 
 const faceIDPermission = `${appName} reconnaît votre visage pour ouvrir votre messagerie.`;

@@ -1,4 +1,4 @@
-/** Jest runs the compiled code as scripts, which can't import at run time. */
+/** Turns `import()` into `require`: Jest runs the compiled code as scripts, which can't import at run time. */
 const importByRequire = ({ template }) => {
   const build = template.expression('Promise.resolve().then(() => require(MODULE))');
   return {
@@ -13,7 +13,7 @@ const importByRequire = ({ template }) => {
 module.exports = function (api) {
   return {
     presets: ['babel-preset-expo'],
-    // The bundler turns the compiler on by itself: the tests see what it makes of the components too.
+    // The app's bundler runs the React Compiler by itself; this makes the tests run it too.
     plugins: api.env('test') ? ['babel-plugin-react-compiler', importByRequire] : [],
   };
 };

@@ -2,7 +2,7 @@ const expo = require('eslint-config-expo/flat');
 const prettier = require('eslint-config-prettier');
 const reactNative = require('eslint-plugin-react-native');
 
-// Components of the kit that put their string children into a text component themselves.
+// Components of the kit that accept plain text as a child.
 const TEXT_COMPONENTS = ['Text'];
 
 module.exports = [
@@ -37,7 +37,7 @@ module.exports = [
     languageOptions: { globals: { __dirname: 'readonly', jest: 'readonly', module: 'writable', require: 'readonly' } },
   },
   {
-    // The one place that writes to the console.
+    // Only the log service writes to the console.
     files: ['app/platform/log/*.ts'],
     rules: { 'no-console': 'off' },
   },

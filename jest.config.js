@@ -3,7 +3,7 @@ const LET_THROUGH =
 
 const ALIASES = { '^@/treviaform$': '<rootDir>/packages/treviaform/index.ts', '^@/(.*)$': '<rootDir>/app/$1' };
 
-/** The app's own tests, on the phone's files. */
+/** Tests of the app's phone code. */
 const app = {
   displayName: 'app',
   preset: 'jest-expo/android',
@@ -13,7 +13,7 @@ const app = {
   transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],
 };
 
-/** Journeys in a real browser, against the region. */
+/** Journeys in a real browser, against the servers of `demo/region/`. */
 const journeys = {
   displayName: 'e2e',
   roots: ['<rootDir>/e2e'],

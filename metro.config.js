@@ -19,12 +19,12 @@ const homeFiles = HOME.flatMap((folder) =>
   readdirSync(join(__dirname, folder), { recursive: true }).map((file) => [join(__dirname, folder, file), true]),
 );
 
-// A route names its screen with a plain import; the import is evaluated when the route first opens.
+// Screens are imported plainly in the route table, but each is evaluated only when its route first opens.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: { blockList: Object.fromEntries(homeFiles) } },
 });
 
-// In a browser, lists keep their measures while their screen is covered.
+// In a browser, lists keep their measures while another screen covers them.
 const LIST_MEASURES = require.resolve('./app/ui/list/measureLayout.web.ts');
 config.resolver.resolveRequest = (context, name, platform) =>
   platform === 'web' && name.endsWith('/utils/measureLayout') && context.originModulePath.includes('flash-list')

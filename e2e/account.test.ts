@@ -206,7 +206,7 @@ test('an absence begins and ends at the moments chosen, is read by a colleague, 
   await field('Date de fin : date').fill('01/01/2020');
   await see(/^Au plus tôt le/);
   await field('Date de fin : date').fill(`15/07/${year}`);
-  // There the clocks go back on the first Sunday of November, a day of 25 hours.
+  // In that zone the clocks go back on the first Sunday of November, a day of 25 hours.
   const sunday = `0${7 - new Date(year, 9, 31).getDay()}`;
   await field('Date de début : date').fill(`${sunday}/11/${year}`);
   await field('Date de début : heure').fill('00:30');
@@ -231,7 +231,7 @@ test('an absence begins and ends at the moments chosen, is read by a colleague, 
   });
   await reread;
 
-  // Still to come: the drawer offers to declare another.
+  // The absence hasn't begun yet: the drawer offers to declare another one.
   await openDrawer(page, 'Apparaître absent');
   await field("Message d'absence").fill('En visite jusqu’à ce soir');
   await press(page, 'Valider');

@@ -1,4 +1,4 @@
-// What must hold whichever area is in use: at a logout, at a change of account, and when the network goes.
+// Rules that hold in every area: at a logout, at a change of account, and when the network is lost.
 import type { Locator, Page, Request, Route } from 'playwright-core';
 
 import { TACHES } from '../demo/region/coordination/tasks';
@@ -76,7 +76,10 @@ async function actFor(page: Page, account: string): Promise<void> {
   await page.getByRole('radio', { name: account }).tap();
 }
 
-/** Holds back the first such request that a step causes. The function given back lets it go, and waits for its answer. */
+/**
+ * Holds back the first request to this address that a step causes. Returns a function that lets it go
+ * and waits for its answer.
+ */
 async function holdBack(page: Page, address: RegExp, step: () => Promise<void>): Promise<() => Promise<void>> {
   let hold: (route: Route) => void;
   const held = new Promise<Route>((resolve) => (hold = resolve));
@@ -161,7 +164,7 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab, s
       await goBack(page);
       await openTab(page, inboxTab);
     }
-    // The message of the last test still waits in its conversation.
+    // The message of the last test is still waiting in its conversation.
     await world.disturb({ path: '/conversations/Chat/', delay: 4000, late: true });
     const late = page.waitForRequest(/\/conversations\/Chat\//);
     await openThread(page);
@@ -210,7 +213,7 @@ test.each(SECRETARIES)(
       await composer(page).waitFor();
       return getAccount(await detail);
     };
-    // The rows of the former box stay until those of the next one have come.
+    // The rows of the old box stay until those of the next one have come.
     const actForHerself = async () => {
       await actFor(page, 'Ma boîte');
       await page.getByText(SUJETS.pansement).first().waitFor({ state: 'detached' });
@@ -218,7 +221,8 @@ test.each(SECRETARIES)(
     const author = (name: string) => page.getByRole('button', { name: new RegExp(`^De : .*${name}`, 'i') });
     const nextSend = () => page.waitForRequest(/DocumentTravail\/Send\?/);
 
-    // Both are members of "astreinte"; only the doctor has "pansement". His list comes once she is back in her own box.
+    // Both are members of "astreinte", but only the doctor has "pansement". His list arrives when
+    // she is back in her own box.
     await see(page, SUJETS.pansement);
     const releaseList = await holdBack(page, /\/api\/v2\/conversations$/, () => actFor(page, doctor));
     await actForHerself();
@@ -227,7 +231,7 @@ test.each(SECRETARIES)(
     expect(await page.getByText(SUJETS.pansement).count()).toBe(0);
     await page.getByRole('radio', { name: doctor }).tap();
 
-    // His message is still being saved when she opens the same conversation as herself.
+    // The doctor's message is still being saved when she opens the same conversation in her own name.
     await see(page, SUJETS.pansement);
     const doctorsId = await openAstreinte();
     await see(page, /Reçu sur le compte/);

@@ -11,7 +11,7 @@ import { openWorld, type World } from './support/world';
 const { medecin, infirmiere } = COMPTES.KESTRAL;
 const patient = findPatient('complet');
 
-// Three Wednesdays in a row, far enough for the seed to have nothing in their month.
+// Three Wednesdays in a row, so far ahead that the region has no event in their month.
 const month = dayjs().locale('fr').add(4, 'month').startOf('month');
 const weeks = [1, 2, 3].map((week) => month.day(3).add(week, 'week'));
 const lastDay = weeks[2].format('DD/MM/YYYY');

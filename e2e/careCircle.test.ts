@@ -33,7 +33,7 @@ async function edit(name: string): Promise<void> {
   await button(`^Modifier .*${name}`).tap();
 }
 
-/** Saves the editor in front, and gives what it sent. */
+/** Saves the open editor, and gives what it has sent. */
 async function save(): Promise<unknown> {
   const request = page.waitForRequest((one) => one.url().includes('/Habilitation/') && one.method() !== 'GET');
   await press(page, 'Valider');

@@ -31,7 +31,7 @@ async function attach(name: string, size: number): Promise<void> {
   await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.alloc(size, '%') });
 }
 
-/** Waits until it has gone again: the next one reads the same. */
+/** Waits for the failure message, and until it has gone: the next one has the same text. */
 async function expectNotSent(): Promise<void> {
   const toast = page.getByText("Erreur lors de l'envoi du message. Veuillez réessayer.");
   await toast.waitFor();
@@ -63,7 +63,7 @@ test('a mention is typed, kept and deleted as a whole, and the cursor stays wher
   await page.keyboard.insertText(' et bonsoir');
   expect(await readText()).toBe('Bonjour @tous et bonsoir, merci');
 
-  // What is seen is a copy under the field: it must wrap and scroll like the text itself.
+  // The visible text is a copy below the field: it must wrap and scroll exactly like the field's own.
   await page.keyboard.insertText(' à Apolline, qui passera demain matin avec le nouveau matériel'.repeat(6));
   const heights = await fieldOf(page).evaluate((field: HTMLTextAreaElement) => {
     const copy = field.previousElementSibling as HTMLElement;
@@ -110,7 +110,7 @@ test('a file that is too large, cut off or not chosen ends on a message and a us
   await attach('radio.pdf', 10 * 1024 * 1024 + 1);
   await page.getByText('La taille du document excède la limite autorisée (10Mo)').waitFor();
 
-  // The region holds this file now, and only its answer is lost.
+  // The region has stored this file, and only its answer is lost.
   await world.disturb({ path: 'CreateFichierTravail', cut: true, late: true, times: 1 });
   await attach('bilan.pdf', 2000);
   await page.getByText("Le document n'a pas pu être transmis dans le temps imparti").waitFor();
@@ -159,7 +159,7 @@ test('a failed sending, a lost network and an incoming message leave what was wr
   await button('Supprimer ordonnance').waitFor({ state: 'detached' });
   expect(await readText()).toBe('');
   expect(await other.getByText('Je passe à 18 heures.', { exact: true }).count()).toBe(1);
-  // It was not sent along unseen.
+  // The file must not have been sent along without being shown.
   expect(await other.getByText('bilan.pdf', { exact: true }).count()).toBe(0);
 });
 
@@ -167,7 +167,7 @@ test('a message whose answer was lost leaves once, and one that waits leaves wit
   await world.disturb({ path: '/Send', cut: true, late: true, times: 1 });
   await fieldOf(page).fill('La plaie est propre.');
   await button('Envoyer').click();
-  // The thread that is asked for again holds it.
+  // The thread is loaded again and contains the message, so the composer is emptied.
   await page.waitForFunction((field) => !(field as HTMLTextAreaElement).value, await fieldOf(page).elementHandle());
 
   await world.disturb({ path: '/Send', status: 500, times: 1 });

@@ -29,7 +29,7 @@ async function write(phone: Page, text: string): Promise<void> {
   await press(phone, 'Envoyer');
 }
 
-/** Holds a message, as a finger does, and chooses from its menu. */
+/** Holds a message, as a finger does, and chooses an entry of its menu. */
 async function choose(phone: Page, text: string, entry: string): Promise<void> {
   await message(phone, text).click({ delay: 900 });
   await press(phone, entry);
@@ -153,7 +153,7 @@ test('a long thread loads as one scrolls, keeps its place, and leads back to wha
   const texts = page.getByText(/\(\d+\)$/);
   await page.getByText('(149)').hover();
 
-  // Two pages further up.
+  // This message is two pages further up.
   const read = page.getByText('(105)');
   for (let count = 0; count < 100 && (await read.count()) === 0; count += 1) {
     await page.mouse.wheel(0, -200);

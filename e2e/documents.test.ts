@@ -35,13 +35,13 @@ async function open(page: Page, sujet: string): Promise<void> {
   await page.getByRole('button', { name: sujet }).first().click();
 }
 
-/** The window that a press opens. */
+/** Gives the window that a press opens. */
 async function windowOf(control: Locator): Promise<Page> {
   const [opened] = await Promise.all([control.page().context().waitForEvent('page'), control.click()]);
   return opened;
 }
 
-/** Collects the formats in which documents are asked for from now on. */
+/** Records the formats in which documents are requested from now on. */
 function watchDownloads(page: Page): string[] {
   const formats: string[] = [];
   page.on('request', (request) => {
@@ -52,7 +52,7 @@ function watchDownloads(page: Page): string[] {
 
 beforeAll(async () => {
   world = await openWorld({ conversations: 20 });
-  // In turn: three phones that open their certificates together outlast a step's time on a busy machine.
+  // One after the other: three phones that open their certificates together would be too slow on a busy machine.
   vorne = await pairWithPassword(world, 1, COMPTES.VORNE.medecin);
   doctor = await pairWithPin(world, 2, COMPTES.KESTRAL.medecin);
   nurse = await pairWithPin(world, 3, COLLEGUES.KESTRAL);
@@ -224,7 +224,7 @@ test('a patient is written to in an exchange that says whether he may answer', a
 test('a call rings on a locked phone, is joined after the login, and ends with its last member', async () => {
   await open(doctor, SUJETS.pansement);
   await fieldOf(doctor).fill('Je vous appelle');
-  // The app listens to notifications once it has asked for the one that may have started it.
+  // The app listens to notifications only after it has asked for the one that may have started it.
   await Promise.all([nurse.waitForResponse(/~phone\/launch/), nurse.reload()]);
 
   await world.disturb({ path: 'GetInfosVisio', status: 500 });

@@ -33,7 +33,7 @@ async function begin(entry: string): Promise<void> {
   await press(page, entry);
 }
 
-/** Finds somebody in the directory, and presses the request button of his panel. */
+/** Searches for somebody in the directory, and presses the request button in his panel. */
 async function ask(name: string, request = ASK_EXPERT): Promise<void> {
   await button(/^À : /).tap();
   await field(/^Nom, /).fill(name);
@@ -60,7 +60,7 @@ async function write(text: string, phone = page): Promise<void> {
 beforeAll(async () => {
   world = await openWorld();
   page = await pairWithPassword(world, 1, EXPERTS.demandeur);
-  // The patient chooser asks where the phone is.
+  // The screen that chooses a patient asks for the phone's position.
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: 45, longitude: 3 });
 });
@@ -157,7 +157,7 @@ test('a form travels to its expert, who answers, bills and closes; both read the
 
 test('a form that does not load says so, and a member makes a plain synthesis', async () => {
   await world.disturb({ path: 'expertise/formulaire', status: 500 });
-  // Nobody has answered it yet, so it isn't among the received ones.
+  // Nobody has answered the request yet: it isn't among the received messages.
   await openDrawer(page, /^Tous les messages/);
   await button(new RegExp(DEMANDES.Initialisee)).tap();
   await press(page, 'Afficher le formulaire');

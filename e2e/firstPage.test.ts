@@ -13,7 +13,7 @@ async function follow(link: Locator): Promise<Page> {
   return opened;
 }
 
-/** Opens the first phone of an edition, and reads its account beside it. */
+/** Opens the first phone of an edition, with the login and password shown beside it. */
 async function openPhone(edition: Locator) {
   const page = await follow(edition.getByRole('link', { name: 'Ouvrir son téléphone' }).first());
   await page.getByTitle('Téléphone').waitFor();

@@ -16,7 +16,7 @@ async function edgesOf(element: Locator) {
   return { top: y, bottom: y + height };
 }
 
-/** The controls on which the Tab key stops, and those among them that a finger could not touch. */
+/** The controls that the Tab key reaches, and those among them that a finger couldn't touch. */
 async function walkWithTab() {
   const stops: { name: string; isCovered: boolean }[] = [];
   for (let count = 0; count < 70; count += 1) {
@@ -70,7 +70,7 @@ test('keyboard and screen reader reach neither a closed drawer, nor a hidden tab
   await openTab(page, 'Discussions');
   await expectInbox(page);
 
-  // The Tab key has scrolled the list, which draws only the rows that are near.
+  // The Tab key has scrolled the list, which draws only the rows near its view.
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, -10000);
   await page.getByRole('button', { name: SUJETS.pansement }).tap();

@@ -25,13 +25,13 @@ const pick = (name: string | RegExp, label: string) => page.getByRole('combobox'
 const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
 const plain = (name: string) => name.normalize('NFD').replace(/\p{M}/gu, '');
 
-/** To its end: the timer of one toast also hides the next. */
+/** Waits until a toast has gone: the timer of one toast would also hide the next. */
 async function readToast(text: string): Promise<void> {
   await see(text);
   await page.getByText(text).filter({ visible: true }).first().waitFor({ state: 'hidden' });
 }
 
-/** Does something, and gives the request that it sent. */
+/** Runs an action, and gives the request that it has sent. */
 async function sent(path: string, act: () => Promise<unknown>) {
   const request = page.waitForRequest((one) => one.url().includes(path));
   await act();
@@ -105,7 +105,7 @@ test(
     await button(/^Lou ZIGOMAR/).tap();
     expect(await field('Rédiger un message...').inputValue()).toBe('TA < 10');
 
-    // An emergency access shows the record, from which the way back leads to the message.
+    // An emergency access opens the record, from which the user can go back to his message.
     const outside = findPatient('horsCercle');
     await press(page, 'Retirer le patient');
     await press(page, 'Patient');
@@ -342,7 +342,7 @@ test(
       identityCardFileKey: null,
     });
 
-    // The re-read that a closed phone screen started comes when somebody else is open.
+    // The closed phone screen has started to load the patient again: the answer comes when another patient is open.
     await press(page, 'Modifier le dossier');
     await press(page, 'Coordonnées');
     await button(/^Téléphone mobile/).tap();
@@ -431,7 +431,7 @@ test(
       .getByRole('button', { name: 'Créer le dossier' })
       .tap();
 
-    // Leaving during the wait must not close the screens that remain.
+    // Leaving the screen during the wait must not close the screens that remain.
     const creation = await sent('Patient/CreatePatient', () => press(page, 'Créer le patient'));
     expect(creation.postDataJSON()).toMatchObject({ birthDateStr: '1981-02-11', sexe: 'F', isConsenting: true });
     await goBack();

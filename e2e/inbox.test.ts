@@ -9,7 +9,7 @@ import { openWorld, type World } from './support/world';
 const { medecin, infirmiere, secretaire } = COMPTES.KESTRAL;
 
 let world: World;
-/** The doctor's phone, his nurse's, and that of the secretary who looks after his box. */
+/** The phones of the doctor, of his nurse, and of the secretary who manages his inbox. */
 let page: Page;
 let nurse: Page;
 let secretary: Page;
@@ -18,7 +18,7 @@ const row = (subject: string, phone = page) => phone.getByRole('button', { name:
 const gone = (subject: string, phone = page) => row(subject, phone).waitFor({ state: 'detached' });
 const rowThatSays = (phone: Page, sentence: string) => phone.getByRole('button', { name: new RegExp(sentence) });
 
-/** Draws a row aside with a mouse. */
+/** Swipes a row aside with a mouse. */
 async function drag(subject: string, distance: number): Promise<void> {
   const { x, y } = (await row(subject).boundingBox()) ?? { x: 0, y: 0 };
   await page.mouse.move(x + 180, y + 30);
@@ -107,12 +107,12 @@ test('a long list grows as one scrolls, draws only what is near, and keeps its p
   await openDrawer(page, /^Tous les messages/);
   await row(SUJETS.astreinte).waitFor();
   await page.mouse.move(200, 400);
-  // Only beyond the first page is a row far enough to be let go.
+  // The list must scroll beyond its first page before a row is reused.
   await scroll(16, 250);
   await gone(SUJETS.astreinte);
 
   await page.waitForTimeout(1000);
-  // The keyboard meets the recycled rows from top to bottom.
+  // The keyboard reaches the reused rows from top to bottom.
   const tops = await rowThatSays(page, ', .*, ').evaluateAll((rows) =>
     rows.map((one) => one.getBoundingClientRect().y),
   );

@@ -29,7 +29,7 @@ afterEach(() => page.context().close());
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const dialog = (name: string) => page.getByRole('dialog', { name });
-/** A dialog that slides in takes the focus once it has arrived. */
+/** Waits until a dialog that slides in has the focus. */
 const arrival = () => page.waitForFunction(() => document.activeElement?.closest('[role="dialog"]'));
 const hasFocus = (name: string) => button(name).evaluate((element) => element === document.activeElement);
 
@@ -38,7 +38,7 @@ test('a question is answered by keyboard, and only on purpose', async () => {
   await button('Question').press('Enter');
   await question.waitFor();
 
-  // Whoever keeps the key down or presses it twice has not read the question.
+  // A key that is held down or pressed twice must not answer a question that nobody has read.
   await arrival();
   await page.keyboard.press('Enter');
   await page.getByText('Réponse : aucune').waitFor();

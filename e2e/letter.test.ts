@@ -60,7 +60,7 @@ test('a letter leaves with exactly the listed documents, under their shown types
   await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
   await press(page, 'Lettre de liaison');
 
-  // The region takes the first try, whose answer is lost.
+  // The region accepts the first try, but its answer is lost.
   await world.disturb({ path: 'create/courrier', cut: true, late: true, times: 1 });
   await press(page, 'Envoyer');
   await page.getByText("Une erreur s'est produite lors de l'envoi de votre document.").waitFor();

@@ -7,7 +7,7 @@ import { findPatient } from './support/patients';
 import { expectInbox, openDrawer, pairWithPassword, pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
-// The phones of these three on the start page.
+// The number that each of these three people's phones has on the first page.
 const KESTRAL = { number: 1, edition: 'KESTRAL', login: COMPTES.KESTRAL.medecin.login };
 const NURSE = 2;
 const VORNE = { number: 9, edition: 'VORNE', login: COMPTES.VORNE.medecin.login };
@@ -26,7 +26,7 @@ const goBack = (page: Page) =>
     .click();
 const unlock = (page: Page) => typePin(page, 'Veuillez entrer votre code secret', PIN);
 
-/** Taps one of the notifications that the region's page offers. As on Android, the tap brings the data alone. */
+/** Taps one of the notifications that the region's page offers. As on Android, the tap passes the data alone. */
 async function tap({ number, ...person }: typeof KESTRAL, cible: string): Promise<void> {
   const { message } = await world.tellRegion<{ message: object }>('/notifications', { ...person, cible });
   await world.tellPhone(number, 'push', { ...message, notification: {}, isOpened: true });
@@ -61,7 +61,7 @@ test('a colleague writes while the app is closed: the tap leads to that conversa
   await doctor.getByText('La plaie saigne.', { exact: true }).last().waitFor();
   await fieldOf(doctor).fill('Je passe ce soir');
 
-  // Neither the same conversation nor a letter takes away what is being written.
+  // Opening the same conversation again, or a letter, must not delete the message being written.
   await Promise.all([doctor.waitForResponse(/conversations\/Chat/), tap(KESTRAL, 'Une discussion')]);
   const [letter] = await Promise.all([doctor.context().waitForEvent('page'), tap(KESTRAL, 'Un courrier')]);
   await letter.close();
@@ -122,7 +122,7 @@ test('a patient, an event, a stay and a task open in the running app, and after 
 });
 
 test('a phone that has logged out gets nothing, nor does that of the writer', async () => {
-  // The phone registers anew once its live connection stands: he leaves before that.
+  // The phone registers for notifications after its live connection is open: the user leaves before that.
   await world.disturb({ path: 'socket.io', delay: 10000 });
   await doctor.reload();
   await unlock(doctor);

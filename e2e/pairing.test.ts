@@ -24,7 +24,7 @@ test('a doctor pairs his phone, opens the app again with his password, and gives
   await type(page, 'Saisissez votre mot de passe', 'Coquelicot8');
   const refusal = page.getByRole('alertdialog', { name: 'Mot de passe incorrect' });
   await refusal.getByRole('button').click();
-  // The refused password is selected a moment after its field has the focus again.
+  // The refused password is selected a moment after its field gets the focus back.
   await page.waitForFunction(() => {
     const { selectionStart, selectionEnd } = document.activeElement as HTMLInputElement;
     return selectionStart === 0 && selectionEnd === 'Coquelicot8'.length;
@@ -63,7 +63,7 @@ test('whatever the servers do, each step says it, keeps what was typed and can b
   await press(page, 'SMS');
   await page.getByText('au numéro :').waitFor();
 
-  // The code has served, but the certificate didn't come: only another code helps.
+  // The code was accepted, but no certificate came: only a new code helps.
   await world.disturb({ path: 'CreateProtectedCertificateFromArtefact', times: 1, cut: true });
   await enterCode(world, page, secretaire.login);
   await page.getByText("Il y a eu une erreur lors de l'association").waitFor();
@@ -73,7 +73,7 @@ test('whatever the servers do, each step says it, keeps what was typed and can b
   await press(page, 'Email');
   await page.getByText("à l'adresse :").waitFor();
 
-  // Paired, but nobody answers: the password opens the phone from now on.
+  // The phone is paired, but the server doesn't answer: from now on the password opens it.
   await world.disturb({ path: 'professionnels/connecte', times: 1, status: 500 });
   await enterCode(world, page, secretaire.login);
   await type(page, 'Saisissez votre mot de passe', secretaire.password);
@@ -95,7 +95,7 @@ test('an account is activated with its code; one without e-mail gets its codes b
   await type(page, 'Créez un mot de passe', 'Bruyere-9');
   await page.keyboard.type('Bruyere-8');
   expect(await page.getByRole('button', { name: 'Email' }).isDisabled()).toBe(true);
-  // The account is active by then: trying again only asks for the code.
+  // The account is already active: the second try only asks for the code.
   await world.disturb({ path: 'RequestOtpMail', times: 1, status: 500 });
   await type(page, 'Confirmez votre mot de passe', 'Bruyere-9');
   await page.getByText('Une erreur technique est survenue.').waitFor();
@@ -124,7 +124,7 @@ test('a finger opens the app once its owner wants it, and the password still doe
   await type(page, 'Saisissez votre mot de passe', password);
   await page.getByText("Souhaitez-vous utiliser le lecteur d'empreinte de votre téléphone").waitFor();
   await press(page, 'Oui');
-  // The password is kept a moment after the answer.
+  // The app stores the password a moment after the answer.
   await page.waitForFunction(
     () =>
       new Promise((resolve) => {

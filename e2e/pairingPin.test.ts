@@ -14,7 +14,7 @@ afterAll(() => world.close());
 
 test('a nurse signs in, chooses a PIN, accepts the terms, and enters with the PIN, also without network', async () => {
   const page = await world.openPhone(1, 'KESTRAL');
-  // Another site opens beside the sign-in, which stays.
+  // A link to another site opens beside the sign-in page, which stays.
   await page.context().route('https://aide.region.example/', (route) => route.fulfill({ body: 'Aide' }));
   const opened = page.context().waitForEvent('page');
   await page.frameLocator('iframe').getByRole('link', { name: 'Aide' }).click();
@@ -41,13 +41,13 @@ test('a nurse signs in, chooses a PIN, accepts the terms, and enters with the PI
   await expectInbox(page);
 
   await world.tellPhone(1, 'network', { isConnected: false });
-  // The PIN is typed before the part of the app behind the first screen has come.
+  // The PIN is typed before the part of the app behind the first screen is loaded.
   await page.route(/behindFirstScreen/, (route) => setTimeout(() => void route.continue(), 3000));
   await page.reload();
   await typePin(page, 'Veuillez entrer votre code secret', '4711');
   await expectInbox(page);
 
-  // What the start could not ask the server comes with the network.
+  // What the app couldn't ask at its start is loaded when the network is back.
   const live = page.waitForRequest(/socket\.io/);
   await world.tellPhone(1, 'network', { isConnected: true });
   await page.getByText(SUJETS.pansement).waitFor();
@@ -79,7 +79,7 @@ test('without network or certificate the pairing goes on where it stopped', asyn
   await choosePin(page, '1234');
   await page.getByText("Il y a eu une erreur lors de l'association").waitFor();
   await page.getByRole('heading', { name: 'Entrez un code secret' }).waitFor();
-  // Back to a new sign-in: the last one has ended.
+  // Going back leads to a new sign-in, because the last one has ended.
   await page.keyboard.press('Escape');
   await signIn(page, COMPTES.KESTRAL.medecin);
   await choosePin(page, '1235');
@@ -92,7 +92,7 @@ test('a certificate that ends tomorrow leads back to the sign-in, and the next o
   await choosePin(page, '1234');
   await press(page, 'Se reconnecter');
   await page.frameLocator('iframe').getByLabel('Identifiant').waitFor();
-  // Nothing lies behind: the pairing before is forgotten.
+  // There is no screen to go back to: the old pairing is forgotten.
   await page.keyboard.press('Escape');
   await signIn(page, COMPTES.KESTRAL.remplacant);
   await choosePin(page, '1234');

@@ -67,7 +67,7 @@ test('a nurse creates a form, moves it on, shares it with the doctor and closes 
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
   expect(await input('Action décidée').inputValue()).toBe('Commander le lit');
 
-  // The step is taken even though the form can't be read again.
+  // The form moves to its next step even if it can't be loaded again.
   await world.disturb({ path: 'GetPatientStepWorkflow', times: 1, status: 500 });
   await pressAll('Étape suivante', 'Confirmer');
   await input('Suite à donner').fill('Rien');
@@ -181,7 +181,7 @@ test('she saves two patients, fills in a form after a start without network, and
   await press(page, 'Remplir Bilan de risque');
   expect(await input('Poids').inputValue()).toBe('81');
 
-  // The network goes while a form of the platform is open.
+  // The network is lost while a form of the platform is open.
   await input('Poids').fill('');
   await input('Taille').fill('181');
   await setNetwork(false);

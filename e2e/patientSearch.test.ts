@@ -30,7 +30,7 @@ test('a doctor scrolls his patients, finds one by name and opens the record', as
   const page = await pairWithPin(world, 1, COMPTES.KESTRAL.medecin);
   await openPatientList(page);
 
-  // A failure isn't "nobody", which would invite a second file for the same person.
+  // A failed search must not look like one that found nobody: the user would create the patient a second time.
   await page.getByText('La recherche des patients a échoué.').waitFor();
   await press(page, 'Réessayer');
   await patientLine(page, complet.nomUsuel).first().waitFor();

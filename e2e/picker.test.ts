@@ -38,7 +38,7 @@ test('a doctor finds colleagues and adds them, and his unfinished answer waits f
   await openPicker();
   expect(await tick('Zélie NOIZEL', true).isDisabled()).toBe(true);
 
-  // Ticked, and not validated.
+  // The person is ticked, but the choice isn't validated.
   await type(page, WHO, 'dormix');
   await tick('Anatole DORMIX').tap();
   await see(/ne s'est pas connecté depuis 60 jours/);
@@ -73,7 +73,7 @@ test('a doctor finds colleagues and adds them, and his unfinished answer waits f
   await tick(GROUPES.ordinaire, true).waitFor();
   await page.getByRole('button', { name: /^Retirer Honoré ZÉROPAP/ }).tap();
 
-  // A screen of the patients' tab leads back to the picker as it was.
+  // Going back from a screen in the patients' tab shows the picker as it was.
   await press(page, 'Créer un groupe');
   await page.getByRole('tab', { name: 'Favoris' }).waitFor({ state: 'hidden' });
   await page.keyboard.press('Escape');
@@ -90,7 +90,8 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
   await page.getByText(SUJETS.pansement).first().tap();
   await openPicker();
 
-  // The browser's pager counts a drag anew when the lists arrive, and wants well over half the screen of a slow one.
+  // In a browser the tabs count a swipe anew when their lists arrive, and a slow swipe must cross
+  // well over half the screen.
   await openTab(page, 'Récents');
   await page.getByRole('checkbox').first().waitFor();
   await swipe(page.getByRole('heading', { name: 'PROFESSIONNELS' }), { x: 310 });
@@ -100,7 +101,7 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
   await see('Merci de préciser votre recherche');
 
   await page.getByLabel(WHERE, { exact: true }).fill('trou');
-  // A slow click: the field must not close its list under the mouse.
+  // During a slow click the field must not close its list.
   await suggestion(VILLE_DESERTE).click({ delay: 600 });
   await press(page, 'Rechercher');
   await see('Aucun résultat sur le lieu sélectionné, la zone de recherche a été élargie');

@@ -13,14 +13,14 @@ let page: Page;
 
 const origin = (number = 1) => `http://telephone-${number}.localhost:${servers.port}`;
 
-/** What the outside world does to the phone. */
+/** Triggers an event on the phone, such as a notification or a lost network. */
 async function tellPhone(service: string, given: object): Promise<unknown> {
   const body = JSON.stringify(given);
   const answer = await fetch(`http://127.0.0.1:${servers.port}/telephone-1/${service}`, { method: 'POST', body });
   return answer.json();
 }
 
-/** Waits until the page's listeners have heard this much, and compares the whole. */
+/** Waits until the page's listeners have heard as many events as expected, then compares them. */
 async function expectHeard(expected: unknown[]): Promise<void> {
   await page.waitForFunction((count) => heard.length >= count, expected.length);
   expect(await page.evaluate(() => heard.splice(0))).toEqual(expected);

@@ -79,7 +79,7 @@ test('the widget page and its links open signed in, each with an address of its 
   await signedIn.waitFor();
   expect(countPages()).toBe(1);
 
-  // A refused token, then one that has served already.
+  // First a token is refused, then one is used a second time.
   await cutNetwork(doctor, 1);
   await world.disturb({ path: 'GenerateWebToken', body: '{"Status":"Refused"}' });
   await world.tellPhone(1, 'network', { isConnected: true });

@@ -15,7 +15,7 @@ const [full, other] = [patients[DOSSIERS.complet], patients[1]];
 let world: World;
 let page: Page;
 
-// Covered screens stay in the page, out of reach: roles find only what is in front.
+// Covered screens stay in the page but are hidden from screen readers: a search by role finds only the visible screen.
 const button = (name: string | RegExp) => page.getByRole('button', { name });
 const heading = (name: string) => page.getByRole('heading', { name, exact: true });
 const tab = (name: string | RegExp) => page.getByRole('tab', { name });

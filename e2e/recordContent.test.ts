@@ -139,7 +139,7 @@ test('he sends one document to the shared medical record, and two of one name by
   }
   expect(count('DownloadAttachment')).toBe(2);
 
-  // Looking at a chosen document must not take its copy away.
+  // Viewing a chosen document must not delete the copy that will be sent.
   const viewer = Promise.race([page.waitForEvent('popup'), page.waitForEvent('download')]);
   await button('Ouvrir resultats.pdf').first().tap();
   const shown = await viewer;

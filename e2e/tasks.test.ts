@@ -34,7 +34,7 @@ beforeAll(async () => {
   world = await openWorld({ messages: 5 });
   doctor = await pairWithPin(world, 1, medecin);
   nurse = await pairWithPin(world, 2, infirmiere);
-  // The doctor's phone is far from the servers' zone, and from the nurse's.
+  // The doctor's phone is in another time zone than the servers and the nurse's phone.
   const session = await doctor.context().newCDPSession(doctor);
   await session.send('Emulation.setTimezoneOverride', { timezoneId: 'Pacific/Tahiti' });
 });

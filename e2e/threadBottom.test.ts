@@ -19,7 +19,7 @@ async function write(phone: Page, text: string): Promise<void> {
   await press(phone, 'Envoyer');
 }
 
-/** Waits until the message has arrived and left the composer. */
+/** Waits until the message is in the thread and the composer is empty. */
 async function expectSent(text: string): Promise<void> {
   await other.getByText(text).last().waitFor();
   await page.waitForFunction(

@@ -15,7 +15,7 @@ const LIST = 'Retours à domicile';
 
 let world: World;
 let doctor: Page;
-/** The phone that is in use. */
+/** The phone that the present test uses. */
 let page: Page;
 
 const button = (name: string) => page.getByRole('button', { name: new RegExp(name, 'i') });
@@ -135,7 +135,7 @@ test('a list made from that record holds the patient, and is made once although 
 });
 
 test('he habilitates himself from a list, drops an unsaved list, hands one over and deletes another', async () => {
-  // The cohort ends with patients whom nobody follows.
+  // The last patients of the large list are followed by nobody.
   const answer = page.waitForResponse(/GetPatienstByWorkListId/);
   await press(page, 'Actualiser');
   const [{ Patient }] = (await (await answer).json()).slice(-1);

@@ -49,7 +49,7 @@ async function attach(source: string, name: string, mimeType: string): Promise<v
   await button(`Supprimer ${name.split('.')[0]}`).waitFor();
 }
 
-/** Presses "Envoyer", and gives what left. */
+/** Presses "Envoyer", and gives what was sent. */
 async function send(path: string): Promise<unknown> {
   const request = page.waitForRequest((one) => one.url().endsWith(`/workflows/create/${path}`));
   await press(page, 'Envoyer');
@@ -89,7 +89,7 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   expect(first).toHaveProperty('message', expect.stringMatching(/^TA < 10 @tagps_\d+$/));
   await see("Votre message n'a pas pu être envoyé");
 
-  // The next try fails once he has left the screen.
+  // The next sending fails after the user has left the screen.
   let cut = () => {};
   const hasLeft = new Promise<void>((resolve) => (cut = resolve));
   await page.route('**/create/conversation', (route) => hasLeft.then(() => route.abort()), { times: 1 });
@@ -110,7 +110,7 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   await see('Talon rouge depuis hier', collegue);
   expect(await collegue.getByText('Talon rouge depuis hier').count()).toBe(1);
 
-  // The same people again: he goes on where they have written already.
+  // The same people are chosen again: the user continues the existing conversation.
   await goBack();
   await begin('Démarrer une conversation');
   await chooseRecipient('Zélie NOIZEL');
@@ -148,7 +148,7 @@ test('a secretary writes a secure mail for her doctor, then to a patient by his 
   await see('Envoyer ce mail sans objet ni contenu ?');
   await press(page, 'Non');
 
-  // What is pasted fetches nothing, and a pause leaves the caret where it is.
+  // A pasted text must load nothing, and a pause in the typing must not move the caret.
   const fetched: string[] = [];
   page.on('request', (request) => request.url().includes('espion') && fetched.push(request.url()));
   await texte().tap();

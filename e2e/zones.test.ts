@@ -1,4 +1,4 @@
-// A process reads its time zone once: each zone gets one of its own.
+// A process reads its time zone only once: each zone is tested in a process of its own.
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 
@@ -23,7 +23,7 @@ const SCRIPT = `
   })));
 `;
 
-/** The day on which the clocks of Paris change, between its neighbours. */
+/** The days on which the clocks of Paris change, with the days before and after. */
 const CHANGES = [
   ['2025-03-29', '2025-03-30', '2025-03-31'],
   ['2025-10-25', '2025-10-26', '2025-10-27'],

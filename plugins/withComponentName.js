@@ -1,6 +1,6 @@
 const { withAppDelegate, withMainActivity } = require('expo/config-plugins');
 
-/** As `app/shell/entry.ts` registers it, in every edition. */
+/** The name under which `app/shell/entry.ts` registers the root component, in every edition. */
 const COMPONENT = 'Kalyra';
 
 function replaceName(contents, found, name) {
@@ -8,7 +8,7 @@ function replaceName(contents, found, name) {
   return contents.replace(found, found.replace('main', name));
 }
 
-/** The native projects open the root component under the name that the app registers. */
+/** Makes the native projects open the root component under that name. */
 module.exports = function withComponentName(config) {
   const android = withMainActivity(config, (project) => {
     project.modResults.contents = replaceName(

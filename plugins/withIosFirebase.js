@@ -5,11 +5,11 @@ const { withPlugins } = require('expo/config-plugins');
 const library = dirname(require.resolve('@react-native-firebase/app/package.json'));
 const { withFirebaseAppDelegate, withIosGoogleServicesFile } = require(join(library, 'plugin/build/ios'));
 
-/** The iOS half of the library's own plugin: on Android, expo-notifications speaks to Firebase itself. */
+/** Applies only the iOS half of the library's plugin: on Android, expo-notifications talks to Firebase itself. */
 module.exports = (config) =>
   withPlugins(config, [
     withFirebaseAppDelegate,
     withIosGoogleServicesFile,
-    // Firebase comes as a Swift package, which static pods can't share.
+    // Firebase comes as a Swift package, which static libraries can't share.
     ['expo-build-properties', { ios: { useFrameworks: 'dynamic' } }],
   ]);

@@ -1,4 +1,4 @@
-// Builds the web bundle when what it is made of has changed.
+// Builds the web bundle if one of its sources has changed.
 import { execFile } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
@@ -20,7 +20,7 @@ const SOURCES = [
   'tsconfig.json',
 ];
 
-/** The Expo commands would otherwise wait for the network. */
+/** Without this setting the Expo commands would wait for the network. */
 export const OFFLINE = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
 
 function filesOf(path) {

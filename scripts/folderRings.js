@@ -1,10 +1,10 @@
-// dependency-cruiser's own check of folders counts tests and types, and takes a subfolder for a stranger.
+// dependency-cruiser's own check of folders also counts tests and types, and treats a subfolder as a separate one.
 const { readdirSync, readFileSync } = require('node:fs');
 const { posix, sep } = require('node:path');
 
 const IMPORT = /^(?:import|export) (?!type )(?:[^;']* from )?'([^']+)'/gm;
 
-/** For each folder of an area, the other folders whose code it imports. */
+/** For each folder of an area: the other folders from which its code imports. */
 function readArrows(area) {
   const arrows = new Map();
   for (const entry of readdirSync(area, { recursive: true })) {
@@ -26,7 +26,7 @@ function leadsTo(arrows, start, goal) {
   return reached.has(goal);
 }
 
-/** One rule of the dependency check for each arrow that is part of a ring between the folders of an area. */
+/** Makes a rule of the dependency check for each import that is part of a ring between the folders of an area. */
 module.exports = function forbidFolderRings(area) {
   const arrows = readArrows(area);
   return [...arrows].flatMap(([from, targets]) =>

@@ -1,4 +1,4 @@
-// What a phone's system knows of a build: its name, identifier, links and pictures.
+// The parts of a build that the phone's system shows: its name, identifier, links and pictures.
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -12,7 +12,7 @@ import { EDITION_LOGOS, drawLogo } from '@/images/logos';
 import type { Shape } from '@/images/shapes';
 import { build } from '@/platform/build';
 
-/** The update question takes these endings off again, to ask the store about the production app. */
+/** The endings of the identifier by environment. The app removes them to ask the store about the production app. */
 const ENDINGS: Record<string, string> = {
   DEV: '.dev',
   INT: '.inte',
@@ -28,13 +28,13 @@ const FOLDER = join(__dirname, '../.cache/pictures');
 const toPath = ({ d, fill, stroke, strokeWidth = 0, transform = { x: 0, y: 0 } }: Shape) =>
   `<path d="${d}" fill="${fill}" stroke="${stroke}" stroke-width="${strokeWidth}" transform="translate(${transform.x} ${transform.y})"/>`;
 
-/** Paints shapes into a square PNG file, once for each drawing, and gives its path. */
+/** Draws shapes into a square PNG file, once for each drawing, and gives its path. */
 function paint(shapes: Shape[], viewBox: string, background?: string): string {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="1024" height="1024" viewBox="${viewBox}" stroke-linecap="round" stroke-linejoin="round">${shapes.map(toPath).join('')}</svg>`;
   const file = join(FOLDER, `${createHash('sha256').update(`${svg}${background}`).digest('hex').slice(0, 16)}.png`);
   if (!existsSync(file)) {
     mkdirSync(FOLDER, { recursive: true });
-    // Several builds may be made at once.
+    // Several builds may run at once: each writes its own file and then renames it.
     const draft = `${file}.${process.pid}`;
     writeFileSync(draft, new Resvg(svg, { background, font: { loadSystemFonts: false } }).render().asPng());
     renameSync(draft, file);
@@ -60,7 +60,7 @@ export function describeBuild() {
     color: logo.color,
     pictures: {
       icon: paint(logo.symbol, '0 0 44 44', logo.color),
-      // Android cuts a launcher icon down to the middle two thirds.
+      // Android shows only the middle two thirds of a launcher icon.
       sign: paint(logo.symbol, '-11 -11 66 66'),
       badge: paint(logo.symbol, '4 4 36 36'),
       logo: paint(drawLogo(logo).path, '0 -70 200 200'),

@@ -1,4 +1,5 @@
-// Installs what a machine with Node alone lacks: the packages, and for the tests a Chromium, a phone's font and Java.
+// Installs what is missing on a machine that has only Node: the packages and, for the tests,
+// Chromium, a phone's font and Java.
 import { execFileSync, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -33,7 +34,7 @@ export function findChromium() {
 
 const hasRoboto = () => Boolean(spawnSync('fc-list', ['Roboto'], { encoding: 'utf8' }).stdout?.trim());
 
-/** False where this machine doesn't let the set-up install anything. */
+/** Installs system packages. Gives false where this isn't allowed. */
 function installSystemPackages(names) {
   if (process.getuid?.() !== 0 || spawnSync('which', ['apt-get']).status !== 0) return false;
   run('apt-get', ['-qq', 'update']);
@@ -41,7 +42,7 @@ function installSystemPackages(names) {
   return true;
 }
 
-/** Roboto is Android's font: with a wider one, texts wrap where they don't on a phone. */
+/** Installs Chromium, with Android's font Roboto: in a wider font, texts would wrap where they don't on a phone. */
 export function installChromium() {
   const missing = [
     ...(findChromium() ? [] : ['chromium']),
@@ -53,7 +54,7 @@ export function installChromium() {
   console.warn('The font Roboto is missing: texts will not wrap as they do on a phone.');
 }
 
-/** The Android module's Java class is compiled and run by a test. */
+/** Installs Java: a test compiles and runs the Java class of the Android module. */
 export function installJava() {
   const missing = [
     ...(spawnSync('which', ['javac']).status === 0 ? [] : ['default-jdk-headless']),

@@ -1,11 +1,11 @@
-// Starts the demonstration region and the phones, and names the page from which the app opens.
+// Starts the demonstration region and its phones, and prints the address of the page that opens the app.
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
 import { createInterface } from 'node:readline';
 
 import { installPackages, ROOT } from './setup.mjs';
 
-/** Those of the phones and of the region's three servers. */
+/** The ports of the phones and of the region's three servers. */
 const PORTS = [8088, 7443, 7444, 7445];
 
 const isTaken = (port) =>
@@ -14,7 +14,7 @@ const isTaken = (port) =>
     server.listen(port, '127.0.0.1', () => server.close(() => resolve(false)));
   });
 
-// Before the build, which would take the bundle away from a running demonstration.
+// Checks the ports before the build, which would replace the files of a running demonstration.
 const taken = [];
 for (const port of PORTS) if (await isTaken(port)) taken.push(port);
 if (taken.length > 0) {
@@ -28,7 +28,7 @@ const { buildWeb } = await import('./buildWeb.mjs');
 console.log('Préparation de l’application…');
 await buildWeb();
 
-/** Starts a server of `demo/` and waits for the line in which it says where it listens. */
+/** Starts a server of `demo/`, and waits for the line in which it tells its address. */
 function start(file, options, environment = {}) {
   const child = spawn(process.execPath, ['--import', 'tsx', file, ...options], {
     cwd: ROOT,

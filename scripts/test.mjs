@@ -15,7 +15,7 @@ const { buildWeb, OFFLINE } = await import('./buildWeb.mjs');
 
 const scratch = mkdtempSync(join(tmpdir(), 'kalyra-'));
 
-/** Runs a command and keeps what it says. */
+/** Runs a command and keeps its output. */
 function run(name, ...options) {
   return new Promise((resolve) => {
     execFile(
@@ -27,7 +27,7 @@ function run(name, ...options) {
   });
 }
 
-/** Runs a set of Jest tests; each of them counts. */
+/** Runs a group of Jest tests and counts each of them. */
 async function jest(project, ...options) {
   const file = join(scratch, `${randomUUID()}.json`);
   const result = await run('jest', '--selectProjects', project, '--json', `--outputFile=${file}`, ...options);
@@ -45,7 +45,7 @@ const webBundle = () =>
     (error) => ({ isGood: false, said: String(error.stderr ?? error) }),
   );
 
-// A journey keeps about two processors busy: its browser, and its servers.
+// A journey needs about two processors, for its browser and its servers.
 const JOURNEYS_AT_ONCE = Math.max(1, Math.min(4, Math.floor(availableParallelism() / 2)));
 
 const groups = [
@@ -62,7 +62,7 @@ const groups = [
     ['iOS bundle', () => run('expo', 'export', '-p', 'ios', '--output-dir', join(scratch, 'ios'))],
   ],
   [
-    // The tour is the longest file, which Jest would begin last.
+    // The tour is the longest file, and Jest would start it last: it runs on its own.
     ['tour of the screens', () => jest('e2e', '--testPathPattern=e2e/tour/')],
     [
       'journeys in the browser',

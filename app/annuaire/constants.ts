@@ -3,7 +3,7 @@ import { filtreEquipeRessource } from '@/core/config/featureSwitchboard';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import type { MaterialGlyphName } from '@/ui/icons/MaterialGlyph';
 
-/** Whom the search of professionals looks for; `value` is the server's code. */
+/** A choice of whom to search for. `value` is the server's code. */
 export interface FiltreRecherche {
   libelle: string;
   value: 'None' | 'PP' | 'UO' | 'EX' | 'ER';
@@ -51,10 +51,10 @@ export const FILTRES_VALUES = {
   },
 } as const satisfies Record<string, FiltreRecherche>;
 
-/** What became of a search by place that found too little. */
+/** Whether a search by place was widened: no, because it found nobody, or because it found too few. */
 export const ELARGISSEMENT_RECHERCHE_WHERE = { AUCUN: 0, VIDE: 1, INSUFFISANT: 2 } as const;
 
-/** How a professional appears to the others. */
+/** The presence of a professional, as others see it. */
 export const STATUT_CONNECTION = {
   STATUT_USER_INACTIF: 0,
   STATUT_ABSENT: 1,
@@ -65,7 +65,7 @@ export const STATUT_CONNECTION = {
 } as const;
 export type StatutConnection = (typeof STATUT_CONNECTION)[keyof typeof STATUT_CONNECTION];
 
-/** What becomes of a draft on its way to the server. */
+/** The states of a message that is being sent. */
 export const SENDING_MESSAGE_STATE = {
   INIT: "pas d'envoi",
   ENCOURS: 'en cours',
@@ -73,7 +73,7 @@ export const SENDING_MESSAGE_STATE = {
   ECHEC: 'echec',
 } as const;
 
-/** What an account is delegated for: patient records or messaging. */
+/** What a delegation covers: patient records, or messaging. */
 export const DelegationDomain = { DOSSIER: 0, DISCUSSION: 1 } as const;
 export const DelegationState = { ENABLED: 0, DISABLED: 1, IN_PROGRESS: 2 } as const;
 

@@ -1,9 +1,9 @@
 import { createVisits } from '@/core/visit';
 import type { WorkflowType } from '@/core/workflowTypes';
 
-/** From the opening of a recipient picker to its closing: what it asked is nobody's afterwards. */
+/** The visits to recipient pickers, from opening to closing: later answers are dropped. */
 export const pickerVisits = createVisits<{
-  /** None when members are added to a conversation. */
+  /** The type of message; missing when members are added to a conversation. */
   workflowType?: WorkflowType;
 }>();
 

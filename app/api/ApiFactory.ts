@@ -41,7 +41,7 @@ instance.interceptors.request.use((request) => {
   return request;
 });
 
-/** Makes each client when it is first asked for, so that the app starts without reading the tables. */
+/** Makes each client on first use, so that a start doesn't evaluate all tables of operations. */
 function clientSet<T extends Record<string, () => object>>(makers: T): { readonly [K in keyof T]: ReturnType<T[K]> } {
   const clients: Record<string, object> = {};
   for (const [key, make] of Object.entries(makers)) {

@@ -1,7 +1,7 @@
 import type { Id } from '@/core/ids';
 import type { PatientFileActive } from './v2/PatientsClient.types';
 
-/** An account, as the listings, the counters and the status changes name it. */
+/** An account, as listings, counters and status changes name it. */
 export interface InfoPs {
   idTechPs: Id;
   emailMSS?: string;
@@ -27,7 +27,7 @@ export interface ConversationsQuery {
 export interface ConversationDocument {
   idLocalDoc: Id;
   etablissementId?: Id | null;
-  /** Some answers name the establishment this way. */
+  /** Some answers use this name for the establishment. */
   idEts?: Id | null;
   /** Absent while the server still works on the document. */
   nomDocument?: string | null;
@@ -37,14 +37,14 @@ export interface ConversationDocument {
   date?: string | null;
 }
 
-/** The forms that an expert or a resource team carries; only whether there are any is read. */
+/** The forms of an expert or a resource team. The app only reads whether there are any. */
 interface PorteurDeFormulaires {
   equipeRessource?: { formulaires?: unknown[] | null } | null;
   formulairesEquipeResource?: unknown[] | null;
 }
 
 export interface DestinataireConversation extends PorteurDeFormulaires {
-  /** Absent for a plain mail address. */
+  /** Absent for a recipient who is only a mail address. */
   idTechPs?: Id | null;
   email?: string | null;
   emailMSS?: string | null;
@@ -54,7 +54,7 @@ export interface DestinataireConversation extends PorteurDeFormulaires {
   profession?: string | null;
   specialite?: string | null;
   initiales?: string | null;
-  /** A legal entity, for which its delegates answer. */
+  /** True for an organisation, whose delegates answer in its name. */
   EstMorale?: boolean | null;
   dateDerniereLecture?: string | null;
   formulairesTeleExpertise?: unknown[] | null;
@@ -71,7 +71,7 @@ export interface AuteurConversation {
 export interface IndicateursNonLu {
   important?: boolean | null;
   question?: boolean | null;
-  /** The rows of letters, results and appointments carry capitals. */
+  /** Rows of letters, results and appointments write these fields with capitals. */
   Important?: boolean | null;
   Question?: boolean | null;
 }
@@ -79,7 +79,7 @@ export interface IndicateursNonLu {
 /** A row of the inbox. */
 export interface ConversationLight {
   idConversation: Id;
-  /** "Chat", or the mail source that holds it. */
+  /** "Chat", or the name of the mail service that holds the conversation. */
   source: string;
   type: string;
   idTechPsDelegant: Id;
@@ -102,7 +102,7 @@ export interface ConversationLight {
   dernierAuteur?: AuteurConversation | null;
 }
 
-/** What both listings answer. */
+/** The answer of both conversation listings. */
 export interface ConversationsList {
   data: ConversationLight[] | null;
 }
@@ -112,7 +112,7 @@ export interface MentionEchange {
   nom: string | null;
 }
 
-/** The message that another one answers; without an `id`, or with 0, there is none. */
+/** The message to which this one replies. Without an `id`, or with 0, there is none. */
 export interface EchangeCite {
   id?: Id | null;
   commentaire?: string | null;
@@ -126,7 +126,7 @@ export interface Echange {
   /** The body of a mail whose `commentaire` is empty. */
   commentaireHtml?: string | null;
   auteur: AuteurConversation | null;
-  /** The sending account: another one than the author's when somebody acts for him. */
+  /** The account that sent the message. It differs from the author when somebody acts for another. */
   expediteur?: (AuteurConversation & PorteurDeFormulaires) | null;
   dateHeure: string;
   importance?: string | null;
@@ -147,7 +147,7 @@ export interface EvenementConversation {
 
 export type EtatSollicitation = 'Initialisee' | 'EnCours' | 'Cloturee';
 
-/** What a conversation knows of its tele-expertise or support request. */
+/** The part of a conversation about its tele-expertise or support request. */
 export interface DonneesSollicitation {
   etatSollicitation: EtatSollicitation;
   idFormulaire?: Id | null;
@@ -157,7 +157,7 @@ export interface DonneesSollicitation {
 }
 
 export interface PatientConversation extends Partial<PatientFileActive> {
-  /** The regional identifier, under another name than elsewhere. */
+  /** The patient's regional identifier, which is called `ippr` elsewhere. */
   idPatient: Id;
   libelle?: string;
   nom?: string;
@@ -170,7 +170,7 @@ export interface ConversationDetail {
   type: string;
   idTechPsDelegant: Id;
   sujet?: string | null;
-  /** Of a mail or of an exchange with a patient. */
+  /** Only for a mail or an exchange with a patient. */
   sousTitre?: string | null;
   PatientPeutRepondre?: boolean | null;
   estLue?: boolean | null;
@@ -184,14 +184,14 @@ export interface ConversationDetail {
   estPartagee?: boolean | null;
   areMembersInactive?: boolean | null;
   isVisioStarted?: boolean | null;
-  /** Not a conversation of the server yet. */
+  /** True for a conversation that the server doesn't know yet. */
   fictive?: boolean | null;
   donneesSollicitation?: DonneesSollicitation | null;
   idConvPS?: Id | null;
   adresseMSSPatient?: string | null;
-  /** The page asked for, oldest first. */
+  /** The messages of the requested page, oldest first. */
   listeEchanges: Echange[];
-  /** The messages of the whole conversation. */
+  /** The number of messages in the whole conversation. */
   listeEchangesCount?: number | null;
   listeEvenements?: EvenementConversation[] | null;
   listeDestinataires?: DestinataireConversation[] | null;
@@ -207,10 +207,10 @@ interface NbNonLus {
   estATraiter: number;
 }
 
-/** The unread items by conversation type. */
+/** The numbers of unread items, by conversation type. */
 export type NbNonLusParType = Partial<Record<string, NbNonLus>>;
 
-/** A status that is null stays as it is. */
+/** A change of a conversation's status. Fields that are null stay as they are. */
 export interface StatutConversationUpdate {
   infoPsIdentifie: InfoPs;
   idTechPsCible: Id;

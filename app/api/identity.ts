@@ -4,10 +4,10 @@ import { createGuid } from '@/platform/guid';
 
 const { baseAddress, version } = getAppConfig();
 
-/** Names this run of the app to the servers; never stored. */
+/** Identifies this run of the app to the servers. It is never stored. */
 export const guid = createGuid();
 
-/** The headers by which the servers tell the app's requests apart; each request has its own "x-logs-idFlux". */
+/** The headers that identify the app to the servers. Each request gets an "x-logs-idFlux" of its own. */
 export function identifyingHeaders(): Record<string, string> {
   return {
     'client-type': 'Mobile',
@@ -17,5 +17,5 @@ export function identifyingHeaders(): Record<string, string> {
   };
 }
 
-/** Where accounts are paired and signed on, before the device holds a certificate. */
+/** The base address for pairing and signing in, which the device uses before it holds a certificate. */
 export const ssoAddress = isVorne ? baseAddress.publicServices : (baseAddress.ssoServices ?? '');

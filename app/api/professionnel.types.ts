@@ -5,10 +5,10 @@ export interface AdresseActivite {
   Ville?: string;
 }
 
-/** What persons and services of the directory have in common. */
+/** The fields that persons and services of the directory share. */
 interface EntreeAnnuaire {
   idTechPS: string;
-  /** "EXERCICE" stands for a person's practice. */
+  /** "EXERCICE" for a person's practice. */
   type?: string;
   titre?: string;
   nom: string;
@@ -22,7 +22,7 @@ interface EntreeAnnuaire {
   adresseMSS?: string | null;
   email?: string | null;
   estMorale?: boolean;
-  /** Wants no letters on paper any more. */
+  /** True for somebody who wants no more letters on paper. */
   dematerialisation?: boolean;
   teleExpert?: boolean;
   detailTeleExpertise?: string;
@@ -38,7 +38,7 @@ interface EntreeAnnuaire {
 
   identifiant?: string;
 
-  // Other spellings of the same fields, as some answers have them.
+  // Some answers write the same fields like this.
   id?: string | number;
   IdTechPS?: string;
   idTechPs?: string;
@@ -54,12 +54,12 @@ export interface PersonnePhysiqueSuggestion extends EntreeAnnuaire {
   idExercice?: string;
   IdExercice?: string;
   idNatList?: string[] | string | null;
-  /** Stands in when `idNatList` is no list. */
+  /** Used when `idNatList` isn't a list. */
   idNatPs?: string;
   idNat?: string;
 }
 
-/** A service or a legal entity. */
+/** A service or an organisation. */
 export interface ServiceSuggestion extends EntreeAnnuaire {
   idNat?: string;
 }
@@ -77,7 +77,7 @@ export interface PsSuggestionLists {
   groupeSuggestions?: PsGroupeSuggestion[] | null;
 }
 
-/** What the server knows of a professional's presence. */
+/** A professional's presence, as far as the server knows it. */
 export interface InfosStatutPs {
   idTechPS: string;
   isAbsent?: boolean;
@@ -85,6 +85,6 @@ export interface InfosStatutPs {
   derniereConsultationMessagerie?: string | null;
   dernierMailMss?: string | null;
   DernierMailMss?: string | null;
-  /** His presence is not to be shown. */
+  /** True when his presence must not be shown. */
   IsIgnore?: boolean;
 }

@@ -28,7 +28,7 @@ export {
   toLowerCaseButFirst,
 } from './helpers/texts';
 
-/** For the caller to dispatch. */
+/** The action that shows a failure's message; the caller dispatches it. */
 export function showErrorToast(message: string): AppThunk {
   return (dispatch) => {
     log('errortoast');

@@ -1,7 +1,7 @@
-/** Anything but `void`: a work that gives nothing back would always count as failed. */
+/** What an action's work may return. `void` is excluded: `answered` takes an empty answer for a failure. */
 export type Answer = NonNullable<unknown> | null;
 
-/** Some services tell of a failure by resolving nothing. */
+/** Some services report a failure by resolving with nothing: this turns an empty answer into an error. */
 export function answered<Value>(value: Value | undefined): Value {
   if (value === undefined) throw new Error('The service gave no answer.');
   return value;

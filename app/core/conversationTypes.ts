@@ -70,7 +70,7 @@ export interface BoiteOptions {
 
 /** A box of the side menu. */
 export interface Boite {
-  /** Tells which box is selected, and names its icon. */
+  /** Identifies the selected box, and names its icon. */
   name: string;
   /** Key of its unread counter: the `libelle` of a `BoiteCompteur`. */
   menu?: string;
@@ -143,20 +143,20 @@ export const getTypeByWorkflow = (workflowType: string): TypeConv => CREATIONS[w
 
 export const getTypeMessagerieByTypeConv = (type: string): TypeMessagerie => TRANSPORTS[type] ?? 'Inconnu';
 
-/** Of a creation; the workflows that add a message follow their conversation. */
+/** The transport of a new conversation. Workflows that add a message have none here: they follow their conversation. */
 export const getTypeMessagerieByWorkflow = (workflowType: string): TypeMessagerie =>
   getTypeMessagerieByTypeConv(CREATIONS[workflowType]?.type ?? '');
 
 const EDITIONS: string[] = ['edit-conversation', 'edit-teleexpertise', 'edit-demande-appui'] satisfies WorkflowType[];
 
-/** What the deletion of a working document tells the server. */
+/** The transport to name to the server when a working document is deleted. */
 export const getTypeMessagerieFromWorkflowType = (workflowType: string): TypeMessagerie =>
   EDITIONS.includes(workflowType) || getTypeMessagerieByWorkflow(workflowType) === 'Tchat' ? 'Tchat' : 'Mail';
 
 export const getTypeMessagerieFromSource = (source: string | null | undefined): TypeMessagerie =>
   source === 'Chat' ? 'Tchat' : 'Mail';
 
-/** The older service writes its fields with a capital and says the transport itself. */
+/** The older service writes `Id` with a capital and names the transport itself. */
 type ConversationSource = { Id: Id; source: TypeMessagerie } | { type: string; idConversation: Id };
 
 export function getTypeMessagerieFromConversation(conversation: ConversationSource): TypeMessagerie {
@@ -202,5 +202,5 @@ export function _chooseIconTypeConv(row: InboxRow, isFolder: () => boolean): Ico
 /** The edition's logo, by its path below `app/images`. */
 export const logoToDisplay: `${Lowercase<EditionCode>}/logo.png` = `${client.toLowerCase() as Lowercase<EditionCode>}/logo.png`;
 
-/** Fewer loaded exchanges than this make a conversation opened on a found one load the page before too. */
+/** A conversation opened on a search result also loads the page before when it has fewer messages than this. */
 export const maxEchangeDisplay = () => 20;

@@ -7,10 +7,10 @@ export const monthsNumber = ['01', '02', '03', '04', '05', '06', '07', '08', '09
 
 const WRITTEN_IN_FRENCH = /^(\d{2})\/(\d{2})\/(\d{4})/;
 
-/** The date with French names; the present moment when there is none: callers that may hold no date ask first. */
+/** The date with French names. Without a date it gives the present moment: callers that may have none check first. */
 export function formatDate(date?: DateInput): Dayjs {
   if (date === null || date === undefined || date === '') return dayjs().locale('fr');
-  // The library would take the day for the month.
+  // Day.js would read "03/04/2026" as the 4th of March.
   const value = typeof date === 'string' ? date.replace(WRITTEN_IN_FRENCH, '$3-$2-$1') : date;
   return dayjs(value).locale('fr');
 }
@@ -30,13 +30,13 @@ export const FilterDatePatientSlashShort = (date?: DateInput) => write(date, 'DD
 export const FilterDateTimePatient = (date?: DateInput) => write(date, 'DD/MM/YYYY [à] HH:mm');
 export const FilterTimePatient = (date?: DateInput) => write(date, 'HH:mm');
 
-/** "17 déc."; June and July look alike. */
+/** A short date such as "17 déc."; June and July both read "jui.". */
 export function FilterDateTimeShort(date?: DateInput): string {
   const [day, month] = write(date, 'D MMMM').split(' ');
   return month ? `${day} ${month.slice(0, 3)}.` : '';
 }
 
-/** By calendar day: "Demain à 09:00", "lundi dernier à 09:00"; the plain date from a week on. */
+/** The day in words, such as "Demain à 09:00" or "lundi dernier à 09:00"; the plain date from a week on. */
 export function FilterDateTimeTask(date?: DateInput): string {
   const days = formatDate(date).startOf('day').diff(dayjs().startOf('day'), 'day');
   if (days === 0) return write(date, '[Aujourd’hui à] HH:mm');

@@ -1,4 +1,4 @@
-/** Compares data as JSON carries it. */
+/** Whether two values are the same once written as JSON. */
 export function isEqualData(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (typeof one !== 'object' || typeof other !== 'object' || one === null || other === null) return false;
@@ -12,8 +12,8 @@ export function isEqualData(one: unknown, other: unknown): boolean {
 }
 
 /**
- * The new list with the old record of every entry that says the same as before, so that only changed entries are
- * drawn again; the old list itself when nothing changed at all.
+ * The new list, in which every unchanged entry keeps its old record, so that only changed rows are drawn again; the old
+ * list itself when nothing changed at all.
  */
 export function keepUnchanged<Entry>(
   before: readonly Entry[] | undefined,

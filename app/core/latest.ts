@@ -8,18 +8,18 @@ export interface Latest {
    * A failure is thrown for the newest question only.
    */
   <Answer>(question: Promise<Answer>): Promise<{ value: Answer } | null>;
-  /** Drops the question that is still open. */
+  /** Drops the answer of the question that is still open. */
   end(): void;
 }
 
-/** Of questions that may overtake each other, only the newest gets its answer. */
+/** Keeps only the answer of the newest question, when answers may overtake each other. */
 export function createLatest(): Latest {
   const visits = createVisits();
   const latest = <Answer>(question: Promise<Answer>) => visits.begin({}).ask('answer', question);
   return Object.assign(latest, { end: visits.end });
 }
 
-/** For a screen: what it asked is dropped when it closes. */
+/** `createLatest` for a component: what it asked is dropped when it unmounts. */
 export function useLatest(): Latest {
   const [latest] = useState(createLatest);
   useEffect(() => () => latest.end(), [latest]);

@@ -1,15 +1,15 @@
 import type { Id } from './ids';
 
-/** Stands before the identifier of a mentioned professional in a stored text. Nothing marks the end. */
+/** In a stored text, a mention is this token followed by the professional's identifier, without any end mark. */
 export const MENTION_TOKEN = '@tagps_';
-/** In place of an identifier: all members. */
+/** Stands for all members in place of an identifier. */
 export const EVERYONE = 'everyone';
 
 interface Mentioned {
   idTechPs?: Id | null;
 }
 
-/** An entry names every mention of its professional, or only as many as it has entries. */
+/** With "all" an entry replaces every mention of its professional; with "onceEach" each entry replaces one. */
 type Use = 'all' | 'onceEach';
 
 const escape = (text: string): string => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
@@ -29,7 +29,7 @@ export function replaceMentions<Mention extends Mentioned>(
   }
   if (entries.size === 0) return text;
 
-  // The longest first: the token of 123 also begins like the one of 12.
+  // The longest identifiers come first: the token of 123 also begins like the one of 12.
   const ids = [...entries.keys()].sort((one, other) => other.length - one.length);
   const tokens = new RegExp(`${MENTION_TOKEN}(${ids.map(escape).join('|')})`, 'g');
   return text.replace(tokens, (token, id: string) => {

@@ -5,10 +5,10 @@ import { formatDate, type DateInput } from './dates';
 
 dayjs.extend(relativeTime);
 
-/** How a date of today reads: by its hour, or, for a whole day, by the time that has passed since. */
+/** How a date of today is written: by its hour, or, for a whole day, by the time that has passed since. */
 export type SameDayRule = 'hour' | 'elapsed';
 
-/** "à l’instant", then the hour or the time passed, then "12 mars", and "12 mars 2021" once a year has gone by. */
+/** "à l’instant", then the hour or the time passed, then "12 mars", and "12 mars 2021" after a year. */
 export function relativeDate(date: DateInput, sameDayRule: SameDayRule): string {
   if (!date) return '';
   const value = formatDate(date);

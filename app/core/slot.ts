@@ -1,4 +1,4 @@
-/** A place for what a room needs and may not import: the shell fills it once. Reading it before that fails. */
+/** Holds something that a room needs but may not import. The shell fills it once; reading it before that throws. */
 export function createSlot<Content>(name: string) {
   let filled: { content: Content } | undefined;
   return {

@@ -7,7 +7,7 @@ const BEAT = 30_000;
 const readers = new Set<() => void>();
 let clock: ReturnType<typeof setInterval> | undefined;
 
-/** One clock for all dates; it runs only while one is shown. */
+/** One clock updates all relative dates; it runs only while one is shown. */
 function subscribe(reader: () => void): () => void {
   clock ??= setInterval(() => readers.forEach((read) => read()), BEAT);
   readers.add(reader);
@@ -19,6 +19,6 @@ function subscribe(reader: () => void): () => void {
   };
 }
 
-/** Follows the time: a row that nothing else draws again must not say "à l’instant" for hours. */
+/** A relative date that updates itself: otherwise a row could say "à l’instant" for hours. */
 export const useRelativeDate = (date: string | null | undefined, sameDayRule: SameDayRule): string =>
   useSyncExternalStore(subscribe, () => (date ? relativeDate(date, sameDayRule) : ''));

@@ -1,15 +1,14 @@
-/** The time during which answers are wanted: an open conversation, a draft, a picker, an open patient. */
+/** The time during which answers are wanted: while a conversation, a draft, a picker or a patient is open. */
 export interface Visit {
   isCurrent: () => boolean;
   /**
-   * Gives the answer in `value`; null when the visit is over or the same thing was asked anew, and then a failure is
-   * nobody's either.
+   * Gives the answer in `value`; null when the visit is over or `what` was asked again. A failure is dropped likewise.
    */
   ask: <Answer>(what: string, question: Promise<Answer>) => Promise<{ value: Answer } | null>;
   end: () => void;
 }
 
-/** With `readSubject`, the visit lasts only while that gives what it gives now: an identifier in the store, say. */
+/** Begins a visit. With `readSubject`, it ends as soon as that function returns another value than at the start. */
 export function createVisit(readSubject?: () => unknown): Visit {
   const subject = readSubject?.();
   const newest = new Map<string, symbol>();
@@ -36,11 +35,11 @@ export function createVisit(readSubject?: () => unknown): Visit {
   };
 }
 
-/** For what is visited one at a time. `Details` is what a visit knows of its subject. */
+/** For things visited one at a time, such as the open patient. `Details` is what a visit knows of its subject. */
 export function createVisits<Details extends object = object>() {
   let last: (Details & Visit) | null = null;
   return {
-    /** Ends the visit before: whatever is still to come for it is dropped. */
+    /** Begins a visit and ends the one before, whose late answers are dropped. */
     begin(details: Details): Details & Visit {
       last?.end();
       last = { ...details, ...createVisit() };

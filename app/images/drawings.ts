@@ -3,7 +3,7 @@ import type { Drawing } from './shapes';
 const PERSON = 'M12 3.5a4 4 0 1 1 0 8a4 4 0 1 1 0-8ZM4 20.5c0-4.4 3.4-6.5 8-6.5s8 2.1 8 6.5Z';
 const PERSON_ASIDE = 'M9 4.5a3.6 3.6 0 1 1 0 7.2a3.6 3.6 0 1 1 0-7.2ZM2 20.5c0-4.2 2.9-6 7-6s7 1.8 7 6Z';
 
-/** What the app's own icons and pictures show. */
+/** The drawings from which the app's icons and pictures are made. */
 export const DRAWINGS = {
   inbox: { body: 'M3 13L6 4.5H18L21 13V19.5H3Z', detail: 'M4 13H8.5L10 16H14L15.5 13H20' },
   unread: {

@@ -1,6 +1,6 @@
 import type { PathGroup, Shape } from './shapes';
 
-/** Capitals drawn with one line, 20 high: width and path. */
+/** The capital letters of the logos, drawn as one line and 20 high: their width and path. */
 const LETTERS: Record<string, [number, string]> = {
   A: [16, 'M0 20L8 0L16 20M3.2 13H12.8'],
   B: [12, 'M0 9.5H6.5A4.75 4.75 0 0 0 6.5 0H0V20H7A5.25 5.25 0 0 0 7 9.5'],
@@ -36,9 +36,9 @@ const SPACE = 6.5;
 interface Logo {
   word: string;
   color: string;
-  /** Of the letters. */
+  /** The colour of the letters. */
   ink: string;
-  /** White lines and forms on a disc of 44 by 44. */
+  /** The sign of the edition, in white, on a disc of 44 by 44. */
   symbol: Shape[];
 }
 
@@ -62,7 +62,7 @@ export function drawLogo({ word, color, ink, symbol }: Logo): PathGroup {
 const form = (d: string, fill = '#ffffff'): Shape => ({ d, fill, stroke: 'none' });
 const line = (d: string, strokeWidth = 3.4): Shape => ({ d, fill: 'none', stroke: '#ffffff', strokeWidth });
 
-/** Invented for this app: a speech bubble for each edition, with a sign of its own. */
+/** The editions' logos, drawn for this app: a speech bubble with a sign for each edition. */
 export const EDITION_LOGOS = {
   VORNE: {
     word: 'KALYRA',

@@ -2,7 +2,10 @@ import { DRAWINGS } from './drawings';
 import { LOGOS } from './logos';
 import { light, solid, type PathGroup } from './shapes';
 
-/** Every picture of the app by its area and name. Menus hold what is read, the inbox what is unread. */
+/**
+ * Every picture of the app, by its area and name. Rows that are read use those of `menu/`, unread rows
+ * those of `boiteReception/`.
+ */
 export const PICTURES = {
   'vorne/logo.png': LOGOS.kalyra,
   'kestral/logo.png': LOGOS.ferrow,

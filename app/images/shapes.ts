@@ -1,4 +1,4 @@
-/** One stroke of a drawing. What it leaves out follows the colour that its caller asks for. */
+/** One stroke of a drawing. Without `fill` or `stroke` it takes the colour that the caller asks for. */
 export interface Shape {
   d: string;
   transform?: { x: number; y: number };
@@ -14,13 +14,13 @@ export interface PathGroup {
   path: Shape[];
 }
 
-/** A drawing of the family, on a square of 24 by 24. */
+/** A drawing on a square of 24 by 24, which can be shown filled or in lines. */
 export interface Drawing {
   /** Closed forms. */
   body?: string;
-  /** Lines on the body. */
+  /** Lines inside the closed forms. */
   detail?: string;
-  /** Lines beside it. */
+  /** Lines outside the closed forms. */
   line?: string;
 }
 
@@ -31,13 +31,13 @@ function lines(d: string | undefined, stroke?: string): Shape[] {
   return d ? [{ d, fill: 'none', strokeWidth: STROKE, ...(stroke && { stroke }) }] : [];
 }
 
-/** Filled, its details left white: entries of menus and whatever is unread. */
+/** The filled version, for menu entries and unread rows. Details are left white. */
 export function solid({ body, detail, line }: Drawing): PathGroup {
   const filled = body ? [{ d: body, strokeWidth: STROKE }] : [];
   return { viewBox: VIEW_BOX, path: [...lines(line), ...filled, ...lines(detail, '#ffffff')] };
 }
 
-/** In lines only: whatever is read. */
+/** The version in lines only, for read rows. */
 export function light({ body, detail, line }: Drawing): PathGroup {
   return { viewBox: VIEW_BOX, path: [...lines(body), ...lines(detail), ...lines(line)] };
 }

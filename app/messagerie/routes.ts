@@ -14,7 +14,7 @@ declare module '@/core/navigation/routes' {
 
     ChoixDestinataires: { ajoutDest?: boolean } | undefined;
 
-    /** Without a conversation, the document is one of the open one. */
+    /** Without `conversation`, the document belongs to the open one. */
     VisionneuseDocument: { doc: ConversationDocument; conversation?: { type: string } };
 
     ReceivedCall: { message?: string | null; idConversation?: Id; goToVisio?: boolean; roomName?: string | null };
@@ -28,9 +28,9 @@ declare module '@/core/navigation/routes' {
 
     ChoixTypePiece:
       | {
-          /** The file of the workflow whose type is chosen. */
+          /** The attachment whose type is chosen. */
           idTemp?: string;
-          /** Takes the choice in place of that file. */
+          /** Called with the chosen type, instead of storing it for an attachment. */
           returnTypePiece?: (type: TypePieceNode) => void;
           parent?: TypePieceNode;
           level?: number;

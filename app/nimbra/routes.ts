@@ -21,23 +21,23 @@ import type { AlertCategory, UserAddress, UserPhone, UserProfile } from './user/
 declare module '@/core/navigation/routes' {
   interface Routes {
     // The record
-    /** `hasPatientToSave` is there in save mode only. */
+    /** `hasPatientToSave` exists only while patients are selected to be saved on the device. */
     PatientsList: ({ hasPatientToSave?: boolean } & Published<'showSearchView' | 'startOfflineSave'>) | undefined;
-    /** Opened by `openPatientRecord` only. */
+    /** Opened only by `openPatientRecord`. */
     DetailPatient: { patientName?: string; isFavourite?: boolean } & Published<'putFavorite'>;
     /** The message is a text, or the body of the server's refusal. */
     NotFound: { message?: unknown } | undefined;
 
     // Finding and creating an identity
     SearchVigilance: { title?: string; returnToMessagerie?: boolean } | undefined;
-    /** `isNimbra` is false when the patient is wanted for a message. */
+    /** `isNimbra` is false when the patient is needed for a message. */
     Vigilance: { title?: string; isNimbra: boolean };
-    /** Without an identity it starts from the one that was searched. */
+    /** Without an identity, the creation starts from the searched one. */
     NewPatient: { patientInCreation?: PatientInCreation } | undefined;
 
     // Editing an identity
     ChangeInformations: Published<'validateInfos'>;
-    /** With `local` nothing is sent: the opener's functions get the result. */
+    /** With `local` nothing is sent: the given functions receive the result. */
     ChangeAdress: {
       modify?: boolean;
       local?: boolean;
@@ -61,7 +61,7 @@ declare module '@/core/navigation/routes' {
     // Forms
     AddForm: Published<'createForm'>;
     FormDisplay: {
-      /** A conversation knows only its identifier. */
+      /** The form. A conversation knows only its identifier. */
       form: Omit<FormRecord, 'WorkflowInstanceId'> & { WorkflowInstanceId?: Id | null };
       closed?: boolean;
       returnToMessagerie?: boolean;
@@ -85,7 +85,7 @@ declare module '@/core/navigation/routes' {
     HistoryStatus: undefined;
     AddHospit: {
       hospit?: PatientHospitalization;
-      /** Whose stay it is, for who opens it from outside his record. */
+      /** The patient of the stay, when it is opened from outside his record. */
       patientId?: Id;
     } & Published<'validate'>;
 
@@ -119,7 +119,7 @@ declare module '@/core/navigation/routes' {
     AddManuallyOrganization: {
       mode: 'HABILITATIONS' | 'HOSPITALIZATIONS';
       habilitation?: Habilitation;
-      /** Of a stay: the one to edit, and who takes the saved one. */
+      /** For a hospital stay: its present organisation, and the function that receives the changed one. */
       organization?: FreeOrganization | null;
       setOrga?: (saved: FreeOrganization) => void;
     } & Published<'deleteHab' | 'sendData'>;
@@ -144,7 +144,7 @@ declare module '@/core/navigation/routes' {
     WorkList: ({ title?: string; mode?: keyof typeof WORKLIST_MODE } & Published<'navigateToWorklistEdit'>) | undefined;
     WorkListEdit: {
       workList?: WorkList;
-      /** Whom a new list is to hold. */
+      /** A patient to add to a new list. */
       patient?: Patient;
       canEdit?: boolean;
     } & Published<'deleteList' | 'sendData'>;

@@ -11,7 +11,7 @@ import { splash } from '@/platform/splash';
 import { backEnd } from '@/testing/backEnd';
 import { settle, startConnected, startStore } from '@/testing/startStore';
 import { App } from './App';
-// Loaded here, the rest of the app doesn't count against the time of the first test.
+// Loads the rest of the app now, so that the first test isn't slowed by it.
 import './behindFirstScreen';
 
 jest.mock(

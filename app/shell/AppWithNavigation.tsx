@@ -10,7 +10,7 @@ import { useDoubleBack } from './startup/useDoubleBack';
 import { useNavigatorsBack } from './startup/useNavigatorsBack';
 import { useStartUp } from './startup/useStartUp';
 
-/** Starts the app, and shows the navigator that goes with who is there. */
+/** Starts the app, and shows the navigator for pairing, for logging in or for the connected user. */
 export function AppWithNavigation() {
   const startUp = useStartUp();
   const rest = useBehindFirstScreen(startUp === 'drawn');
@@ -33,11 +33,11 @@ export function AppWithNavigation() {
 
 interface CurrentNavigatorProps {
   isLoading: boolean;
-  /** Absent until it is fetched, which is done long before somebody has logged in. */
+  /** Loaded after the first screen, long before anybody can log in. */
   UserConnectedNavigator?: Rest['UserConnectedNavigator'];
 }
 
-/** A professional whose terms of use still wait for acceptance stays among the disconnected screens. */
+/** A professional who hasn't accepted the terms of use yet stays among the screens for logging in. */
 function CurrentNavigator({ isLoading, UserConnectedNavigator }: CurrentNavigatorProps) {
   const mustValidateCGU = useCommonSelector(_isCGUStepValidation);
   const isConnected = useCommonSelector(({ userConnectionInfos }) => Boolean(userConnectionInfos.idTechPs));
@@ -47,7 +47,7 @@ function CurrentNavigator({ isLoading, UserConnectedNavigator }: CurrentNavigato
   if (isConnected && (!mustValidateCGU || hasValidatedCGU)) {
     return UserConnectedNavigator ? <UserConnectedNavigator /> : null;
   }
-  // The splash screen is all that is seen until then.
+  // Until then the splash screen covers the app.
   if (isLoading) return null;
   return <UserDisconnectedNavigator appairageRequired={appairageRequired} />;
 }

@@ -13,7 +13,7 @@ interface State {
   hasFailed: boolean;
 }
 
-/** Keeps a failure while drawing from ending on a blank page. */
+/** Shows a page with a way to start again, where an error while drawing would leave the screen blank. */
 export class ErrorBoundary extends Component<Props, State> {
   override state: State = { hasFailed: false };
 

@@ -4,7 +4,7 @@ interface Props {
   onRestart: () => void;
 }
 
-/** What is left to show when the app itself has failed. It relies on nothing else of the app. */
+/** Shown when the app itself has failed: it uses no other part of the app. */
 export function FailureScreen({ onRestart }: Props) {
   return (
     <View style={styles.container} accessibilityRole="alert">

@@ -1,7 +1,7 @@
 import { App } from './App';
 import { ErrorBoundary } from './ErrorBoundary';
 
-/** The app is evaluated while it is drawn: whatever fails then, even unknown build codes, ends on a page that says so. */
+/** Loads the app while it draws: any error on the way, even an unknown edition, then ends on the failure page. */
 export function Root() {
   return (
     <ErrorBoundary>

@@ -1,4 +1,4 @@
-// What the first screen doesn't need: a part of its own in the bundle of a page.
+// The part of the app that the first screen doesn't need. In a browser it is a separate file of the bundle.
 import { connectUser } from '@/auth/connection/connectUser';
 import { getInformationsPsConnecte } from '@/auth/connection/getInformationsPsConnecte';
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
@@ -13,7 +13,7 @@ import { PortailStack } from './navigation/PortailStack';
 export { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
 export { BackgroundServices } from './startup/BackgroundServices';
 
-/** Modules are evaluated when they are first named: here, while somebody types the code that leads to them. */
+/** Evaluates the modules of the home screen in advance, while the user types his code: naming a module evaluates it. */
 export function prepareHome(): unknown[] {
   const connection = [connectUser, ClientCertificate, getInformationsPsConnecte];
   const navigators = [HomeDrawerNavigator, HomeTab, MessagerieStack, PortailStack, PatientStack];

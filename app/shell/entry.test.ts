@@ -1,4 +1,4 @@
-// The bundler evaluates at most what the entry imports, so this is an upper bound of what runs before the first screen.
+// Follows the imports of the entry file: the bundler evaluates at most these before the first screen.
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 test('the start loads no screen of the patient area and nothing of the form engine', () => {

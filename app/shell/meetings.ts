@@ -1,4 +1,4 @@
-// The tables through which the areas meet.
+// Registers what the areas lend each other, as no area may import another's screens.
 import { type ConnectionStep, registerConnectionSteps } from '@/auth/connection/connectionSteps';
 import { globalConfigStep } from '@/auth/connection/globalConfigStep';
 import { liveConnectionStep } from '@/auth/connection/liveConnectionStep';
@@ -25,10 +25,10 @@ const coordinationStep = (): ConnectionStep => ({
   start: setNimbraUserInformations,
 });
 
-/** Patients' documents don't outlive the connection in which they were opened. */
+/** Removes the temporary copies of patients' documents when the connection ends. */
 const copiesStep: ConnectionStep = { name: 'removeCopies', start: () => () => Promise.resolve(), end: removeCopies };
 
-/** Says what follows a connection and who listens to live events; nothing of it is loaded before it is needed. */
+/** Registers the steps after a connection and the listeners for live events. Their modules are loaded on first use. */
 export function arrangeMeetings(): void {
   registerConnectionSteps(() => [
     ...(isNimbra ? [coordinationStep()] : []),

@@ -58,7 +58,7 @@ function Navigator() {
   );
 }
 
-/** Does something, lets its answers arrive, and gives the route that is shown then. */
+/** Runs a change, lets its answers arrive, and gives the route that is then shown. */
 async function after(change: () => unknown): Promise<string> {
   await act(async () => void (await change()));
   await act(() => settle(500));
@@ -71,7 +71,7 @@ async function start(hasValidatedCGU = true): Promise<void> {
   arrangeMeetings();
   store = startConnected();
   store.dispatch(setHasValidatedCGU(hasValidatedCGU));
-  // What the screens ask for themselves never comes.
+  // Requests of the screens themselves get no answer.
   backEnd.answers = { '': () => HELD, 'validate-cgu': () => null };
   for (const [name, answer] of Object.entries(ANSWERS)) backEnd.answers[name] = () => answer;
   jest

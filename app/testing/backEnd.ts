@@ -4,14 +4,14 @@ import { getAppConfig } from '@/core/config/appConfig';
 import { networkLayer } from './platform/certificate';
 
 export interface Received {
-  /** Verb and path without the server's own part, as "POST /api/v2/mails". */
+  /** The verb and the path without the server's own part, such as "POST /api/v2/mails". */
   request: string;
   /** The last part of the path. */
   name: string;
-  /** The whole address as it travels. */
+  /** The full address of the request. */
   url: string;
   query: Record<string, string>;
-  /** Under lower-case names. */
+  /** The headers, under lower-case names. */
   headers: Record<string, string>;
   body: unknown;
 }
@@ -29,23 +29,26 @@ export class Created {
   constructor(readonly value: unknown) {}
 }
 
-/** In place of an answer: the question waits until the test takes it. */
+/** A reply that keeps the request waiting until the test answers it with `take`. */
 export const HELD = Symbol('held');
 
-/** In place of an answer: the network is lost. */
+/** A reply that stands for a lost network. */
 export const NO_NETWORK = Symbol('no network');
 
-/** Gives what the server says, or a promise of it. */
+/** Gives the server's answer to a request, or a promise of it. */
 export type Reply = (received: Received) => unknown;
 
 interface Question extends Received {
   answer: (value: unknown) => void;
 }
 
-/** All servers of the app, at the edge of the device. */
+/** Plays all servers of the app: it stands in for the device's HTTP client. */
 export const backEnd = {
   received: [] as Received[],
-  /** Replies by the end of the request they are for; the longest one counts, and '' is for all. Without one: null. */
+  /**
+   * The replies, by the end of the request's path. The longest match is used, and '' matches all. Without a
+   * match the answer is null.
+   */
   answers: {} as Record<string, Reply>,
   held: [] as Question[],
 
@@ -55,10 +58,10 @@ export const backEnd = {
     backEnd.held = [];
   },
 
-  /** What was asked, by the last part of each path. */
+  /** The names of all requests received, in order. */
   names: () => backEnd.received.map(({ name }) => name),
 
-  /** Takes the oldest held question whose path ends so. */
+  /** Takes the oldest waiting request whose path ends like this. */
   take(end: string): Question {
     const index = backEnd.held.findIndex(({ request }) => request.endsWith(end));
     if (index < 0) {

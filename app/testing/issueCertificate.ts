@@ -8,7 +8,7 @@ const keys = generateKeyPairSync('rsa', {
   privateKeyEncoding: { type: 'pkcs8', format: 'pem' },
 });
 
-/** What the certificate service issues. */
+/** Makes a certificate archive like those of the certificate service. */
 export function issueCertificate(password: string, end: Date): string {
   const certificate = forge.pki.createCertificate();
   certificate.publicKey = forge.pki.publicKeyFromPem(keys.publicKey);

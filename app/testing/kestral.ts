@@ -1,5 +1,5 @@
 import { DEFAULT_BUILD } from '@/platform/build/defaults';
 import type { BuildSettings } from '@/platform/build/types';
 
-/** In place of `platform/build`: the edition with every area. Without it a test runs on the default one. */
+/** Replaces `platform/build` by an edition that has every area; otherwise a test runs on the default edition. */
 export const build: BuildSettings = { ...DEFAULT_BUILD, edition: 'KESTRAL', environment: 'INT' };

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 
 import { startStore } from './startStore';
 
-/** Draws components over the app's store: one that just started, or the one that a test prepared. */
+/** Renders components with the app's store: a new one, or one that the test has prepared. */
 export function renderWithStore(element: ReactElement, store = startStore()) {
   return { store, ...render(<Provider store={store}>{element}</Provider>) };
 }

@@ -6,10 +6,10 @@ import type { AppStore } from '@/core/store/storeReference';
 import { USER_LOGOUT } from '@/shell/store/rootReducer';
 import { startStore } from './startStore';
 
-/** What a person met since the start, in order: routes, error messages, alerts and the logout. */
+/** What the app showed since the start, in order: routes, error messages, alerts and the logout. */
 export const seen: string[] = [];
 
-/** Starts the store and notes what the person meets; no screen opens. */
+/** Starts a store and records in `seen` what the app shows; no screen is drawn. */
 export function startWatched(): AppStore {
   seen.length = 0;
   jest.spyOn(NavigationService, 'navigate').mockImplementation((target) => {

@@ -10,12 +10,12 @@ import { store } from '@/shell/store/store';
 import { backEnd } from './backEnd';
 import { networkLayer } from './platform/certificate';
 
-// The areas don't meet unless a test says so.
+// By default no area takes part in the connection steps; a test may register some.
 registerConnectionSteps(() => []);
 registerLiveEvents(() => []);
 registerNotificationOpeners({});
 
-// Time stands still until a test lets it go on, and what one test left waiting never comes to the next.
+// Fake timers: time passes only when a test advances it, and no timer is left over for the next test.
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 });
@@ -23,10 +23,12 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-/** Lets everything that is on its way arrive. */
+/** Advances the time, so that pending answers and timers arrive. */
 export const settle = (milliseconds = 100) => jest.advanceTimersByTimeAsync(milliseconds);
 
-/** The app's own store as it is after a start, but for the given slices; `watch` sees every action. */
+/**
+ * Starts the app's own store, with the given slices in place of their first state; `watch` is called with every action.
+ */
 export function startStore(state: Partial<RootState> = {}, watch?: (action: UnknownAction) => void) {
   store.replaceReducer(() => ({ ...rootReducer(undefined, { type: 'start' }), ...state }));
   store.replaceReducer((current, action) => {
@@ -36,7 +38,7 @@ export function startStore(state: Partial<RootState> = {}, watch?: (action: Unkn
   return store;
 }
 
-/** The store of Dr Brume, who is connected and may act for Dr Tisane, before a back end that knows nothing yet. */
+/** Starts a store in which Dr Brume is connected and may act for Dr Tisane. The back end has no replies yet. */
 export function startConnected(state: Partial<RootState> = {}) {
   const listeDelegants = [
     { idTechPs: 7, libelle: 'Dr Brume', emailMSS: 'brume@mss.example', estDelegueDiscussion: true },

@@ -6,25 +6,25 @@ import type { Given } from '../region/readGiven';
 import { ADDRESS_BOOK } from './addressBook';
 import { Road } from './road';
 
-/** An answer that the service refuses to give, with the reason as its text. */
+/** Thrown when a service refuses a request. The message is sent as the answer. */
 export class Refused extends Error {}
 
-/** What the store has on offer; nothing until somebody publishes a version. */
+/** The version that the store offers; missing until somebody publishes one. */
 interface Published {
   version: string;
   storeUrl: string;
 }
 
-/** One phone: its road to the servers, and what its system tells the app. */
+/** A phone: its network layer, and the events that its system sends to the app. */
 export class Phone {
   readonly road: Road;
-  /** Notifications that the system shows, until one is tapped or the app takes them away. */
+  /** The notifications on the phone's screen, until one is tapped or the app removes them. */
   readonly displayed = new Map<string, PushMessage>();
   sensor: string | null = null;
-  /** Unknown until the app has asked. */
+  /** Whether the app may read the contacts; undefined until it has asked. */
   mayReadContacts: boolean | undefined;
   badge = 0;
-  /** Pages get the cookies that they have set since the last clearing. */
+  /** Counts how often cookies were cleared: pages get only those set since the last time. */
   cookieAge = 0;
   private published: Published | Record<string, never> = {};
   private launchMessage: PushMessage | null = null;
@@ -34,14 +34,14 @@ export class Phone {
   constructor(
     authority: string,
     origins: string[],
-    /** Where servers leave messages for this phone: the address is its token. */
+    /** The phone's push token: an address to which servers send their messages. */
     private readonly token: () => string,
     private readonly changed: () => void,
   ) {
     this.road = new Road(authority, origins);
   }
 
-  /** The page is loaded anew: on a phone that is a new process, which has no certificate yet. */
+  /** Called when the page is loaded again. On a phone that would be a new process, which has no certificate yet. */
   restart(): void {
     this.road.removeCertificate();
   }
@@ -70,14 +70,14 @@ export class Phone {
   private receive({ data, payload, notification, isOpened }: Given): { id: string } {
     const id = randomUUID();
     const message = { data, payload, notification } as PushMessage;
-    // Without a text to show, only the running app hears of it.
+    // A message without a text to show reaches only the running app.
     if (notification) this.displayed.set(id, message);
     if (isOpened) this.open(id);
     else this.tell('push', { id, message });
     return { id };
   }
 
-  /** What the app and the outside world may ask of the phone, by name. */
+  /** The services that the app and the outside world can call, by name. */
   readonly services: Record<string, (given: Given) => object | void> = {
     certificate: ({ data, password }) => {
       if (!data || !password) {
@@ -140,7 +140,7 @@ export class Phone {
     return answer;
   }
 
-  /** All that the start page shows of it. */
+  /** The phone's state, as the start page shows it. */
   private describe(): string {
     return [this.road.isConnected, this.sensor, this.mayReadContacts, ...this.displayed.keys()].join();
   }

@@ -1,6 +1,6 @@
 import type { PhoneContact } from '@/platform/contacts/types';
 
-/** The contacts of every phone, as untidy as real ones. */
+/** The contacts on every phone, as untidy as real ones. */
 export const ADDRESS_BOOK: PhoneContact[] = [
   {
     id: '1',

@@ -8,7 +8,7 @@ import { describePairing, nameOf, type Owner } from './offers';
 
 export const FRAME_PATH = '/~cadre';
 
-// The app and its dialogs measure their window, so a phone's size takes a window of its own: an inner frame.
+// The app measures its window. To have a phone's size on a wide screen, it is shown in an inner frame.
 const LEAVE_WIDE_WINDOW = `if (top === window && innerWidth >= 600 && matchMedia('(pointer: fine)').matches) {
   stop();
   location.replace('${FRAME_PATH}#' + location.pathname + location.search + location.hash);
@@ -21,7 +21,7 @@ const STYLE = `
   aside { width: 17rem } aside p { margin-top: .75rem } h1 { font-size: 1.25rem }
   @media (max-width: 760px) { aside { display: none } }`;
 
-/** The app's page, told which build it is. */
+/** The app's page, with the settings of its build. */
 export function appPage(folder: string, build: Partial<BuildSettings>): string {
   return readFileSync(join(folder, 'index.html'), 'utf8').replace(
     '<head>',
@@ -34,7 +34,7 @@ function drawOwner({ edition, compte }: Owner, region: string): string {
 ${credentials(compte)}<p>${describePairing(edition, region)}</p>`;
 }
 
-/** The app at a phone's size on a wide window, beside what its owner needs to come in. */
+/** A page for wide windows: the app at a phone's size, beside the login and password that open it. */
 export const framePage = (owner: Owner | undefined, home: string, region: string) =>
   page(
     owner ? `${nameOf(owner.compte)} · ${owner.edition}` : 'Kalyra',

@@ -21,13 +21,13 @@ function decode(path: string): string {
   }
 }
 
-/** Sends a file of the folder; false when there is none under that path. */
+/** Sends a file from a folder. Gives false when there is none under that path. */
 export function sendFile(folder: string, path: string, response: ServerResponse): boolean {
   const file = join(folder, decode(path));
   const type = TYPES[extname(file)];
   if (!type || file.includes('\0') || !file.startsWith(folder + sep)) return false;
   if (!statSync(file, { throwIfNoEntry: false })?.isFile()) return false;
-  // The bundler names these files after their contents.
+  // The names of these files change with their contents: browsers may keep them.
   response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'max-age=31536000, immutable' });
   createReadStream(file).pipe(response);
   return true;

@@ -33,7 +33,7 @@ function button(action: string, label: string, field: string, value: string): st
   return `<form method="post" action="${action}">${input}<button>${escape(label)}</button></form>`;
 }
 
-/** What may happen to a phone from outside. */
+/** The switches for events from outside, such as a lost network. */
 function drawSwitches(name: string, { road: { isConnected }, sensor, mayReadContacts, displayed }: Phone): string {
   const network = isConnected ? 'Couper le réseau' : 'Rétablir le réseau';
   const biometrics = sensor ? 'Retirer le lecteur biométrique' : 'Ajouter un lecteur biométrique';
@@ -74,7 +74,10 @@ function drawEdition(edition: EditionCode, surroundings: Surroundings): string {
 <div class="phones">${phones.join('')}</div><small>${describePairing(edition, surroundings.region)}</small></article>`;
 }
 
-/** Leads a newcomer to an inbox. Each phone is an origin of its own, so each tab is somebody else's phone. */
+/**
+ * The page that `npm start` names. Each phone is a separate origin, so that several tabs can
+ * show several people's phones.
+ */
 export const firstPage = (surroundings: Surroundings) =>
   page(
     'Kalyra',

@@ -1,10 +1,10 @@
 import type { IncomingHttpHeaders, OutgoingHttpHeaders } from 'node:http';
 
-/** They speak of one connection, and each half of the road has its own. */
+/** Headers about a single connection: they aren't passed on. */
 const CONNECTION = ['connection', 'keep-alive', 'transfer-encoding', 'upgrade'];
-/** What a browser says of the page that asks; a phone's network layer says nothing of the kind. */
+/** Headers in which a browser describes the page that asks: a phone's network layer sends none of them. */
 const BROWSER = ['cookie', 'origin', 'referer'];
-/** What a server may tell a page about itself, and must not decide for the app's own page. */
+/** Headers with which a server instructs its own page: they must not apply to the app's page. */
 const PAGE = ['set-cookie', 'clear-site-data', 'service-worker-allowed', 'refresh'];
 
 function without(headers: IncomingHttpHeaders, names: string[]): OutgoingHttpHeaders {
@@ -12,7 +12,7 @@ function without(headers: IncomingHttpHeaders, names: string[]): OutgoingHttpHea
   return Object.fromEntries(kept);
 }
 
-/** How the headers change on the way to a back end and back. */
+/** How headers are changed on the way to a back end and back. */
 export interface Translation {
   request(headers: IncomingHttpHeaders): OutgoingHttpHeaders;
   answer(headers: IncomingHttpHeaders, address: URL): OutgoingHttpHeaders;
@@ -20,19 +20,19 @@ export interface Translation {
 
 const toRoad = ({ protocol, host, pathname, search }: URL) => `/~/${protocol.slice(0, -1)}/${host}${pathname}${search}`;
 
-/** A call of the app itself. */
+/** The changes for a request of the app itself. */
 export const CALL: Translation = {
   request: (headers) => without(headers, [...CONNECTION, ...BROWSER]),
   answer: ({ location, ...headers }, address) => ({
     ...without(headers, [...CONNECTION, ...PAGE]),
     ...(location === undefined ? {} : { location: toRoad(new URL(location, address)) }),
-    // An answer is data for the app: opened as a page it must not act in the app's name.
+    // The answer is data for the app. If it is opened as a page, it must not act in the app's name.
     'content-security-policy': 'sandbox',
     'x-content-type-options': 'nosniff',
   }),
 };
 
-/** Cookies of an earlier time stay in the browser under their old mark, and go nowhere. */
+/** Removes cookies set before the last clearing: the browser keeps them under an older mark. */
 const readCookies = (cookies: string, mark: string) =>
   cookies.split('; ').flatMap((cookie) => (cookie.startsWith(mark) ? [cookie.slice(mark.length)] : []));
 
@@ -43,7 +43,7 @@ interface PagePlace {
   cookieMark: string;
 }
 
-/** A page of a back end, in a frame or a window of its own: it believes it stands at its real address. */
+/** The changes for a back end's page in a frame or a window: the page works as if it were at its real address. */
 export function pageTranslation({ toServer, toFrame, cookieMark }: PagePlace) {
   const translation: Translation = {
     request(headers) {
@@ -54,7 +54,7 @@ export function pageTranslation({ toServer, toFrame, cookieMark }: PagePlace) {
       return kept;
     },
     answer(headers) {
-      // On a phone these pages fill a view of the app, which no such header forbids.
+      // This header forbids frames. It is removed, because on a phone the page would fill a view of the app.
       const kept = without(headers, [...CONNECTION, 'x-frame-options', 'strict-transport-security']);
       if (headers.location) kept.location = toFrame(headers.location);
       const policy = String(headers['content-security-policy'] ?? '').replace(/frame-ancestors[^;]*;?/i, '');

@@ -2,7 +2,7 @@ import { CALL, pageTranslation } from './headers';
 import type { Journey } from './road';
 import { viewScript } from './viewScript';
 
-/** A call of the app: "/~/https/server:port/path" on the phone's own origin. */
+/** Reads a request of the app: "/~/https/server:port/path" on the phone's own origin. */
 export function readCall(path: string): Journey | undefined {
   const [, scheme, rest] = /^\/~\/(https?)\/(.*)$/.exec(path) ?? [];
   if (!scheme || !URL.canParse(`${scheme}://${rest}`)) return undefined;
@@ -18,7 +18,10 @@ export interface PageRequest {
   isFramed: boolean;
 }
 
-/** A page of a back end: "http://server.8443.telephone-1.localhost:port/path" for "https://server:8443/path". */
+/**
+ * Reads a request for a back end's page: "http://server.8443.telephone-1.localhost:port/path" stands for
+ * "https://server:8443/path".
+ */
 export function readPage({ server, phoneHost, path, cookieMark, isFramed }: PageRequest): Journey | undefined {
   const toServer = (address: string) => {
     const [, host, rest] = /^http:\/\/([^/]+)(.*)$/s.exec(address) ?? [];

@@ -16,7 +16,7 @@ const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '8088' },
     app: { type: 'string', default: join(__dirname, '../../dist') },
-    // What the region said when it started.
+    // The line that the region printed when it started.
     region: { type: 'string' },
   },
 });
@@ -24,13 +24,13 @@ const { values } = parseArgs({
 interface Region {
   hosts: Record<string, string>;
   authority: string;
-  /** The address of its page. */
+  /** The address of the region's own page. */
   control: string;
 }
 
 const folder = resolve(values.app);
 const region = JSON.parse(values.region ?? process.env.REGION ?? '{}') as Region;
-/** Each edition has names of its own for the same servers. */
+/** Each edition has its own host names for the same servers. */
 const origins = Object.values(region.hosts).flatMap((origin) => [
   origin,
   ...EDITIONS.map((edition) => editionOrigin(origin, edition)),
@@ -82,7 +82,9 @@ function openApp(phone: Phone, request: IncomingMessage, response: ServerRespons
   response.writeHead(200, HTML).end(appPage(folder, { edition, environment, hosts: region.hosts }));
 }
 
-/** Where the outside world meets the phones: a page for people, and their services for testers and servers. */
+/**
+ * Answers requests from outside: with the start page for people, and with the phones' services for tests and servers.
+ */
 async function serveWorld(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const [, name, service] = /^\/(telephone-\d+)\/(\w+)$/.exec(path) ?? [];
   if (name) {
@@ -100,7 +102,7 @@ async function serveWorld(path: string, request: IncomingMessage, response: Serv
 }
 
 interface Place {
-  /** Absent where no phone is meant. */
+  /** Missing when the request isn't for a phone. */
   phone?: string;
   frame?: string;
   isWorld: boolean;
@@ -112,11 +114,11 @@ function readPlace(request: IncomingMessage): Place {
   return { phone, frame, isWorld: host === 'localhost' || host === '127.0.0.1' };
 }
 
-/** The way to a back end that the request asks for, unless a foreign page asks. */
+/** Finds the back end for which a request is meant. Requests from other sites' pages are ignored. */
 function readJourney({ phone, frame }: Place, request: IncomingMessage): Journey | undefined {
   const path = request.url ?? '/';
   if (!frame) return comesFromElsewhere(request) ? undefined : readCall(path);
-  // Pages lead to each other, and the app to them; all of them are the same phone's.
+  // The app and the pages that it shows may link to each other, because they belong to the same phone.
   if (request.headers['sec-fetch-site'] === 'cross-site') return undefined;
   return readPage({
     server: frame,
@@ -146,13 +148,13 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   if (path === '/installer') return install(new URLSearchParams(query), response);
   if (path === FRAME_PATH) return openFrame(place.phone, request, response);
   if (sendFile(folder, path, response)) return;
-  // Any other page is the link that launched the app; a missing picture launches nothing.
+  // Any other address opens the app as a link that started it, but only if a page is asked for, not a picture.
   if (request.headers.accept?.includes('text/html')) openApp(phone, request, response);
   else refuse(response, 404);
 }
 
 const server = createServer((request, response) => {
-  // A browser sends a request again by itself when a kept connection breaks: a message would be sent twice.
+  // A browser repeats a request by itself when a kept connection breaks: a message would be sent twice.
   response.setHeader('Connection', 'close');
   serve(request, response).catch((error: unknown) => {
     console.error(error);
@@ -170,6 +172,6 @@ server.on('upgrade', (request: IncomingMessage, socket, head) => {
 const port = () => (server.address() as { port: number }).port;
 
 server.listen(Number(values.port), '127.0.0.1', () => {
-  // Whoever started the phones reads this line.
+  // The program that started the phones reads this line.
   console.log(JSON.stringify({ port: port() }));
 });

@@ -4,8 +4,8 @@ import { readGiven } from '../region/readGiven';
 import { type Phone, Refused } from './Phone';
 
 /**
- * Whether a page of another origin asks. Programs send neither header; what a person types into the address bar
- * comes from nowhere.
+ * Whether a page of another origin sends the request. Programs send neither of these headers, and an address typed
+ * by a person has no origin.
  */
 export function comesFromElsewhere({ headers }: IncomingMessage): boolean {
   const site = headers['sec-fetch-site'] ?? 'none';
@@ -13,7 +13,7 @@ export function comesFromElsewhere({ headers }: IncomingMessage): boolean {
   return !isOwnOrigin || (site !== 'same-origin' && site !== 'none');
 }
 
-/** Asks a service of the phone, for its own app or for the world outside. */
+/** Calls a service of a phone, for its own app or from outside. */
 export async function askPhone(phone: Phone, service: string, request: IncomingMessage, response: ServerResponse) {
   if (request.method !== 'POST') {
     response.writeHead(405, { Allow: 'POST' }).end();
@@ -21,7 +21,7 @@ export async function askPhone(phone: Phone, service: string, request: IncomingM
   }
   try {
     const answer = phone.ask(service, await readGiven(request));
-    // A button of the start page leads back to it.
+    // After a press on a button of the start page, the browser goes back to it.
     if (request.headers.accept?.includes('text/html')) response.writeHead(303, { Location: '/' }).end();
     else response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(answer));
   } catch (error) {

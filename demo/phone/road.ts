@@ -7,25 +7,25 @@ import { createSecureContext, type SecureContextOptions } from 'node:tls';
 
 import type { Translation } from './headers';
 
-/** Every demonstration host is this machine, whatever its resolver thinks of the names. */
+/** All demonstration servers are on this machine, whatever its resolver says of their names. */
 const lookup: LookupFunction = (_host, options, callback) =>
   options.all ? callback(null, [{ address: '127.0.0.1', family: 4 }]) : callback(null, '127.0.0.1', 4);
 
 export interface Journey {
   address: URL;
   translation: Translation;
-  /** Web views present no client certificate: only the app's own calls do. */
+  /** Whether to present the client certificate: only the app's own requests do, web views don't. */
   hasCertificate: boolean;
-  /** Stands before the text of a page. */
+  /** Inserted before the text of a page. */
   insertion?: string;
 }
 
-/** The network layer of one phone: it presents the installed client certificate on every connection. */
+/** A phone's network layer: it presents the installed client certificate on every connection. */
 export class Road {
   private isOpen = true;
   private readonly bare: Agent;
   private agent: Agent;
-  /** Connections of pages with something on its way. */
+  /** Connections of pages with a request under way. */
   private readonly busy = new Set<Duplex>();
 
   constructor(
@@ -37,12 +37,12 @@ export class Road {
   }
 
   private newAgent(certificate: SecureContextOptions): Agent {
-    // Opening the archive here is what refuses a wrong password: a kept session would let it pass.
+    // The archive is opened here to check its password: a reused TLS session wouldn't notice a wrong one.
     const secureContext = createSecureContext({ ca: this.authority, ...certificate });
     return new Agent({ keepAlive: true, lookup, secureContext } as ConstructorParameters<typeof Agent>[0]);
   }
 
-  // What is already on its way arrives with the certificate that it left with: the agent before is left to finish.
+  // Requests under way keep the certificate with which they began: the old agent finishes them.
 
   installCertificate(data: string, password: string): void {
     this.agent = this.newAgent({ pfx: Buffer.from(data, 'base64'), passphrase: password });
@@ -56,13 +56,13 @@ export class Road {
     return this.isOpen;
   }
 
-  /** Cuts the road to the region, with everything on it, or opens it again. */
+  /** Cuts the network with everything on it, or restores it. */
   setConnected(isConnected: boolean): void {
     this.isOpen = isConnected;
     if (!isConnected) this.busy.forEach((connection) => connection.destroy());
   }
 
-  /** Starts the way to a back end; to the page, a failure looks like a server that can't be reached. */
+  /** Sends a request to a back end. A failure looks to the page like a server that can't be reached. */
   private leave(
     journey: Journey,
     incoming: IncomingMessage,
@@ -89,7 +89,7 @@ export class Road {
     return request;
   }
 
-  /** Carries a request of the page to a back end, and its answer back. */
+  /** Forwards a request of the page to a back end, and returns its answer. */
   forward(journey: Journey, incoming: IncomingMessage, outgoing: ServerResponse): void {
     const request = this.leave(journey, incoming, incoming.socket);
     if (!request) return;
@@ -108,7 +108,7 @@ export class Road {
     incoming.pipe(request);
   }
 
-  /** Carries a live connection: both halves are joined once the back end agrees. */
+  /** Forwards a live connection: once the back end accepts it, both sides are joined. */
   upgrade(journey: Journey, incoming: IncomingMessage, page: Duplex, head: Buffer): void {
     page.on('error', () => page.destroy());
     const request = this.leave(journey, incoming, page, { connection: 'Upgrade', upgrade: incoming.headers.upgrade });

@@ -1,6 +1,7 @@
 /**
- * What a phone's web view knows of its page, told to the app that frames it: a browser keeps a page of another origin
- * to itself. It comes before the page's own text, which begins with a document type of its own.
+ * A script that reports a page's address and progress to the app that shows it in a frame, as a phone's web view
+ * would: a browser hides them if the page has another origin. It is inserted before the page's own text, which
+ * begins with its document type.
  */
 export const viewScript = (appOrigin: string) => `<!doctype html><script>(() => {
   if (window.name !== 'webView' || parent === window || parent.parent !== top) return;

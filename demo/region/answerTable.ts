@@ -4,7 +4,7 @@ import type { Answer } from './answers/types';
 
 export interface FoundAnswer {
   answer: Answer;
-  /** Values of the path's braces. */
+  /** The values of the parameters in the path. */
   parameters: Record<string, string>;
 }
 
@@ -16,7 +16,7 @@ function decode(text: string): string {
   }
 }
 
-/** Values of the pattern's braces, or nothing when the path is another one. */
+/** The values of a pattern's parameters; undefined when the path doesn't match. */
 function matchPath(pattern: string, path: string): Record<string, string> | undefined {
   const expected = pattern.split('/');
   const given = path.split('/');
@@ -31,7 +31,7 @@ function matchPath(pattern: string, path: string): Record<string, string> | unde
 
 const keyOf = (edition: EditionCode | undefined, kind: BaseKind, verb: string) => `${edition ?? '*'} ${kind} ${verb}`;
 
-/** Finds answers by their exact path, then by their pattern. Servers don't mind the case of letters. */
+/** Finds the answer for a path: by an exact match, then by a pattern. Capitals don't matter, as on the real servers. */
 export class AnswerTable {
   private readonly exact = new Map<string, Answer>();
   private readonly patterns = new Map<string, Answer[]>();

@@ -6,12 +6,12 @@ import forge from 'node-forge';
 
 import { ENVIRONMENTS } from '@/core/config/environments/environments';
 
-/** The region's certificate authority, made at its first start and kept in a folder of this machine. */
+/** The region's certificate authority. It is created at the first start and stored in a folder. */
 export interface Authority {
   certificate: string;
   serverKey: string;
   serverCertificate: string;
-  /** Issues a client certificate as base64 PKCS#12 text, sealed with the password. */
+  /** Issues a client certificate, as base64 PKCS#12 text that opens with the password. */
   issueClient(commonName: string, password: string, until?: Date): string;
 }
 
@@ -42,7 +42,7 @@ function issue(commonName: string, extensions: object[], until: Date, issuer?: P
   const keys = newKeys();
   const certificate = forge.pki.createCertificate();
   certificate.publicKey = forge.pki.publicKeyFromPem(keys.publicKey);
-  // The first byte keeps the number positive and free of leading zeros, which OpenSSL refuses.
+  // The first byte keeps the number positive and without leading zeros, which OpenSSL refuses.
   certificate.serialNumber = `01${randomBytes(16).toString('hex')}`;
   certificate.validity.notBefore = new Date(Date.now() - DAY);
   certificate.validity.notAfter = until;
@@ -76,7 +76,7 @@ function issueServer(root: Pair): Pair {
   return issue('region.localhost', extensions, new Date(Date.now() + YEARS), root);
 }
 
-/** Reads a pair that an earlier start left, or makes it. */
+/** Reads a key pair that an earlier start has stored, or creates it. */
 function keepPair(folder: string, name: string, make: () => Pair): Pair {
   const file = join(folder, `${name}.json`);
   if (!existsSync(file)) {
@@ -86,7 +86,7 @@ function keepPair(folder: string, name: string, make: () => Pair): Pair {
     try {
       linkSync(draft, file);
     } catch (error) {
-      // Another region started at the same moment: its pair is everybody's.
+      // Another region has started at the same moment and stored its pair first: that one is used.
       if (!existsSync(file)) throw error;
     }
     rmSync(draft);
@@ -94,7 +94,7 @@ function keepPair(folder: string, name: string, make: () => Pair): Pair {
   return JSON.parse(readFileSync(file, 'utf8')) as Pair;
 }
 
-/** The phones' certificates stay good for as long as the folder is kept. */
+/** Opens the authority. As long as its folder is kept, the phones' certificates stay valid. */
 export function openAuthority(folder: string): Authority {
   const root = keepPair(folder, 'root', issueRoot);
   const names = createHash('sha256')
@@ -111,7 +111,8 @@ export function openAuthority(folder: string): Authority {
         forge.pki.privateKeyFromPem(client.key),
         [forge.pki.certificateFromPem(client.certificate), forge.pki.certificateFromPem(root.certificate)],
         password,
-        // Node cannot open what node-forge seals with AES when the password has an accent.
+        // 3DES is used because Node can't open an archive that node-forge encrypted with AES if
+        // the password has an accent.
         { algorithm: '3des' },
       );
       return forge.util.encode64(forge.asn1.toDer(sealed).getBytes());

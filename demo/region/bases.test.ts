@@ -16,7 +16,7 @@ test.each([
   [secured('zolva'), '/messagerie-api/StartVisioPs', 'ZOLVA', 'securedServices', '/StartVisioPs'],
 ])('%s%s is asked of %s, %s', (host, path, edition, kind, rest) => {
   expect(findBase(securedBases(), host, path)).toEqual({ edition, kind, rest });
-  // Without a certificate there is no way in, whatever host the request names.
+  // The public servers never lead to a secured one, whatever host the request names.
   expect(findBase(publicBases(), host, path)).toBeUndefined();
 });
 

@@ -2,7 +2,7 @@ import { ENVIRONMENTS } from '@/core/config/environments/environments';
 import type { BaseAddress } from '@/core/config/environments/types';
 import type { EditionCode } from '@/core/config/types';
 
-/** A back end of the app, or the edition's web site, which has every path that isn't theirs. */
+/** A back end of the app, or the edition's web site, which answers all other paths. */
 export type BaseKind = keyof BaseAddress | 'site';
 
 export interface Base {
@@ -14,7 +14,7 @@ export interface Base {
 }
 
 export interface FoundBase extends Pick<Base, 'edition' | 'kind'> {
-  /** What the request adds to the base address, beginning with "/". */
+  /** The part of the request's address after the base, beginning with "/". */
   rest: string;
 }
 
@@ -30,15 +30,15 @@ const BASES = (Object.keys(ENVIRONMENTS) as EditionCode[]).flatMap((edition) => 
   return [...services, site];
 });
 
-/** What the listener serves that asks for the client certificate. */
+/** The base addresses on the server that asks for a client certificate. */
 export const securedBases = () => BASES.filter(({ kind }) => SECURED.includes(kind));
-/** What the listener serves that answers everybody. */
+/** The base addresses on the server that answers everybody. */
 export const publicBases = () => BASES.filter(({ kind }) => !SECURED.includes(kind));
 
-/** The base address, among those of a listener, to which a request was made. */
+/** Finds the base address to which a request was made. */
 export function findBase(bases: Base[], host: string, path: string): FoundBase | undefined {
   const hostname = host.replace(/:\d+$/, '').toLowerCase();
-  // Clients may join a base and a path with two "/"; servers don't mind, nor the case of letters.
+  // A base and a path may be joined with two "/". Servers accept that, and ignore capitals.
   const clean = path.replace(/\/{2,}/g, '/');
   const base = bases.find(
     (each) => each.host === hostname && `${clean}/`.toLowerCase().startsWith(`${each.path}/`.toLowerCase()),

@@ -10,7 +10,7 @@ export interface Contact extends DestinataireConversation {
   libelle: string;
 }
 
-/** Answer requests for an expert's opinion. */
+/** The specialities whose doctors answer requests for an expert's opinion. */
 const EXPERTS = ['Cardiologue', 'Gériatre', 'Dermatologue', 'Pneumologue'];
 
 const locate = ({ voie, codePostal, ville }: Adresse, sites: AdresseActivite[] = []) => ({
@@ -52,7 +52,7 @@ const toService = (service: Service): ServiceSuggestion => ({
   ...locate(service.adresse),
 });
 
-/** Whoever can stand in a conversation, as the apps read him. */
+/** Describes people and services as members of conversations, in the form that the apps read. */
 export class Contacts {
   private readonly contacts = new Map<string, Contact>();
   private readonly persons = new Map<string, Professionnel>();
@@ -92,7 +92,7 @@ export class Contacts {
     }
   }
 
-  /** Who is no account of the region has his address only. */
+  /** Describes a member. One who has no account in the region is only an address. */
   describe(id: string): Contact {
     return this.contacts.get(id) ?? { libelle: id, email: id, emailMSS: id };
   }
@@ -101,7 +101,7 @@ export class Contacts {
     for (const record of [this.persons.get(id), this.contacts.get(id)]) if (record) record.email = email;
   }
 
-  /** Entries of the edition's directory, in the order asked for; unknown ones are left out. */
+  /** Describes entries of the edition's directory, in the given order. Unknown ones are left out. */
   suggest(edition: EditionCode, ids: readonly string[]) {
     const isOwn = (entry: Professionnel | Service | undefined) => entry?.edition === edition;
     const persons = ids.flatMap((id) => this.persons.get(id) ?? []);

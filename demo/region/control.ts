@@ -10,21 +10,24 @@ const ACTIONS = new Map(Object.values(SECTIONS).flatMap(({ actions = {} }) => Ob
 
 const isFault = (given: Given): given is Given & Fault => typeof given.path === 'string';
 
-/** Only people at this machine and their programs: no page of another origin, whatever name it gave the address. */
+/** Whether a request comes from this machine, and not from a web page of another origin. */
 function isLocal({ method, headers }: IncomingMessage): boolean {
   const isOwnName = /^(127\.0\.0\.1|localhost)(:\d+)?$/.test(headers.host ?? '');
   const isOwnOrigin = headers.origin === undefined || headers.origin === `http://${headers.host}`;
   const isOwnPage = ['none', 'same-origin'].includes(String(headers['sec-fetch-site'] ?? 'none'));
-  // A link may lead here: the page that holds it reads nothing of what opens.
+  // A link to this page is allowed: the page that holds the link can't read what opens.
   const isLink = method === 'GET' && headers['sec-fetch-dest'] === 'document';
   return isOwnName && isOwnOrigin && (isOwnPage || isLink);
 }
 
-/** What testers and tests may do to the region: read what it sent, send notifications, disturb its answers. */
+/**
+ * The region's own page and services, for testers and tests: they show what was sent, send
+ * notifications and disturb answers.
+ */
 export function createControl(region: Region) {
   const { outbox, faults } = region;
 
-  /** Newest first; of one person when the query names a login. */
+  /** The sent messages, the newest first; only those of one person if the query names a login. */
   const listSent = (login: string | null) => outbox.envois.filter((envoi) => !login || envoi.login === login);
 
   function watch(response: ServerResponse): void {
@@ -53,7 +56,7 @@ export function createControl(region: Region) {
     if (!isLocal(request)) response.writeHead(403).end();
     else if (request.method !== 'GET') {
       const result = await act(pathname, request);
-      // A form of the page leads back to it.
+      // After a form of the page was sent, the browser goes back to it.
       if (request.headers.accept?.includes('text/html')) response.writeHead(303, { Location: '/' }).end();
       else response.writeHead(200, json).end(JSON.stringify(result));
     } else if (pathname === '/envois')

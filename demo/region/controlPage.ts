@@ -19,7 +19,7 @@ function drawSection(region: Region, anchor: string, { title, tries, draw }: Sec
   return `<section id="${anchor}"><h2>${escape(title)}</h2>${list}${draw?.(region) ?? ''}</section>`;
 }
 
-/** For testers: what the region sent, what there is to try, and who lives in it. */
+/** The region's page: what it has sent, what there is to try, and who its people are. */
 export function controlPage(region: Region): string {
   const sections = Object.entries(SECTIONS);
   return `<!doctype html><html lang="fr"><meta charset="utf-8"><meta name="viewport" content="width=device-width">

@@ -1,7 +1,7 @@
-/** What a tester may do to single answers: each rule meets the requests whose path holds its text. */
+/** A disturbance of the region's answers: it applies to requests whose path contains its text. */
 export interface Fault {
   path: string;
-  /** How many requests it meets; all of them when absent. */
+  /** How many requests it disturbs; by default all. */
   times?: number;
   delay?: number;
   status?: number;
@@ -9,7 +9,7 @@ export interface Fault {
   body?: string;
   /** Closes the connection without an answer. */
   cut?: boolean;
-  /** The region does first what it is asked: only its answer suffers. */
+  /** The region carries out the request first: only its answer is disturbed. */
   late?: boolean;
 }
 

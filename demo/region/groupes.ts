@@ -6,40 +6,40 @@ import { COLLEGUES, toLogin } from './seed/accounts';
 import { CONFRERES } from './seed/confreres';
 import type { Professionnel } from './seed/people';
 
-/** A favourite group, for the messaging side and the coordination platform alike. */
+/** A favourite group. Messaging and the coordination platform use the same ones. */
 export interface Groupe {
   id: number;
   nom: string;
   description?: string;
-  /** Persons and services. */
+  /** The identifiers of persons and services. */
   membres: string[];
   isActive: boolean;
   isPublic: boolean;
   creationDate: string;
   owner: string;
-  /** Who was connected when it was created. */
+  /** The person who was connected when the group was created. */
   author: string;
-  /** By user; null until he answers. */
+  /** The users with whom it is shared, with their answers; null until they answer. */
   sharings: Map<string, SharingStatus | null>;
 }
 
 export const GROUPES = { ordinaire: 'Tournée du matin', vide: 'Groupe à constituer' };
 
-/** What the locum shares with the doctor, by the doctor's answer. */
+/** The groups that one colleague shares with the doctor, by the doctor's answer. */
 export const PARTAGES = new Map<SharingStatus | null, string>([
   [null, 'Gardes de nuit'],
   ['VALIDE', 'Soins de suite'],
   ['ANNULE', 'Ancien cabinet'],
 ]);
 
-/** Unless the fields say otherwise: active, private, empty and shared with nobody. */
+/** Makes a group. By default it is active, private, empty and not shared. */
 export const createGroupe = (place: Place, owner: string, fields: Partial<Groupe> & { nom: string }): Groupe => ({
   ...{ id: nextId(place), membres: [], isActive: true, isPublic: false, creationDate: daysFromNow(0) },
   ...{ owner, author: owner, sharings: new Map() },
   ...fields,
 });
 
-/** Everybody begins with an ordinary group and an empty one. */
+/** Creates the first groups: everybody has an ordinary one and an empty one. */
 function seedGroupes(place: Place): Groupe[] {
   const { people } = place.region;
   const known = [COLLEGUES[place.edition], CONFRERES.troisLieux, CONFRERES.sansPapier].flatMap(
@@ -69,10 +69,10 @@ function seedGroupes(place: Place): Groupe[] {
   return [...own, ...shared];
 }
 
-/** The very list of an edition: a change in it counts at once. */
+/** All groups of an edition. A change in this list counts at once. */
 export const allGroupesOf = recordsOf(seedGroupes);
 
-/** Those that somebody may pick from: his own and those whose sharing he accepted, while they are active. */
+/** The active groups from which somebody may choose: his own, and those whose sharing he has accepted. */
 export const groupesOf = (region: Region, { idTechPs, edition }: Professionnel): Groupe[] =>
   allGroupesOf({ region, edition }).filter(
     ({ isActive, owner, sharings }) => isActive && (owner === idTechPs || sharings.get(idTechPs) === 'VALIDE'),

@@ -37,7 +37,7 @@ test.each(['VORNE', 'KESTRAL'] as const)('%s: events reach the inboxes that some
   await next(second, 'connect');
   expect(await arrival).toBe(secretary);
 
-  // The doctor asks for the secretary's inbox too, which is not his.
+  // The doctor also asks for the secretary's inbox, which isn't his: he must not get its events.
   first.emit('open-ps-inbox', [doctor, secretary]);
   second.emit('open-ps-inbox', [doctor, secretary]);
   const heard: unknown[] = [];

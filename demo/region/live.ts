@@ -10,7 +10,7 @@ import { boiteOf } from './messagerie/records';
 import type { People } from './people';
 import type { Professionnel } from './seed/people';
 
-/** What the region tells the apps. */
+/** The events that the region sends to the apps. */
 interface ToApp {
   'conversation-read': (idConversation: string | number) => void;
   'conversation-updated': (idConversation: string | number) => void;
@@ -22,10 +22,10 @@ interface ToApp {
   'user-list': (idsTechPs: string[]) => void;
 }
 
-/** What the apps tell the region. Addresses of secure mail may be absent. */
+/** The events that the apps send to the region. The secure-mail addresses may be missing. */
 interface ToRegion {
   'open-ps-inbox': (idsTechPs: unknown, adresses?: unknown) => void;
-  /** Sent once the new status was accepted; without an account, that of any of his inboxes. */
+  /** Sent after a status has changed. Without an account, any of the user's inboxes may be meant. */
   'conversation-status-updated': (idConversation: unknown, idTechPsCible?: unknown) => void;
 }
 
@@ -37,14 +37,14 @@ const PATHS = (Object.keys(ENVIRONMENTS) as EditionCode[]).map(
 
 const inboxRoom = (idTechPs: string) => `inbox ${idTechPs}`;
 const ownRoom = (idTechPs: string) => `own ${idTechPs}`;
-/** To no room at all would be to everybody. */
+/** The rooms of these inboxes. Without any room an event would go to everybody, so a room without members is added. */
 const inboxRooms = (idsTechPs: string[]) => ['nobody', ...idsTechPs.map(inboxRoom)];
 const editionRoom = (edition: EditionCode) => `edition ${edition}`;
 
 /** Live events, on the listener that asks for the client certificate. */
 export class Live {
   private readonly io: LiveServer = new Server({ serveClient: false });
-  /** Who stands behind a first request: its connection may be gone by the time the events flow. */
+  /** The professional who opened a connection. He is noted at its first request: its TLS socket may be gone later. */
   private readonly admitted = new WeakMap<IncomingMessage, Professionnel>();
 
   constructor(
@@ -84,12 +84,12 @@ export class Live {
     });
   }
 
-  /** The editions' apps expect it under different paths. */
+  /** Adds the live events to a server, under the path that each edition's app expects. */
   attach(server: PlainServer): void {
     for (const path of new Set(PATHS)) {
       this.io.attach(server, {
         path,
-        // Else each path ends, after a second, what another one hasn't answered yet.
+        // Otherwise each path would close, after a second, the connections of the other paths.
         destroyUpgrade: false,
         allowRequest: (request, decide) => this.admit(request, decide),
       });
@@ -104,18 +104,21 @@ export class Live {
     setTimeout(() => decide(isAdmitted ? null : 'refused', isAdmitted), fault?.delay ?? 0);
   }
 
-  /** Whose app is connected. */
+  /** The professionals whose app is connected. */
   async listOnline(edition: EditionCode): Promise<string[]> {
     const sockets = await this.io.in(editionRoom(edition)).fetchSockets();
     return [...new Set(sockets.map(({ data }) => data.person.idTechPs))];
   }
 
-  /** Those who look at one of these professionals' inboxes: `live.to(ids).emit('conversation-updated', id)`. */
+  /**
+   * Sends events to everybody who looks at the inboxes of these professionals:
+   * `live.to(ids).emit('conversation-updated', id)`.
+   */
   to(idsTechPs: string[]) {
     return this.io.to(inboxRooms(idsTechPs));
   }
 
-  /** The same without one professional's own windows. */
+  /** Like `to`, but without the devices of one professional. */
   toOthers(idsTechPs: string[], idTechPs: string) {
     return this.to(idsTechPs).except(ownRoom(idTechPs));
   }

@@ -8,11 +8,11 @@ const SIZE_NAMES = Object.keys(SIZES) as (keyof Sizes)[];
 
 const { values } = parseArgs({
   options: {
-    // 0 takes any free port.
+    // 0 chooses a free port.
     secured: { type: 'string', default: '7443' },
     public: { type: 'string', default: '7444' },
     control: { type: 'string', default: '7445' },
-    // How much each edition holds, such as `--conversations 5000`.
+    // The amount of data in each edition, such as `--conversations 5000`.
     ...Object.fromEntries(SIZE_NAMES.map((name) => [name, { type: 'string', default: String(SIZES[name]) }] as const)),
     folder: { type: 'string', default: join(__dirname, '../../.region') },
   },
@@ -27,6 +27,6 @@ void startRegion({
   folder: values.folder,
   sizes: Object.fromEntries(SIZE_NAMES.map((name) => [name, Number(given[name])])),
 }).then(({ address }) => {
-  // Whoever started the region reads this line.
+  // The program that started the region reads this line.
   console.log(JSON.stringify(address));
 });

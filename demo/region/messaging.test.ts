@@ -21,7 +21,7 @@ beforeAll(async () => {
 });
 afterAll(() => region.close());
 
-/** A professional's app, as far as the servers see it. */
+/** Plays a professional's app, as the servers see it. */
 class App {
   readonly idTechPs: string;
   private readonly pfx: ReturnType<TestRegion['certificateOf']>;
@@ -66,12 +66,12 @@ class App {
     const socket = io(`https://localhost:${port}`, { path: pathname, forceNew: true, ...certificate });
     await new Promise((resolve) => socket.once('user-list', resolve));
     socket.emit('open-ps-inbox', [this.idTechPs]);
-    // Let it arrive: nothing confirms it.
+    // The event isn't confirmed: this leaves it the time to arrive.
     await new Promise((resolve) => setTimeout(resolve, 50));
     return socket;
   }
 
-  /** The older road, as the composer of an open conversation takes it. */
+  /** Sends in the older way, like the composer of an open conversation. */
   async sendOlder(idConversation: unknown, texte: string, bytes: Buffer): Promise<Called> {
     const acting = { idTechPsIdentifie: this.idTechPs };
     const documentTravail = { Id: 0, IdConversation: idConversation, Commentaire: texte, Importance: 'Haute' };
@@ -85,7 +85,7 @@ class App {
       ...acting,
     });
     const send = () => this.ask('GET', `${path}/Send?idDocumentTravail=${String(Id)}&typeMessagerie=Tchat`);
-    // The first answer got lost.
+    // The first answer was lost: the message is sent again.
     await send();
     const again = { ...documentTravail, Id, Date: new Date().toISOString() };
     await this.ask('POST', `${path}/UpdateDocumentTravail`, { documentTravail: again, ...acting });
@@ -232,7 +232,7 @@ test('nobody sees or changes what is not his, nor what a colleague kept to himse
   });
   expect(asColleague.status).toBe(403);
 
-  // Her delegants: one with his discussions, one without.
+  // Two accounts are delegated to her: one with its conversations, one without.
   expect((await keeper.list()).length).toBeGreaterThan(0);
   expect(await secretary.list({}, 'conversations', keeper.idTechPs)).toEqual([]);
   expect((await secretary.list({}, 'conversations', doctor.idTechPs)).length).toBeGreaterThan(0);

@@ -4,10 +4,13 @@ import { acceptsPush } from './coordination/alertConfigs';
 import type { Region } from './region';
 import type { Professionnel } from './seed/people';
 
-/** The demonstration phones have an address for a token; the region posts nowhere else. */
+/** The push tokens of the demonstration phones are addresses of this form. The region sends to no other address. */
 const PHONE = /^http:\/\/(127\.0\.0\.1|localhost):\d+\/telephone-\d+\/push$/;
 
-/** Sends a notification to the professional's paired phones, unless he refuses it; gives how many took it. */
+/**
+ * Sends a notification to the professional's paired phones, unless he refuses this type. Gives the
+ * number of phones that took it.
+ */
 export async function notify(region: Region, person: Professionnel, message: PushMessage): Promise<number> {
   const { state, outbox } = region;
   if (!acceptsPush({ region, edition: person.edition }, person, message.data?.type)) return 0;
@@ -25,14 +28,17 @@ export async function notify(region: Region, person: Professionnel, message: Pus
   return results.filter(Boolean).length;
 }
 
-/** To each of these accounts once, but not to whoever caused it. */
+/** Notifies each of these accounts once, except the one that caused the event. */
 export function notifyAll(region: Region, ids: unknown[], sender: string, message: PushMessage): void {
   for (const person of new Set(ids.map((id) => region.people.get(id)))) {
     if (person && person.idTechPs !== sender) void notify(region, person, message);
   }
 }
 
-/** A notification shows on a locked phone: it names no patient and quotes nothing. Its data are texts. */
+/**
+ * Makes a notification. It may show on a locked phone, so it names no patient and quotes no
+ * message. Its data are texts.
+ */
 const about = (title: string, body: string, data: Record<string, string | number>): PushMessage => ({
   notification: { title, body },
   data: Object.fromEntries(Object.entries(data).map(([name, value]) => [name, String(value)])),

@@ -1,15 +1,15 @@
 import type { Professionnel } from './seed/people';
 
-/** What the region sent to somebody. */
+/** A message that the region has sent to somebody. */
 export interface Envoi {
   date: string;
   moyen: 'e-mail' | 'SMS' | 'notification' | 'DMP';
   login: string;
-  /** Address, telephone number or model of the telephone. */
+  /** An address, a telephone number, or the model of the phone. */
   adresse: string;
   objet?: string;
   texte: string;
-  /** What the text asks to type or to open. */
+  /** The code to type or the address to open, from the text. */
   code?: string;
   lien?: string;
 }
@@ -17,7 +17,7 @@ export interface Envoi {
 const KEPT = 500;
 
 export class Outbox {
-  /** The newest first. */
+  /** The sent messages, the newest first. */
   readonly envois: Envoi[] = [];
   private readonly listeners = new Set<() => void>();
 
@@ -27,7 +27,7 @@ export class Outbox {
     this.listeners.forEach((listener) => listener());
   }
 
-  /** Gives what takes the listener away again. */
+  /** Adds a listener, and returns the function that removes it. */
   listen(listener: () => void): () => void {
     this.listeners.add(listener);
     return () => this.listeners.delete(listener);

@@ -43,7 +43,7 @@ describe('VORNE', () => {
     const person = await connected('VORNE', [String(CertificateData), PREFIX + password]);
     expect(person.json()).toMatchObject({ idTechPSConnecte: TechnicalId, libelle: 'Dr Odilon PILUNE' });
 
-    // Neither the code nor what it bought serves twice.
+    // Neither the code nor the artefact that it gave can be used twice.
     expect((await ask('Authenticate', { otpCode, otpRequestId })).json()).toMatchObject({
       Message: 'Ce code a déjà été utilisé. Veuillez en demander un nouveau.',
     });
@@ -119,7 +119,7 @@ describe('the editions with a sign-in page', () => {
     await call(validate, { method: 'POST', pfx });
     expect((await connected(edition, pfx)).json()).toMatchObject({ hasValidatedCGU: true });
 
-    // Only the access token of this edition will do, whole and as the bearer's own.
+    // Only an unchanged access token of this edition is accepted, for the person whom it names.
     const elsewhere = edition === 'KESTRAL' ? 'MIRVO' : 'KESTRAL';
     const refused = await Promise.all([
       buy(edition, identity),

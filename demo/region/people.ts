@@ -9,7 +9,7 @@ export class People {
   private readonly byId: Map<string, Professionnel>;
   private readonly byLogin: Map<string, Professionnel>;
 
-  /** `entities` are accounts that only their delegates act for. */
+  /** `entities` are the accounts of organisations: only their delegates use them. */
   constructor(
     readonly all: readonly Professionnel[],
     private readonly entities: readonly Professionnel[] = [],
@@ -22,7 +22,7 @@ export class People {
     return this.byId.get(String(idTechPs));
   }
 
-  /** Of a person or of an entity. */
+  /** The account of a person or an organisation. */
   getAccount(id: string): Professionnel | undefined {
     return this.get(id) ?? this.entities.find(({ idTechPs }) => idTechPs === id);
   }
@@ -31,17 +31,17 @@ export class People {
     return this.byLogin.get(`${edition} ${String(login).trim().toLowerCase()}`);
   }
 
-  /** Whom the client certificate of a request names. */
+  /** The professional whom the client certificate of a request names. */
   findPeer({ socket }: IncomingMessage): Professionnel | undefined {
     return this.get((socket as TLSSocket).getPeerCertificate()?.subject?.CN);
   }
 
-  /** The professional himself and those who delegated their boxes to him. */
+  /** The professional himself, and the accounts that were delegated to him. */
   reachedBy(person: Professionnel): Professionnel[] {
     return [person, ...person.delegants.flatMap(({ idTechPs }) => this.getAccount(idTechPs) ?? [])];
   }
 
-  /** Those among them who let him see their discussions. */
+  /** Those of these accounts whose conversations he may see. */
   discussionsOf(person: Professionnel): Professionnel[] {
     const kept = person.delegants.filter(({ estDelegueDiscussion }) => !estDelegueDiscussion);
     return this.reachedBy(person).filter(

@@ -13,21 +13,21 @@ import { findEquipe, toCompteEquipe } from './seed/experts';
 import { createSeed, EDITIONS, type Seed, SIZES, type Sizes } from './seed/seed';
 import { State } from './state';
 
-/** All that the answers work with. */
+/** The data and services that the answers use. */
 export interface Region {
   sizes: Sizes;
   seed: Seed;
   people: People;
   contacts: Contacts;
   presence: Presence;
-  /** Made when somebody first asks for it: testers seldom use all editions. */
+  /** The conversations of an edition. They are created when first needed, because testers seldom use all editions. */
   messagerieOf: (edition: EditionCode) => Messagerie;
   state: State;
   outbox: Outbox;
   live: Live;
   faults: Faults;
   authority: Authority;
-  /** Origins of the two listeners, before the edition's name is put into them. */
+  /** The origins of the two servers, without the edition's name. */
   hosts: { secured: string; public: string };
 }
 

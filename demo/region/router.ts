@@ -37,7 +37,7 @@ function explain(request: IncomingMessage, path: string, error: unknown): Reply 
 
 const wait = (delay: number) => new Promise((resolve) => setTimeout(resolve, delay));
 
-/** Handles the requests of one listener with the answers of the base addresses that it serves. */
+/** Handles the requests to one server, with the answers for its base addresses. */
 export function createRouter(region: Region, bases: Base[], answers: AnswerTable) {
   async function reply(request: IncomingMessage, url: URL): Promise<Reply> {
     const { host = '' } = request.headers;

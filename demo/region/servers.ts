@@ -12,17 +12,17 @@ import { createRouter } from './router';
 import { EDITIONS, type Sizes } from './seed/seed';
 
 interface Options {
-  /** 0 takes any free port. */
+  /** 0 chooses a free port. */
   secured: number;
   public: number;
   control: number;
-  /** Where the certificate authority is kept. */
+  /** The folder in which the certificate authority is stored. */
   folder: string;
   sizes?: Partial<Sizes>;
 }
 
 function listen(server: Server, port: number): Promise<number> {
-  // Closing an idle connection can cross the request that a client is just sending on it, which then fails.
+  // Idle connections are never closed: a client might be sending a request on one at that moment, which would fail.
   server.keepAliveTimeout = 0;
   return new Promise((resolve, reject) => {
     server.once('error', reject);
@@ -30,7 +30,7 @@ function listen(server: Server, port: number): Promise<number> {
   });
 }
 
-/** Makes the conversations before somebody waits for them, and lets requests through in between. */
+/** Creates the conversations in advance, and lets requests be answered in between. */
 async function prepareEditions({ messagerieOf }: Region): Promise<void> {
   for (const edition of EDITIONS) {
     await setImmediate();
@@ -38,7 +38,7 @@ async function prepareEditions({ messagerieOf }: Region): Promise<void> {
   }
 }
 
-/** Starts the region's servers, on the loopback address. */
+/** Starts the region's servers on this machine's loopback address. */
 export async function startRegion(options: Options) {
   const authority = openAuthority(options.folder);
   const region = createRegion(authority, options.sizes);
@@ -60,7 +60,7 @@ export async function startRegion(options: Options) {
 
   return {
     region,
-    /** What whoever started the region must know. */
+    /** The addresses that the program which started the region needs. */
     address: { hosts: region.hosts, control: `http://127.0.0.1:${controlPort}`, authority: authority.certificate },
     async close() {
       await region.live.close();

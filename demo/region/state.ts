@@ -14,19 +14,19 @@ export interface OtpRequest {
   isUsed: boolean;
 }
 
-/** The last time that somebody's app connected. */
+/** The last time that somebody's app connected, and from which device. */
 interface Connection {
   date: string;
   clientVersion: string;
   platform: string;
 }
 
-/** A phone that wants notifications. */
+/** A phone that gets notifications. */
 export interface Device {
   uuid: string;
   idTechPs: string;
   model: string;
-  /** Where the phone receives them. */
+  /** The address at which the phone receives them. */
   token: string;
 }
 
@@ -42,37 +42,37 @@ export interface GlobalAlert {
   RenderAlertDateEnd: boolean;
 }
 
-/** What happened since the region started. Later kinds of records have files of their own and a member here. */
+/** What has changed since the region started. For new kinds of records use `recordsOf`. */
 export class State {
-  /** By identifier of the professional, as all that follows. */
+  /** Like all maps below, by identifier of the professional. */
   readonly passwords = new Map<string, string>();
   readonly activationCodes = new Map<string, string>();
   readonly acceptedTerms = new Set<string>();
   readonly issuedCertificates = new Map<string, number>();
   readonly preferences = new Map<string, PreferencesPSKalyra>();
   readonly connections = new Map<string, Connection>();
-  /** Times of the last requests for a code. */
+  /** The times of the last requests for a one-time code. */
   readonly otpTimes = new Map<string, number[]>();
 
   readonly otpRequests = new Tickets<OtpRequest>(10);
-  /** What a right code buys: one certificate. */
+  /** The artefacts that right codes give, each of them for one certificate. */
   readonly artefacts = new Tickets<Professionnel>(10);
-  /** What opens one page of the region signed in. */
+  /** Tokens that open one page of the region with the user signed in. */
   readonly webTokens = new Tickets<{ person: Professionnel; target: string }>(5);
   readonly passwordChanges = new Tickets<Professionnel>(60);
   readonly termsRequests = new Tickets<Professionnel>(60);
-  /** Sessions of the sign-in pages. */
+  /** The users who are signed in on the web pages. */
   readonly sessions = new Tickets<Professionnel>(8 * 60);
 
-  /** Favourites of the directory; filled when somebody first asks for them. */
+  /** The favourites in the directory, created when somebody first asks for them. */
   readonly favoris = new Map<string, Set<string>>();
-  /** Followed patients: by their identifier that of the link. */
+  /** The followed patients: the identifier of each one's link, by patient. */
   readonly suivis = new Map<string, Map<string, number>>();
   readonly receptions = new Map<string, PreferencesReception>();
-  /** Patients who were given an account of their portal. */
+  /** The patients who got an account on their portal. */
   readonly comptesPortail = new Set<string>();
   readonly typesRecents = new Map<string, number[]>();
-  /** Sent letters, with the places that got a copy. */
+  /** The letters that were sent, with the places that got a copy. */
   readonly courriers: { auteur: Professionnel; patient: Patient; pieces: Piece[]; copies: string[] }[] = [];
   readonly documentsTravail = new Map<string, DocumentTravail>();
 

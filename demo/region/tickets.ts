@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-/** Things that somebody may claim for some minutes by the random text that names them. */
+/** Keeps things for some minutes under a random text. Whoever knows the text can fetch them. */
 export class Tickets<T> {
   private readonly held = new Map<string, { value: T; until: number }>();
 
@@ -19,7 +19,7 @@ export class Tickets<T> {
     return ticket && ticket.until > Date.now() ? ticket.value : undefined;
   }
 
-  /** Whoever comes second gets nothing. */
+  /** Gives a thing and removes it, so that it can be fetched only once. */
   take(id: unknown): T | undefined {
     const value = this.read(id);
     this.held.delete(String(id));

@@ -4,7 +4,7 @@ import type { Professionnel } from './seed/people';
 
 interface Claims {
   sub: string;
-  /** What it is good for: "access" or "identity". */
+  /** The use of the token: "access" or "identity". */
   use: 'access' | 'identity';
   name: string;
   jti: string;
@@ -17,7 +17,7 @@ const key = randomBytes(32);
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 const sign = (text: string) => createHmac('sha256', key).update(text).digest();
 
-/** A signed token of the identity provider. It lives as long as this process and a few minutes at most. */
+/** Signs a token of the identity provider. It is valid for a few minutes, and only while this process runs. */
 export function issueToken({ idTechPs, libelle }: Professionnel, use: Claims['use']): string {
   const exp = Math.floor(Date.now() / 1000) + MINUTES * 60;
   const claims: Claims = { sub: idTechPs, use, name: libelle, jti: randomUUID(), exp };
@@ -25,7 +25,7 @@ export function issueToken({ idTechPs, libelle }: Professionnel, use: Claims['us
   return `${text}.${sign(text).toString('base64url')}`;
 }
 
-/** Identifier of the professional for whom a token was signed, as long as it holds. */
+/** The identifier of the professional for whom a token was signed, while it is valid. */
 export function readToken(token: unknown, use: Claims['use']): string | undefined {
   const [, text, claims, signature] = /^([\w-]+\.([\w-]+))\.([\w-]+)$/.exec(String(token)) ?? [];
   if (!text) return undefined;

@@ -13,12 +13,12 @@ export interface Step {
   method: string;
   headers: Record<string, string>;
   body: string | null;
-  /** The earlier steps that had their answers when this one left. */
+  /** The earlier requests that had their answers when this one was sent. */
   after: number[];
   isContent: boolean;
 }
 
-/** What the app did to show a list. */
+/** The requests and texts with which the app showed a list. */
 export interface Recording {
   steps: Step[];
   rows: string[][];
@@ -45,7 +45,7 @@ async function replay({ steps, rows }: Recording): Promise<string[][]> {
 
 let asked: Promise<string[][]>;
 
-/** The least that a list of the same texts can be. */
+/** The simplest possible list of the same texts. */
 function BareList() {
   const [rows, setRows] = useState<string[][]>([]);
   useEffect(() => void asked.then(setRows), []);
@@ -104,7 +104,7 @@ const Home = () => (
   </Drawer.Navigator>
 );
 
-/** The neighbour of the app's lists: the same changes of navigators, the same requests, the same texts. */
+/** What the app's lists are compared with: the same navigation, the same requests and the same texts in a bare list. */
 function Neighbour() {
   const [isOpen, setIsOpen] = useState(false);
   return (

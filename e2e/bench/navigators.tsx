@@ -22,7 +22,7 @@ const Tabbed = () => (
   </Tab.Navigator>
 );
 
-/** The neighbour of the app's start: the same navigators around one text. */
+/** What the app's start is compared with: the same navigators around a single text. */
 function Navigators() {
   return (
     <NavigationContainer>

@@ -21,7 +21,7 @@ import { PICTURE_SAMPLES } from './samples/pictures';
 import { SELECTABLE_LIST } from './samples/selectableList';
 import type { Samples } from './samples/Samples';
 
-/** One line for each group of components. */
+/** The groups of components, one per line. */
 const GROUPS: Samples[] = [
   OVERLAYS,
   FRAME,

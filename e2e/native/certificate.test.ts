@@ -42,7 +42,7 @@ const askWho = () => tell('get', region.base('KESTRAL', 'securedServices') + WHO
 const answeredAs = ({ id }: Person) => expect.stringMatching(new RegExp(`^200 .*"${id}"`));
 const REFUSED = expect.stringMatching(/^failed /);
 
-/** Asks who is connected, and comes back while the region still holds its answer. */
+/** Sends a slow request, and returns while the region still holds back its answer. */
 async function askSlowly(): Promise<{ answer: Promise<string> }> {
   region.faults.add({ path: WHO, times: 1, delay: 1500, late: true });
   const take = region.faults.take.bind(region.faults);

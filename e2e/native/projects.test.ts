@@ -1,4 +1,4 @@
-// The native projects as Expo writes them for two builds. Nothing here can compile them.
+// The native projects as Expo generates them for two builds. They can't be compiled here.
 import { execFile } from 'node:child_process';
 import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -20,7 +20,7 @@ const SOURCES = [
 
 const scratch = mkdtempSync(join(tmpdir(), 'native-'));
 
-/** On a copy: the command may rewrite package.json. */
+/** Generates the projects in a copy, because the command may rewrite package.json. */
 async function prebuild(edition: string, environment: string, settings: Record<string, string> = {}) {
   const cwd = join(scratch, edition);
   for (const name of SOURCES) cpSync(join(ROOT, name), join(cwd, name), { recursive: true });

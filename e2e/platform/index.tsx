@@ -15,7 +15,7 @@ import { push } from '@/platform/push';
 import { storeVersion } from '@/platform/storeVersion';
 import * as trials from './trials';
 
-// An empty app whose page hands the device services to the tests.
+// An empty app whose page gives the tests access to the device services.
 const services = {
   ...{ alert, appInfo, appState, backButton, biometrics, clipboard, deviceInfo, keychain, links, network, push },
   ...{ storeVersion, ...trials },
@@ -23,7 +23,7 @@ const services = {
 
 declare global {
   var device: typeof services;
-  /** What the listeners of a test have heard. */
+  /** The events that a test's listeners have heard. */
   var heard: unknown[];
 }
 

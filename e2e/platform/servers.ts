@@ -13,7 +13,7 @@ import type { Authority } from '../../demo/region/authority';
 
 const ROOT = join(__dirname, '../..');
 const FOLDER = join(ROOT, '.cache/platform');
-/** The one certified client. */
+/** The only client with a certificate. */
 export const CLIENT = { name: 'PS-1', password: 'bon-code' };
 
 type Issued = Omit<Authority, 'issueClient'> & { client: string };
@@ -25,7 +25,7 @@ async function openAuthority(): Promise<Issued> {
   return JSON.parse(stdout) as Issued;
 }
 
-/** A page with the device services and nothing else, made by the app's own bundler. */
+/** Builds a page with nothing but the device services, with the app's own bundler. */
 async function buildPage(): Promise<void> {
   mkdirSync(FOLDER, { recursive: true });
   writeFileSync(
@@ -47,14 +47,14 @@ async function listen(server: Server): Promise<number> {
 
 export interface Servers {
   port: number;
-  /** How many requests each path of the back ends has met. */
+  /** The number of requests to each path of the back ends. */
   requests: Map<string, number>;
   /** The client's certificate, sealed with the password. */
   client: string;
   close(): void;
 }
 
-/** Two small back ends over TLS, one of them for certified clients only, and the phones. */
+/** Starts two small back ends over TLS, one of them only for clients with a certificate, and the phones. */
 export async function openServers(): Promise<Servers> {
   const [authority] = await Promise.all([openAuthority(), buildPage()]);
   const requests = new Map<string, number>();

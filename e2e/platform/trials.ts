@@ -5,7 +5,7 @@ import { createHttp, frameAddress, originOf, roadTo } from '@/platform/http';
 import { keychain } from '@/platform/keychain';
 import { storage } from '@/platform/storage';
 
-// What takes several steps inside the page.
+// Trials of several steps, which run inside the page.
 
 const server = (name: string) => globalThis.__KALYRA_BUILD__?.hosts?.[name] ?? '';
 
@@ -14,7 +14,7 @@ export async function readSecrets() {
   return [await keychain.get('codePin'), credentials?.password ?? null, await keychain.has('codePin')];
 }
 
-/** All that stays of the secrets in this browser, as a thief of its files would read it. */
+/** Reads all that this browser has stored of the secrets, as somebody who stole its files would. */
 export async function readKept() {
   const database = await new Promise<IDBDatabase>((resolve) => {
     const request = indexedDB.open('keychain');
@@ -31,7 +31,7 @@ export async function readKept() {
   return { isKeyReadable: key.extractable, count: entries.length, text: texts.join() + JSON.stringify(localStorage) };
 }
 
-/** Writes more than the browser has room for, over values that are there. */
+/** Writes more than the browser's storage can hold, over existing values. */
 export async function overfill() {
   await storage.multiSet({ certificat: 'ancien', idTechPs: '1' });
   await storage.multiSet({ idTechPs: '2', certificat: 'x'.repeat(20_000_000) }).catch(() => undefined);
@@ -56,7 +56,7 @@ export function connectLive() {
   return new Promise((resolve) => socket.on('welcome', resolve));
 }
 
-/** Asks everything that another phone would like to know. */
+/** Tries to read everything that belongs to another phone. */
 export async function intrude(phone: string) {
   const host = server('secured').replace('https://', '');
   const options = { method: 'POST', mode: 'no-cors', credentials: 'include' } as const;

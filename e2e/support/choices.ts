@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { press } from './people';
 
-/** Chooses an entry of the round button's menu. */
+/** Chooses an entry in the menu of the floating button. */
 export async function add(page: Page, entry: string): Promise<void> {
   await press(page, 'Nouveau');
   await press(page, entry);
@@ -20,7 +20,7 @@ export const choiceOf = (page: Page, name: string) =>
     .and(page.getByLabel(new RegExp(`^Choisir .*${name}`, 'i')))
     .first();
 
-/** Ticks a line of the list of choices, and leaves it by its check. */
+/** Ticks a line of the selectable list, and confirms with the header's check button. */
 export async function choose(page: Page, name: string): Promise<void> {
   await choiceOf(page, name).tap();
   await press(page, 'Valider');

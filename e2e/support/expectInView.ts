@@ -1,6 +1,9 @@
 import type { Locator } from 'playwright-core';
 
-/** Waits until all of it can be seen: for Playwright, what lies beyond the edge of a list is visible too. */
+/**
+ * Waits until an element is completely in view: Playwright also calls an element visible if it lies
+ * beyond the edge of a list.
+ */
 export const expectInView = (target: Locator) =>
   target.evaluate(
     (element) =>

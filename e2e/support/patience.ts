@@ -1,2 +1,2 @@
-// A step that fails ends its journey much sooner: this only has to outlast a slow machine.
+// A failing step ends its journey much sooner: this limit is only for slow machines.
 jest.setTimeout(300000);

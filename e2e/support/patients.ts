@@ -5,23 +5,23 @@ import { type DossierConnu, knownPatient } from '../../demo/region/seed/patients
 import { createSeed } from '../../demo/region/seed/seed';
 import { openTab, press } from './people';
 
-/** One of the files that the region's page names. */
+/** One of the patients that the region's page names. */
 export function findPatient(name: DossierConnu, edition: EditionCode = 'KESTRAL') {
   const patient = knownPatient(createSeed(), edition, name);
   if (!patient) throw new Error(`The region has no file "${name}".`);
   return patient;
 }
 
-/** The lines of the patient list that hold this text. */
+/** The lines of the patient list that contain this text. */
 export const patientLine = (page: Page, name: string) => page.getByRole('button', { name });
 
-/** From the first screen of any main tab, which shows the bar at the bottom. */
+/** Opens the patient list from the first screen of any main tab, which shows the tab bar. */
 export async function openPatientList(page: Page): Promise<void> {
   await openTab(page, /Dossiers/);
   await page.getByRole('heading', { name: 'Mes patients' }).waitFor();
 }
 
-/** Searches by last name, in the bar or in the filter dialog, whichever the edition has. */
+/** Searches for a last name, in the search bar or in the filter dialog, whichever the edition has. */
 export async function searchPatient(page: Page, lastName: string): Promise<void> {
   const field = page.getByRole('textbox', { name: 'Nom de famille' });
   await page.getByRole('heading', { name: 'Mes patients' }).or(field).first().waitFor();
@@ -33,7 +33,7 @@ export async function searchPatient(page: Page, lastName: string): Promise<void>
   await answer;
 }
 
-/** From the first screen of any main tab to a patient's record. */
+/** Opens a patient's record from the first screen of any main tab. */
 export async function openRecord(page: Page, { nomUsuel, prenom }: { nomUsuel: string; prenom: string }) {
   await openPatientList(page);
   await searchPatient(page, nomUsuel);

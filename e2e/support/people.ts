@@ -12,7 +12,7 @@ export const press = (page: Page, name: string) => page.getByRole('button', { na
 
 export const expectInbox = (page: Page) => page.getByRole('heading', { name: 'Boîte de réception' }).waitFor();
 
-/** Types into a field and sends it off. */
+/** Types a text into a field and presses Enter. */
 export async function type(page: Page, label: string, text: string): Promise<void> {
   await page.getByLabel(label, { exact: true }).fill(text);
   await page.keyboard.press('Enter');
@@ -24,7 +24,7 @@ export async function enterCode(world: World, page: Page, login: string): Promis
   await type(page, 'Saisissez votre code', (await world.readSent(login))[0]?.code ?? '');
 }
 
-/** Pairs a new phone of edition VORNE, up to the inbox. */
+/** Pairs a new phone of edition VORNE, and waits for the inbox. */
 export async function pairWithPassword(world: World, phone: number, { login, password }: Account): Promise<Page> {
   const page = await world.openPhone(phone, 'VORNE');
   await type(page, 'Saisissez votre identifiant', login);
@@ -42,7 +42,7 @@ export async function signIn(page: Page, { login, password }: Account): Promise<
   await signInPage.getByRole('button', { name: 'Se connecter' }).click();
 }
 
-/** Types digits once the pad says what it wants. */
+/** Types a PIN once the keypad shows this title. */
 export async function typePin(page: Page, title: string, pin: string): Promise<void> {
   await page.getByRole('heading', { name: title }).waitFor();
   for (const digit of pin) await press(page, digit);
@@ -55,7 +55,7 @@ export async function choosePin(page: Page, pin: string): Promise<void> {
 
 export const PIN = '4711';
 
-/** Pairs a phone of an edition with a PIN, accepts the terms of use where they wait, and ends on the inbox. */
+/** Pairs a phone of an edition with a PIN, accepts the terms of use if they are shown, and waits for the inbox. */
 export async function comeInWithPin(page: Page, account: Account): Promise<void> {
   await signIn(page, account);
   await choosePin(page, PIN);
@@ -68,7 +68,7 @@ export async function comeInWithPin(page: Page, account: Account): Promise<void>
   await expectInbox(page);
 }
 
-/** The same with a new phone. */
+/** Opens a new phone and pairs it with `comeInWithPin`. */
 export async function pairWithPin(
   world: World,
   phone: number,

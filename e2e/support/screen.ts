@@ -1,10 +1,10 @@
 import type { Browser, Locator, Page } from 'playwright-core';
 
 export const SCREEN = { width: 390, height: 780 };
-/** What the system's bars take of an Android screen. */
+/** The room that the system's bars take on an Android screen. */
 export const INSETS = { top: 24, bottom: 48 };
 
-/** A blank page with a phone's size, touch screen and system bars, and a storage of its own. */
+/** Opens a blank page with a phone's size, touch screen and system bars, and with a storage of its own. */
 export async function openScreen(browser: Browser): Promise<Page> {
   const context = await browser.newContext({ viewport: SCREEN, hasTouch: true, locale: 'fr-FR' });
   const page = await context.newPage();
@@ -21,7 +21,7 @@ interface Move {
 const STEPS = 10;
 const LONG_PRESS = 1400;
 
-/** Puts a finger on the middle of an element, lets it act, and lifts it. */
+/** Puts a finger on the middle of an element, runs `act`, and lifts it. */
 async function touch(target: Locator, act: (moveBy: (move: Move) => Promise<unknown>) => Promise<void>) {
   await target.tap({ trial: true });
   const box = await target.boundingBox();
@@ -34,11 +34,11 @@ async function touch(target: Locator, act: (moveBy: (move: Move) => Promise<unkn
   await session.detach();
 }
 
-/** Draws a finger from the middle of an element, by so many points to the right and downwards. */
+/** Swipes from the middle of an element, by so many points to the right and downwards. */
 export const swipe = (target: Locator, { x = 0, y = 0 }: Move) =>
   touch(target, async (moveBy) => {
     for (let step = 1; step <= STEPS; step += 1) await moveBy({ x: (x * step) / STEPS, y: (y * step) / STEPS });
-    // The finger rests before it lifts: after a fling, Chromium takes the next tap for the wish to stop it.
+    // The finger rests before it is lifted: after a fast swipe, Chromium uses the next tap to stop the movement.
     await target.page().waitForTimeout(150);
   });
 

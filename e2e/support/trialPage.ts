@@ -22,7 +22,7 @@ function html(edition: string): string {
 <body><div id="root"></div><script src="/page.js" defer></script></body></html>`;
 }
 
-/** Builds a page of its own, outside the app's bundle, from an entry file. */
+/** Builds a page from an entry file of its own, separately from the app's bundle. */
 export async function buildTrialPage(entry: string): Promise<string> {
   const folder = join(ROOT, '.cache', entry.replace(/\W/g, '-'));
   const options = ['--platform', 'web', '--dev', 'false', '--minify', 'true', '--entry-file', entry];

@@ -10,7 +10,7 @@ import { openScreen } from './screen';
 
 const ROOT = join(__dirname, '../..');
 
-/** Starts a server of `demo/` and waits for the line in which it says where it listens. */
+/** Starts a server of `demo/`, and waits for the line in which it tells its address. */
 function start<T>(file: string, options: string[], environment = {}): Promise<{ process: ChildProcess; said: T }> {
   const child = spawn(process.execPath, ['--import', 'tsx', join(ROOT, file), ...options], {
     cwd: ROOT,
@@ -25,7 +25,7 @@ function start<T>(file: string, options: string[], environment = {}): Promise<{ 
   });
 }
 
-/** A one-time code, an e-mail, a text message or a notification. */
+/** A message that the region has sent: a one-time code, an e-mail, a text message or a notification. */
 export interface Sent {
   code?: string;
   lien?: string;
@@ -39,9 +39,9 @@ export interface World {
   phone(number: number): string;
   /** Opens a phone with an edition of the app. */
   openPhone(number: number, edition: string, path?: string): Promise<Page>;
-  /** Plays what happens to a phone: `network`, `push`, `link`, `biometrics`... */
+  /** Triggers an event on a phone: `network`, `push`, `link`, `biometrics`... */
   tellPhone(number: number, service: string, given: object): Promise<void>;
-  /** What the region sent to somebody, newest first. */
+  /** The messages that the region has sent to somebody, the newest first. */
   readSent(login: string): Promise<Sent[]>;
   /** The region's own page, as HTML. */
   readRegionPage(): Promise<string>;
@@ -53,7 +53,7 @@ export interface World {
   close(): Promise<void>;
 }
 
-/** A region, its phones and a browser of their own, on free ports. */
+/** Starts a region with its phones and a browser, on free ports. */
 export async function openWorld(sizes: Partial<Sizes> = {}): Promise<World> {
   const region = await start<{ control: string }>('demo/region/main.ts', [
     ...['--secured', '0', '--public', '0', '--control', '0'],
@@ -80,7 +80,7 @@ export async function openWorld(sizes: Partial<Sizes> = {}): Promise<World> {
     phone,
     async openPhone(number, edition, path = '/') {
       const page = await openScreen(browser);
-      // A step that fails says which one it is, before the whole journey runs out of time.
+      // A failing step is reported by name, before the whole journey runs out of time.
       page.setDefaultTimeout(40000);
       page.on('pageerror', (error) => console.error(`telephone-${number}`, error));
       await page.goto(`${phone(number)}/installer?edition=${edition}`);

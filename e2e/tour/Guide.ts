@@ -12,30 +12,30 @@ const NAVIGATORS = join(__dirname, '../../app/shell/navigation');
 const SMALL_SCREEN = { width: 320, height: 568 };
 const CONTROLS = ['button', 'link', 'tab', 'checkbox', 'radio', 'menuitem'] as const;
 
-// The editions prescribe their colours.
+// The editions' colours are given: their contrast isn't checked.
 const UNCHECKED = { 'color-contrast': { enabled: false } };
 
-/** With a folder named here, each stop leaves its picture at both sizes. */
+/** A folder for pictures: if it is set, each stop is photographed at both sizes. */
 const SHOTS = process.env.KALYRA_SHOTS;
 
-/** Every line of the navigators' tables. */
+/** All routes in the navigators' tables. */
 export function listRoutes(): string[] {
   const sources = readdirSync(NAVIGATORS).map((file) => readFileSync(join(NAVIGATORS, file), 'utf8'));
   const lines = sources.flatMap((source) => [...source.matchAll(/(\w+): \{\s+screen: /g)]);
   return [...new Set(lines.map(([, name]) => name))];
 }
 
-/** What all walks of the tour have met. */
+/** The routes opened and the faults found by all walks of the tour. */
 export const report = {
   opened: new Set<string>(),
   faults: new Set<string>(),
   log: [] as string[],
-  /** What was typed, and what phones and servers told each other. */
+  /** The texts that were typed, and those that phones and servers exchanged. */
   told: [] as string[],
   pages: [] as Page[],
 };
 
-/** Leads through one phone by the app's own controls, and inspects each screen at which it stops. */
+/** Leads through a phone by the app's own controls, and checks each screen at which it stops. */
 export class Guide {
   private readonly waiting = new Set<Request>();
 
@@ -86,19 +86,19 @@ export class Guide {
     for (let step = 0; step < times; step++) await this.tap('Retour');
   }
 
-  /** Taps its way to a route, and inspects it. */
+  /** Opens a route by tapping controls, and checks it. */
   async open(route: RouteName, ...names: (string | RegExp)[]): Promise<void> {
     await this.tap(...names);
     await this.stop(route);
   }
 
-  /** The same, and comes back. */
+  /** Opens and checks a route, then goes back. */
   async glance(route: RouteName, ...names: (string | RegExp)[]): Promise<void> {
     await this.open(route, ...names);
     await this.back();
   }
 
-  /** Inspects the route that is coming on the screen; `view` names one of several things that it shows. */
+  /** Checks the route that is being opened; `view` names one of the things that it can show. */
   async stop(route: RouteName, view?: string): Promise<void> {
     const { page } = this;
     const screen = page.locator(`[data-testid="route-${route}"]:not([inert], [inert] *)`);
@@ -114,7 +114,7 @@ export class Guide {
     await this.inspect(view ? `${route}-${view}` : route);
   }
 
-  /** Inspects whatever is on the screen: a drawer or a dialog puts the route behind it out of reach. */
+  /** Checks whatever is visible: a drawer or a dialog hides the route behind it from the checks. */
   async inspect(stop: string): Promise<void> {
     const { page } = this;
     await this.settle();
@@ -127,7 +127,7 @@ export class Guide {
     }
   }
 
-  /** Until the answers have come and were drawn. */
+  /** Waits until all answers have come and are drawn. */
   private async settle(): Promise<void> {
     do {
       await this.page.evaluate('new Promise((done) => requestAnimationFrame(() => setTimeout(done, 50)))');
@@ -136,7 +136,7 @@ export class Guide {
 
   private async checkAccess(stop: string): Promise<void> {
     if (!(await this.page.evaluate('"axe" in window'))) await this.page.evaluate(AXE);
-    // A frame holds a server's page or a stranger's mail.
+    // Frames are left out: they show a server's page or a mail from outside.
     const settings = { iframes: false, resultTypes: ['violations'], rules: UNCHECKED };
     // Where only the layout keeps two texts apart, axe reads one word: a space stands between them while it looks.
     const violations = await this.page.evaluate<AxeResults['violations']>(`(async () => {

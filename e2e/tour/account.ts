@@ -4,7 +4,7 @@ import { openDrawer, pairWithPassword, pairWithPin } from '../support/people';
 import type { World } from '../support/world';
 import { Guide } from './Guide';
 
-/** The referent of a practice looks at its account, and saves nothing. */
+/** Walks through the screens of an account as its referent, without saving anything. */
 export async function walkAccount(world: World): Promise<void> {
   const page = await pairWithPin(world, 23, CABINET.referente, 'DANTEL');
   const guide = new Guide(page);

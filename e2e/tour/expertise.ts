@@ -16,7 +16,7 @@ async function ask(guide: Guide, name: string, request = 'Demander une téléexp
 
 export async function walkExpertiseRequest(world: World): Promise<void> {
   const page = await pairWithPassword(world, 151, EXPERTS.demandeur);
-  // The patient chooser asks where the phone is.
+  // The screen that chooses a patient asks for the phone's position.
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: 45, longitude: 3 });
   const guide = new Guide(page);

@@ -6,7 +6,7 @@ import { openTab, pairWithPin } from '../support/people';
 import type { World } from '../support/world';
 import { Guide } from './Guide';
 
-/** Looks at the forms, and saves nothing. */
+/** Walks through the forms, without saving anything. */
 export async function walkIdentity(world: World): Promise<void> {
   const { verifie } = knownIdentities(createSeed(), 'KESTRAL');
   if (!verifie) throw new Error('The region has no verified patient.');

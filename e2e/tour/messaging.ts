@@ -11,7 +11,7 @@ const holding = (text: string) => new RegExp(text);
 
 export async function search(guide: Guide, text: string): Promise<void> {
   const field = guide.page.getByRole('textbox');
-  // The list may still be sliding in, out of reach.
+  // While the list slides in it can't be pressed yet.
   await field
     .or(guide.page.getByRole('button', { name: 'Rechercher', exact: true }))
     .first()

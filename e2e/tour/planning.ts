@@ -35,11 +35,11 @@ export async function walkTasks(world: World): Promise<void> {
   await guide.stop('SelectableList', 'relatives');
 }
 
-/** In the edition that shows the documents of an event. */
+/** Walks through the agenda, in the edition that shows the documents of an event. */
 export async function walkAgenda(world: World): Promise<void> {
   const guide = new Guide(await pairWithPin(world, 121, COMPTES.MIRVO.medecin, 'MIRVO'));
   const patient = findPatient('complet', 'MIRVO');
-  // The seed's "today" is that of Paris.
+  // The region's "today" is that of Paris: the phone gets the same time zone.
   const session = await guide.page.context().newCDPSession(guide.page);
   await session.send('Emulation.setTimezoneOverride', { timezoneId: 'Europe/Paris' });
   await guide.open('Agenda', /Dossiers/, 'Ouvrir le menu', 'Agenda');

@@ -24,7 +24,7 @@ const IDENTIFYING = [
 function textsOf(value: unknown): string[] {
   if (typeof value === 'object' && value !== null) return Object.values(value).flatMap(textsOf);
   if (typeof value !== 'string') return [];
-  // Some fields hold a document of their own.
+  // Some fields contain another document as text.
   if (/^[[{]/.test(value)) return textsIn(value);
   return value
     .split(/["\\\s]*[\n\r"\\]["\\\s]*/)

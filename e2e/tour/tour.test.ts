@@ -60,7 +60,7 @@ test('the phones store it enciphered, but for who is connected', async () => {
   const read = "JSON.stringify(Object.entries(localStorage).filter(([name]) => !name.endsWith(':infoPsConnecte')))";
   const phones = report.pages.filter((page) => !page.isClosed());
   const stored = (await Promise.all(phones.map((page) => page.evaluate<string>(read)))).join('\n');
-  // Among millions of enciphered letters stands any short name.
+  // Any short name occurs by chance among millions of encrypted letters.
   const readable = stored.replace(/(?<![\w.+/])[\w+/]{16,}=*(?![\w.+/])/g, '');
   expect(readable).toContain('offlineOwner');
   expect(findLeaks(readable, report.told)).toEqual([]);

@@ -25,7 +25,7 @@ import {
 import { createStore, EngineStoreContext, useEngineStore } from './store/engineStore';
 import { TreviaSubscriptionsManager } from './wiring/TreviaSubscriptionsManager';
 
-/** Another value of one of these builds the form anew, without what was typed. */
+/** When one of these values changes, the form is built again and the typed answers are lost. */
 interface BuildInputs {
   workflowInstance?: WorkflowInstanceRecord;
   mode?: string;
@@ -51,13 +51,13 @@ interface Build {
   fields: Var[];
 }
 
-/** Shows a form and holds its answers. A template that can't be built is thrown to the host's error boundary. */
+/** Shows a form and holds its answers. A template that can't be built throws, for the host's error boundary. */
 export function TreviaClient(props: TreviaClientProps) {
   const { ref, services, parameters, hasConnection, options, traductions, language, style, ...inputs } = props;
   const [store] = useState(createStore);
   const [getVars] = useState(() => new Observable<Build>({ number: 0, fields: [] }));
 
-  // Layout effects: they must come before the build, whose formulas translate their units.
+  // Layout effects run before the form is built: its formulas already translate their units.
   useLayoutEffect(() => void makeStyles(style ?? {}), [style]);
   useLayoutEffect(() => TreviaTranslator.initTranslator(traductions, language), [traductions, language]);
   useLayoutEffect(() => {
@@ -89,7 +89,7 @@ function TreviaFlowModuleWithProvider(props: BuildInputs & { getVars: Observable
     const built = BuildWorkflowInstance(workflowInstance, mode, savedDatas);
     const fields = GetElementsFromWorkflowInstance(built);
     store.dispatch(setCurrentStep(workflowInstance.CurrentStepIndex));
-    // One beyond the last step, since `nextStep` stops one short of it.
+    // One more than the number of steps, because `nextStep` stops one before this value.
     store.dispatch(setMaxStep(built.StepContents.length + 1));
     store.dispatch(setMode(mode));
     const manager = new TreviaSubscriptionsManager();

@@ -5,7 +5,7 @@ import type { EngineStore } from './store/engineStore';
 
 export type TreviaHandle = ReturnType<typeof createHandle>;
 
-/** What a host can ask of the form that it shows. */
+/** The functions that the host can call on the form. */
 export function createHandle(store: EngineStore, getFields: () => readonly Var[]) {
   const read = () => store.getState().communicator;
   const getVisible = () => getFields().filter((field) => field.state.isVisible);

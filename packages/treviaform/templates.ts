@@ -1,4 +1,4 @@
-// Writes templates as the platform's form designer does, for tests and demonstrations. It imports nothing.
+// Writes templates like those of the platform's form designer, for tests and demonstrations. It imports nothing.
 
 export type Written = Record<string, unknown>;
 
@@ -16,7 +16,10 @@ function element(word: string): Written {
   return { type: /^[-+*/%(),<>=!]+$/.test(word) ? 'operationElement' : 'numberElement', value: word };
 }
 
-/** Elements between spaces: "$field", "#sharedKey", "@initializedKey", ":function", operators and literals. */
+/**
+ * Writes a formula from words between spaces: "$field", "#sharedKey", "@initializedKey",
+ * ":function", operators and literals.
+ */
 export const formula = (words: string, transform?: string): string =>
   JSON.stringify({ transform, value: words.split(' ').filter(Boolean).map(element) });
 
@@ -27,11 +30,11 @@ export const field = (id: string, type: string, label: string, rest: Written = {
   ...rest,
 });
 
-/** Keys count from 1. */
+/** Makes choices, with keys counted from 1. */
 export const choices = (...labels: string[]): Written[] =>
   labels.map((label, index) => ({ '@key': String(index + 1), '@label': label, '@isHidden': 'false' }));
 
-/** One field a line. */
+/** Makes a part of a form, with one field per line. */
 export const subPart = (title: string, fields: Written[], rest: Written = {}): Written => ({
   '@title': title,
   ...rest,
@@ -44,7 +47,7 @@ export const part = (title: string, subParts: Written[], rest: Written = {}): Wr
   subPart: subParts,
 });
 
-/** The `JSONContent` of a step. */
+/** Writes the `JSONContent` of a step. */
 export const template = (parts: Written[], isReadOnly = false): string =>
   JSON.stringify({ formTemplate: { '@isReadOnly': isReadOnly ? 'True' : 'False', part: parts } });
 
@@ -56,7 +59,7 @@ export const step = (StepIndex: number, StepLabel: string, JSONContent: string |
   JSONContent,
 });
 
-/** A workflow of one step with one part. */
+/** Makes a workflow with one step of one part. */
 export const singleStep = (fields: Written[], isReadOnly = false) => ({
   CurrentStepIndex: 1,
   StepContents: [step(1, 'Saisie', template([part('Questions', [subPart('', fields)])], isReadOnly))],

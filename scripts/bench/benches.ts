@@ -10,14 +10,14 @@ import { run as startUp } from './startUp';
 import { run as typing } from './typing';
 
 const TIMED = { startUp, firstRows, firstMessages, patients, typing, scrolling };
-/** A busy machine changes nothing in these, so they run together. */
+/** These figures don't depend on the machine's speed, so they are measured at the same time. */
 const WEIGHED = { memory, androidSize };
 
 const NAMES = Object.keys({ ...TIMED, ...WEIGHED });
 
 const servePage = async (name: string) => serveTrialPage(await buildTrialPage(`e2e/bench/${name}.tsx`));
 
-/** One measure that fails leaves the others their figures. */
+/** Logs a failed measure; the others still give their figures. */
 function noteFailure(error: unknown): void {
   console.error(error);
   process.exitCode = 1;

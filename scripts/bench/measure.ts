@@ -1,12 +1,12 @@
 import type { CDPSession, Locator, Page } from 'playwright-core';
 
-/** How many times slower than this machine a phone is taken to be. */
+/** How many times slower a phone is assumed to be than this machine. */
 const PHONE_PACE = 4;
 
 export const median = (values: number[]): number =>
   [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)];
 
-/** The machine's own pace changes, so the measures take turns. Gives the median of each. */
+/** Runs the measures in turns, because the machine's speed changes, and gives the median of each. */
 export async function inTurns(rounds: number, measures: (() => Promise<number>)[]): Promise<number[]> {
   const values = measures.map((): number[] => []);
   for (let round = 0; round < rounds; round += 1) {
@@ -15,7 +15,7 @@ export async function inTurns(rounds: number, measures: (() => Promise<number>)[
   return values.map(median);
 }
 
-/** A figure is worth something beside its neighbour of the same run. */
+/** Prints a figure beside the comparable one of the same run. */
 export function report(name: string, value: number, neighbourName: string, neighbour: number): void {
   const ratio = neighbour > 0 ? (value / neighbour).toFixed(2) : 'none';
   console.log(`${name}: ${value.toFixed(0)} ms; ${neighbourName}: ${neighbour.toFixed(0)} ms; ratio ${ratio}`);
@@ -29,7 +29,7 @@ export async function sessionOf(page: Page): Promise<CDPSession> {
   return session;
 }
 
-/** Slows the page's processor for the measure alone: what leads up to it runs at full speed. */
+/** Slows the page's processor during the measure only: its preparation runs at full speed. */
 export async function slowly<T>(page: Page, measure: () => Promise<T>): Promise<T> {
   const session = await sessionOf(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: PHONE_PACE });
@@ -39,13 +39,13 @@ export async function slowly<T>(page: Page, measure: () => Promise<T>): Promise<
 }
 
 declare global {
-  /** The moment at which the frame that is being made has been painted. */
+  /** The moment at which the present frame has been painted. */
   function whenPainted(): Promise<number>;
-  /** The moment at which a text can be read: painted, on the screen, and not transparent. */
+  /** The moment at which a text can be read: painted, on the screen and not transparent. */
   function whenReadable(text: string): Promise<number>;
 }
 
-// As text: the compiler of these scripts adds helpers to named functions, which a page doesn't have.
+// A text, because the scripts' compiler adds helper calls to functions, and a page doesn't have those helpers.
 export const STOPWATCH = `
   // The debugger that drives the page makes a log line dearer than any device does.
   console.log = console.warn = () => undefined;
@@ -75,10 +75,10 @@ export const STOPWATCH = `
   });
 `;
 
-/** From its next load on. */
+/** Adds the stopwatch to the page, from its next load on. */
 export const addStopwatch = (page: Page) => page.addInitScript(`{${STOPWATCH}}`);
 
-/** Milliseconds from the finger's leaving the target to the moment at which the text can be read. */
+/** The milliseconds from a tap until the text can be read. */
 export async function timeTap(target: Locator, text: string): Promise<number> {
   const page = target.page();
   await target.tap({ trial: true });

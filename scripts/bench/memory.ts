@@ -6,7 +6,7 @@ import { CARD, firstPatient } from './patients';
 import { goBack, type Stage } from './stage';
 
 const OPENINGS = 50;
-/** The first openings evaluate modules, which stay. */
+/** The first openings aren't counted: they evaluate modules, which stay in memory. */
 const WARM_UP = 5;
 
 interface Snapshot {

@@ -5,13 +5,13 @@ import { openScreen } from '../../e2e/support/screen';
 import type { World } from '../../e2e/support/world';
 import { addStopwatch, timeTap } from './measure';
 
-/** The requests that bring what a screen shows, and the texts in their answers. */
+/** The requests that load a screen's content, and the texts in their answers. */
 export interface Content<Answer> {
   paths: RegExp[];
   toRows: (answers: Answer[]) => string[][];
 }
 
-/** Notes the requests that the app makes during an act, up to those that bring the content. */
+/** Records the requests that the app makes during an action, up to those that load the content. */
 export async function record<Answer>(page: Page, { paths, toRows }: Content<Answer>, act: () => Promise<unknown>) {
   const asked: { request: Request; after: number[] }[] = [];
   const answered: number[] = [];
@@ -40,7 +40,9 @@ export async function record<Answer>(page: Page, { paths, toRows }: Content<Answ
   return { steps, rows: toRows(await Promise.all(answers)) } satisfies Recording;
 }
 
-/** The bare page, on the origin of the app's phone: its requests take the same road, with the same certificate. */
+/**
+ * Opens the bare page on the same origin as the app, so that its requests take the same way with the same certificate.
+ */
 export async function openNeighbour(world: World, servedAt: string) {
   const page = await openScreen(world.browser);
   await addStopwatch(page);
@@ -53,7 +55,7 @@ export async function openNeighbour(world: World, servedAt: string) {
       });
       await page.goto(world.phone(1));
       await page.getByRole('button', { name: 'Entrer' }).waitFor();
-      // A diverted request is slower.
+      // Intercepted requests are slower: the interception ends before the measure.
       await page.unrouteAll({ behavior: 'wait' });
     },
     async time(button: 'Entrer' | 'Ouvrir', given: Recording, text: string): Promise<number> {

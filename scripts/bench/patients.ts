@@ -15,7 +15,7 @@ export async function run({ small, large }: Stage): Promise<void> {
   const { page, neighbour } = small;
   await small.restart();
   await openPatientList(page);
-  // The card shows the line that was tapped, and waits for no request.
+  // The card shows the patient of the tapped line, and waits for no request.
   const rows = [
     'Nom naiss.',
     'Nom utilisé',

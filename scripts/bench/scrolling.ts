@@ -6,9 +6,9 @@ import { record } from './neighbour';
 import { FIRST_ROW, INBOX, pause, type Stage } from './stage';
 
 const ROWS = 1000;
-/** A task of more milliseconds than this is noticed. */
+/** The length from which a task blocks the page noticeably, in milliseconds. */
 const NOTICED = 50;
-/** Points, as in one frame of a strong fling. */
+/** How far to scroll in one frame, in points: as much as in a strong fling. */
 const STEP = 600;
 
 const findList = (page: Page) =>
@@ -19,7 +19,7 @@ const findList = (page: Page) =>
     return element;
   });
 
-/** Pulls the list to its end until it asks for more; gives how many rows it asked for. */
+/** Scrolls to the end of the list until it asks for more rows, and gives how many it asked for. */
 async function loadMore(page: Page): Promise<number> {
   const list = await findList(page);
   const isListing = (response: Response) => INBOX.paths[0].test(response.url());
@@ -30,7 +30,10 @@ async function loadMore(page: Page): Promise<number> {
   return pageSize;
 }
 
-/** Scrolls from the top to just before the end, where the inbox would load more; a list may save time by drawing nothing. */
+/**
+ * Scrolls from the top to just before the end, where the inbox would load more. Blank pixels count too: a list could
+ * save time by drawing nothing.
+ */
 async function scroll(page: Page): Promise<{ blocked: number; blankPercent: number }> {
   const list = await findList(page);
   await list.evaluate((element) => (element.scrollTop = 0));
@@ -44,7 +47,7 @@ async function scroll(page: Page): Promise<{ blocked: number; blankPercent: numb
         new PerformanceObserver((tasks) => {
           for (const { duration } of tasks.getEntries()) blocked += duration - noticed;
         }).observe({ type: 'longtask' });
-        // A list that doesn't know its rows' heights grows while it is scrolled.
+        // A list that doesn't know the heights of its rows grows while it is scrolled.
         for (let waits = 0; waits < 10;) {
           const hasRoom = element.scrollHeight - element.scrollTop > 4 * element.clientHeight;
           if (hasRoom) element.scrollTop += step;

@@ -8,10 +8,10 @@ import { openWorld } from '../../e2e/support/world';
 import { addStopwatch, timeTap } from './measure';
 import { type Content, openNeighbour } from './neighbour';
 
-/** The edition that loads all the messages of a conversation at once. */
+/** The edition that loads all messages of a conversation at once. */
 export const EDITION = 'MIRVO';
 
-/** Two services answer for the inbox. */
+/** The inbox needs the answers of two services. */
 export const INBOX: Content<ConversationsList> = {
   paths: [/\/api\/v2\/conversations$/, /\/api\/v2\/mails$/],
   toRows: (answers) =>
@@ -26,7 +26,7 @@ export const INBOX: Content<ConversationsList> = {
 
 export const FIRST_ROW = SUJETS.pansement;
 
-/** Somebody takes a moment between two gestures, and the app may use it. */
+/** The moment that a person takes between two gestures. The app may use it. */
 export const pause = (page: Page) => page.waitForTimeout(600);
 
 export const goBack = (page: Page) => page.getByLabel('Retour', { exact: true }).last().tap();
@@ -35,17 +35,17 @@ export interface Size {
   conversations: number;
   messages: number;
   patients: number;
-  /** Of the longest form. */
+  /** The number of fields in the longest form. */
   champs: number;
 }
 
-/** A region of the given size, the app paired as its doctor, and the bare page beside it. */
+/** Starts a region of the given size, pairs the app as its doctor, and opens the bare page beside it. */
 export async function openSide(size: Size, bareList: string) {
   const world = await openWorld(size);
   const page = await pairWithPin(world, 1, COMPTES[EDITION].medecin, EDITION);
   await addStopwatch(page);
 
-  /** Starts the app again, and types all digits but the last. */
+  /** Starts the app again, and types all digits except the last. */
   async function lock(): Promise<void> {
     await page.reload();
     await typePin(page, 'Veuillez entrer votre code secret', PIN.slice(0, -1));
@@ -56,7 +56,7 @@ export async function openSide(size: Size, bareList: string) {
   return {
     ...{ size, world, page, lock, unlock },
     neighbour: await openNeighbour(world, bareList),
-    /** The last message stands in the inbox's row too; the one before only in the conversation. */
+    /** The text of the last message but one: the last one is also shown in the inbox's row. */
     message: `(${size.messages - 1})`,
     async restart(): Promise<void> {
       await lock();
@@ -78,7 +78,7 @@ export async function openSide(size: Size, bareList: string) {
 
 export type Side = Awaited<ReturnType<typeof openSide>>;
 
-/** What every measure is given. */
+/** The pages and data that every measure gets. */
 export interface Stage {
   small: Side;
   large: Side;

@@ -5,10 +5,10 @@ import type { Stage } from './stage';
 const ROUNDS = 5;
 
 export async function run({ small: { world }, navigators }: Stage): Promise<void> {
-  /** Milliseconds from the request of a page to its first text, in a fresh profile. */
+  /** The milliseconds from the request for a page to its first text, in a new browser profile. */
   async function timeStart(address: string, text: string): Promise<number> {
     const page = await openScreen(world.browser);
-    // The installation itself isn't part of the start.
+    // The choice of the edition isn't part of the start.
     await page.context().addCookies([{ name: 'build', value: 'VORNE.INT', url: address }]);
     await addStopwatch(page);
     const time = await slowly(page, async () => {

@@ -14,7 +14,7 @@ async function openComposer({ page, restart, findRow }: Side) {
   return watchField(page, 'Rédiger un message...', 'tension stable');
 }
 
-/** In an edition that has support requests, on a phone of its own. */
+/** Opens a form on a phone of its own, in an edition that has support requests. */
 async function openForm({ world }: Side) {
   const page = await pairWithPin(world, 2, COMPTES.KESTRAL.medecin);
   await page.evaluate(STOPWATCH);
@@ -27,7 +27,7 @@ async function openForm({ world }: Side) {
   return watchField(page, 'Article 1.1', '12345678');
 }
 
-/** The result gives the milliseconds from a key to the frame that shows its letter. */
+/** Gives a function that measures the milliseconds from a key to the frame that shows its letter. */
 async function watchField(page: Page, name: string, letters: string): Promise<() => Promise<number>> {
   const field = page.getByRole('textbox', { name, exact: true });
   await field.tap();

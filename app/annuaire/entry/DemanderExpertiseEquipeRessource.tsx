@@ -11,9 +11,9 @@ import { SelectionMark } from './SelectionMark';
 export type TypeDemande = typeof TELE_EXPERTISE | typeof EQUIPE_RESSOURCE;
 
 interface DemanderExpertiseProps {
-  /** Which of the two panels this is. */
+  /** Whether the panel is about an expert or about a resource team. */
   typeWorkflow: TypeDemande;
-  /** The message being created. */
+  /** The type of message being created. */
   workflowCurrentName?: WorkflowType;
   ps: PsSuggestion;
   selectPS: () => void;
@@ -21,7 +21,7 @@ interface DemanderExpertiseProps {
   onDemande: () => void;
 }
 
-/** Under the row of an expert or a resource team: what they offer, and what one may do with them. */
+/** The panel below an expert or a resource team: what they offer, and the buttons to write to them or to ask them. */
 export function DemanderExpertiseEquipeRessource(props: DemanderExpertiseProps) {
   const { typeWorkflow, workflowCurrentName, ps, selectPS, psSelected, onDemande } = props;
   const request = typeWorkflow === TELE_EXPERTISE ? 'Demander une téléexpertise' : sollicitationEquipeRessource;

@@ -20,7 +20,7 @@ interface DetailPSProps {
 
 const SOLLICITATION = { backgroundColor: COLORS.SOLLICITATION_COLOR, colorText: BLACK };
 
-/** All that the directory knows of a professional or a service, over the list. */
+/** Shows all that the directory knows of a professional or a service, over the list. */
 export function DetailPS({ ps, closeAction }: DetailPSProps) {
   const showsExperts = useCommonSelector(_isSollicitationExpert);
   const hasMss = useCommonSelector(() => _isMSS() || _isMSSMessages());
@@ -104,7 +104,7 @@ function BarLabelIcon({ libelle, backgroundColor, colorText, prefixIcon }: BarLa
   );
 }
 
-/** Nothing without a value. */
+/** A labelled value; nothing when there is no value. */
 function LabelInfo({ label, info }: { label: string; info?: string | null }) {
   if (!info?.trim()) return null;
   return (

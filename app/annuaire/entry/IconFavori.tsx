@@ -10,7 +10,7 @@ import { creerPsALaVolee } from '../lists/professionnelActions';
 import { getIdTechPs } from '../presence/presence.rules';
 import { isFavori } from './entry.rules';
 
-/** The star follows the server's favourites, not the press. */
+/** The star of an entry. It changes only once the server has stored the favourite. */
 export function IconFavori({ ps }: { ps: Personne }) {
   const dispatch = useCommonDispatch();
   const id = getIdTechPs(ps);

@@ -35,13 +35,13 @@ interface VueProfessionnelProps {
   workflowCurrentName?: WorkflowType;
   ajoutConvExitante: boolean;
   PSSelected: boolean;
-  /** Selects the entry, or deselects it. */
+  /** Selects or deselects the entry. */
   selectPS: () => void;
-  /** Addresses a request to the entry. */
+  /** Starts a request to the entry. */
   onDemande?: (type: TypeDemande) => void;
-  /** The entry was picked among the suggestions: its expertise panel is open at first. */
+  /** Whether the entry was chosen among the suggestions: its panel for requests is then open at first. */
   isSearched?: boolean;
-  /** Stands at the end of the row. */
+  /** Shown at the end of the row. */
   renderChildren?: ReactNode;
 }
 
@@ -56,7 +56,7 @@ const NARROW = 30;
 const getDemandes = ({ teleExpert, equipeResource }: Personne) =>
   ([teleExpert && TELE_EXPERTISE, equipeResource && EQUIPE_RESSOURCE] as const).filter((type) => !!type);
 
-/** A professional or a service in a list of the directory. */
+/** A professional or a service in a list. */
 export function VueProfessionnelAndService(props: VueProfessionnelProps) {
   const { ps, workflowCurrentName: workflowType, ajoutConvExitante, PSSelected, selectPS, isSearched } = props;
   const dispatch = useCommonDispatch();

@@ -3,7 +3,7 @@ import { ENVOI_DOCUMENT, NOUVEAU_MSS, NOUVELLE_CONVERSATION, type WorkflowType }
 import { joinDashed, type ListesPs, type Personne } from '../lists/listes.rules';
 import { getIdTechPs } from '../presence/presence.rules';
 
-/** Marks an entry of the national directory that has no account yet; its national identifier follows. */
+/** Begins the identifier of a person whom only the national directory knows. His national identifier follows. */
 const NATIONAL = 'QORB:';
 
 export function getPlaceLine({ specialite, activityAdresses, villeCP }: Personne): string {
@@ -24,11 +24,11 @@ export function isFavori(favoris: Partial<ListesPs> | null | undefined, id: Id |
 interface Situation {
   workflowType?: WorkflowType;
   ajoutConvExitante: boolean;
-  /** The edition wants an address for whoever never used the service. */
+  /** Whether the edition needs an e-mail address for people who have never used the service. */
   needsAddress: boolean;
 }
 
-/** Whether the entry can't receive this kind of message as it stands. */
+/** Whether the entry is greyed because it can't receive this kind of message without further data. */
 export function isGreyed(ps: Personne, { workflowType, ajoutConvExitante, needsAddress }: Situation): boolean {
   const lacksEmail = needsAddress && !ps.derniereConsultationMessagerie && !ps.email;
   if (ajoutConvExitante) return lacksEmail;

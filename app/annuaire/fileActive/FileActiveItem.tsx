@@ -17,7 +17,7 @@ import { formatDistance, type Tri } from './fileActive.rules';
 
 interface FileActiveItemProps {
   patient: PatientFileActive;
-  /** Decides what stands beside the birth: the last activity, the distance or nothing. */
+  /** The tab, which decides what is shown beside the birth: the last activity, the distance or nothing. */
   tab?: Tri;
   onPressItem: (patient: PatientFileActive) => void;
 }

@@ -20,7 +20,7 @@ import { groupByHabilitation } from './fileActive.rules';
 import { FollowedPatientList, PatientList } from './PatientList';
 import { useFileActive, useRechercheAnnuaire } from './usePatientSources';
 
-// The build decides which tabs there are, whatever the server says later.
+// The tabs depend on the build only, not on what the server switches later.
 const TABS = (
   [
     [
@@ -53,7 +53,7 @@ export function FileActiveScreen({
     recherche.leave();
   };
   const select = (patient: PatientFileActive) => {
-    // A second tap while the screen slides away must not replace the patient.
+    // A second tap while the screen closes must not replace the chosen patient.
     if (navigation.isFocused() && dispatch(choosePatient(patient))) navigation.goBack();
   };
   const goOn = () => (recherche.status ? dispatch(createPatient()) : recherche.search());
@@ -116,7 +116,7 @@ function ResultatsAnnuaire(props: ResultatsAnnuaireProps) {
   const answer = useCommonSelector(({ patientMs }) => patientMs.patientsAnnuaire);
   const refusal = useCommonSelector(({ patientMs }) => patientMs.tooManyResuts);
   const isGrouped = useCommonSelector(_isChangePatientHabilitationAvailable);
-  // Until this search has its answer, the store holds that of an earlier text.
+  // Until this search has an answer, the store holds the results of an earlier text: they aren't shown.
   const found = props.status === 'ready' ? answer.filter((entry) => 'ippr' in entry) : [];
 
   return (

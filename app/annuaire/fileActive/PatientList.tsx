@@ -10,7 +10,7 @@ import { FileActiveItem } from './FileActiveItem';
 
 interface PatientListProps {
   tab?: Tri;
-  /** A text stands for the heading of those after it. */
+  /** The rows. A text is the heading of the patients after it. */
   patientsToDisplay: (PatientFileActive | string)[];
   status: ListStatus;
   emptyText?: string;
@@ -50,7 +50,7 @@ export function PatientList({
   );
 }
 
-/** The followed patients in the order of one tab, narrowed by what is typed. */
+/** The followed patients in the order of the tab, filtered by the typed text. */
 export function FollowedPatientList(props: Omit<PatientListProps, 'patientsToDisplay'> & { tab: Tri }) {
   const patients = useCommonSelector(({ patientMs }) => patientMs.patients);
   const derniersDossiersConsultes = useCommonSelector(({ patientMs }) => patientMs.derniersDossiersConsultes);

@@ -10,7 +10,7 @@ import { TEXT_GREY, WHITE } from '@/ui/styles/shared';
 
 const LABEL = 'Rechercher un patient';
 
-/** Looks like a search field, and leads from the portal to the followed patients. */
+/** Looks like a search field. A press leads from the portal to the followed patients. */
 export function RecherchePatientBox() {
   if (!useCommonSelector(_isSearchPatientFromPortail)) return null;
   return (

@@ -11,7 +11,7 @@ import { workflowSelectors } from '@/messagerie/workflow/workflowSelectors';
 import { setWorkflowPatient } from '@/messagerie/workflow/workflowSlice';
 import { setSearchText, setSelectedPatient } from '../patients/fileActiveSlice';
 
-/** Gives the patient to the message being written, and says so by true; without a message his record opens. */
+/** Chooses a patient for the message being written and gives true. If no message is being written, his record opens. */
 export const choosePatient =
   (patient: PatientFileActive): AppThunk<boolean> =>
   (dispatch, getState) => {
@@ -29,7 +29,7 @@ export const choosePatient =
     return true;
   };
 
-/** In the app where the edition can, else on the region's web pages. */
+/** Starts the creation of a patient: in the app if the edition allows it, otherwise on the region's web pages. */
 export const createPatient = (): AppThunk => (dispatch) => {
   if (_isCreationPatientScreen()) return dispatch(openCreationPatient());
   const page = getAppConfig().liens.CREATION_DOSSIER_PATIENT;

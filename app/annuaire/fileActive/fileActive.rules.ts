@@ -22,7 +22,7 @@ function sortBy(patients: PatientFileActive[], read: (patient: PatientFileActive
     .map(({ patient }) => patient);
 }
 
-/** Whoever has no date or no distance comes last. */
+/** Sorts the patients for a tab. Those without a date or a distance come last. */
 export function sortPatients(tab: Tri, { patients, derniersDossiersConsultes, distancesPatients }: Lists) {
   if (patients.length === 0) return patients;
   switch (tab) {
@@ -40,7 +40,7 @@ export function sortPatients(tab: Tri, { patients, derniersDossiersConsultes, di
 export const filterPatients = (patients: PatientFileActive[], searchText: string) =>
   searchText ? patients.filter((patient) => textMatch(patient, searchText.trim(), NAMES)) : patients;
 
-/** Each level of access under its heading; a level without patients has none. */
+/** Groups patients under a heading for each level of access. Empty groups are left out. */
 export const groupByHabilitation = (patients: PatientTrouve[]): (PatientTrouve | string)[] =>
   Object.entries(SECTIONS).flatMap(([level, heading]) => {
     const own = patients.filter(({ psHabiliteIntervenant }) => psHabiliteIntervenant === level);

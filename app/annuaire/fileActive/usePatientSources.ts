@@ -27,7 +27,7 @@ export function useFileActive() {
   return { status, reload };
 }
 
-/** The search of the regional directory; `status` is null while its results aren't shown. */
+/** Searches the regional directory of patients. `status` is null while no results are shown. */
 export function useRechercheAnnuaire(searchText: string) {
   const dispatch = useCommonDispatch();
   const latest = useLatest();
@@ -40,7 +40,7 @@ export function useRechercheAnnuaire(searchText: string) {
     if (outcome) setStatus(outcome.value.ok ? 'ready' : 'failed');
   };
 
-  // Whoever comes back from the region's pages may have created the patient there.
+  // Searches again when the app comes back to the front: the patient may have been created on the region's web pages.
   const searchAgain = useEffectEvent(search);
   useEffect(() => {
     let last = appState.getCurrent();

@@ -26,7 +26,7 @@ const BY_DIRECTORY =
   "Je ne connais pas les coordonnées du professionnel, envoyer l'invitation aux coordonnées renseignées dans l'annuaire";
 const BY_HAND = 'Je connais les coordonnées du professionnel';
 
-/** Asks the server to invite a colleague who has no account, or no longer uses it. */
+/** Invites a colleague who has no account, or no longer uses it. */
 export function InvitationColleagueScreen({ route }: ScreenProps<'InvitationColleague'>) {
   const selectedPs = route.params?.selectedPs;
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
@@ -100,7 +100,7 @@ interface CoordinatesProps {
 
 function Coordinates({ form, onChange, onContacts }: CoordinatesProps) {
   const hasSms = useCommonSelector(_isInvitationSMS);
-  // One valid coordinate is enough for both fields.
+  // One valid address or number is enough: the other field isn't marked as wrong then.
   const isReachable = isValidMail(form.mail) || (hasSms && checkValidMobilePhone(form.phone));
   const contactsButton = (
     <RoundButtonFontAwesome5Component

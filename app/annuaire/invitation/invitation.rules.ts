@@ -10,7 +10,7 @@ export interface InvitationForm {
 
 export const isValidMail = (mail: string) => checkValidEmail(mail.toLowerCase());
 
-/** What keeps typed coordinates from being sent. */
+/** The reason why the typed data can't be sent, if there is one. */
 export function findMistake({ nomComplet, mail, phone }: InvitationForm): string | undefined {
   if (!nomComplet.trim()) return 'Merci de remplir le prénom et nom du confrère';
   if (mail && !isValidMail(mail)) return 'Merci de remplir un email valide';
@@ -18,7 +18,7 @@ export function findMistake({ nomComplet, mail, phone }: InvitationForm): string
   return mail || phone ? undefined : "Merci d'infiquer un email ou un numéro de téléphone";
 }
 
-/** One number or one address of a contact. */
+/** A phone number or an address of a contact. */
 export interface ContactItem {
   Id: string;
   Label: string;
@@ -36,7 +36,7 @@ function toItems(contact: PhoneContact, hasPhones: boolean): ContactItem[] {
     ...(contact.emails ?? []).map(({ address, label }) => ({ sign: '📧  ', data: address, label })),
   ];
   return entries.map(({ sign, data, label }, index) => ({
-    // The list ticks all lines that have the same identifier.
+    // The selectable list would tick all lines with the same identifier: each needs its own.
     Id: `${contact.id}/${index}`,
     Label,
     Details: (data ? sign + data : NO_DATA) + (label ? ` (${label})` : ''),
@@ -44,7 +44,7 @@ function toItems(contact: PhoneContact, hasPhones: boolean): ContactItem[] {
   }));
 }
 
-/** By name; of contacts that share a number or an address, the first one read. */
+/** The contacts' numbers or addresses, sorted by name. One that several contacts share is listed once. */
 export function getContactItems(contacts: readonly PhoneContact[], hasPhones: boolean): ContactItem[] {
   const items = new Map<string, ContactItem>();
   for (const item of contacts.flatMap((contact) => toItems(contact, hasPhones))) {

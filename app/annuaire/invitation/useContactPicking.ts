@@ -14,7 +14,7 @@ import { type ContactItem, getContactItems } from './invitation.rules';
 const REFUSED =
   "Vous devez autoriser l'application à accéder à vos contacts pour pouvoir utiliser cette fonctionnalité. Voulez-vous vous rendre dans les réglages du téléphone ?";
 
-/** Gives what the contacts button does. The address book is read once for the screen. */
+/** Gives the action of the contacts button. The address book is read once per screen. */
 export function useContactPicking(onChosen: (item: ContactItem) => void): () => void {
   const dispatch = useCommonDispatch();
   const latest = useLatest();

@@ -8,7 +8,10 @@ import { getCompte, isStillCompte } from '../compte';
 import { setListActeursPatient } from './professionnelsSlice';
 import { ActeurDossierPatientService } from '../patients/ActeurDossierPatientService';
 
-/** A professional who follows a patient becomes an actor of his care for this long, without rights on his record. */
+/**
+ * The link between a patient and a professional who begins to follow him: for this long, and
+ * without rights on his record.
+ */
 const NEW_ACTEUR = { idStatutActeur: 1, delaiRecurrenceJour: 90, habiliter: false };
 
 const latestActeurPatient = createLatest();
@@ -24,14 +27,14 @@ const FOLLOWED = {
     `Ce patient a bien été ajouté à la file active de ${libelle}.\n${libelle} apparait désormais parmi les acteurs de sa prise en charge.`,
 };
 
-/** Which patients the account acted for follows. */
+/** Loads the patients whom the account acted for follows. */
 export const getActeurPatient = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const compte = getCompte(getState());
   const suivis = await latestActeurPatient(ActeurDossierPatientService.getPatientsFollowByPS(compte));
   if (suivis && isStillCompte(getState(), compte)) dispatch(setListActeursPatient(suivis.value ?? undefined));
 };
 
-/** Follows a patient, or leaves him when he is followed. False when it failed, and nothing changed. */
+/** Follows a patient, or stops following him. Gives false after a failure. */
 export const updateActeurPatient =
   (ippr: Id): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

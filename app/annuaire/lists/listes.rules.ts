@@ -6,7 +6,7 @@ import { getIdTechPs, type Presence, type PsLists } from '../presence/presence.r
 export type Personne = PersonnePhysiqueSuggestion & Partial<Presence>;
 type Service = ServiceSuggestion & Partial<Presence>;
 export type PsSuggestion = Personne | Service;
-/** The entries of the directory as the lists show them. */
+/** The entries of the directory, as the lists show them. */
 export type ListesPs = PsLists<Personne, Service>;
 
 export interface PsEmail {
@@ -21,7 +21,7 @@ function sortBy<Ps extends PsSuggestion>(entries: Ps[], keyOf: (ps: Ps) => strin
   return [...entries].sort((one, other) => keyOf(one).localeCompare(keyOf(other)));
 }
 
-/** Persons by name, services by name; groups as they come. */
+/** Sorts persons and services by name. Groups keep their order. */
 export function sortListes(listes: ListesPs, byLastName: boolean): ListesPs {
   const nameOf = (ps: Personne) => (byLastName ? `${nomOf(ps)} ${prenomOf(ps)}` : `${prenomOf(ps)} ${nomOf(ps)}`);
   return {
@@ -31,21 +31,21 @@ export function sortListes(listes: ListesPs, byLastName: boolean): ListesPs {
   };
 }
 
-/** For a reducer: changes its draft, and only the entries of this professional. */
+/** Changes the address of a professional in all lists of a reducer's state. */
 export function setEmailInListes(draft: ListesPs, { idTechPs, email }: PsEmail): void {
   for (const ps of [...draft.personnePhysiqueSuggestions, ...draft.serviceSuggestions]) {
     if (!isSameId(getIdTechPs(ps), idTechPs)) continue;
-    // Entries of the older format are read by their capitalised fields.
+    // Entries from the older service hold their address in `Email`, with a capital.
     if (ps.idTechPS || ps.idTechPs) ps.email = email;
     else ps.Email = email;
   }
 }
 
-/** The parts of a place or an address that hold more than blanks, on one line. */
+/** Joins the parts of a place or an address that aren't blank. */
 export const joinDashed = (...parts: (string | null | undefined)[]): string =>
   parts.flatMap((part) => part?.trim() || []).join(' - ');
 
-/** "Dr Odilon PILUNE"; empty without a last name. */
+/** Writes a name such as "Dr Odilon PILUNE"; empty without a last name. */
 export function getNameLine(ps: PsSuggestion): string {
   const titre = ps.titre || ps.Titre || '';
   return nomOf(ps) ? `${titre} ${toLowerCaseButFirst(prenomOf(ps))} ${nomOf(ps)}`.trim() : '';

@@ -49,7 +49,7 @@ test('a message being created decides whose lists they are, and experts come wit
   backEnd.answers.GetFavorisFromAnnuaire = () => listes([ps('1', 'Léa', 'Ambre')], [{ idTechPS: '9', nom: 'Soins' }]);
   await store.dispatch(getAllListChoixDestinataires());
 
-  // A secure mail asks for no presence.
+  // For a secure mail, no presence is asked for.
   expect(backEnd.received).toEqual([
     expect.objectContaining({ body: { IdTechPsIdentifie: '8', Quantite: 15, Filter: 'Expert' } }),
     expect.objectContaining({ body: { IdTechPsIdentifie: '8', Filter: 'Expert' } }),

@@ -41,7 +41,9 @@ function getSollicitation({ search }: RootState): Sollicitation {
   return value === FILTRES_VALUES.FILTRE_EQUIPE_RESSOURCE.value ? 'EquipeRessource' : null;
 }
 
-/** Where experts and resource teams have one section: the persons, or the services. */
+/**
+ * In editions that show a single section for a request, keeps the persons for an expert, and the services for a team.
+ */
 function keepSection(listes: ListesPs, sollicitation: Sollicitation): ListesPs {
   if (!isShowOneSectionSollicitation || !sollicitation) return listes;
   return sollicitation === 'Expert'
@@ -49,7 +51,7 @@ function keepSection(listes: ListesPs, sollicitation: Sollicitation): ListesPs {
     : { ...listes, personnePhysiqueSuggestions: [] };
 }
 
-/** Presence means nothing for the recipients of a secure mail. */
+/** Adds the presence to the entries. The recipients of a secure mail have none. */
 const addStatut =
   (listes: ListesPs): AppThunk<Promise<ListesPs>> =>
   async (dispatch, getState) => {
@@ -68,7 +70,7 @@ export const setListProfessionnelsFavorisWithSortType =
     dispatch(setListProfessionnelsFavoris({ listeFavoris, sortByLastName: _isSortedByLastName() }));
   };
 
-/** The care actors of a patient, offered as recipients. */
+/** Loads the care actors of a patient, who are offered as recipients. */
 export const getListActeurPatient =
   (ippr?: Id | null): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -102,8 +104,8 @@ export const getListActeurPatient =
   };
 
 /**
- * What the recipient tabs show: recents, favourites and, for a patient, his care actors. Without `isCreation` they are
- * those of the open conversation, whatever message was left unfinished elsewhere.
+ * Loads the lists of the recipient picker: recent and favourite people and, for a patient, his care actors. Without
+ * `isCreation` they are for the open conversation, even if another message was left unfinished.
  */
 export const getAllListChoixDestinataires =
   (isCreation = true): AppThunk<Promise<void>> =>
@@ -112,7 +114,7 @@ export const getAllListChoixDestinataires =
     const creating =
       isCreation && workflow.creating && Object.keys(workflow.creating).length > 0 ? workflow.creating : null;
     const patient = creating ? creating.patient : patientMs.selectedPatient;
-    // The selected patient may be another tab's, while the conversation knows its own.
+    // The open conversation knows its patient: the selected one may belong to another tab.
     const ippr = isCreation ? patient?.ippr : messagerie.selectedConversation?.patientIppr;
     const sollicitation = getSollicitation(getState());
 

@@ -44,7 +44,7 @@ test('a completed address reaches every list and the recipients, once the server
   expect(emails()).toEqual(['lea@soins.example', undefined, 'lea@soins.example']);
   expect(add).toHaveBeenCalledWith({ ...lea, email: 'lea@soins.example' });
 
-  // The picker closes before the answer: the next message is not for her.
+  // The picker closes before the answer comes: she must not become a recipient of the next message.
   const saving = store.dispatch(updateEmailBeforeAddingPSasDestinataire(lea, 'lea@soins.example', add));
   pickerVisits.begin({});
   await saving;

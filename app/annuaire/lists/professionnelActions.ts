@@ -17,10 +17,10 @@ import { setPatientHimself, updatePsEmailInList } from './professionnelsSlice';
 
 const latestPatientHimself = createLatest();
 
-/** The results of the search hold the same professionals. */
+/** Changes a professional's address in the search results too, which hold the same people. */
 export const updatePsEmailInSearchList = createAction<PsEmail>('searchSlice/updatePsEmailInSearchList');
 
-/** The members of a conversation with their presence; an empty list when the server tells of none of them. */
+/** Adds their presence to the members of a conversation. Gives an empty list when the server knows none of them. */
 export const addStatutInListDestinatairesConversation =
   <Membre extends Pick<DestinataireConversation, 'idTechPs'>>(
     membres: Membre[],
@@ -42,7 +42,7 @@ export const addStatutInListDestinatairesConversation =
 
 const getIdNat = ({ idNatList, idNatPs }: Personne) => (Array.isArray(idNatList) ? idNatList[0] : idNatPs);
 
-/** Makes an account for a professional whom only the national directory knows. */
+/** Creates an account for a professional whom only the national directory knows. */
 export const creerPsALaVolee =
   (ps: PsSuggestion, estMorale: boolean): AppThunk<Promise<unknown>> =>
   async () => {
@@ -61,7 +61,7 @@ export const creerPsALaVolee =
     }
   };
 
-/** Completes the address of a professional, who then becomes a recipient if the picker that asked is still open. */
+/** Stores the typed address of a professional. He then becomes a recipient, if the picker is still open. */
 export const updateEmailBeforeAddingPSasDestinataire = (
   ps: PsSuggestion,
   email: string,
@@ -84,7 +84,7 @@ export const updateEmailBeforeAddingPSasDestinataire = (
     },
   );
 
-/** The account that stands for the patient in exchanges with patients. */
+/** Loads the account that the server uses for the patient in exchanges with patients. */
 export const getPatientHimself = () =>
   plainAction({ name: 'getPatientHimself' }, async (dispatch) => {
     const answer = await latestPatientHimself(ProfessionnelsService.getPatientHimself());

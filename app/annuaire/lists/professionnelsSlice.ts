@@ -5,7 +5,7 @@ import { setterOf } from '@/core/store/setters';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { type ListesPs, type PsEmail, setEmailInListes, sortListes } from './listes.rules';
 
-/** One shared record: screens compare with it to tell a list never loaded from a loaded one. */
+/** The value of lists that were never loaded: screens compare with this very record. */
 export const defaultPsServices: ListesPs = {
   personnePhysiqueSuggestions: [],
   serviceSuggestions: [],
@@ -16,12 +16,12 @@ export interface ProfessionnelsState {
   maPosition: unknown;
   listeFavoris: ListesPs;
   listeRecents: ListesPs;
-  /** The care actors of the patient whom the message concerns. */
+  /** The care actors of the patient whom the message is about. */
   listeActeurs: ListesPs;
   listeRecherche: ListesPs;
-  /** The patients followed by the account acted for; absent until they are known for this account. */
+  /** The patients followed by the account acted for; undefined until they are loaded for this account. */
   listeActeurPatient?: ActeurPatient[];
-  /** The account that stands for the patient in exchanges with patients. */
+  /** The account that the server uses for the patient in exchanges with patients. */
   patientHimself: Record<string, unknown> | null;
   /** The server's configurable texts. */
   textConfiguration: Record<string, string | undefined>;
@@ -30,9 +30,9 @@ export interface ProfessionnelsState {
   groupesExtended: boolean;
   isListeActeursFetching: boolean;
   hasListeActeursFailed: boolean;
-  /** The last loading of favourites and recents. */
+  /** Whether the last load of favourites and recent people failed. */
   hasListesFailed: boolean;
-  /** Asks the recipient tabs to load favourites and recents again. */
+  /** Makes the recipient picker load favourites and recent people again. */
   professionnelsRefresh: boolean;
 }
 
@@ -85,7 +85,7 @@ export const professionnelsSlice = createSlice({
     },
   },
   extraReducers: (builder) => {
-    // Another account's links would have the wrong professional leave a patient.
+    // The links belong to the former account: with them, the wrong professional would stop following a patient.
     builder.addCase(setUserAgirAuNomDe, (state) => {
       state.listeActeurPatient = undefined;
     });

@@ -5,18 +5,18 @@ import type { Id } from '@/core/ids';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { updateActeurPatient } from './acteurPatientActions';
 
-/** Whether the account follows the patient; it turns over at once, and back when the server refuses. */
+/** Whether the account follows the patient. A change is shown at once, and taken back if the server refuses. */
 export function usePatientFollow(ippr: Id) {
   const dispatch = useCommonDispatch();
   const suivis = useCommonSelector(({ professionnels }) => professionnels.listeActeurPatient);
-  /** What was asked, until the list it was asked on is replaced. */
+  /** The change that was asked for. It counts until the list of followed patients is loaded again. */
   const [asked, setAsked] = useState<{ suivis: typeof suivis; isFollowed: boolean } | null>(null);
   const isFollowed = asked?.suivis === suivis && asked ? asked.isFollowed : checkPatientInList(ippr, suivis);
 
   const isUnderWay = useRef(false);
 
   const toggle = async () => {
-    // Until the new list has come, a second tap would repeat the change while showing its opposite.
+    // While a request runs, a second tap is ignored: it would repeat the first change but show the opposite.
     if (isUnderWay.current) return;
     isUnderWay.current = true;
     setAsked({ suivis, isFollowed: !isFollowed });

@@ -17,10 +17,10 @@ import {
 const { baseAddress, servicesEndpoint } = getAppConfig();
 const BASE = baseAddress.securedServices + servicesEndpoint.nomenclatureService;
 
-/** What doesn't change while the app runs. */
+/** Answers that don't change while the app runs. */
 const cache = new Map<string, Promise<unknown[]>>();
 
-/** Asks once; a failure isn't kept, so that the next call asks again. */
+/** Asks once and keeps the answer. A failure isn't kept: the next call asks again. */
 async function once<Entry>(key: string, ask: () => Promise<Entry[] | undefined>): Promise<Entry[]> {
   const kept = cache.get(key);
   if (kept) return kept as Promise<Entry[]>;
@@ -39,7 +39,7 @@ async function once<Entry>(key: string, ask: () => Promise<Entry[] | undefined>)
 
 const readOnce = <Entry>(name: string) => once(name, () => Api.get<Entry[]>(BASE, name));
 
-/** The reference lists of the messaging back end. Failures reach the caller. */
+/** The reference lists of the messaging back end. Errors are thrown to the caller. */
 export class NomenclatureService {
   static getListeCategoriesPieces() {
     return readOnce<CategoriePiece>('GetAllCategoriesPiece');
@@ -49,7 +49,7 @@ export class NomenclatureService {
     return readOnce<TypePiece>('GetAllTypesPiece');
   }
 
-  /** The document types to choose from, each account with those that it used lately. */
+  /** The document types to choose from, with those that the account has used lately. */
   static buildTreeCategorieAndTypesPieces(idTechPsIdentifie: Id): Promise<TypePieceNode[]> {
     return once(`types of ${idTechPsIdentifie}`, async () => {
       const [categories, types, recents] = await Promise.all([

@@ -2,7 +2,7 @@ import { isLongLabelsDestinataires } from '@/core/config/featureSwitchboard';
 
 type Named = { nom?: string | null } | string | null;
 
-/** An entry of the directory, a member of a conversation or a recipient of a draft. */
+/** A person with a name: from the directory, a conversation or a draft. */
 export interface PsToLabel {
   libelle?: string | null;
   nom?: string | null;
@@ -28,7 +28,7 @@ function getShortName({ nom, prenom }: PsToLabel): string {
   return nom && prenom ? `${prenom[0]}. ${nom}` : nom || prenom || '';
 }
 
-/** How the chips of recipients and the members of a conversation are called. */
+/** The texts that name a recipient or a member of a conversation. */
 export function generateLabelForPS(ps: PsToLabel): LabelPS {
   if (!isLongLabelsDestinataires) return { nomPrenom: ps.libelle || getShortName(ps), profession: '' };
   return { nomPrenom: ps.libelle || `${ps.prenom ?? ''} ${ps.nom ?? ''}`, profession: getProfession(ps) };

@@ -14,7 +14,7 @@ export interface TypePiece {
   nom: string;
 }
 
-/** A category, a type, or the types used lately. Without children it is a leaf. */
+/** A category, a type, or the group of types used lately. A type without sub-types has no children. */
 export interface TypePieceNode extends Partial<CategoriePiece & TypePiece> {
   label: string;
   children?: TypePieceNode[];
@@ -23,7 +23,7 @@ export interface TypePieceNode extends Partial<CategoriePiece & TypePiece> {
 export interface Profession {
   IdProfession: Id;
   Nom: string;
-  /** A profession of legal entities. */
+  /** Whether this profession is one of organisations. */
   EstMorale?: boolean;
 }
 
@@ -43,7 +43,7 @@ export type ProfessionEntry = ProfessionHeading | Profession | Specialite;
 
 const withLabel = <Type extends { nom: string }>(type: Type) => ({ ...type, label: type.nom });
 
-/** The types under their categories, after those that the account used lately. */
+/** The tree of types: those used lately by the account, then all by category. */
 export function buildTypesPiecesTree(
   categories: CategoriePiece[],
   types: TypePiece[],
@@ -56,7 +56,7 @@ export function buildTypesPiecesTree(
     children: roots.filter(({ idCategorie }) => isSameId(idCategorie, categorie.id)),
   }));
   if (recents.length === 0) return tree;
-  // The server doesn't say to which category a recent type belongs, and a record's document is filed by it.
+  // The server doesn't tell the category of a type used lately, but the patient's record needs it.
   const withCategorie = (recent: TypePieceRecent) => ({
     idCategorie: types.find(({ id }) => isSameId(id, recent.id))?.idCategorie,
     ...withLabel(recent),
@@ -75,7 +75,7 @@ function buildSection(professions: Profession[], specialites: Specialite[], filt
   return [{ Nom, filterMorales, IdProfession: -1 }, ...entries];
 }
 
-/** Each profession before its specialities: of persons, of legal entities, or both in this order. */
+/** Lists each profession before its specialities: for persons, for organisations, or for both in this order. */
 export function buildProfessions(
   professions: Profession[],
   specialites: Specialite[],

@@ -2,7 +2,7 @@ import { kalyraApis } from '@/api/ApiFactory';
 import type { AjoutActeurPatient } from '@/api/first/ActeurDossierPatientClient';
 import type { Id } from '@/core/ids';
 
-/** Who takes part in the care of which patient. Failures reach the caller. */
+/** The links between patients and the professionals who take part in their care. Errors are thrown to the caller. */
 export class ActeurDossierPatientService {
   static getListeActeursPatientsByIppr(idTechPsIdentifie: Id, ippr: Id) {
     return kalyraApis.acteurDossierPatient.getListeActeursPatientsByIppr(idTechPsIdentifie, ippr);

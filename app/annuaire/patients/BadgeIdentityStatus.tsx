@@ -13,7 +13,7 @@ const STATUSES = new Map([
 
 export const describeIdentityStatus = (status: string | null | undefined) => STATUSES.get(status ?? '') ?? PROVISOIRE;
 
-/** How far a patient's identity has been verified. */
+/** Shows how far a patient's identity has been verified. */
 export function BadgeIdentityStatus({ patientIdentityStatus }: { patientIdentityStatus?: string }) {
   const { label, color } = describeIdentityStatus(patientIdentityStatus);
   return <Text style={[styles.badge, { backgroundColor: color }]}>{label}</Text>;

@@ -4,7 +4,7 @@ import { TokenService } from '@/auth/services/TokenService';
 
 const MAX_PATIENTS = 50;
 
-/** The messaging back end's operations on patients. Failures reach the caller. */
+/** The messaging back end's operations on patients. Errors are thrown to the caller. */
 export class PatientMessagerieService {
   static getFileActive(idTechPsCible: Id) {
     return kalyraApis_V2.patient.getPatientsParPS(idTechPsCible);
@@ -26,7 +26,7 @@ export class PatientMessagerieService {
     return kalyraApis_V2.patient.verifyQslAccount(ippr);
   }
 
-  /** The page that makes the patient's account of the patient portal; without an address nothing opens. */
+  /** Opens the web page that creates the patient's account on the portal. Without an address nothing opens. */
   static async openQslCreationPage(ippr: Id, address: string | undefined): Promise<void> {
     if (!address) return;
     const page = address.replace('{idPatient}', () => encodeURIComponent(ippr));

@@ -8,7 +8,7 @@ const RATIONALE = {
   buttonPositive: 'OK',
 };
 
-/** Resolves when the device's position may be read. */
+/** Asks for the permission to read the device's position; rejects when it is refused. */
 export async function askPermissionPositionHelper(): Promise<void> {
   let answer: string;
   try {

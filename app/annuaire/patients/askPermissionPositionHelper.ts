@@ -1,2 +1,2 @@
-/** Browsers and iOS ask by themselves when the position is read. */
+/** Browsers and iOS ask for the permission by themselves when the position is read. */
 export const askPermissionPositionHelper = (): Promise<void> => Promise.resolve();

@@ -42,7 +42,7 @@ export const getListeDistancePatients = (): AppThunk<Promise<void>> => async (di
   );
 };
 
-/** The patients whom the account acted for follows or has consulted; fails when they can't be had. */
+/** Loads the patients whom the account acted for follows or has consulted; rejects after a failure. */
 export const getFileActive = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const load = async () => {
     const compte = getCompte(getState());
@@ -59,21 +59,21 @@ export const getFileActive = (): AppThunk<Promise<void>> => async (dispatch, get
   }
 };
 
-/** The server's own words when it refuses a search, typically for too many matches. */
+/** The server's reason for refusing a search, typically too many matches. */
 function readRefusal(error: unknown): string | null {
   if (!ApiException.isApiException(error)) return null;
   try {
     const { message } = Object(JSON.parse(error.response)) as { message?: unknown };
     return typeof message === 'string' ? message : null;
   } catch {
-    // Not a refusal of the service itself: something on the way answered in its place.
+    // The answer isn't from the service itself, but from something on the way.
     return null;
   }
 }
 
 const SEARCH_FAILURE = 'Une erreur est survenue durant le chargement des données';
 
-/** Searches the regional directory of patients; what it finds arrives in the store. */
+/** Searches the regional directory of patients, and stores the results. */
 export const getListePatientsParMotsClefs = (motsClefs: string) =>
   plainAction({ name: 'searchPatients', failure: SEARCH_FAILURE, isBusy: true }, async (dispatch, getState) => {
     const compte = getCompte(getState());

@@ -6,23 +6,23 @@ import type { Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
 import { type PatientDetail, type PatientMessagerie, type PatientMS, toPatientMS } from './patients.rules';
 
-/** Stands alone in place of the rows that the server refused to give. */
+/** Replaces the results of a search that the server refused. */
 interface RechercheRefusee {
   tooManyResults: string;
 }
 
 export interface FileActiveState {
-  /** Followed by the account acted for. */
+  /** The patients followed by the account acted for. */
   patients: PatientFileActive[];
   selectedPatient: PatientMS | null;
-  /** Metres from the device, by patient. */
+  /** The distance of each patient from the device, in metres. */
   distancesPatients: Record<string, number | null>;
   derniersDossiersConsultes: PatientFileActive[];
   patientsAnnuaire: (PatientTrouve | RechercheRefusee)[];
   erreurFonctionnelle: string | null;
   tooManyResuts: string | null;
   searchText: string;
-  /** Whether a patient has an account of the patient portal. */
+  /** Whether a patient has an account on the patients' portal. */
   hasOrlisseAccess: Record<string, boolean>;
 }
 
@@ -40,7 +40,7 @@ const initialState: FileActiveState = {
 
 const set = setterOf<FileActiveState>();
 
-/** Any list that arrives takes the place of the error shown. */
+/** Stores a list, and removes the error that was shown. */
 function setList<Field extends 'patients' | 'derniersDossiersConsultes' | 'patientsAnnuaire'>(field: Field) {
   return (state: FileActiveState, { payload }: PayloadAction<FileActiveState[Field]>) => {
     state[field] = payload;

@@ -1,12 +1,12 @@
 import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
 import type { Id } from '@/core/ids';
 
-/** The patient whom a conversation or a message concerns. */
+/** The patient whom a conversation or a message is about. */
 export interface PatientMS {
   ippr: Id;
   prenom?: string;
   nom?: string;
-  /** The same as `nom`, under the name by which a patient is displayed. */
+  /** The same as `nom`: some functions that write a patient's name read this field. */
   nomUsuel?: string;
   prenomNaissance?: string;
   nomNaissance?: string;
@@ -37,7 +37,7 @@ export interface PatientDetail {
 
 type PatientFields = Partial<Omit<PatientFileActive, 'ippr'>>;
 
-/** A patient of the messaging back end; conversations name his identifier `idPatient`. */
+/** A patient of the messaging back end. In conversations his identifier is called `idPatient`. */
 export type PatientMessagerie = PatientFields & ({ idPatient: Id; ippr?: Id } | { idPatient?: undefined; ippr: Id });
 
 export const convertDetailToPatientMS = (detail: PatientDetail): PatientMS => ({
@@ -75,7 +75,7 @@ export const convertConvToPatientMS = (patient: PatientMessagerie): PatientMS =>
   psHabiliteIntervenant: patient.habilitationDossier,
 });
 
-/** Any record of a patient; one without names at birth keeps its own fields. */
+/** Converts any record of a patient. One without birth names keeps its own fields. */
 export function toPatientMS(patient: PatientDetail | PatientMessagerie): PatientMS {
   if ('birthName' in patient && patient.birthName) return convertDetailToPatientMS(patient);
   if ('nomNaissance' in patient && patient.nomNaissance) return convertConvToPatientMS(patient);

@@ -12,14 +12,14 @@ import { setPsToEditEmail } from '../search/searchSlice';
 
 interface EditMailPSProps {
   ps: PsSuggestion;
-  /** Gets him with his address, once the server has it. */
+  /** Called with the professional once the server has stored his address. */
   addDestinataire: (ps: PsSuggestion) => void;
 }
 
 const EXPLANATION =
   "Les coordonnées de ce professionnel ne sont pas connues de nos annuaires. Pour pouvoir le sélectionner comme destinataire, merci d'indiquer son adresse email.";
 
-/** Asks for the address of somebody who never used the service. */
+/** Asks for the address of a professional who has never used the service. */
 export function EditMailPS({ ps, addDestinataire }: EditMailPSProps) {
   const dispatch = useCommonDispatch();
   const [newEmail, setNewEmail] = useState('');

@@ -7,7 +7,7 @@ import { getIdTechPs } from '../presence/presence.rules';
 const { USER_ACTIF_DELAI_JOURS } = getAppConfig().clientConstant;
 const QUESTION = `Le destinataire n'a pas de compte ou ne s'est pas connecté depuis ${USER_ACTIF_DELAI_JOURS} jours, voulez-vous l'inviter ?`;
 
-/** Asks once for each colleague; he stays chosen whatever the answer. */
+/** Proposes to invite a chosen colleague, once for each. He stays chosen whatever the answer. */
 export function InvitationColleagueAlert({ selectedPs }: { selectedPs: PsSuggestion }) {
   const invite = () => NavigationService.navigate({ name: 'InvitationColleague', params: { selectedPs } });
   return <DefaultAlert key={getIdTechPs(selectedPs)} message={QUESTION} onClickYes={invite} />;

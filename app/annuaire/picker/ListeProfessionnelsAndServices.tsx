@@ -29,7 +29,7 @@ import { SectionHeader } from './SectionHeader';
 import { getFilledSections, getItems, type Item, type Row, type Section } from './sections.rules';
 
 interface ListeProps {
-  /** None while the tab has no list. */
+  /** The lists; null while the tab has none. */
   data: ListesPs | null;
   tabLabel: TabKey;
   workflowCurrentName?: WorkflowType;
@@ -45,12 +45,14 @@ const SET_UNFOLDED = {
   groupes: setGroupesExtendedList,
 };
 
-/** Where experts are persons and resource teams are services, a request has no use for the other section. */
+/**
+ * The section that a request doesn't need, in editions where experts are always persons and resource teams services.
+ */
 const UNUSED: Partial<Record<WorkflowType, Section>> = isShowOneSectionSollicitation
   ? { [TELE_EXPERTISE]: 'services', [EQUIPE_RESSOURCE]: 'professionnels' }
   : {};
 
-/** One list of the directory: its persons, its services and, among the favourites, the groups. */
+/** A list of the directory: persons, services and, among the favourites, groups. */
 export function ListeProfessionnelsAndServices(props: ListeProps) {
   const { data, tabLabel, workflowCurrentName: type, renderItem, status, emptyText, onRetry } = props;
   const dispatch = useCommonDispatch();
@@ -77,7 +79,7 @@ export function ListeProfessionnelsAndServices(props: ListeProps) {
 
   const sections: Section[] = ['professionnels', 'services'];
   if (hasGroupes && tabLabel === 'listeFavoris' && !isSollicitation(type)) sections.push('groupes');
-  // A section that stands alone has no button to unfold it, whatever was folded in another tab.
+  // A section that stands alone has no button to unfold it: it is always open.
   const shown = mustUnfold ? { ...unfolded, [mustUnfold]: true } : unfolded;
   const items = data ? getItems(data, { sections, bare: type && UNUSED[type], filled, unfolded: shown }) : [];
 

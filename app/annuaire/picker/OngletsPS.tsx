@@ -53,7 +53,7 @@ const RECHERCHE: Onglet = {
 const WITH_PATIENT = [FAVORIS, RECENTS, ACTEURS, RECHERCHE];
 const WITHOUT_PATIENT = [FAVORIS, RECENTS, RECHERCHE];
 
-/** The entries that may be picked: favourites, recents, care actors and search results. */
+/** The tabs with people to choose from: favourites, recent people, care actors and search results. */
 export function OngletsPS<Chosen extends ChosenPs>(host: PickerHost<Chosen>) {
   const { workflowCurrentName, selectedPS, isPatientSelected, isCreation } = host;
   const dispatch = useCommonDispatch();

@@ -17,7 +17,7 @@ function getLabel(ps: ChosenPs): string {
   return `${nomPrenom} ${profession}`.trim() || (ps.email ?? '');
 }
 
-/** The chosen recipients. The last one stays in view: he shows that the tick was taken. */
+/** The chosen recipients. The last one is scrolled into view, to show that he was added. */
 export function PSSelected<Chosen extends ChosenPs>({ selected, removeDestinataire }: PSSelectedProps<Chosen>) {
   const { height } = useWindowDimensions();
   const chips = useRef<ScrollView>(null);

@@ -16,14 +16,14 @@ interface EntryRowProps {
   workflowCurrentName?: WorkflowType;
   isCreation: boolean;
   isSelected: boolean;
-  /** Takes part already. */
+  /** Whether the entry already takes part in the conversation. */
   isForced: boolean;
   isSearched: boolean;
   onToggle: (ps: PsSuggestion) => void;
   onDemande: (type: TypeDemande, ps: PsSuggestion) => void;
 }
 
-/** The list calls for all its rows at each tick: only the one that changed is drawn again. */
+/** Memoised, because the list renders all its rows at each tick. */
 export const EntryRow = memo(function EntryRow(props: EntryRowProps) {
   const { ps, workflowCurrentName: type, isCreation, isSelected, isForced, isSearched, onToggle } = props;
   const isChosenInPanel = isSollicitation(type) || (ps.msContactTeleExpertiseOnly && type === NOUVELLE_CONVERSATION);

@@ -12,11 +12,11 @@ import { PSSelected } from './PSSelected';
 import { usePickerVisit } from './usePickerVisit';
 
 interface RecipientPickerProps<Chosen extends ChosenPs> extends PickerHost<Chosen> {
-  /** "VALIDER". A request has no such button: its expert is chosen in his row. */
+  /** Called by "VALIDER". A request has no such button, because its expert is chosen in his row. */
   onValidate: () => void;
 }
 
-/** The whole of a screen that chooses recipients. It loads the search settings and the lists by itself. */
+/** A whole screen for choosing recipients. It loads the search settings and the lists by itself. */
 export function RecipientPicker<Chosen extends ChosenPs>({ onValidate, ...host }: RecipientPickerProps<Chosen>) {
   const { workflowCurrentName, selectedPS, addDestinataire, removeDestinataire } = host;
   const psToEditEmail = useCommonSelector(({ search }) => search.psToEditEmail);

@@ -11,7 +11,7 @@ interface SectionFooterProps {
   section: Section;
   isEmpty: boolean;
   isUnfolded: boolean;
-  /** None where the section is listed whole. */
+  /** Missing when the section is shown as a whole. */
   onFold?: () => void;
   offersInvitation: boolean;
 }

@@ -12,13 +12,13 @@ import { addMembres } from '../presence/presence.rules';
 interface VueGroupeProps {
   groupe: PsGroupeSuggestion;
   addGroupe: (groupe: PsGroupeSuggestion) => void;
-  /** Stands at the end of the row. */
+  /** Shown at the end of the row. */
   children: ReactNode;
 }
 
 const getLibelleMembre = (membre: PsSuggestion) => joinDashed(getNameLine(membre), membre.specialite);
 
-/** A favourite group, which unfolds to its members. */
+/** A favourite group, which can be unfolded to show its members. */
 export function VueGroupe({ groupe, addGroupe, children }: VueGroupeProps) {
   const [isUnfolded, setIsUnfolded] = useState(false);
   const { nom, description, membres } = addMembres(groupe);

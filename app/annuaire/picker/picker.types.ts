@@ -4,26 +4,28 @@ import type { PsSuggestion } from '../lists/listes.rules';
 import type { PsToLabel } from '../nomenclature/generateLabelForPS';
 import type { PsIdentifie } from '../presence/presence.rules';
 
-/** A recipient as his host keeps him. */
+/** A recipient, as the screen around the picker stores him. */
 export interface ChosenPs extends PsIdentifie, PsToLabel {
   email?: string | null;
-  /** Takes part already, and can't be taken away. */
+  /** Whether he already takes part in the conversation, and can't be removed. */
   forceSelected?: boolean;
 }
 
-/** The picker owns no recipients: the screen that hosts it has them, and says what choosing does. */
+/**
+ * What the picker needs of the screen around it: that screen holds the recipients, and decides what choosing one does.
+ */
 export interface PickerHost<Chosen extends ChosenPs> {
-  /** The message being created; none when members are added to a conversation. */
+  /** The type of message being created; missing when members are added to a conversation. */
   workflowCurrentName?: WorkflowType;
-  /** The recipients, or the expert of a request. */
+  /** The chosen recipients, or the expert of a request. */
   selectedPS: readonly Chosen[];
-  /** Offers the patient's care actors. */
+  /** Whether to offer the care actors of a patient. */
   isPatientSelected: boolean;
   isCreation: boolean;
   addDestinataire: (ps: PsSuggestion) => void;
-  /** Gets a record of `selectedPS`. */
+  /** Called with an entry of `selectedPS`. */
   removeDestinataire: (ps: Chosen) => void;
-  /** The request button of an expert's or a team's panel. */
+  /** Called by the request button in the panel of an expert or a team. */
   onDemande?: (type: TypeDemande, ps: PsSuggestion) => void;
 }
 

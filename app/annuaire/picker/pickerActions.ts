@@ -16,7 +16,7 @@ import { getPicker, pickerVisits } from '../pickerVisit';
 import { getFiltres } from '../search/search.rules';
 import { resetSearch, setFiltreSelectedValue } from '../search/searchSlice';
 
-/** A picker starts with a blank search, and with the filter that its kind of message calls for. */
+/** Opens a picker with an empty search, and with the filter for its type of message. */
 export const openPicker =
   (workflowType?: WorkflowType): AppThunk<Visit> =>
   (dispatch) => {
@@ -28,7 +28,7 @@ export const openPicker =
     return picker;
   };
 
-/** When another picker has opened meanwhile, there is nothing to clear. */
+/** Clears the search when a picker closes, unless another one has opened meanwhile. */
 export const closePicker =
   (picker: Visit): AppThunk =>
   (dispatch) => {
@@ -41,7 +41,7 @@ export const closePicker =
     dispatch(setServicesExtendedList(false));
   };
 
-/** For a colleague whom the directory doesn't know. */
+/** Invites a colleague whom the directory doesn't know. */
 export const inviteColleague = (): AppThunk<Promise<void>> => async (_, getState) => {
   if (_isInvitationFromBackend()) return NavigationService.navigate('InvitationColleague');
   const texts = getState().professionnels.textConfiguration;

@@ -15,7 +15,7 @@ export type Item =
   | { kind: 'header'; key: string; section: Section; isAtLimit: boolean }
   | { kind: 'footer'; key: string; section: Section; isEmpty: boolean; canFold: boolean };
 
-/** The sections that may hold somebody: a list that the answer leaves out counts among them. */
+/** The sections that may have entries. A list that is missing in the answer counts as one. */
 export function getFilledSections(listes: ListesPs, hasGroupes: boolean): Section[] {
   const lists = {
     professionnels: listes.personnePhysiqueSuggestions,
@@ -37,7 +37,8 @@ function getRows(listes: ListesPs, section: Section): Row[] {
     (section === 'services' ? listes.serviceSuggestions : listes.personnePhysiqueSuggestions) ?? [];
   const keys = new Set<string>();
   return entries.filter(Boolean).map((ps, index) => {
-    // One person stands once for each of his practices, which not every answer names.
+    // A person is listed once for each place of work. Some answers don't name the place: the keys
+    // must differ all the same.
     const own = [section, getIdTechPs(ps), ps.idExercice, ps.identifiant].join(' ');
     const key = keys.has(own) ? `${own} ${index}` : own;
     keys.add(key);
@@ -47,13 +48,13 @@ function getRows(listes: ListesPs, section: Section): Row[] {
 
 interface Layout {
   sections: Section[];
-  /** Has its rows, but neither title nor footer. */
+  /** The section that is shown without title and footer. */
   bare?: Section;
   filled: Section[];
   unfolded: Record<Section, boolean>;
 }
 
-/** What the list draws, from top to bottom. */
+/** The items of the list, from top to bottom. */
 export function getItems(listes: ListesPs, { sections, bare, filled, unfolded }: Layout): Item[] {
   return sections.flatMap((section): Item[] => {
     const rows = getRows(listes, section);

@@ -8,7 +8,10 @@ import { setProfessionnelsRefresh } from '../lists/professionnelsSlice';
 import { setSettingSearch } from '../search/searchActions';
 import { closePicker, openPicker } from './pickerActions';
 
-/** The picker's visit lasts while its screen is in the stack: an invitation or a new group leaves its search alone. */
+/**
+ * Holds the picker's visit while its screen is in the stack: opening an invitation or a new group
+ * doesn't clear the search.
+ */
 export function usePickerVisit(workflowType?: WorkflowType): void {
   const dispatch = useCommonDispatch();
   const navigation = useNavigation();
@@ -21,7 +24,7 @@ export function usePickerVisit(workflowType?: WorkflowType): void {
     [dispatch, workflowType],
   );
 
-  // The screen stays mounted while it slides away, and by then the next message may have begun.
+  // The visit ends when the screen begins to close: when it unmounts, the next message may have begun.
   useEffect(() => navigation.addListener('beforeRemove', () => picker.current?.end()), [navigation]);
 
   useFocusEffect(

@@ -14,13 +14,13 @@ export const findChosen = <Chosen extends ChosenPs>(selected: readonly Chosen[],
 export const isGroupeSelected = (selected: readonly ChosenPs[], groupe: PsGroupeSuggestion): boolean =>
   addMembres(groupe).membres.every((membre) => findChosen(selected, membre));
 
-/** What a press on a row does. The functions stay the same, so that a tick leaves the other rows alone. */
+/** The actions of the picker's rows. These functions never change, so that a tick doesn't render the other rows. */
 export function useSelection<Chosen extends ChosenPs>(host: PickerHost<Chosen>) {
   const latest = useRef(host);
   useLayoutEffect(() => {
     latest.current = host;
   });
-  /** Has just been chosen, and doesn't use the service. */
+  /** The person who was just chosen, if he doesn't use the service. */
   const [inactive, setInactive] = useState<PsSuggestion | null>(null);
 
   const togglePS = useCallback((ps: PsSuggestion) => {

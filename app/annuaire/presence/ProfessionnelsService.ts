@@ -23,7 +23,7 @@ interface NewPs {
   IdTechPs?: Id;
 }
 
-/** The messaging back end's operations on professionals. Failures reach the caller. */
+/** The messaging back end's operations on professionals. Errors are thrown to the caller. */
 export class ProfessionnelsService {
   static getInformationsPsConnecte() {
     return kalyraApis_V2.professionnel.getInformationsPSConnecte();

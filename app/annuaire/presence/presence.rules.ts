@@ -5,7 +5,7 @@ import { getAppConfig } from '@/core/config/appConfig';
 import { type Id, isSameId } from '@/core/ids';
 import { STATUT_CONNECTION, type StatutConnection } from '../constants';
 
-/** The answers spell the identifier of a professional in three ways. */
+/** A professional's identifier, which the answers spell in three ways. */
 export interface PsIdentifie {
   idTechPS?: Id;
   idTechPs?: Id | null;
@@ -14,14 +14,14 @@ export interface PsIdentifie {
 
 export const getIdTechPs = (ps: PsIdentifie): Id | undefined => ps.idTechPS || ps.idTechPs || ps.IdTechPS;
 
-/** What the device adds to an entry of the directory. */
+/** The presence, which the app adds to an entry of the directory. */
 export interface Presence {
   statut: StatutConnection;
   derniereConsultationMessagerie: string | null;
   messageAbsence: string | null;
 }
 
-/** Lists of entries, of the directory or of a conversation's members. */
+/** Lists of persons, services and groups. */
 export interface PsLists<Personne extends PsIdentifie, Service extends PsIdentifie> {
   personnePhysiqueSuggestions: Personne[];
   serviceSuggestions: Service[];
@@ -30,7 +30,10 @@ export interface PsLists<Personne extends PsIdentifie, Service extends PsIdentif
 
 const { USER_ACTIF_DELAI_JOURS } = getAppConfig().clientConstant;
 
-/** A date in the future counts as recent: the clocks of phone and server differ. */
+/**
+ * Whether a professional was active lately. A date in the future counts too, because the clocks
+ * of phone and server differ.
+ */
 export function isPSActif(date: string | null | undefined): boolean {
   return Boolean(date) && dayjs().diff(dayjs(date), 'day') < USER_ACTIF_DELAI_JOURS;
 }
@@ -47,7 +50,7 @@ export function calculStatut(
   return infos?.IsIgnore ? STATUT_CONNECTION.STATUT_IGNORE : STATUT_CONNECTION.STATUT_USER_INACTIF;
 }
 
-/** Gives each entry the presence that the server's records and the live list tell. */
+/** Adds their presence to entries, from the server's records and from the live events. */
 export function addPresence<Ps extends PsIdentifie>(
   entries: Ps[],
   records: InfosStatutPs[],
@@ -66,7 +69,7 @@ export function addPresence<Ps extends PsIdentifie>(
   });
 }
 
-/** The members of a group in one list. Some have no other identifier than `id`. */
+/** Puts the members of a group in one list. Some have no other identifier than `id`. */
 export const addMembres = (groupe: PsGroupeSuggestion) => ({
   ...groupe,
   membres: [...(groupe.membresPP ?? []), ...(groupe.membresPM ?? [])].map((membre) =>

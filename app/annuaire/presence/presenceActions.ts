@@ -9,12 +9,12 @@ import { logError } from '@/platform/log';
 import { addMembres, addPresence, getIdTechPs, type Presence, type PsIdentifie, type PsLists } from './presence.rules';
 import { ProfessionnelsService } from './ProfessionnelsService';
 
-/** The server needs a moment before it tells of an absence that has just changed. */
+/** After a change of an absence, the server needs this long to tell it, in milliseconds. */
 const ABSENCE_DELAY = 750;
 
 const END_FAILURE = 'Votre absence n’a pas pu être annulée. Veuillez réessayer.';
 
-/** The lists with the presence of their entries; without it when the server doesn't tell. */
+/** Adds their presence to the entries of the lists. They stay without it if the server doesn't give it. */
 export const updateStatutInList =
   <Personne extends PsIdentifie, Service extends PsIdentifie>(
     lists: PsLists<Personne, Service>,
@@ -37,7 +37,7 @@ export const updateStatutInList =
     }
   };
 
-/** How the connected professional appears to the others. */
+/** Loads the presence of the connected professional, as others see it. */
 export const getUserConnectedInfoStatut = () =>
   plainAction({ name: 'getUserConnectedInfoStatut' }, async (dispatch, getState) => {
     const { messagerie, userConnectionInfos } = getState();
@@ -54,7 +54,10 @@ const readAbsenceSoon = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(getUserConnectedInfoStatut());
 };
 
-/** Declares an absence of the connected professional; both dates are texts of the server's form. Rejects on failure. */
+/**
+ * Declares an absence of the connected professional. Both dates are texts in the server's
+ * form. Rejects after a failure.
+ */
 export const setAbsence =
   (MessageAbsence: string, DateDebutAbsence: string, DateFinAbsence: string): AppThunk<Promise<true | undefined>> =>
   async (dispatch, getState) => {
@@ -66,7 +69,7 @@ export const setAbsence =
     return true;
   };
 
-/** Ends the absence of the connected professional, or has him declare one. */
+/** Ends the professional's absence, or opens the screen that declares one. */
 export const toggleAbsence = () =>
   plainAction({ name: 'toggleAbsence', failure: END_FAILURE }, async (dispatch, getState) => {
     const { idTechPs, infoStatutConnectedUser } = getState().userConnectionInfos;

@@ -17,7 +17,7 @@ import { setFiltreSelectedValue } from './searchSlice';
 
 const SIDE = 40;
 
-/** Whom the search looks for. */
+/** Chooses whom the search looks for. */
 export function FiltrePS({ workflowType }: { workflowType?: WorkflowType }) {
   const dispatch = useCommonDispatch();
   const chosen = useCommonSelector(({ search }) => search.filtreSelectedValue);

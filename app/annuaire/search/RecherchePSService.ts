@@ -11,7 +11,7 @@ import { getAppConfig } from '@/core/config/appConfig';
 const { baseAddress, servicesEndpoint } = getAppConfig();
 const BASE = baseAddress.securedServices + servicesEndpoint.professionnelService;
 
-/** The directory's suggestions and search. Failures reach the caller. */
+/** The directory's suggestions and search. Errors are thrown to the caller. */
 export class RecherchePSService {
   static queryWho(whoFilter: string, isExpert: boolean, isResourceTeam: boolean, start: number, count: number) {
     return Api.post<WhoSuggestions>(BASE, 'QueryWho', { whoFilter, isExpert, isResourceTeam, start, count });

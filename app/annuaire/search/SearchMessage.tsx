@@ -9,7 +9,7 @@ import { elargirRecherche } from './searchActions';
 const WIDEN = 'Elargir la zone de recherche';
 const LINK_HEIGHT = 30;
 
-/** What became of the last search, under the form. */
+/** Tells the result of the last search, below the form. */
 export function SearchMessage() {
   const dispatch = useCommonDispatch();
   const isVague = useCommonSelector(({ search }) => search.showMessageMoreSearch);

@@ -39,7 +39,7 @@ import { type Field, useSuggestions } from './useSuggestions';
 
 interface SearchPSProps {
   workflowType?: WorkflowType;
-  /** Somebody was picked among the suggestions. */
+  /** Called when a person is chosen among the suggestions. */
   addDestinataire: (ps: PsSuggestion) => void;
 }
 
@@ -54,7 +54,7 @@ const PLACES: Record<Field, ViewStyle> = {
 };
 
 /**
- * The search form. It stands first in its screen, and its suggestion list beside it rather than inside: Android doesn't
+ * The search form. It must stand first in its screen, and its suggestions beside it rather than inside: Android doesn't
  * scroll what reaches beyond its parent.
  */
 export function SearchPS({ workflowType, addDestinataire }: SearchPSProps) {
@@ -91,7 +91,7 @@ export function SearchPS({ workflowType, addDestinataire }: SearchPSProps) {
   };
   const choosePs = (ps: PsSuggestion) => {
     close('who');
-    // An expert is shown first: one may write to him, or ask for his opinion.
+    // An expert isn't added at once, but shown in the results: the user may write to him or ask for his opinion.
     if (ps.teleExpert || ps.equipeResource) return void dispatch(setSearchResult(getIdTechPs(ps)));
     addDestinataire(ps);
     dispatch(setSearchWhoText(''));

@@ -6,20 +6,20 @@ import { MaterialGlyph } from '@/ui/icons/MaterialGlyph';
 import { BLACK, BORDER_GREY, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
 interface SuggestionFieldProps {
-  /** Also stands in the field while it is empty. */
+  /** The name of the field, also shown while it is empty. */
   label: string;
   value: string;
   onChange: (text: string) => void;
   onSubmit?: () => void;
-  /** The focus has gone elsewhere. */
+  /** Called when the field loses the focus. */
   onLeave: () => void;
 }
 
-/** Lets the press that took the focus arrive first: "Rechercher" still reads the text. */
+/** A delay for the press that took the focus: the button "Rechercher" must still find the typed text. */
 const LEAVE_DELAY = 200;
 const CROSS = 26;
 
-/** A criterion of the search while it is being typed. */
+/** A text field for a search criterion that has suggestions. */
 export function SuggestionField({ label, value, onChange, onSubmit, onLeave }: SuggestionFieldProps) {
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(leaving.current), []);

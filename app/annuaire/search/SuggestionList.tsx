@@ -11,7 +11,7 @@ export interface Suggestion {
 }
 
 interface SuggestionListProps {
-  /** A rule stands between two sections. */
+  /** The suggestions. A line separates two sections. */
   sections: Suggestion[][];
   status: ListStatus;
   style: StyleProp<ViewStyle>;
@@ -23,7 +23,7 @@ const TEXTS: Record<ListStatus, string> = {
   ready: 'Aucune proposition',
 };
 
-// A browser would take the focus from the field at the start of a press, and so close the list before its end.
+// In a browser a press takes the focus from the field as it begins, which would close the list before the press ends.
 const KEEP_FOCUS = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };
 
 export function SuggestionList({ sections, status, style }: SuggestionListProps) {

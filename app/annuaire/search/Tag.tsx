@@ -8,9 +8,9 @@ import { BLACK, fill, middle, row, WHITE } from '@/ui/styles/shared';
 
 interface TagProps {
   libelle: string;
-  /** "BLACK" or "GREY"; anything else gives the edition's colour. */
+  /** "BLACK" or "GREY". Anything else gives the edition's colour. */
   backgroundColor: string;
-  /** Without it the chip has no cross. */
+  /** Called by the cross, which is missing without it. */
   closeFunction?: () => void;
   prefixIcon?: MaterialGlyphName;
   closeOutside?: boolean;
@@ -22,7 +22,7 @@ const LOOKS: Partial<Record<string, { background: string; color: string }>> = {
 };
 const CROSS = 26;
 
-/** A chosen place, profession or recipient. */
+/** A small label for a chosen place, profession or recipient. */
 export function Tag({ libelle, backgroundColor, closeFunction, prefixIcon, closeOutside = false }: TagProps) {
   const look = LOOKS[backgroundColor.toUpperCase()];
   const { background, color } = look ?? { background: COLORS.PRIMARY_DARKER_COLOR, color: WHITE };

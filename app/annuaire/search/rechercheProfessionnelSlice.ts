@@ -2,7 +2,7 @@ import { createSlice } from '@reduxjs/toolkit';
 
 import { setterOf } from '@/core/store/setters';
 
-/** The older form of the search, kept beside the live one. */
+/** The state of the older search, which exists beside the one of `searchSlice`. */
 export interface RechercheProfessionnelState {
   searchText: string;
   filterMorales: boolean | null;

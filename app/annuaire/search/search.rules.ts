@@ -10,20 +10,20 @@ import { joinDashed, type ListesPs, type Personne } from '../lists/listes.rules'
 
 const { FILTRE_TOUS, FILTRE_PP, FILTRE_SERVICE, FILTRE_EXPERT, FILTRE_EQUIPE_RESSOURCE } = FILTRES_VALUES;
 
-/** The criterion of a place that was typed and not picked. */
+/** The criterion for a place that was typed rather than chosen. */
 export const TYPED_PLACE = 'locationlabel';
 
 export const getLieuId = (lieu: LieuSuggestion) => lieu.id ?? lieu.Id;
 export const getLieuType = (lieu: LieuSuggestion) => lieu.type ?? lieu.Type;
 
-/** A coordinate of zero stands for an unknown one. */
+/** The position of a place. A coordinate of zero means that it isn't known. */
 export const getPoint = (lieu: LieuSuggestion | null) =>
   lieu?.latitude && lieu.longitude ? { Latitude: lieu.latitude, Longitude: lieu.longitude } : null;
 
 interface Form {
   who: string | null;
   lieu: LieuSuggestion | null;
-  /** Empty where a place must be picked. */
+  /** The typed place; empty in editions where a place must be chosen. */
   typedPlace: string;
   profession: ProfessionSuggestion | null;
 }
@@ -37,7 +37,7 @@ export function getSearchCriterias({ who, lieu, typedPlace, profession }: Form):
   return criterias;
 }
 
-/** The first one is chosen when the picker opens. */
+/** The possible filters. The first one is selected when the picker opens. */
 export function getFiltres(type: WorkflowType | undefined, hasExperts: boolean): FiltreRecherche[] {
   if (type === EQUIPE_RESSOURCE) return [FILTRE_EQUIPE_RESSOURCE];
   if (type === TELE_EXPERTISE) return [FILTRE_EXPERT];
@@ -45,14 +45,16 @@ export function getFiltres(type: WorkflowType | undefined, hasExperts: boolean):
   return hasExperts && type !== NOUVEAU_MSS ? [...ordinary, FILTRE_EXPERT, FILTRE_EQUIPE_RESSOURCE] : ordinary;
 }
 
-/** The server is always asked for persons and services alike, and may leave a list out. */
+/**
+ * Keeps persons, services or both, as the filter says. The server always searches for both, and may leave out a list.
+ */
 export const filtrerPPouService = <Listes extends ListesPs>(listes: Listes, { value }: FiltreRecherche): Listes => ({
   ...listes,
   personnePhysiqueSuggestions: value === FILTRE_SERVICE.value ? [] : (listes.personnePhysiqueSuggestions ?? []),
   serviceSuggestions: value === FILTRE_PP.value ? [] : (listes.serviceSuggestions ?? []),
 });
 
-/** The secure-mail directory takes a town and its postal code apart. */
+/** Splits a place into town and postal code, which the secure-mail directory wants separately. */
 export function splitLieu(lieu: LieuSuggestion | null): { ville: string; cp: string } {
   if (!lieu) return { ville: '', cp: '' };
   const [, ville, cp] = /^(.*?) \(([^)]*)/.exec(lieu.nom) ?? [];

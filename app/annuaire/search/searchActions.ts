@@ -86,7 +86,10 @@ const searchAnnuaire = (): AppThunk<Promise<ListesPs | null>> => async (dispatch
   return answer ? dispatch(updateStatutInList(filtrerPPouService(answer, filtre))) : null;
 };
 
-/** Offers to widen a search by place that found too little. True when it found nobody, and must go on around the place. */
+/**
+ * Offers to widen a search by place that found too few people. Gives true when it found nobody, so that it
+ * continues around the place.
+ */
 const followWidening =
   (asked: SearchState, found: ListesPs): AppThunk<boolean> =>
   (dispatch, getState) => {
@@ -103,7 +106,7 @@ const followWidening =
     return count === 0;
   };
 
-/** Searches by the stored criteria, or for the one entry whose identifier is given. */
+/** Searches by the stored criteria or, with an identifier, for that entry alone. */
 export const setSearchResult =
   (idTechPs: Id | null = null): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -144,7 +147,7 @@ export const resetElargissementRechercheOu = (): AppThunk => (dispatch, getState
   if (searchWhereSelected && searchWithCurrentLocation) dispatch(setSearchWithCurrentLocation(null));
 };
 
-/** Searches around the device from now on, or no longer. A refused position changes nothing. */
+/** Turns the search around the device on or off. Without a position nothing changes. */
 export const setCurrentLocation = (isOn: boolean | null) =>
   plainAction({ name: 'setCurrentLocation' }, async (dispatch) => {
     if (!isOn) dispatch(setSearchWithCurrentLocation(null));

@@ -13,19 +13,19 @@ import type { ListStatus } from '@/ui/list/ListState';
 import { type ListesPs, type PsEmail, type PsSuggestion, setEmailInListes } from '../lists/listes.rules';
 import { ELARGISSEMENT_RECHERCHE_WHERE, FILTRES_VALUES, type FiltreRecherche } from '../constants';
 
-/** The live search used by every picker of recipients and experts. */
+/** The state of the search in the picker of recipients and experts. */
 export interface SearchState {
   searchWhoText: string | null;
   searchWhereSelected: LieuSuggestion | null;
   searchProfessionSelected: ProfessionSuggestion | null;
-  /** The device's position, or that of the chosen place once the search was widened. */
+  /** The device's position or, after the search was widened, that of the chosen place. */
   searchWithCurrentLocation: { Latitude: number; Longitude: number } | null;
   searchWherePropositions: LieuSuggestion[] | null;
   searchWhoPropositions: WhoSuggestions | null;
   searchProfessionPropositions: ProfessionSuggestion[] | null;
-  /** An expert was picked among the suggestions, and his row is still to be shown. */
+  /** True while the row of an expert chosen among the suggestions is being loaded. */
   searchIdTech: boolean;
-  /** His identifier, for another try. */
+  /** The identifier of that expert, to search for him again after a failure. */
   searchedId: Id | null;
   searchCriterias: SearchCriteria[];
   searchResult: ListesPs | null;
@@ -88,7 +88,7 @@ export const searchSlice = createSlice({
     setSettingsRecherche: set('settingsRecherche'),
     resetSearch: () => initialState,
 
-    /** The people of the search before are not shown under the new criteria. */
+    /** The results of the last search are removed: they don't match the new criteria. */
     searchStarted: (state, { payload }: PayloadAction<Id | null>) => {
       state.searchResult = null;
       state.searchStatus = 'loading';
@@ -105,7 +105,7 @@ export const searchSlice = createSlice({
       state.searchStatus = 'failed';
       state.searchIdTech = false;
     },
-    /** An e-mail typed for somebody shows in the list from which he was picked. */
+    /** Shows a typed address also in the list from which the person was chosen. */
     updatePsEmailInSearchList: (state, { payload }: PayloadAction<PsEmail>) => {
       if (state.searchResult) setEmailInListes(state.searchResult, payload);
     },

@@ -17,8 +17,8 @@ const DEFAULT_COUNT = 10;
 type Ask<Answer> = (text: string, count: number, search: SearchState) => Promise<Answer | null | undefined>;
 
 /**
- * Makes the action that asks for the suggestions of a field, or with null clears them and drops the answer under way.
- * Its outcome says whether suggestions were stored.
+ * Makes the action that loads the suggestions for a field. With null it clears them, and drops a running request. Its
+ * result tells whether suggestions were stored.
  */
 const suggest =
   <Answer>(name: string, ask: Ask<Answer>, store: (answer: Answer | null) => UnknownAction) =>

@@ -9,7 +9,7 @@ const ASK = { who: setWhoPropositions, where: setWherePropositions, profession: 
 
 export type Field = keyof typeof ASK;
 
-/** The one suggestion list of the form, and the one timer that waits for a pause in the typing. */
+/** Holds the suggestion list, which the form's fields share, and the timer that waits for a pause in the typing. */
 export function useSuggestions() {
   const dispatch = useCommonDispatch();
   const pause = useCommonSelector(({ search }) => search.settingsRecherche?.queryDebounceTimer ?? 0);

@@ -15,7 +15,7 @@ interface VignettePsConversationProps {
   style?: StyleProp<ViewStyle>;
   size?: number;
   withInitial?: boolean;
-  /** Beside the disc: a sign of presence. */
+  /** Shown beside the disc: the sign of presence. */
   children?: ReactNode;
 }
 
@@ -25,7 +25,7 @@ const SHOWN = 3;
 const getCouleur = ({ specialite, couleur }: PsVignette): string =>
   (specialite && typeof specialite === 'object' ? specialite.couleur : couleur) || COULEUR;
 
-/** A professional's initials on his colour. */
+/** A professional's initials on a disc of his colour. */
 export function VignettePsConversation(props: VignettePsConversationProps) {
   const { ps, style, size = 30, withInitial = false, children } = props;
   const name = ps.libelle || ps.Libelle || '';

@@ -26,7 +26,7 @@ const { STATUT_USER_ACTIF_Kalyra, STATUT_USER_ACTIF_MSSante } = STATUT_CONNECTIO
 interface Marker {
   color: string;
   label: string;
-  /** Not there right now, but lately. */
+  /** Whether the professional isn't online now but was lately. */
   isRecent?: boolean;
 }
 
@@ -41,14 +41,14 @@ const MARKERS: Record<StatutConnection, Marker | null> = {
   [STATUT_IGNORE]: null,
 };
 
-/** The stored status is as old as the record; people come and go meanwhile. */
+/** Updates the stored status by the live events, because people come and go after the record was loaded. */
 function followPresence(known: StatutConnection, isOnline: boolean): StatutConnection {
   if (known === STATUT_ABSENT) return known;
   if (isOnline) return STATUT_EN_LIGNE;
   return known === STATUT_EN_LIGNE ? STATUT_USER_ACTIF_Kalyra : known;
 }
 
-/** A professional's avatar with his presence at its corner. */
+/** A professional's initials, with his presence at the corner. */
 export function VignettePsOnline({ ps, ...vignette }: VignettePsOnlineProps) {
   const hasStatut = useCommonSelector(_isStatut);
   const id = ps.IdTechPs ?? getIdTechPs(ps);
@@ -58,7 +58,7 @@ export function VignettePsOnline({ ps, ...vignette }: VignettePsOnlineProps) {
   const known = ps.Statut || ps.statut || calculStatut({ ...ps, idTechPS: String(id) }, id, []);
   const statut = followPresence(known, isOnline);
   const marker = hasStatut ? MARKERS[statut] : isOnline ? MARKERS[STATUT_EN_LIGNE] : null;
-  // The avatar is one picture, whose name is all that a screen reader hears.
+  // A screen reader gets the disc as one picture: its name also tells the presence.
   const libelle = [ps.libelle || ps.Libelle, marker?.label].filter(Boolean).join(', ');
   const initiales = ps.initiales || getInitialesFromPs(ps);
 

@@ -1,4 +1,4 @@
-/** A member, an author or an entry of the directory: each spells its names in its own way. */
+/** A person with a name. Members, authors and entries of the directory spell the fields differently. */
 export interface PsInitiales {
   initiales?: string | null;
   Libelle?: string | null;

@@ -16,7 +16,7 @@ import type { Line, SetCases } from './notation';
 
 const mockServer = { address: '' };
 
-// Every request goes to a server of this test, with the whole address that it was meant for as its path.
+// Every request goes to a server in this test; its path is the full address that was meant.
 jest.mock('@/platform/http', () => {
   const platform = jest.requireActual<typeof Http>('@/platform/http');
   const roadTo = (address = '') => mockServer.address + address;
@@ -37,7 +37,7 @@ function answerWith(status: number, text: string) {
   });
 }
 
-/** What the server received since its answer was last set. */
+/** The requests that the server received since its answer was last set. */
 const received = () =>
   server.received.map(({ verb, url, headers, body }) => ({ request: `${verb} ${url?.slice(1)}`, headers, body }));
 
@@ -61,7 +61,10 @@ const TEXT = '{"cle":"é"}';
 const VALUE = { cle: 'é' };
 const file = (status: number) => expect.objectContaining({ status, fileName: 'bilan.pdf', data: expect.anything() });
 
-/** The "Accept" header that asks for an answer, and what a call gives at each status that doesn't fail. */
+/**
+ * For each kind of answer: the "Accept" header of the request, and the result of a call for each
+ * status that isn't an error.
+ */
 const ANSWERS: Record<string, { accept?: string; gives: Record<number, unknown> }> = {
   '200 JSON': { accept: 'application/json', gives: { 200: VALUE, 204: null } },
   '201 JSON': { accept: 'application/json', gives: { 200: null, 201: VALUE, 204: null } },
@@ -89,7 +92,7 @@ const calls = SETS.flatMap(([set, clients, cases]) =>
   ),
 );
 
-/** Each operation once, with what it can't do without. */
+/** Each operation once, with its required arguments only. */
 const shortest = [...new Map(calls.map((one) => [one.name, one])).values()];
 
 const valueOf = (argument: unknown) => (argument instanceof Body ? argument.value : argument);

@@ -1,15 +1,15 @@
 interface LegacyCase {
   method: string;
-  /** After the base. */
+  /** The arguments after the base address. */
   args: unknown[];
-  /** Verb, and address after the base. */
+  /** The verb, and the address after the base address. */
   request: string;
   body?: object;
-  /** What the call adds to the standard ones. */
+  /** The headers that the call adds to the standard ones. */
   headers?: object;
 }
 
-/** Calls of somebody who acts for "ps-1". */
+/** Calls made while the user acts for the account "ps-1". */
 // prettier-ignore
 export const legacyApiCases: LegacyCase[] = [
   { method: 'get', args: ['GetPatientHimself'], request: 'GET GetPatientHimself?idTechPsIdentifie=ps-1' },

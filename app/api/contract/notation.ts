@@ -1,20 +1,19 @@
-/** An argument that travels as JSON in the body; every other argument has its place in the address. */
+/** An argument that is sent as JSON in the body; every other argument is part of the address. */
 export class Body {
   constructor(readonly value: unknown) {}
 }
 
 export const BODY = new Body({ texte: 'Été & "co"', liste: [1, null], absent: undefined });
 
-/** An argument that travels as the one part, "file", of a form. */
+/** An argument that is sent as the only part, "file", of a form. */
 export const FILE = new Blob(['contenu'], { type: 'text/plain' });
 
 type Kind = '200 JSON' | '201 JSON' | '200 text' | '201 text' | 'none' | 'file';
 
 /**
- * Operation, arguments of a call, verb and address after the base, answer (with the "Accept" header where it isn't the
- * usual one of that answer), and the status that fails in a way of its own, with its message.
- *
- * An operation with optional parameters has a second line without them: what that one gives is required.
+ * One call of an operation: its name, its arguments, the verb and address after the base, the kind of answer (with the
+ * "Accept" header if it isn't the usual one for that kind), and the status that fails with a message of its own. An
+ * operation with optional parameters has a second line, with its required arguments only.
  */
 export type Line = [
   operation: string,
@@ -24,5 +23,5 @@ export type Line = [
   special?: string,
 ];
 
-/** By client key. */
+/** The lines of each client, by its key. */
 export type SetCases = Record<string, { base: 'securedServices' | 'publicServices' | 'sso'; lines: Line[] }>;

@@ -1,4 +1,7 @@
-/** An answer that an operation didn't expect. Its text is kept as received: callers parse it for the server's message. */
+/**
+ * Thrown for an answer that an operation didn't expect. `response` stays as received: callers parse it
+ * for the server's message.
+ */
 export class ApiException extends Error {
   readonly isApiException = true;
   readonly result = null;
@@ -13,7 +16,7 @@ export class ApiException extends Error {
     this.name = 'ApiException';
   }
 
-  /** Goes by the flag, not by the class. */
+  /** Recognises the error by its flag rather than by its class. */
   static isApiException(value: unknown): value is ApiException {
     return typeof value === 'object' && value !== null && 'isApiException' in value && value.isApiException === true;
   }

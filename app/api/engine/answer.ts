@@ -9,7 +9,7 @@ export interface FileResponse {
   headers: Record<string, string>;
 }
 
-/** What the HTTP layer hands over: a text, or binary data when a file was asked for. */
+/** An answer as the HTTP layer gives it: `data` is a text, or binary data when a file was asked for. */
 export interface HttpAnswer {
   status: number;
   headers: object;
@@ -27,14 +27,14 @@ async function textOf(data: unknown): Promise<string> {
   return data instanceof Blob ? new Response(data).text() : String(data ?? '');
 }
 
-/** Turns an answer into what its operation gives, or throws. */
+/** Turns an answer into the result of its operation, or throws. */
 export async function readAnswer(operation: Operation, { status, data, ...answer }: HttpAnswer): Promise<unknown> {
   const { answer: kind = '200 JSON', special } = operation;
   const headers = Object.fromEntries(Object.entries(answer.headers).map(([name, value]) => [name, String(value)]));
 
   if (status === special) {
     const body = await textOf(data);
-    // Where the server explains itself, its own words are what is raised.
+    // With these statuses the server explains the error in JSON: its explanation is thrown as it is.
     const explanation: unknown = status === 401 || status === 404 ? JSON.parse(body) : null;
     throw explanation ?? new ApiException(SPECIAL_MESSAGES[special], status, body, headers);
   }

@@ -9,7 +9,7 @@ import type { PreparedRequest } from './prepareRequest';
 import { prepareRequest } from './prepareRequest';
 import { readAnswer } from './answer';
 
-/** Per-call options; a member given here replaces the operation's own as a whole. */
+/** Options of a single call. Each one replaces the operation's own option altogether. */
 export type RequestOptions = Pick<
   AxiosRequestConfig,
   'headers' | 'params' | 'signal' | 'timeout' | 'onUploadProgress' | 'onDownloadProgress'
@@ -17,7 +17,7 @@ export type RequestOptions = Pick<
 
 type Operations = Record<string, Operation>;
 
-/** Any operation may be answered with null: the server had nothing to say. */
+/** Any operation may give null: the server can answer without content. */
 type Method<F extends Signature> = (
   ...args: [...Parameters<F>, options?: RequestOptions]
 ) => Promise<ReturnType<F> | null>;
@@ -46,7 +46,7 @@ async function describeRequest(operation: Operation, prepared: PreparedRequest):
     url,
     headers: {
       platform: 'Mobile',
-      // null keeps the HTTP library from adding its own.
+      // With null the HTTP library doesn't add a header of its own.
       Accept: operation.accept ?? ACCEPT[kind] ?? null,
       'Content-Type': hasBody ? 'application/json' : null,
     },
@@ -56,7 +56,9 @@ async function describeRequest(operation: Operation, prepared: PreparedRequest):
   };
 }
 
-/** The answer alone judges its status; a failure without an answer goes on as it is. */
+/**
+ * Gives every answer, whatever its status: `readAnswer` judges it. Without an answer, the library's error is thrown.
+ */
 async function exchange(instance: AxiosInstance, request: AxiosRequestConfig): Promise<AxiosResponse> {
   try {
     return await instance.request(request);
@@ -66,7 +68,7 @@ async function exchange(instance: AxiosInstance, request: AxiosRequestConfig): P
   }
 }
 
-/** Makes a client class of a table of operations. */
+/** Makes a client class from a table of operations. */
 export function defineClient<T extends Operations>(operations: T): ClientClass<T> {
   class GeneratedClient {
     static readonly operations = operations;
@@ -78,7 +80,7 @@ export function defineClient<T extends Operations>(operations: T): ClientClass<T
           const request = await describeRequest(operation, prepared);
           return readAnswer(operation, await exchange(instance, { ...request, ...options }));
         };
-        // Not async itself: a wrong argument throws at the call.
+        // Not `async`, so that a wrong argument throws at once rather than in a promise.
         const call = (...args: unknown[]) =>
           send(prepareRequest(baseUrl, operation, args), args[count] as RequestOptions | undefined);
         Object.defineProperty(this, name, { value: call, enumerable: true });

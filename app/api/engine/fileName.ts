@@ -1,4 +1,4 @@
-/** The file that an answer names in its "content-disposition", without any folder. */
+/** The file name in an answer's "content-disposition" header, without any folder. */
 export function fileNameOf(disposition = ''): string | undefined {
   const quoted = /filename\*=(\\?["'])(.*?)\1/i.exec(disposition)?.[2];
   const extended = quoted ?? /filename\*=(?:[^\s"']*["'][^"']*["'])?([^;\r\n]*)/i.exec(disposition)?.[1];

@@ -1,31 +1,31 @@
 export type Verb = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
-/** What a success gives; a status of 200 or 204 that the kind doesn't name gives null. */
+/** The status and content of a successful answer. An answer of 200 or 204 that doesn't fit gives null. */
 type AnswerKind = '200 JSON' | '201 JSON' | '200 text' | '201 text' | 'none' | 'file';
 
-/** Statuses that an operation raises with a message of its own, before the general rules. */
+/** A status for which an operation throws an error with its own message. */
 type SpecialStatus = 204 | 400 | 401 | 404;
 
 export interface OperationDetails {
   answer?: AnswerKind;
   special?: SpecialStatus;
-  /** Replaces the "Accept" that goes with the answer's kind. */
+  /** Replaces the usual "Accept" header for this kind of answer. */
   accept?: string;
 }
 
-/** Anything that can be called: its parameters and result type an operation. */
+/** A function type that describes an operation's parameters and result. */
 export type Signature = (...args: never[]) => unknown;
 
 export interface Operation<F extends Signature = Signature> extends OperationDetails {
   verb: Verb;
   path: string;
   /**
-   * The arguments in call order, separated by blanks. A name that the path holds between braces goes there, the
-   * others into the query: `name` required, `name?` optional, `name*` a list. `:body` is sent as JSON, `:file` as the
-   * "file" part of a form.
+   * The arguments in call order, separated by blanks. A name that the path holds in braces is written there, the
+   * others into the query: `name` is required, `name?` optional, `name*` a list. `:body` is sent as JSON, `:file` as
+   * the "file" part of a form.
    */
   parameters: string;
-  /** Only for the compiler: which arguments the operation takes and what it gives. */
+  /** Never set: it only carries the operation's types for the compiler. */
   signature?: F;
 }
 

@@ -1,4 +1,4 @@
-/** The text of a value as an address carries it. */
+/** Encodes a value for an address. */
 export function percentEncode(value: unknown): string {
   return encodeURIComponent(String(value));
 }

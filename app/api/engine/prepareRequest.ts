@@ -22,7 +22,7 @@ function placeInPath(path: string, { name, mark, value }: Argument): string {
     if (mark === '?') return path.replace(`/{${name}}`, '');
     throw new Error(`The parameter '${name}' must be defined.`);
   }
-  // No encoding keeps these two from leading to another address.
+  // "." and ".." would lead to another address even when encoded.
   if (/^\.\.?$/.test(String(value))) throw new Error(`The parameter '${name}' cannot be a step in the path.`);
   return path.replace(`{${name}}`, () => percentEncode(value));
 }
@@ -37,7 +37,9 @@ function queryPairs({ name, mark, value }: Argument): string[] {
   return (value as unknown[]).map((element) => `${name}=${element ? percentEncode(element) : ''}`);
 }
 
-/** Places an operation's arguments; a wrong one throws here, before anything is sent. */
+/**
+ * Puts a call's arguments into the address, the query and the body. A wrong argument throws before anything is sent.
+ */
 export function prepareRequest(baseUrl: string, operation: Operation, args: unknown[]): PreparedRequest {
   const given = operation.parameters
     .split(' ')

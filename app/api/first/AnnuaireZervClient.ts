@@ -2,7 +2,7 @@ import type { Id } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
-/** The connection of a device, for the server's records. */
+/** A connection from a device, as the server records it. */
 export interface TraceConnexion {
   application: string;
   platform: string;
@@ -11,7 +11,7 @@ export interface TraceConnexion {
   clientVersion: string;
 }
 
-/** Changes of a professional's preferences; what is absent stays as it is. */
+/** Changes to a professional's preferences. Fields that are absent stay as they are. */
 export interface PreferencesPSKalyra {
   kalyra?: boolean;
   dematerialisation?: boolean;

@@ -2,7 +2,7 @@ import type { Id } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
-/** A device that wants push notifications. */
+/** A device that asks for push notifications. */
 export interface DeviceRegistration {
   idTechPsIdentifie: Id;
   registrationId: string;

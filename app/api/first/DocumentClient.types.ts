@@ -1,6 +1,6 @@
 import type { Id } from '@/core/ids';
 
-/** The file itself, its pages as pictures, or its thumbnail. */
+/** What to fetch of a document: the file itself, its pages as pictures, or its thumbnail. */
 export type FormatDocument = 'ORIGINAL' | 'IMAGES' | 'VIGNETTE';
 
 export interface MultiDocRequest {
@@ -12,14 +12,14 @@ export interface MultiDocRequest {
   typeConversation: string;
 }
 
-/** One rendition of a document. */
+/** One part of a fetched document, such as a page. */
 export interface MultiDocPart {
   format: FormatDocument;
-  /** The page, as text. */
+  /** The number of the page, written as text. */
   numeroImage?: string;
-  /** In base64. */
+  /** The content, in base64. */
   contenu: string;
   libelle?: string;
-  /** Follows `libelle` directly in the file's name. */
+  /** The file's extension with its dot, to be added to `libelle`. */
   extension?: string;
 }

@@ -18,7 +18,7 @@ export const DravoClient = defineClient({
   getListePatientsParMotsClefs: operation<
     (motsClefs: string, maxResult: number, idTechPsIdentifie: Id) => PatientTrouve[] | null
   >('GET', '/api/Dravo/GetListePatientsParMotsClefs', 'motsClefs maxResult idTechPsIdentifie'),
-  /** The identifiers travel as one text, joined by commas. */
+  /** The identifiers are sent as one text, joined by commas. */
   getListeDistancePatients: operation<
     (listeIpprs: string, latitude: number, longitude: number) => DistancePatient[] | null
   >('GET', '/api/Dravo/GetListeDistancePatients', 'listeIpprs latitude longitude'),

@@ -8,7 +8,7 @@ export interface PatientTrouve extends PatientFileActive {
 
 export interface DistancePatient {
   ippr: string;
-  /** In metres; null when the service has none. */
+  /** In metres; null when the service has no distance for the patient. */
   distance: number | null;
 }
 

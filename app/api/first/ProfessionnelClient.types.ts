@@ -7,12 +7,12 @@ export interface SearchCriteria {
 }
 
 export interface SearchPPAndServicesRequest {
-  /** A chosen place and its type. */
+  /** The identifier of a chosen place, and the type of place. */
   location?: Id | null;
   locationPhysicalType?: string | null;
-  /** "<latitude>|<longitude>|500" around a point. */
+  /** A search around a point: "<latitude>|<longitude>|500". */
   locationNear?: string | null;
-  /** The typed text, or an identifier when `searchIdTech` is set. */
+  /** The typed text; with `searchIdTech`, an identifier. */
   whoFilter: string | null;
   psRecent: null;
   isExpert: boolean;
@@ -43,11 +43,11 @@ export interface WhoSuggestions {
 export interface LieuSuggestion {
   id: Id;
   type: string;
-  /** A town carries its postal code in brackets. */
+  /** The name; a town has its postal code in brackets. */
   nom: string;
   latitude?: number;
   longitude?: number;
-  // Other spellings of the same fields, as some answers have them.
+  // Some answers write the same fields like this.
   Id?: Id;
   Type?: string;
 }
@@ -59,7 +59,7 @@ export interface ProfessionSuggestion {
 }
 
 export interface ModuleRecherchePSSettings {
-  /** In milliseconds. */
+  /** How long to wait after the last letter before searching, in milliseconds. */
   queryDebounceTimer?: number;
   LimiteResultatsMobile?: number;
   LimiteSuggestionsMobile?: number;
@@ -86,7 +86,7 @@ export interface PsAnnuaireMss {
   idTechPs: string;
   adeli?: string | null;
   rpps?: string | null;
-  /** The practice. */
+  /** The identifier of the professional's practice. */
   idCarte?: string | null;
   nomNaissance: string;
   prenom: string;
@@ -101,7 +101,7 @@ export interface PsAnnuaireMss {
   telephoneSecretariat?: string | null;
 }
 
-/** "Expert", "EquipeRessource", or null for everybody. */
+/** Limits a search to "Expert" or "EquipeRessource"; null searches everybody. */
 export type FiltreAnnuaire = string | null;
 
 export interface FavorisRequest {
@@ -119,7 +119,7 @@ export interface PsFavoriUpdate {
   isFavori: boolean;
 }
 
-/** By message type: shown in the inbox (true) or archived at once. */
+/** For each type of message: true shows new ones in the inbox, false archives them at once. */
 export interface PreferencesReception {
   receptionConversation: boolean;
   receptionTeleExpertise: boolean;

@@ -61,14 +61,14 @@ export const SollicitationClient = defineClient({
     { answer: 'none' },
   ),
   getNiveauxFacturationSollicitation: operation<() => unknown>('GET', '/api/sollicitation/niveaux-facturation'),
-  /** The body is the billing number alone. */
+  /** The request's body is the billing number alone. */
   saveNumeroFacturationSollicitation: operation<(idTechPsIdentifie: Id, body: string) => null>(
     'PUT',
     '/api/sollicitation/{idTechPsIdentifie}/numero-facturation',
     'idTechPsIdentifie :body',
     { answer: 'none' },
   ),
-  /** The billing numbers by identifier. */
+  /** Gives the billing numbers, by the identifier of the professional. */
   getNumerosFacturationSollicitation: operation<(listeIdTechPsCible: Id[]) => Partial<Record<string, string>> | null>(
     'GET',
     '/api/sollicitation/numeros-facturation',

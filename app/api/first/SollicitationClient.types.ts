@@ -1,18 +1,18 @@
 import type { Id } from '@/core/ids';
 import type { TypeSollicitation } from '../v2/WorkflowClient.types';
 
-/** An expert answers a tele-expertise, a resource team a support request. */
+/** Who answers a request: an expert for a tele-expertise, a resource team for a support request. */
 export type TypeUtilisateurSollicitation = 'Expert' | 'EquipeRessource';
 
 export interface PreferenceSollicitation {
   idTechPsExpert: Id;
   typeUtilisateurSollicitation: TypeUtilisateurSollicitation;
   modeChatActif?: boolean;
-  /** Address template of the expert's own tool. */
+  /** The address of the expert's own tool, with placeholders. */
   urlOutil?: string | null;
-  /** Set when the request goes through the expert's form. */
+  /** Set when the request is made through a form of the expert. */
   idTypeFormulaire?: Id | null;
-  /** Present: a patient can be chosen; true: one must be. */
+  /** True when a patient must be chosen, false when one may be; absent when none can be. */
   centragePatient?: boolean | null;
   preferencesFacturationExpert?: {
     nir?: 'Invisibles' | 'Obligatoires' | 'Optionnelles';

@@ -17,7 +17,7 @@ const http = createHttp({
   timeout: 60000,
   responseType: 'text',
   validateStatus: () => true,
-  // null, unlike nothing at all, leaves the content type on a request without a body.
+  // Axios removes the content type of a request whose body is `undefined`, but not of one whose body is null.
   transformRequest: (body: unknown) => body ?? null,
 });
 
@@ -59,7 +59,7 @@ async function send(url: string, body: object | undefined, verb: Verb, isRetry: 
   return readAnswer(text);
 }
 
-/** Refusals that are part of everyday use. */
+/** Whether a refusal is part of everyday use, and needn't be logged as an error. */
 function isExpected(error: unknown, path: string): boolean {
   return (
     error instanceof ApiError &&
@@ -68,7 +68,7 @@ function isExpected(error: unknown, path: string): boolean {
   );
 }
 
-/** The older road to the back end. A member `headers` of a body travels as headers. */
+/** Requests to the older services of the back end. A field `headers` in a body is sent as headers. */
 export class Api {
   static get<T>(base: string, path: string, parameters?: object, account?: Id | null): Promise<T | undefined> {
     return Api.xhr<T>(base, path + Api.serialize(Api.addIdTechPsIdentifie(parameters, account)), undefined, 'GET');
@@ -110,12 +110,12 @@ export class Api {
     };
   }
 
-  /** `account` is for work in several steps: it ends in the name in which it began. */
+  /** Adds the account acted for. Work in several steps passes `account`, to end in the name in which it began. */
   static addIdTechPsIdentifie(parameters?: object, account?: Id | null): object {
     return { ...parameters, idTechPsIdentifie: account ?? store.getState().userConnectionInfos.idTechPsIdentifie };
   }
 
-  /** Sends one request; its answer is taken for what the caller says it is. */
+  /** Sends one request. The type of the answer is the one that the caller claims: it isn't checked. */
   static async xhr<T>(
     base: string,
     path: string,

@@ -1,20 +1,20 @@
-/** What the server said when it refused a request. */
+/** The refusal of a request, with the server's explanation. */
 export class ApiError extends Error {
-  /** Of the answer, once it is known. */
+  /** The HTTP status of the answer, once it is known. */
   status?: number;
 
   constructor(
     readonly code: string,
     readonly date: string,
     readonly detail: string,
-    /** Often JSON whose `Message` names the error. */
+    /** The server's explanation, often JSON whose `Message` names the error. */
     readonly reason: string,
   ) {
     super('The server refused the request.');
     this.name = 'ApiError';
   }
 
-  /** The name that the back end gives the error, if it gives one. */
+  /** The server's name for the error, if it gives one. */
   get serverMessage(): unknown {
     try {
       const reason: unknown = JSON.parse(this.reason);

@@ -2,7 +2,10 @@ import { getAppConfig } from '@/core/config/appConfig';
 
 const { listResponseElementsThatShouldBeArray } = getAppConfig().constant;
 
-/** The value under a wrapping member, or the value itself when its first member is an attribute or plain. */
+/**
+ * Takes the content out of a wrapping member. A value whose first member is an attribute or a
+ * plain value has no wrapper.
+ */
 export function getFirstChild(value: unknown): unknown {
   const [first] = Object.entries(value ?? {}) as [string, unknown][];
   if (!first) return undefined;
@@ -22,7 +25,10 @@ function formatMember(name: string, value: unknown): unknown {
   return formatResponse(isList || Array.isArray(firstChild) ? asList(value, firstChild) : value);
 }
 
-/** Plain records from JSON that was made of XML, with its prefixes, attributes and lists of one. */
+/**
+ * Makes plain records from the older services' JSON, which was converted from XML: it removes prefixes and attributes,
+ * and restores lists of one item.
+ */
 export function formatResponse(value: unknown): unknown {
   if (value === 'true') return true;
   if (value === 'false') return false;

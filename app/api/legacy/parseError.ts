@@ -8,18 +8,18 @@ const { CODE_ERREUR_TECHNIQUE } = getAppConfig().constant;
 function readXml(text: string): Document | null {
   const ignore = () => undefined;
   try {
-    // Gateways answer with pages that are hardly XML.
+    // Gateways answer with HTML pages that aren't valid XML: the parser's complaints are ignored.
     return new DOMParser({ errorHandler: { warning: ignore, error: ignore } }).parseFromString(text, 'text/xml');
   } catch {
     return null;
   }
 }
 
-/** The first text found along one of the paths, each a list of element names from the outside in. */
+/** The first text found at one of the paths. A path is a list of element names, the outermost first. */
 export function _querySelector(document: Document | null, paths: string[], byDefault: string): string {
   for (const path of paths) {
     let element: Document | Element | null | undefined = document;
-    // Servers prefix their element names as they like.
+    // Servers put different prefixes before the same element names.
     for (const name of path.split(' ')) element = element?.getElementsByTagNameNS('*', name).item(0);
     if (element?.textContent) return element.textContent;
   }

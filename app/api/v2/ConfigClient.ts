@@ -2,7 +2,7 @@ import type { Id } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
-/** A kind of document that can be attached. */
+/** A type of medical document, chosen for each attachment. */
 export interface TypePiece {
   id: Id;
   nom: string;

@@ -3,7 +3,7 @@ import type { ConfigurationFront } from '@/core/store/configurationFront';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
-// These answers are JSON all the same.
+// The servers want this "Accept" header, although they answer in JSON.
 const PLAIN = { accept: 'text/plain' };
 
 export const ConfigPublicClient = defineClient({

@@ -75,7 +75,7 @@ export const ConversationClient = defineClient({
     'idConversation source :body',
     { answer: 'none' },
   ),
-  /** Gives the name of the room. */
+  /** Gives the name of the video room. */
   startVisio: operation<(idConversation: Id, source: string, auteur: { infoPsIdentifie: InfoPs }) => string>(
     'POST',
     '/api/v2/conversations/{source}/{idConversation}/start-visio',

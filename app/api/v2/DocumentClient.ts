@@ -3,7 +3,7 @@ import type { ConversationDocument } from '../conversation.types';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
-/** A conversation whose documents are asked for; the server wants capitals here. */
+/** Names a conversation whose documents are asked for. The server wants these fields with capitals. */
 export interface ConversationDeDocuments {
   IdConversation: Id;
   IdTechPsDelegant: Id;
@@ -12,7 +12,7 @@ export interface ConversationDeDocuments {
 }
 
 export const DocumentClient = defineClient({
-  /** Gives the documents by the identifier of their conversation. */
+  /** Gives the documents, by the identifier of their conversation. */
   getManyConversationsDocuments: operation<
     (conversations: ConversationDeDocuments[]) => Record<string, ConversationDocument[]>
   >('POST', '/api/v2/documents/conversations', ':body'),

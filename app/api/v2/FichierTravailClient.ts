@@ -13,7 +13,7 @@ export interface PieceExistante {
   libelle?: string;
 }
 
-/** The creations give the identifier of the new working file. */
+/** The operations that create a working file give its identifier. */
 export const FichierTravailClient = defineClient({
   createFichierTravail: operation<
     (

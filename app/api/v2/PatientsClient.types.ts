@@ -8,7 +8,7 @@ export interface PatientFileActive {
   nomNaissance?: string;
   /** "F", "M" or "H"; anything else is neutral. */
   codeSexe?: string;
-  /** Stand in for each other, as some answers have them. */
+  /** Some answers use one of these names, some the other. */
   sex?: string;
   sexe?: string;
   dateNaissance?: string;
@@ -18,7 +18,7 @@ export interface PatientFileActive {
   dateDerniereActivite?: string;
   dateDernierSuivi?: string;
   identityStatus?: string;
-  /** Deactivated: can't be chosen any more. */
+  /** True for a deactivated patient, who can't be chosen any more. */
   supprime?: boolean;
   habilitationDossier?: { StatutHabilitationDossier?: string } | null;
 }

@@ -9,7 +9,7 @@ export interface InfosPsConnecte {
   listeDelegants: Delegant[];
 }
 
-/** Both dates are local, with their offset, to the second. */
+/** The dates are in local time, with their offset and to the second. */
 export interface AbsencePs {
   MessageAbsence: string;
   DateDebutAbsence: string;

@@ -12,7 +12,7 @@ export interface InfosVisio {
 }
 
 export const VisioClient = defineClient({
-  /** Gives the name of the room. */
+  /** Gives the name of the video room. */
   startVisio2: operation<(idConversation: Id, source: string, auteur: { infoPsIdentifie: InfoPs }) => string>(
     'POST',
     '/api/v2/visio/{source}/{idConversation}/start-visio',

@@ -1,6 +1,6 @@
 import type { Id } from '@/core/ids';
 
-/** The server's working document of a message being written; both members go back as they came. */
+/** Names the server's copy of a message being written. Both fields are sent back as they came. */
 export interface DocumentTravailRef {
   id: Id;
   source: Id;
@@ -19,7 +19,7 @@ interface MessageRequest {
 export interface InitSollicitationFormulaireRequest {
   idTechPsAuteur: Id;
   idTechPsCible: Id;
-  /** The patient's national identifier, for the billing of a tele-expertise; empty otherwise. */
+  /** The patient's national identifier, needed to bill a tele-expertise; empty otherwise. */
   ins: string;
   ippr?: Id;
   typeSollicitation: TypeSollicitation;
@@ -36,13 +36,13 @@ export interface CreateConversationRequest extends MessageRequest {
 
 export interface CreateMssPatientRequest extends MessageRequest {
   sujet: string;
-  /** Names the patient's secure mailbox. */
+  /** The patient's national identifier, from which his secure mailbox is named. */
   ins: string;
 }
 
 export interface CreateMssRequest extends MessageRequest {
   sujet: string;
-  /** Secure-mail addresses. */
+  /** The recipients' secure-mail addresses. */
   destinataires: string[];
 }
 
@@ -67,7 +67,7 @@ export interface SendMessageRequest extends MessageRequest {
   idConversation: Id;
   importance: Importance;
   mentions: unknown[];
-  /** The answered message. */
+  /** The identifier of the message to which this one replies. */
   replyToEchange?: string;
 }
 

@@ -22,7 +22,7 @@ export function CGUScreen() {
   const [isAccepted, setIsAccepted] = useState(false);
 
   const openTerms = () => {
-    // A web page in this edition, a document in the others.
+    // ZOLVA shows its terms of use as a web page, the other editions as a document.
     if (isZOLVA) links.open(liens.CGU_PDF ?? '').catch((error: unknown) => logError('CGU_PDF', error));
     else void dispatch(getCGU());
   };

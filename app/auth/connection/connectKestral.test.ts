@@ -52,7 +52,7 @@ const infos = {
 };
 
 let store: AppStore;
-/** What followed the connection, in order. */
+/** What the app did after the connection, in order. */
 let followed: string[];
 const follow = (name: string) => async () => void followed.push(name);
 const rights: ConnectionStep = { name: 'rights', worksOffline: true, start: () => follow('rights') };
@@ -86,7 +86,7 @@ beforeEach(async () => {
   start();
 });
 
-// Whatever happened, the app is not left busy.
+// After every case the busy flag must be down.
 afterEach(() => expect(store.getState().globalStatus.isFetching).toBe(false));
 
 test('token and PIN pair the device; terms accepted once are not asked for again without network', async () => {

@@ -11,22 +11,22 @@ import { reinitCompte } from './reinitCompte';
 import { beginConnection } from './connectionSteps';
 import { getInformationsPsConnecte } from './getInformationsPsConnecte';
 
-/** What a refused connection is rejected with. */
+/** The value with which `connectUser` is rejected when the connection is refused. */
 export const INVALID_CREDENTIALS = 'INVALID_CREDENTIALS';
 
 const { constant, messages } = getAppConfig();
 const WRONG_PASSWORD = 'Connexion impossible, le mot de passe renseigné est incorrect.';
 const FAILURE = "Une erreur s'est produite avec le certificat.";
 
-/** Only the editions with a PIN have the device paired anew in time. */
+/** Whether the certificate ends within a day, so that the device must be paired anew. VORNE doesn't ask for that. */
 async function isExpiring(certificateData: string, password: string): Promise<boolean> {
   if (isVorne) return false;
   return endsWithinADay(await pairingRecord.getCertificateEnd(() => readCertificateEnd(certificateData, password)));
 }
 
 /**
- * Unlocks the device's certificate with the user's code. It settles as soon as the certificate is installed; what
- * follows the connection goes on by itself.
+ * Unlocks the device's certificate with the user's code. It settles as soon as the certificate is installed; the steps
+ * after the connection then run by themselves.
  */
 export const connectUser =
   (code: string): AppThunk<Promise<void>> =>
@@ -45,7 +45,7 @@ export const connectUser =
         alert('', messages.expiredCertificat, [reconnect]);
         return;
       }
-      // A reset made meanwhile has taken the certificate away for good.
+      // If the app was reset meanwhile, the certificate must stay removed.
       if (!isCurrent()) return;
       await ClientCertificate.setCertificate(certificateData, password);
       if (isCurrent()) void dispatch(getInformationsPsConnecte(isCurrent));

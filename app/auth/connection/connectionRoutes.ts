@@ -2,7 +2,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setKestralAuthToken } from '@/core/store/userConnectionInfosSlice';
 
-/** Keeps the token of the sign-in page until it buys the certificate, and has the PIN chosen. */
+/** Keeps the token of the sign-in page, which will be exchanged for a certificate, and lets the user choose a PIN. */
 export const setUserTokenKestral =
   (accessToken: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -14,30 +14,32 @@ export interface Connection {
 export interface ConnectionStep {
   name: string;
   start: (connection: Connection) => AppThunk<Promise<unknown>>;
-  /** It has something to do without network too. The others then wait for one. */
+  /** The step also runs without network. The other steps are postponed until there is one. */
   worksOffline?: boolean;
-  /** Left out altogether by a login without network: later it would come as a surprise. */
+  /** A login without network skips this step for good: run later, it would come as a surprise. */
   isForLoginOnly?: boolean;
-  /** The next steps start once this one has settled; by default all leave together. */
+  /** The next steps start only once this one has settled; by default all start together. */
   isAwaited?: boolean;
-  /** Undoes at the end of the connection what lasted as long as it. */
+  /** Stops what this step has started, when the connection ends. */
   end?: () => void;
 }
 
 let getSteps: () => ConnectionStep[] = () => [];
 let settle: () => void;
-/** The steps are arranged behind the first screen, on which somebody may already have logged in. */
+/**
+ * Settles once the shell has registered the steps, which it does after the first screen: somebody may log in before.
+ */
 const untilArranged = new Promise<void>((resolve) => (settle = resolve));
 const connections = createVisits();
 
-/** The shell says what follows a connection, in this order; it is asked when the first connection begins. */
+/** The shell registers the steps that follow a connection; `arrange` is called when they are first needed. */
 export function registerConnectionSteps(arrange: () => ConnectionStep[]): void {
   let steps: ConnectionStep[] | undefined;
   getSteps = () => (steps ??= arrange());
   settle();
 }
 
-/** Gives what tells later whether this connection is still the current one. */
+/** Begins a connection and returns a function that tells whether it is still the current one. */
 export function beginConnection(): Connection['isCurrent'] {
   return connections.begin({}).isCurrent;
 }
@@ -53,7 +55,7 @@ export function endConnection(): void {
   }
 }
 
-/** The home screen appears before anything else is begun. */
+/** Leaves the home screen the time to appear before the connection's steps start. */
 export const untilHomeIsDrawn = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 const PATIENCE = 1000;
@@ -69,7 +71,7 @@ const untilRowsAreDrawn = (): AppThunk<Promise<void>> => async (_dispatch, getSt
   await new Promise((resolve) => setTimeout(resolve, A_MOMENT));
 };
 
-/** What the last login without network has left. */
+/** The steps that the last login without network has postponed. */
 let postponed: { steps: ConnectionStep[]; connection: Connection } | null = null;
 
 const runSteps =
@@ -89,7 +91,7 @@ const runSteps =
     }
   };
 
-/** Does what a login without network had to leave, once there is one. */
+/** Runs the steps that a login without network has postponed, once there is a network. */
 export const runPostponedSteps = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!postponed || !getState().globalStatus.hasInternetConnection) return;
   const { steps, connection } = postponed;
@@ -110,6 +112,6 @@ export const runConnectionSteps =
         connection,
       ),
     );
-    // The network may have come back meanwhile.
+    // The network may have come back while the other steps ran.
     await dispatch(runPostponedSteps());
   };

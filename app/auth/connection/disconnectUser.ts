@@ -6,12 +6,12 @@ import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
 import { endConnection } from './connectionSteps';
 import { getUniqueId } from './updatePushNotifId';
 
-/** How long a logout waits for a server that doesn't answer. */
+/** How long a logout waits for a server that doesn't answer, in milliseconds. */
 const PATIENCE = 3000;
 
 const NOTHING_INSTALLED = 'no certificate or no password';
 
-/** Push messages for this user must not reach the device any more; asking for that takes his certificate. */
+/** Asks the server to send this user's push messages to this device no more. The request needs his certificate. */
 async function stopPush(uniqueId: string): Promise<void> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tooLate = new Promise<void>((resolve) => {
@@ -26,7 +26,8 @@ async function stopPush(uniqueId: string): Promise<void> {
 export const disconnectUser = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const logOut = async () => {
     const { globalStatus, userConnectionInfos } = getState();
-    // Right after a login the device isn't registered yet, while the server still knows it from the one before.
+    // Right after a login this run hasn't registered the device yet, but the server still knows
+    // it from an earlier login.
     const uniqueId =
       globalStatus.uniqueId ?? (userConnectionInfos.idTechPs ? await getUniqueId().catch(() => null) : null);
     if (uniqueId) await stopPush(uniqueId);

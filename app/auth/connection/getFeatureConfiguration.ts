@@ -10,7 +10,7 @@ import { KalyraPublicService } from '../services/KalyraPublicService';
 const NO_SWITCHES = "Une erreur s'est produite lors de la récupération des toggle feature";
 const NO_CONFIGURATION = "Une erreur s'est produite lors de la récupération de la configuration";
 
-/** Only the server turns it on, and it is needed when the server is out of reach. */
+/** Only the server turns this switch on, and the app needs it when the server is out of reach: it is stored here. */
 const OFFLINE_SAVE = 'patientFolder_offlineSave';
 
 const recallOfflineSave = () =>
@@ -41,7 +41,7 @@ const load =
     await dispatch(loadConfigurationFront(isQuiet));
   };
 
-/** What the server decides about the app. A start always tries, whatever the network. */
+/** Loads the feature switches from the server. The app tries that at each start, whatever the network. */
 export const getFeatureConfiguration =
   (isQuiet = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -50,14 +50,14 @@ export const getFeatureConfiguration =
     await underWay;
   };
 
-/** The display configuration. A start without network, or without an answer, has left none: it is asked for again. */
+/** Gives the display configuration, and asks the server again when the start got no answer. */
 export const getConfigurationFront = (): AppThunk<Promise<ConfigurationFront | null>> => async (dispatch, getState) => {
   const read = () => getState().globalStatus.configurationFrontFromServeur;
   if (!read() && getState().globalStatus.hasInternetConnection) await dispatch(getFeatureConfiguration(true));
   return read();
 };
 
-/** JSON that isn't a record would break whoever reads it later. */
+/** Anything but a record would break the code that reads the configuration later. */
 function asRecord<T extends object>(answer: T | null): T | null {
   if (answer === null) return null;
   if (typeof answer !== 'object' || Array.isArray(answer)) throw new TypeError('The configuration is not a record.');

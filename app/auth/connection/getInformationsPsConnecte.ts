@@ -14,7 +14,7 @@ import { setPsIdentifie } from './setPsIdentifie';
 const FAILURE =
   "Une erreur s'est produite lors de la récupération des données liés à votre compte. Il est conseillé de redémarrer l'application.";
 
-/** Until the server answers, the login stays locked: one that never does must not keep it so. */
+/** The login is locked until the server answers: after this time it is unlocked even without an answer. */
 const PATIENCE = 60000;
 
 async function askServer(): Promise<InfosPsConnecte> {
@@ -36,13 +36,15 @@ const storeIdentity =
         emailMssPsConnecte: emailMSS,
       }),
     );
-    // In the same turn: no screen is drawn for somebody who acts for no account yet.
+    // Dispatched together with the identity: otherwise a screen could be drawn while no account is chosen yet.
     dispatch(setPsIdentifie(idTechPSConnecte)).catch((error: unknown) => logError('setPsIdentifie', error));
     if (!_isCGUStepValidation() || infos.hasValidatedCGU) dispatch(setHasValidatedCGU(true));
     else NavigationService.navigate('CGUStep');
   };
 
-/** Says who is connected, from the device's memory when there is no network, then starts what follows. */
+/**
+ * Finds out who is connected, from the device's memory when there is no network, then starts the connection's steps.
+ */
 export const getInformationsPsConnecte =
   (isCurrent: Connection['isCurrent']): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -61,6 +63,6 @@ export const getInformationsPsConnecte =
     };
     const failure = () => (isOnline && isCurrent() ? FAILURE : undefined);
     await dispatch(plainAction({ name: 'getInformationsPsConnecte', failure }, connect));
-    // The connection raised the flag, and ends here.
+    // `connectUser` raised the busy flag; the connection ends here.
     if (isCurrent()) dispatch(fetchSuccessAction());
   };

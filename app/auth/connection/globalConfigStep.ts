@@ -20,7 +20,7 @@ import type { ConnectionStep } from './connectionSteps';
 import { currentGlobalAlert } from './globalAlert.rules';
 import { updatePushNotifId } from './updatePushNotifId';
 
-/** What other areas load for this step; what is missing is left out. */
+/** The loaders that other areas lend to this step; those that are missing are left out. */
 export interface GlobalConfigSources {
   getGlobalAlertMessage?: () => Promise<GlobalAlertMessage | null | undefined>;
   getFacturationLevel?: () => AppThunk<Promise<unknown>>;
@@ -68,7 +68,7 @@ export const getEventPatientNotificationAlertConfig = (
     },
   );
 
-/** Without the server's display configuration nobody can say whether requests are billed. */
+/** Whether requests are billed: the server's display configuration says so. */
 const isFacturationEnabled = (): AppThunk<boolean> => (_dispatch, getState) => {
   const features = commonSelectors.getFeatures(getState());
   if (!features) throw new Error('The display configuration is missing.');
@@ -99,7 +99,7 @@ const getGlobalConfig = (sources: GlobalConfigSources) =>
     },
   );
 
-/** What the servers decide anew at each login; all of it leaves together. */
+/** Loads what the servers decide anew at each login, all at the same time. */
 export const globalConfigStep = (sources: GlobalConfigSources): ConnectionStep => ({
   name: 'getGlobalConfig',
   start: () => getGlobalConfig(sources),

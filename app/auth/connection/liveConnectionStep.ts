@@ -14,7 +14,7 @@ const FAILURE =
   "Erreur de connexion au serveur WebSocket, risque de problèmes d'actualisation en temps réel des messages.";
 
 interface LiveConnection {
-  /** Settles on the first answer of the server, good or bad. */
+  /** Settles on the first answer of the server, be it a success or a failure. */
   startConnection: (idTechPs: Id, listeDelegants: Delegant[]) => Promise<unknown>;
   closeConnection: () => void;
 }
@@ -31,7 +31,7 @@ async function sendTrace(): Promise<void> {
   });
 }
 
-/** Live events reach the phone for as long as somebody is connected. */
+/** Keeps the connection for live events open for as long as somebody is connected. */
 export const liveConnectionStep = (live: LiveConnection): ConnectionStep => ({
   name: 'live connection',
   isAwaited: true,

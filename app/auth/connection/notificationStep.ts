@@ -1,7 +1,7 @@
 import { onNotificationRedirect } from '../notifications/openTarget';
 import type { ConnectionStep } from './connectionSteps';
 
-/** Opens what a notification tapped before the connection is about. */
+/** Opens the target of a notification that was tapped before the connection. */
 export const notificationStep: ConnectionStep = {
   name: 'onNotificationRedirect',
   isForLoginOnly: true,

@@ -7,14 +7,14 @@ import { storage } from '@/platform/storage';
 const names = getAppConfig().envLocalStorageKey;
 const { certificateDataKey, idTechPsKey } = names;
 
-/** Entries of earlier versions. */
+/** Names of the storage entries in which earlier versions kept the pairing. */
 const OLD_ENTRIES = [names.oldCertificateDataKey, names.oldIdTechPsKey, names.oldIdTechPsIdentifieKey].filter(
   (name) => name !== undefined,
 );
 
 const IDENTITY = 'infoPsConnecte';
 const CERTIFICATE_END = `${certificateDataKey}End`;
-/** What the app learned about the account and its certificate. */
+/** Storage entries with what the app learned about the account and its certificate. */
 const CACHES = [IDENTITY, 'userRights', CERTIFICATE_END];
 
 export interface Pairing {
@@ -23,9 +23,9 @@ export interface Pairing {
   idTechPs: string;
 }
 
-/** All that this device keeps of its pairing with an account; a logout leaves it, a reset forgets it. */
+/** All that this device stores about its pairing with an account. A logout keeps it, a reset deletes it. */
 export const pairingRecord = {
-  /** An identifier that can't be read is none: the device is paired anew. */
+  /** An identifier that can't be read counts as missing: the device must be paired anew. */
   isPaired: async () => Boolean(await storage.getItem(idTechPsKey)),
 
   async read(): Promise<Partial<Pairing>> {
@@ -44,7 +44,10 @@ export const pairingRecord = {
     await storage.multiRemove([certificateDataKey, idTechPsKey, 'shouldEnableTouchID', ...CACHES, ...OLD_ENTRIES]);
   },
 
-  /** Opening the certificate to read its end takes long on a phone: it is done once for each pairing. */
+  /**
+   * The certificate's expiry date. Opening the certificate to read it is slow on a phone: it is
+   * read once for each pairing.
+   */
   async getCertificateEnd(read: () => Promise<Date>): Promise<Date> {
     const known = await storage.getItem(CERTIFICATE_END);
     if (known) return new Date(known);
@@ -62,8 +65,8 @@ export const pairingRecord = {
   writeIdentity: (infos: InfosPsConnecte) => storage.setItem(IDENTITY, JSON.stringify(infos)),
 
   /**
-   * Moves the pairing that earlier versions stored under other names. A certificate and its identifier belong together:
-   * they move only when both are there and nothing newer is. Gives the entries that are left to be removed.
+   * Moves a pairing that an earlier version stored under other names, if both the certificate and its identifier are
+   * there and no newer pairing is. Returns the names of the old entries to remove.
    */
   async adoptOldEntries(): Promise<string[]> {
     const { oldCertificateDataKey, oldIdTechPsKey } = names;

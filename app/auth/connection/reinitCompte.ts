@@ -8,14 +8,14 @@ import { pairingRecord } from './pairingRecord';
 
 const FAILURE = "Une erreur s'est produite lors de l'appairage.";
 
-/** Forgets the pairing of this device, and with it everything that says whose it was. */
+/** Deletes this device's pairing and everything that tells whose it was. */
 export const reinitCompte = () =>
   plainAction({ name: 'reinitCompte', failure: FAILURE, isBusy: true }, async (dispatch) => {
-    // A connection on its way would bring the former user back.
+    // A connection that is still being made would bring the former user back.
     endConnection();
     await pairingRecord.forget();
     await ClientCertificate.setCertificate(null, '').catch(() => log('no certificate left'));
     dispatch(reinitAccount());
-    // Going back must not lead to the login: there is nothing left that it could open.
+    // Going back must not lead to the login screen: the pairing that it would open no longer exists.
     NavigationService.resetStack([{ name: 'UserPairing' }]);
   });

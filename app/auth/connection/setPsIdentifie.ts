@@ -10,7 +10,7 @@ export const setPsIdentifie =
   async (dispatch, getState) => {
     const { idTechPs, listeDelegants } = getState().userConnectionInfos;
     const delegant = listeDelegants.find((entry) => isSameId(entry.idTechPs, id));
-    // The professional stands in the list too.
+    // The list of accounts also holds the professional's own.
     const isOwn = !delegant || isSameId(id, idTechPs);
     dispatch(setCanAccessRSP(isOwn || delegant.estDelegueDiscussion === true));
     dispatch(setUserAgirAuNomDe(id));

@@ -13,7 +13,7 @@ const NOT_DOWNLOADED = "Impossible d'afficher les CGU : Erreur lors du télécha
 const NO_READER =
   "Impossible d'afficher les CGU : On dirait que vous n'avez pas d'applications qui permettent de lire un pdf.";
 
-/** A start without network must not ask for them again. */
+/** Stores that the terms of use are accepted, so that a start without network doesn't ask for them again. */
 async function rememberAcceptance(): Promise<void> {
   const infos = await pairingRecord.readIdentity();
   if (infos) await pairingRecord.writeIdentity({ ...infos, hasValidatedCGU: true });

@@ -20,7 +20,7 @@ const registerDevice =
     const { idTechPsIdentifie } = getState().userConnectionInfos;
     const deviceUuid = await getUniqueId();
     if (!deviceUuid || !idTechPsIdentifie) throw new Error('Neither this device nor its user may be unknown.');
-    // A logout takes this device off the list again.
+    // A logout needs this identifier to unregister the device.
     dispatch(setUniqueId(deviceUuid));
     await AnnuaireDeviceService.createDevice({
       idTechPsIdentifie,
@@ -33,7 +33,7 @@ const registerDevice =
     });
   };
 
-/** Has push messages for this user sent to this device. */
+/** Registers this device with the server for the user's push messages. */
 export const updatePushNotifId = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { registerIdFirebase } = getState().globalStatus;
   if (registerIdFirebase) {

@@ -55,7 +55,7 @@ async function createChannels(): Promise<void> {
 async function getFcmToken(): Promise<void> {
   const keep = (token: string) => store.dispatch(setRegisterIdFirebase(token));
   try {
-    // A first start without network gets no token: it comes later, as a renewed one.
+    // A first start without network gets no token: the system gives it later, as a renewed one.
     push.onTokenRefresh(keep);
     const token = await push.getToken();
     if (token) keep(token);
@@ -85,7 +85,7 @@ async function configure(): Promise<void> {
   });
 }
 
-/** Prepares push messages, once for the life of the process: a root shown again takes no second subscription. */
+/** Prepares push messages once per run: a root component that mounts again must not subscribe twice. */
 export function configurePush(): Promise<void> {
   configured ??= configure();
   return configured;

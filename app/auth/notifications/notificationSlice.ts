@@ -6,7 +6,7 @@ import { reinitAccount } from '@/core/store/userConnectionInfosSlice';
 
 /** The target of a tapped notification that waits to be opened. */
 export interface NotificationState {
-  /** Empty when nothing waits. */
+  /** Empty when no target waits. */
   notificationType: string;
   patientId: Id;
   eventId: Id;
@@ -58,7 +58,7 @@ export const notificationSlice = createSlice({
     setIsLoadingForRedirection: set('isLoadingForRedirection'),
     cleanNotification: () => initialState,
   },
-  // Whoever pairs after a reset would be led to the former user's conversation or patient.
+  // A reset drops the waiting target: the next user would be led to the former user's conversation or patient.
   extraReducers: (builder) => builder.addCase(reinitAccount, () => initialState),
 });
 

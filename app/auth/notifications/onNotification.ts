@@ -16,14 +16,14 @@ import { enumTypeNotification, type PushNotificationData } from './notificationT
 import { onNotificationRedirect } from './openTarget';
 import { endRedirection } from './redirect';
 
-/** The app needs this long to come to the front. */
+/** The app needs this long to come to the front, in milliseconds. */
 const CALL_DELAY = 100;
 
 function dataOf({ data, payload }: PushMessage): PushNotificationData {
   return data ?? (payload ? (JSON.parse(payload) as PushNotificationData) : {});
 }
 
-/** The action that keeps the target of a tapped notification; none when an identifier is missing. */
+/** The action that stores the target of a tapped notification; undefined when an identifier is missing. */
 function targetAction(data: PushNotificationData): UnknownAction | undefined {
   const { type: notificationType, idConversation, patientId, eventId, hospitalizationId, patientStepAlertId } = data;
   switch (notificationType) {
@@ -47,7 +47,7 @@ function targetAction(data: PushNotificationData): UnknownAction | undefined {
   }
 }
 
-/** A tap on what Android has shown brings the data alone, without title or text. */
+/** Rings an incoming call. After a tap Android passes the data alone, without title or text. */
 function ring({ notification }: PushMessage, idConversation: string, isOpened: boolean): void {
   if ((!notification && !isOpened) || NavigationService.getCurrentRoute() === 'ReceivedCall') return;
   if (isOpened) store.dispatch(endRedirection());

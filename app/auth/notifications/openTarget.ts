@@ -9,14 +9,14 @@ export type OpenTarget = (target: NotificationState) => AppThunk<Promise<void>>;
 
 const openers = createSlot<Partial<Record<string, OpenTarget>>>('the openers of notifications');
 
-/** The shell says which area opens which kind of target. */
+/** The shell registers, for each kind of target, the action that opens it. */
 export function registerNotificationOpeners(table: Partial<Record<TypeNotification, OpenTarget>>): void {
   openers.fill(table);
 }
 
 /**
- * Opens what the last tapped notification is about, once. The target waits while the connected navigator isn't shown:
- * no screen could open, and a message would be marked read that nobody saw.
+ * Opens the target of the last tapped notification, once. It waits until the connected navigator is shown: before that
+ * no screen could open, and a message would be marked read without having been seen.
  */
 export const onNotificationRedirect = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { notification: target, userConnectionInfos } = getState();

@@ -9,9 +9,9 @@ import { logError } from '@/platform/log';
 import { cleanNotification, setIsLoadingForRedirection } from './notificationSlice';
 
 interface Settings {
-  /** Stands in the log beside the error. */
+  /** Names the redirection in the log. */
   name: string;
-  /** Shown at once. Without one, closing the target leads back to where the person was. */
+  /** The main tab to show at once. Without one, closing the target leads back to where the person was. */
   tab?: MainTab;
   /** What the error screen says when the server gives no reason. */
   failure?: string;
@@ -19,13 +19,15 @@ interface Settings {
 
 let last: Visit | undefined;
 
-/** Forgets the target that waits, and drops whatever is still to come for the one being opened. */
+/** Forgets the waiting target, and drops the answers still to come for the target being opened. */
 export const endRedirection = (): AppThunk => (dispatch) => {
   last?.end();
   dispatch(cleanNotification());
 };
 
-/** The frame of every redirection. The work asks through the visit, which the next redirection ends. */
+/**
+ * Opens a target with its loader and its error screen. `work` asks through the visit, which the next redirection ends.
+ */
 export const redirect =
   ({ name, tab, failure }: Settings, work: (visit: Visit) => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch) => {

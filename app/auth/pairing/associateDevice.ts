@@ -25,13 +25,13 @@ async function buyCertificate(artefactId: string | null | undefined, code: strin
   return { certificateData, idTechPs: String(idTechPs) };
 }
 
-/** The busy flag, raised by the caller, stays up: the connection that follows lowers it. */
+/** Stores a new pairing and connects. The caller has raised the busy flag, and the connection lowers it. */
 const keepPairing =
   (pairing: Pairing, code: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (isNimbra) await claimOfflineEntries(pairing.idTechPs);
     await pairingRecord.write(pairing);
-    // What bought the certificate has served; the code is all that opens it from now on.
+    // The password, codes and token have been exchanged for the certificate: only the user's code opens it from now on.
     const served = { password: null, codeActivation: null, otpRequestId: null, kestralAuthToken: null };
     dispatch(setUserConnectionInfos(served));
     dispatch(setAppairageRequired(false));
@@ -48,7 +48,7 @@ export const associateDeviceOtp = (otpCode: string, otpRequestId: string | numbe
     await dispatch(keepPairing(await buyCertificate(answer.ArtefactId, password), password));
   });
 
-/** Pairs the device with the token of the sign-in page. False when it must be tried again. */
+/** Pairs the device with the token of the sign-in page. Gives false when the person must try again. */
 export const associateDeviceKestral =
   (pin: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -19,7 +19,7 @@ function offerActivation(): void {
   ]);
 }
 
-/** Looks an account up and leads to what pairs it: its password, or its activation. */
+/** Looks an account up and opens the next step: its password, or its activation. */
 export const enterLogin = (login: string) =>
   plainAction({ name: 'enterLogin', failure: FAILURE, isBusy: true }, async (dispatch) => {
     const infos = await KalyraPublicService.getUserConnectionInfos(login);
@@ -27,7 +27,7 @@ export const enterLogin = (login: string) =>
     const { HasMdpPortail, HasEmail, HasSms, HasCodeActivation } = infos ?? {};
     dispatch(setUserConnectionInfos({ login, hasEmail: HasEmail ?? false, hasSms: HasSms ?? false }));
 
-    // Four times false describes an account, though an inactive one.
+    // Four times false still describes an account, one that is inactive.
     if ([HasMdpPortail, HasEmail, HasSms, HasCodeActivation].every((flag) => typeof flag !== 'boolean')) {
       alert('Identifiant inconnu', 'Cet identifiant utilisateur est inconnu.');
     } else if (HasMdpPortail) {

@@ -63,7 +63,7 @@ beforeEach(async () => {
   store.dispatch(setConfigurationFrontFromServeur({}));
 });
 
-// Whatever happened, the app is not left busy.
+// After every case the busy flag must be down.
 afterEach(() => expect(store.getState().globalStatus.isFetching).toBe(false));
 
 async function pair(): Promise<void> {

@@ -12,7 +12,7 @@ const adoptOldPairing = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(plainAction({ name: 'removeOldEntries', failure }, () => storage.multiRemove(left)));
 };
 
-/** Finds out whether this device is paired; whatever fails on the way, the answer comes. */
+/** Finds out whether this device is paired. A failure on the way counts as an answer too: the app must start. */
 export const readPairing = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(adoptOldPairing()).catch((error: unknown) => logError('adoptOldPairing', error));
   const isPaired = await pairingRecord.isPaired().catch(() => false);

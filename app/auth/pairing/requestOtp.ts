@@ -17,7 +17,7 @@ const REFUSALS: Record<number, string> = {
 };
 const FAILURE = 'Une erreur technique est survenue. Si le problème persiste, contacter la hotline.';
 
-/** Has a one-time code sent. */
+/** Asks the server to send a one-time code. */
 export const requestOtp = (password: string, login: string, channel: OtpChannel) =>
   plainAction({ name: 'requestOtp', failure: FAILURE, isBusy: true }, async (dispatch) => {
     const answer = await KalyraPublicService.requestOtp(password, login, channel);
@@ -41,7 +41,10 @@ const explainActivation = (error: unknown) =>
     ? "Le code d'activation utilisé n'est pas valide."
     : "Une erreur est survenue durant l'activation du compte, veuillez réessayer.";
 
-/** Activates an account with its new password, then has a one-time code sent. An activation code serves once. */
+/**
+ * Activates an account with its new password, then asks the server to send a one-time code. The activation
+ * code can be used only once.
+ */
 export const createPSPasswordAndRequestOtp = (
   codeActivation: string | null,
   login: string,
@@ -51,13 +54,13 @@ export const createPSPasswordAndRequestOtp = (
   plainAction({ name: 'createPSPasswordAndRequestOtp', failure: explainActivation, isBusy: true }, async (dispatch) => {
     if (codeActivation) {
       await KalyraPublicService.changePSPassword(codeActivation, login, password);
-      // Whoever got no one-time code tries again: the account is active, and its new password is all that it takes.
+      // The account is now active: if no one-time code was sent, another try needs only the new password.
       dispatch(setUserConnectionInfos({ codeActivation: null }));
     }
     await dispatch(requestOtp(password, login, channel));
   });
 
-/** Whether the instructions for a new password are on their way by e-mail. */
+/** Asks for a new password. Gives true when the instructions are on their way by e-mail. */
 export const requestChangePassword =
   (login: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -15,7 +15,10 @@ import { PINCodeKestral } from './PINCodeKestral';
 import { ResetAccount } from './ResetAccount';
 import { useMobileLandscape } from './useMobileLandscape';
 
-/** Whether biometrics may open the app. An iPhone that an old version paired, which left no number, pairs anew. */
+/**
+ * Tells whether biometrics may open the app. An iPhone without a stored version number was paired by an old
+ * version, and must be paired anew.
+ */
 const prepare = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isOldPairing = Platform.OS === 'ios' && (await storage.getItem('versionNumber')) === null;
   await storage.setItem('versionNumber', getAppConfig().version);
@@ -24,7 +27,7 @@ const prepare = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   return false;
 };
 
-/** Opens a paired device. */
+/** Asks for the PIN that opens a paired device. */
 export function EnterCodePinScreen() {
   const dispatch = useCommonDispatch();
   const isLandscape = useMobileLandscape();

@@ -13,13 +13,13 @@ import { PinPad } from './PinPad';
 import { useMobileLandscape } from './useMobileLandscape';
 
 interface Props {
-  /** Whether a new PIN is chosen; else the saved one is entered. */
+  /** True to choose a new PIN, false to enter the saved one. */
   define: boolean;
   onFinishProcess?: (pin: string) => void;
   touchIDDisabled?: boolean;
 }
 
-/** Between a failed attempt and the next. */
+/** How long the digits of a refused PIN stay on the pad, in milliseconds. */
 const DELAY = 1000;
 
 const readPinEntry = () => getAppConfig().envLocalStorageKey.keyChainPin;
@@ -36,13 +36,13 @@ async function recognise(): Promise<boolean> {
   return true;
 }
 
-/** The PIN that seals the device's certificate, chosen or entered. */
+/** The keypad for the PIN that seals the device's certificate. */
 export function PINCodeKestral({ define, onFinishProcess, touchIDDisabled = true }: Props) {
   const isBusy = useCommonSelector((state) => state.globalStatus.isFetching);
   const isFlat = useMobileLandscape();
   const [pad, setPad] = useState(EMPTY_PAD);
   const [saved, setSaved] = useState<string | null>(null);
-  // A PIN that led nowhere leaves a fresh pad.
+  // When a complete PIN led nowhere, the pad is shown empty again.
   const shown: PadState = pad.isDone && !isBusy ? EMPTY_PAD : pad;
 
   const finish = (pin: string) => {

@@ -11,11 +11,11 @@ import { PIN_LENGTH } from './pinPad.rules';
 interface PinPadProps {
   title: string;
   subtitle?: string;
-  /** Digits typed so far: they are never shown. */
+  /** How many digits are typed: the digits themselves are never shown. */
   count: number;
   isWrong: boolean;
   isLocked: boolean;
-  /** Low and wide: the keys are smaller, without a background. */
+  /** For a phone held sideways: the keys are smaller and have no background. */
   isFlat: boolean;
   onDigit: (digit: string) => void;
   onDelete: () => void;

@@ -12,7 +12,7 @@ const LABEL = 'Réinitialiser mon compte';
 const REASON = '(ex : oubli de mot de passe)';
 const QUESTION = `Voulez-vous vraiment réinitialiser votre compte sur cet appareil${isVorne ? ' ' : ''}? Vous devrez ensuite suivre la procédure de première connexion pour accéder à nouveau à ce service.`;
 
-/** The way out for whoever can't enter any more. */
+/** Lets somebody who forgot his code remove the pairing and begin anew. */
 export function ResetAccount({ style }: { style?: StyleProp<ViewStyle> }) {
   const dispatch = useCommonDispatch();
   const ask = () =>

@@ -6,10 +6,10 @@ import { storage } from '@/platform/storage';
 
 const CHOICE = 'shouldEnableTouchID';
 
-/** Biometrics are welcome until the user declines them; a reset asks anew. */
+/** Whether the user declined biometrics. A reset forgets the answer. */
 export const hasDeclinedBiometrics = async () => (await storage.getItem(CHOICE)) === 'no';
 
-/** Offers to enter with a finger or a face from the next time on. */
+/** Proposes to open the app with a finger or a face from the next time on. */
 export function askForBiometrics(sensor: BiometricSensor, onAccept?: () => void): void {
   const { appName } = getAppConfig().messages;
   const decline = () => void storage.setItem(CHOICE, 'no').catch((error: unknown) => logError(CHOICE, error));

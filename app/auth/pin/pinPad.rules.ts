@@ -2,23 +2,23 @@ export const PIN_LENGTH = 4;
 
 export interface PadState {
   typed: string;
-  /** The new PIN while it waits for its confirmation. */
+  /** The new PIN, while the user must type it a second time. */
   chosen?: string;
   problem?: 'wrong' | 'mismatch';
-  /** The PIN has been handed over. */
+  /** The PIN is complete and has been given to the caller. */
   isDone?: boolean;
 }
 
 export const EMPTY_PAD: PadState = { typed: '' };
 
-/** Choosing wants the same digits twice; entering wants the saved ones. */
+/** A new PIN must be typed twice; an entered one must match the saved one. */
 export type PadMode = { define: true } | { define: false; saved: string | null };
 
 export function typeDigit({ typed, chosen }: PadState, digit: string, mode: PadMode): PadState {
   const pin = typed + digit;
   if (pin.length < PIN_LENGTH) return { typed: pin, chosen };
   if (!mode.define) {
-    // Without a saved one, only the certificate itself can tell.
+    // Without a saved PIN any entry is accepted here: the certificate opens only with the right one.
     const isRight = mode.saved === null || mode.saved === pin;
     return isRight ? { typed: pin, isDone: true } : { typed: pin, problem: 'wrong' };
   }
@@ -26,7 +26,7 @@ export function typeDigit({ typed, chosen }: PadState, digit: string, mode: PadM
   return chosen === pin ? { typed: pin, isDone: true } : { typed: pin, problem: 'mismatch' };
 }
 
-/** The problem stays in sight until the next digit. */
+/** Empties the digits; the message about the problem stays until the next digit. */
 export const clearDigits = ({ problem }: PadState): PadState => ({ typed: '', problem });
 
 export const deleteDigit = ({ typed, chosen }: PadState): PadState => ({ typed: typed.slice(0, -1), chosen });

@@ -5,8 +5,8 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
 
 /**
- * Leaves the last step of pairing when the connection after it has failed: what bought the certificate can't serve
- * again, but the device is paired and its code opens it.
+ * Leaves the last step of pairing when the device is paired but the connection after it has failed. The step can't be
+ * repeated: its code or token serves once. The device's own code opens the certificate from then on.
  */
 export function useGoOnOncePaired(hasServed: boolean): void {
   const isFocused = useIsFocused();
@@ -16,9 +16,9 @@ export function useGoOnOncePaired(hasServed: boolean): void {
 
   useEffect(() => {
     if (!isOver) return;
-    // Whoever is known and still here has the terms of use to accept.
+    // A professional who is known and still on this step has yet to accept the terms of use.
     if (isKnown) NavigationService.navigate('CGUStep');
-    // Nothing stays behind: the next pairing begins at its first step.
+    // The earlier steps are closed: the next pairing begins at the first one.
     else NavigationService.resetStack([{ name: 'Login' }]);
   }, [isOver, isKnown]);
 }

@@ -13,7 +13,9 @@ import { Offline } from './PortailNotices';
 import { WidgetGrid } from './WidgetGrid';
 import { WidgetPage } from './WidgetPage';
 
-/** The region's web services. It exists from the login on, so it also starts the calls that waited for it. */
+/**
+ * Shows the region's web services. It is mounted from the login on, so it also starts the calls that waited for one.
+ */
 export function PortailScreen() {
   const dispatch = useCommonDispatch();
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);

@@ -13,13 +13,13 @@ import { Reload, Waiting } from './PortailNotices';
 
 const { PORTAIL_WIDGETS } = getAppConfig().liens;
 
-/** The region's widget page, signed in. */
+/** The region's page of web services, with the user signed in. */
 export function WidgetPage() {
   const [attempt, setAttempt] = useState(0);
   return <Attempt key={attempt} chargeWidgets={() => setAttempt(attempt + 1)} />;
 }
 
-/** A signed-in address serves once: each web view asks for its own, and neither outlives the other. */
+/** An address that signs the user in serves once: each new web view asks for another. */
 function Attempt({ chargeWidgets }: { chargeWidgets: () => void }) {
   const dispatch = useCommonDispatch();
   const latest = useLatest();
@@ -47,7 +47,7 @@ function Attempt({ chargeWidgets }: { chargeWidgets: () => void }) {
     return false;
   };
 
-  // Android doesn't ask before every page, such as the answer to a form.
+  // On Android `onRequest` isn't asked for every page, for instance not for the answer to a form.
   const watch = (address: string) => {
     if (isErrorPage(address)) setHasFailed(true);
     else if (!shouldStartLoadHandler(address)) view.current?.goBack();

@@ -13,7 +13,7 @@ import { openLienWidget } from './portailActions';
 import type { Widget } from './portailSlice';
 import { replaceInteUrl } from './replaceInteUrl';
 
-/** One application of the region. With several links it offers them in a menu. */
+/** The tile of one web application of the region. With several links it opens a menu. */
 export function WidgetPortail({ widget }: { widget: Widget }) {
   const dispatch = useCommonDispatch();
   const tile = useRef<View>(null);

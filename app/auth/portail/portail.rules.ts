@@ -4,7 +4,9 @@ import type { LienWidget } from './portailSlice';
 
 const { liens, portail } = getAppConfig();
 
-/** The portal is the server of the environment's widget page: without that page, no address is the portal's. */
+/**
+ * The portal's pages are those on the server of the environment's widget page. Without a widget page there are none.
+ */
 function isPortalPage(address: string, path: string): boolean {
   const { PORTAIL_WIDGETS: widgets = '' } = liens;
   return URL.canParse(widgets) && isUnderAddress(address, `https://${new URL(widgets).host}/${path}`);
@@ -14,11 +16,11 @@ export const isSignedInAddress = (address: string) => isPortalPage(address, port
 
 export const isErrorPage = (address: string) => isPortalPage(address, portail.ERROR);
 
-/** Whether a page may load inside the portal, where no address bar says whose it is. */
+/** Only the portal's own pages load inside it: no address bar would tell the user whose page he sees. */
 export const shouldStartLoadHandler = (address: string) =>
   isSignedInAddress(address) || isPortalPage(address, portail.WIDGETS);
 
-/** Servers write the label's name either way. */
+/** Servers write this field with a small letter or with a capital. */
 export const getLienLabel = ({ libelle, Libelle }: LienWidget) => Libelle || libelle || '';
 
 export const isCreationPatient = ({ libelle, Libelle }: LienWidget) =>

@@ -31,7 +31,7 @@ export const loadWidgetList = (): AppThunk<Promise<void>> => async (dispatch, ge
   }
 };
 
-/** What a tile does with one of its links; it may have none. */
+/** Opens the link of a tile; some tiles have none. */
 export const openLienWidget =
   (lien?: LienWidget): AppThunk =>
   (dispatch) => {

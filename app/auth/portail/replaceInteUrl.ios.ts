@@ -7,7 +7,7 @@ const REPLACEMENTS: Partial<Record<string, string>> = {
   PROD: 'https://portail.kestral.example/messagerie',
 };
 
-/** Some tiles name their logo on the integration server: iOS takes it from the region's own. */
+/** Some tiles name their logo on the integration server: iOS loads it from the environment's own server. */
 export function replaceInteUrl(logoUrl: string): string {
   const replacement = REPLACEMENTS[getAppConfig().__ENV__];
   return replacement ? logoUrl.replace(INTEGRATION, replacement) : logoUrl;

@@ -1,2 +1,2 @@
-/** Only iOS needs another address for the logos. */
+/** Only iOS replaces the address of a logo. */
 export const replaceInteUrl = (logoUrl: string): string => logoUrl;

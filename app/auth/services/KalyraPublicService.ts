@@ -14,7 +14,7 @@ import type {
 } from './pairing.types';
 import { TokenService } from './TokenService';
 
-/** These services may wrap what they answer in a member. */
+/** Some of these services wrap their answer in a member such as `d`. */
 function unwrap<T>(answer: unknown, member = 'd'): T {
   const isWrapped = typeof answer === 'object' && answer !== null && member in answer;
   return (isWrapped ? (answer as Record<string, unknown>)[member] : answer) as T;
@@ -25,7 +25,9 @@ const get = async <T>(path: string, parameters: object): Promise<T> =>
 
 const post = async <T>(path: string, body: object): Promise<T> => unwrap<T>(await Api.post(ssoAddress, path, body));
 
-/** What a device may ask for before it holds a certificate. `Api` logs the failures, without what was sent. */
+/**
+ * The requests that a device can make before it holds a certificate. `Api` logs their failures, without what was sent.
+ */
 export const KalyraPublicService = {
   /** Null when nobody has this login, undefined when the server could not say. */
   getUserConnectionInfos: (login: string) =>
@@ -41,7 +43,7 @@ export const KalyraPublicService = {
   associateDeviceOtp: (otpCode: string, otpRequestId: string | number | null) =>
     post<OtpAuthenticateResult | null>('Authenticate', { otpCode, otpRequestId }),
 
-  /** The archive opens with the prefix followed by the password. */
+  /** Exchanges a one-time artefact for a certificate archive, which opens with the prefix followed by the password. */
   async createProtectedCertificateFromArtefact(senderId: string, artefactId: string, password: string, prefix: string) {
     const body = { senderId, artefactId, password, prefix };
     const answer = isVorne
@@ -58,7 +60,7 @@ export const KalyraPublicService = {
 
   requestChangePassword: (login: string) => get<unknown>('RequestPasswordChange', { login, mode: 'MobileFactor' }),
 
-  /** VORNE only: the portal's token opens the list. */
+  /** VORNE only: the list of tiles, opened by a web token. */
   async getWidgetList() {
     const artefactId = await TokenService.generatePortailToken();
     return get<Widget[]>('GetWidgetList', { artefactId, includeDynamic: true });

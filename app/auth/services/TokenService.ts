@@ -9,9 +9,9 @@ export interface WebTokenResult {
   /** "AuthenticationSuccess" when the token was granted. */
   Status: string;
   ArtefactId?: string;
-  /** Signs the user in and leads to the page that was asked for. */
+  /** This address signs the user in and leads to the page that was asked for. */
   AuthenticationUrl?: string;
-  /** Why it was refused. */
+  /** Why the token was refused. */
   Description?: string;
 }
 
@@ -36,7 +36,10 @@ async function openInApp(url: string): Promise<boolean> {
 
 type Open = (address: string) => Promise<unknown>;
 
-/** A refused token still opens the page, not signed in, and the caller hears of it. */
+/**
+ * Opens a page, with a web token if it needs one. If the token is refused, the page opens without it
+ * and the promise is rejected.
+ */
 async function openWithTokenIfNeeded(url: string, needsToken: boolean | undefined, open: Open): Promise<unknown> {
   const isTokenNeeded = needsToken ?? envAPPS_TO_ARTEFACT.some((app) => isUnderAddress(url, app));
   if (!isVorne || !isTokenNeeded) return open(url);
@@ -48,7 +51,7 @@ async function openWithTokenIfNeeded(url: string, needsToken: boolean | undefine
   throw refusal(result);
 }
 
-/** Opens the region's web pages, in VORNE already signed in: each time with a token of its own. */
+/** Opens the region's web pages. In VORNE each opens signed in, with a web token of its own. */
 export const TokenService = {
   async generateToken(targetApplicationUrl: string): Promise<WebTokenResult | undefined> {
     if (!isVorne) return undefined;

@@ -7,8 +7,9 @@ function parse(address: string): URL | null {
 }
 
 /**
- * Whether an address is on the other's server and begins as it does, in whatever letters. Comparing the texts alone
- * would take "https://site.example.evil.test" and "https://site.example@evil.test" for pages of "https://site.example".
+ * Whether an address is on the same server as `root` and its path begins likewise, whatever the case.
+ * Comparing texts alone would take "https://site.example.evil.test" and "https://site.example@evil.test" for
+ * pages of "https://site.example".
  */
 export function isUnderAddress(address: string, root: string): boolean {
   const [page, site] = [parse(address), parse(root)];

@@ -1,30 +1,30 @@
 import type { UserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 
-/** What an account offers to whoever knows its login. */
+/** The ways of pairing that an account offers to somebody who knows its login. */
 export interface PsConnexionInfos {
   HasMdpPortail?: boolean;
   HasEmail?: boolean;
   HasSms?: boolean;
-  /** The account waits for its activation. */
+  /** The account has yet to be activated. */
   HasCodeActivation?: boolean;
 }
 
 export interface OtpRequestResult {
-  /** 6 means sent. */
+  /** 6 means that the code was sent. */
   Status: number;
   OTPRequestId: string | number;
-  /** Where the code went. */
+  /** Where the one-time code went. */
   SentTo: UserConnectionInfos['otpRequestSentTo'];
 }
 
 export interface OtpAuthenticateResult {
   Status: string | number;
-  /** Buys one certificate. */
+  /** A one-time value that the server exchanges for a certificate. */
   ArtefactId?: string;
   Message?: string;
 }
 
-/** VORNE writes the names with a capital. */
+/** VORNE writes the names of these fields with a capital. */
 export interface CertificateResult {
   CertificateData?: string;
   TechnicalId?: string | number;
@@ -32,7 +32,7 @@ export interface CertificateResult {
   technicalId?: string | number;
 }
 
-/** What a device that the server already knows may ask for without a one-time code. */
+/** The answer to a device that the server already knows, and that needs no one-time code. */
 export interface KnownDeviceResult {
   Status: string;
   ArtefactId?: string;

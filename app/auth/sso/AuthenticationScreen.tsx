@@ -26,10 +26,12 @@ const { liens } = getAppConfig();
 const START = liens.MOBILE_AUTHENTICATION ?? '';
 const IDENTITY_ROOTS = [liens.BASE_AUTHENT_URL, `${liens.BASE_AUTHENT_URL}/`];
 
-/** The provider goes on by itself after this callback, or not at all. */
+/** How long the identity provider may take to go on after this callback, before the sign-in starts again. */
 const CAS_PATIENCE = 2000;
 
-/** Signs the professional in on the page of the region's identity provider, and takes the tokens that it hands over. */
+/**
+ * Signs the professional in on the page of the region's identity provider, and keeps the tokens that the page gives.
+ */
 export function AuthenticationScreen() {
   const dispatch = useCommonDispatch();
   const navigation = useNavigation();
@@ -53,7 +55,7 @@ export function AuthenticationScreen() {
   };
 
   const restartSignIn = useEffectEvent(begin);
-  // Whoever comes back from the PIN finds his session ended: only a new one leads on.
+  // Coming back from the PIN, the user finds the finished sign-in page, which leads nowhere: the sign-in starts again.
   const comeBack = useEffectEvent(() => hasTokens.current && begin());
 
   useEffect(() => navigation.addListener('focus', () => void comeBack()), [navigation]);
@@ -62,7 +64,7 @@ export function AuthenticationScreen() {
   }, [navigation, isOnDetour]);
   useEffect(() => () => clearTimeout(restart.current), []);
 
-  /** A page may hand its tokens over more than once. */
+  /** A page may send its tokens more than once. */
   const keep = async ({ accessToken, idToken }: SignInTokens, isPosted: boolean) => {
     if (hasTokens.current) return;
     hasTokens.current = true;

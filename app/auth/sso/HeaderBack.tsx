@@ -4,7 +4,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { middle, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
-/** Leads from a detour back to the first page of the sign-in. */
+/** Leads back to the first page of the sign-in from a page outside it, such as the national wallet. */
 export function HeaderBack({ onPress }: { onPress: () => void }) {
   return (
     <Touchable label="Retour" style={styles.button} onPress={() => onPress()}>

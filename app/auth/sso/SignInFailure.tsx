@@ -4,7 +4,7 @@ import { useCommonSelector } from '@/core/store/hooks';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
 import { middle, WHITE, whole } from '@/ui/styles/shared';
 
-/** Covers what the device shows of a page that didn't come. */
+/** Covers the device's own error page when a page of the sign-in did not load. */
 export function SignInFailure({ onRetry }: { onRetry: () => void }) {
   const isOnline = useCommonSelector((state) => state.globalStatus.hasInternetConnection);
   const message = isOnline ? 'La page de connexion ne répond pas.' : 'Non disponible hors-connexion.';

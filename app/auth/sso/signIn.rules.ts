@@ -1,6 +1,6 @@
 import type { Liens } from '@/core/config/environments/types';
 
-/** The sign-in page checks there that a person is typing. */
+/** The sign-in page opens this address to check that a person is typing. */
 const WEB_SEARCH = 'https://www.recherche-web.example/';
 /** The national wallet of health professionals. */
 const WALLET = 'https://portefeuille-sante.example/auth';
@@ -10,14 +10,14 @@ export type SignInLinks = Pick<Liens, 'BASE_ADDRESS' | 'BASE_AUTHENT_URL' | 'MOB
 
 export interface SignInTokens {
   accessToken: string;
-  /** As it stands in an address. */
+  /** The token as it stands in an address, not decoded. */
   idToken: string;
 }
 
 const readOrigin = (address: string | undefined) =>
   address && URL.canParse(address) ? new URL(address).origin : undefined;
 
-/** Anybody's page could hand over the tokens of another account. */
+/** Whether a page may give tokens to the app: any other page could pass those of somebody else's account. */
 export function givesTokens(page: string, links: SignInLinks): boolean {
   const origin = readOrigin(page);
   const known = [links.MOBILE_AUTHENTICATION, links.BASE_ADDRESS, links.BASE_AUTHENT_URL];
@@ -32,7 +32,7 @@ export function readAddressTokens(address: string): SignInTokens | undefined {
   return idToken && accessToken ? { accessToken, idToken } : undefined;
 }
 
-/** The tokens that a page posts, among other messages that are none of the app's business. */
+/** The tokens in a message that a page posts; undefined for its other messages, which don't concern the app. */
 export function readPostedTokens(text: string): SignInTokens | undefined {
   try {
     const { access_token, id_token } = JSON.parse(text) as Record<string, unknown>;
@@ -49,7 +49,7 @@ export const isSignInPage = (address: string, { BASE_AUTHENT_URL }: SignInLinks)
 
 export const isCasCallback = (address: string) => address.includes(CAS_CALLBACK);
 
-/** Where a page of the sign-in may lead: on inside the app, inside with a way back to the start, or out of it. */
+/** Where a page of the sign-in opens: inside the app, inside with a way back to the start ("detour"), or outside. */
 export function placeOf(address: string, hasSignInPage: boolean, links: SignInLinks): 'inside' | 'detour' | 'outside' {
   if (!address.startsWith('http') || !hasSignInPage || isSignInPage(address, links)) return 'inside';
   if (links.BASE_ADDRESS && address.startsWith(links.BASE_ADDRESS)) return 'inside';

@@ -3,7 +3,7 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { TextStep } from './TextStep';
 
-/** The server checks the code when it gets the new password. */
+/** Asks for the activation code. The server checks it later, together with the new password. */
 export function ActivationCodeStepScreen() {
   const dispatch = useCommonDispatch();
   const keepCode = (codeActivation: string) => {

@@ -7,12 +7,12 @@ import type { OtpChannel } from '../services/pairing.types';
 import { stepTexts } from './stepTexts';
 
 interface ChannelChoiceProps {
-  /** The form above is complete. */
+  /** Whether the form above is complete. */
   isReady: boolean;
   onChoose: (channel: OtpChannel) => void;
 }
 
-/** Where the one-time code is to be sent: what the account has no address for can't be chosen. */
+/** Offers to send the one-time code by e-mail or by SMS, as far as the account has an address for it. */
 export function ChannelChoice({ isReady, onChoose }: ChannelChoiceProps) {
   const { hasEmail, hasSms } = useCommonSelector((state) => state.userConnectionInfos);
   return (
@@ -26,7 +26,7 @@ export function ChannelChoice({ isReady, onChoose }: ChannelChoiceProps) {
   );
 }
 
-/** Does what the button of the account's first channel would do, for the keyboard's submit key. */
+/** For the keyboard's submit key: chooses the first channel that the account has. */
 export function useFirstChannel({ isReady, onChoose }: ChannelChoiceProps): () => void {
   const { hasEmail, hasSms } = useCommonSelector((state) => state.userConnectionInfos);
   const isBusy = useCommonSelector((state) => state.globalStatus.isFetching);

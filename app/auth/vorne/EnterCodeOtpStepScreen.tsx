@@ -7,7 +7,7 @@ import { describeSentTo } from './sentTo.rules';
 import { stepTexts } from './stepTexts';
 import { TextStep } from './TextStep';
 
-/** The last step of pairing. */
+/** The last step of pairing asks for the one-time code. */
 export function EnterCodeOtpStepScreen() {
   const dispatch = useCommonDispatch();
   const { otpRequestId, otpRequestSentTo, password } = useCommonSelector((state) => state.userConnectionInfos);

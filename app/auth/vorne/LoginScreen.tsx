@@ -21,7 +21,7 @@ const USERNAME = 'kalyrauser';
 
 interface Biometry {
   found: BiometricSensor | null;
-  /** The password that the user keeps behind it. */
+  /** The password in the keychain, which biometrics unlock. */
   stored?: string;
 }
 
@@ -30,7 +30,7 @@ async function readBiometry(): Promise<Biometry> {
   return { found, stored: found ? (await keychain.getGenericPassword())?.password : undefined };
 }
 
-/** A kept password that no longer opens the certificate is typed again from the next start on. */
+/** Deletes a stored password that no longer opens the certificate: the user types it from the next start on. */
 async function forgetRefused(reason: unknown): Promise<void> {
   if (reason === INVALID_CREDENTIALS) await keychain.clearGenericPassword();
 }
@@ -40,7 +40,9 @@ export function LoginScreen() {
   const dispatch = useCommonDispatch();
   const field = useRef<TextInput>(null);
   const [password, setPassword] = useState(autoLogin ?? '');
-  /** What to offer after an entry with the password: it may still be looked for by then. */
+  /**
+   * The biometric sensor to propose after an entry with the password. The device may still be looking for it by then.
+   */
   const offered = useRef<Promise<BiometricSensor | null>>(Promise.resolve(null));
 
   const keepPassword = () =>
@@ -88,7 +90,7 @@ export function LoginScreen() {
       fields={
         <LabelInput
           autoFocus
-          // After a refusal the next key begins anew.
+          // After a refusal the next key replaces the whole password.
           selectTextOnFocus
           secureTextEntry
           inputRef={(input) => {

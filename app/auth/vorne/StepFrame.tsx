@@ -11,7 +11,7 @@ interface StepFrameProps {
   children: ReactNode;
 }
 
-/** What the login and every step of pairing stand in; with the keyboard open, the rest is a short way down. */
+/** The layout of the login and of every pairing step. It scrolls, so that an open keyboard hides nothing for good. */
 export function StepFrame({ logo, fields, children }: StepFrameProps) {
   return (
     <View style={appStyles.container}>

@@ -4,7 +4,9 @@ import { recognise } from './recognise';
 
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
 
-/** What the device answers, prompt by prompt: Android lets the app ask again, iOS has asked enough by itself. */
+/**
+ * The device's answers, prompt by prompt. On Android the app asks again; iOS has already asked several times itself.
+ */
 test.each([
   ['a cancel', ['user_cancel'], true, 'cancelled', 1, 0],
   ['a finger known at last', ['authentication_failed', 'authentication_failed'], false, 'recognised', 3, 0],

@@ -4,7 +4,9 @@ import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 
 const TOO_MANY = 'Trop de tentatives. Veuillez réessayer plus tard.';
 const LAST_ATTEMPT = 2;
-/** The device itself has had enough of them, or the user wants another way in. */
+/**
+ * Errors after which the app doesn't ask again: the device accepts no further attempt, or the user wants another way.
+ */
 const FINAL = ['LAErrorAuthenticationFailed', 'RCTTouchIDUnknownError', 'LAErrorUserFallback'];
 
 function reasonOf(attempt: number): string {

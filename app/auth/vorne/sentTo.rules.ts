@@ -2,7 +2,7 @@ import type { UserConnectionInfos } from '@/core/store/userConnectionInfosSlice'
 
 const EMAIL = 1;
 
-/** Where the one-time code went, as the end of a sentence. */
+/** Says where the one-time code went, as the end of a sentence. */
 export function describeSentTo(sentTo: UserConnectionInfos['otpRequestSentTo']): string {
   const first = sentTo?.[0];
   if (!first) return '';

@@ -18,7 +18,7 @@ export class ClientCertificate {
     });
   }
 
-  /** Installs the last one again. */
+  /** Installs the certificate that was installed last again. */
   static reconnect(): Promise<unknown> {
     log('ClientCertificate - reconnect');
     return ClientCertificate.setCertificate(certificate, password);

@@ -4,7 +4,7 @@ import { EDITIONS } from './editions/editions';
 import { ENVIRONMENTS } from './environments/environments';
 import type { AppConfig, FeatureToggle } from './types';
 
-/** A code that nobody knows stops the app: it must never open on the back ends of another edition. */
+/** An unknown edition or environment stops the app: it must never open on the back ends of another edition. */
 function knownCode<Code extends string>(code: string, records: Record<Code, unknown>, kind: string): Code {
   const codes = Object.keys(records) as Code[];
   const known = codes.find((each) => each === code);
@@ -18,7 +18,7 @@ export const environment = knownCode(build.environment, ENVIRONMENTS[client], `$
 const editionConfig = EDITIONS[client]();
 const environmentConfig = ENVIRONMENTS[client][environment]();
 
-/** The switches as built, without the server's. */
+/** The feature switches as built, without those that the server sends. */
 export const buildFeatureToggle: FeatureToggle = {
   ...editionConfig.featureToggle,
   ...environmentConfig.featureToggle,
@@ -36,12 +36,12 @@ let config: AppConfig = {
 let readServerSwitches: () => FeatureToggle | null = () => null;
 let mergedSwitches: FeatureToggle | null = null;
 
-/** The store hands in the server's switches once it exists; before that the build's own apply. */
+/** The store registers the server's switches once it exists; before that the build's own switches apply. */
 export function registerServerSwitches(source: () => FeatureToggle | null): void {
   readServerSwitches = source;
 }
 
-/** Everything but `featureToggle` may be kept for the whole run. */
+/** The current configuration. Only `featureToggle` changes while the app runs: read that one anew each time. */
 export function getAppConfig(): AppConfig {
   const serverSwitches = readServerSwitches();
   if (serverSwitches !== mergedSwitches) {

@@ -2,9 +2,9 @@ import { build } from '@/platform/build';
 import manifest from '../../../package.json';
 import { ENDPOINTS } from './endpoints';
 
-/** What is the same in every edition and environment. */
+/** The settings that are the same in every edition and environment. */
 export const BaseConfig = {
-  /** Expo gives the native apps the same one, as long as app.config.ts names none. */
+  /** Expo gives the native apps the same version number, as long as app.config.ts names none. */
   version: manifest.version,
 
   constant: {
@@ -13,7 +13,7 @@ export const BaseConfig = {
     /** First half of every client-certificate password; the user's code is the other. */
     PREFIX: build.certificatePrefix,
     APPID: '3C19F2A8-77B1-4E06-9A2D-C08B61F4D397',
-    /** Beginnings of the names of answer elements that are lists even when they hold one item or none. */
+    /** In the older services' answers, an element whose name begins like this is a list, also with one item or none. */
     listResponseElementsThatShouldBeArray: [
       'GetList',
       'GetAll',
@@ -39,7 +39,7 @@ export const BaseConfig = {
     },
   },
 
-  /** Paths on the server of the widget page, by which the portal's web view knows where it is. */
+  /** Paths of the portal's pages on the server: the portal's web view recognises by them which page it shows. */
   portail: {
     WIDGETS: 'AutoConnectSSO/Widgets/Applications',
     ERROR: 'AutoConnectSSO/Error.aspx',

@@ -1,7 +1,7 @@
 import { build } from '@/platform/build';
 import type { EditionCode } from './types';
 
-/** Readers make pale tints by appending two hexadecimal digits to `PRIMARY_COLOR` and `DANGER_COLOR`. */
+/** Components append two hexadecimal digits to `PRIMARY_COLOR` and `DANGER_COLOR` to make pale tints. */
 export interface Palette {
   PRIMARY_COLOR: string;
   PRIMARY_DARKER_COLOR: string;

@@ -7,8 +7,8 @@ const isOn = (name: FeatureName): boolean => Boolean(getAppConfig().featureToggl
 const numberOf = (name: FeatureName): number => Number(getAppConfig().featureToggle[name]) || 0;
 const isOnInBuild = (name: FeatureName): boolean => Boolean(buildFeatureToggle[name]);
 
-// Switches that follow the server. A component reads them as `useCommonSelector(_isCourrier)`: React Compiler
-// keeps the first result of a plain call for as long as the component is mounted.
+// Switches that follow the server. A component reads them as `useCommonSelector(_isCourrier)`: the React Compiler would
+// keep the first result of a plain call for as long as the component is mounted.
 export const _isCourrier = () => isOn('isCourrier');
 export const _isMSS = () => isOn('isMSS');
 export const _isMSSMessages = () => isOn('isMSSMessages');
@@ -159,6 +159,6 @@ export const getOrganisationLabel = () => getLabel('organisationLabel');
 export const getFormLabel = () => getLabel('formLabel');
 export const getFormLabelPlural = () => getLabel('formLabelPlural');
 
-// The invitation that the user shares himself, where the server sends none.
+// Texts of the invitation that the user shares himself, where the server sends none.
 export const getInvitationLinkSubject = () => getAppConfig().textConfigurations?.invitationLinkSubject;
 export const getInvitationLinkMessage = () => getAppConfig().textConfigurations?.invitationLinkMessage;

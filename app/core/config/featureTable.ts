@@ -2,7 +2,7 @@ import type { EditionCode, FeatureToggle } from './types';
 
 const on = true;
 const off = false;
-/** Not defined in this edition, which counts as off. */
+/** For a switch that an edition doesn't define: it counts as off. */
 const none = undefined;
 
 type Value = boolean | number | undefined;

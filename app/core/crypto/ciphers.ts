@@ -1,4 +1,3 @@
-// The cipher library is heavy. Whoever needs it imports this file when the moment has come: a part of its own in the
-// bundle of a page.
+// The cipher library is heavy: import this file with `import()`, at the moment when a cipher is needed.
 export { openCertificateEnd } from './openCertificateEnd';
 export { decipher, encipher } from './saltedCipher';

@@ -7,10 +7,10 @@ const BYTE = '(?:25[0-5]|2[0-4][0-9]|1[0-9][0-9]|[1-9]?[0-9])';
 const LOCAL_PART = String.raw`(?:${WORD}(?:\.${WORD})*|"(?:${PLAIN}|${ESCAPED})*")`;
 const ADDRESS_LITERAL = String.raw`\[(?:${BYTE}\.){3}(?:${BYTE}|[a-z0-9-]*[a-z0-9]:(?:${PLAIN}|${ESCAPED})+)\]`;
 
-// Not anchored: forms accept a name around the address.
+// The pattern is not anchored: forms accept a name around the address.
 const EMAIL = new RegExp(String.raw`${LOCAL_PART}@(?:(?:${LABEL}\.)+${LABEL}|${ADDRESS_LITERAL})`);
 
-/** The address must be in lower case. */
+/** Whether a text holds an e-mail address. It must be in lower case. */
 export const checkValidEmail = (text: string | null | undefined): boolean => EMAIL.test(text ?? '');
 
 /** A patient's secure-mail address begins with his national health identifier. */

@@ -1,4 +1,4 @@
-/** Letters with marks, in circles, in full width or joined, under the plain letters that a search takes them for. */
+/** Letters with marks, in circles, in full width or joined, by the plain letters under which a search finds them. */
 export const FOLDED_LETTERS: Record<string, string> = {
   A: 'ⒶＡÀÁÂẦẤẪẨÃĀĂẰẮẴẲȦǠÄǞẢÅǺǍȀȂẠẬẶḀĄȺⱯ',
   AA: 'Ꜳ',

@@ -26,7 +26,7 @@ test.each([
     '07/03/1980 - ALLEMAGNE',
   ],
   [{ dateOfBirth: '1980-03-07' }, '07/03/1980'],
-  // Never today's date for want of a birth date.
+  // Without a birth date, today's date must not appear in its place.
   [{ birthCity: 'VALBRUNE' }, 'VALBRUNE'],
   [{ dateNaissance: null }, ''],
 ])('the birth of %p is "%s"', (patient, text) => {

@@ -3,7 +3,7 @@ import { isSameId, type Id } from '../ids';
 import { getPatientDisplayBirthPlace } from './places';
 import { toLowerCaseButFirst } from './texts';
 
-// Each server spells the names of a patient in its own way.
+// The names of a patient's fields: each server spells them in its own way.
 const FIRST_NAME = ['prenom', 'firstName', 'Prenom', 'FirstName'] as const;
 const BIRTH_FIRST_NAME = [
   'prenomNaissance',
@@ -64,14 +64,16 @@ export function getPatientBirthInfos(patient: PatientBirth): string {
   return [date && FilterDatePatientSlash(date), place].filter(Boolean).join(' - ');
 }
 
-/** The birth date that a health card holds, as "1980-03-07". */
+/** Turns the birth date of a health card into "1980-03-07". */
 export function convertDateNaissanceCVToISO(text: string): string {
   if (text.length === 8) return `${text.slice(4)}-${text.slice(2, 4)}-${text.slice(0, 2)}`;
   if (text.length === 6) return `19${text.slice(0, 2)}-${text.slice(2, 4)}-${text.slice(4)}`;
   throw new Error('Mauvais format de dateNaissance');
 }
 
-/** "MARIE DUPONT née MARTIN" as "Marie Dupont née Martin ": the subject of a conversation. */
+/**
+ * Writes names with capitals, "MARIE DUPONT née MARTIN" as "Marie Dupont née Martin ", for a conversation's subject.
+ */
 export const formatPatientNameCase = (text: string): string =>
   text
     .split(' ')
@@ -81,7 +83,7 @@ export const formatPatientNameCase = (text: string): string =>
 export const checkPatientInList = (ippr: Id, patients: { ippr?: Id | null }[] | null | undefined): boolean =>
   Boolean(patients?.some((patient) => isSameId(patient.ippr, ippr)));
 
-/** An icon of the icon set. */
+/** The name of the icon that stands for a patient's sex. */
 export function getIconForSexe(code: string | null | undefined): 'venus' | 'mars' | 'genderless' {
   if (code === 'F') return 'venus';
   return code === 'M' || code === 'H' ? 'mars' : 'genderless';

@@ -18,7 +18,7 @@ export const checkValidPhone = (text: Text): boolean => PHONE.test(text ?? '');
 /** Like `checkValidPhone`, but nine digits alone don't do: a "0" or a country code goes before them. */
 export const checkValidPrefixedPhone = (text: Text): boolean => PREFIXED_PHONE.test(text ?? '');
 
-/** A look at beginning and length only. */
+/** Checks the beginning and the length of a phone number only. */
 export function checkValidPhoneNumber(text: Text): boolean {
   const length = text?.length ?? 0;
   if (text?.startsWith('0')) return length === 10 || length === 13;
@@ -27,7 +27,7 @@ export function checkValidPhoneNumber(text: Text): boolean {
 
 const inPairs = (digits: string): string => digits.match(/.{1,2}/g)?.join(' ') ?? '';
 
-/** "06 12 34 56 78", "+33 6 12 34 56 78", "+262 692 12 34 56". */
+/** Groups the digits of a phone number: "06 12 34 56 78", "+33 6 12 34 56 78", "+262 692 12 34 56". */
 export function formatPhone(phone: Text): string {
   const number = (phone ?? '').replace(/\s/g, '');
   if (!number) return '';

@@ -2,13 +2,13 @@ import { isKestral, isMIRVO } from '../config/featureSwitchboard';
 
 type Text = string | null | undefined;
 
-/** Follows a patient's name. */
+/** The birth place as it is written after a patient's name. */
 export function ConstructBirthPlace(city: Text, postcode: Text, country: Text): string {
   if (!city) return country ? ` - ${country}` : '';
   return ` - ${city}${postcode ? ` - ${postcode}` : ''}, ${country ?? ''}`;
 }
 
-/** With the code of the commune, or of the country when it begins with "99". */
+/** The birth place with the code of its commune or, for a birth abroad, of its country. */
 export function displayBirthPlaceIso(city: Text, codeInsee: Text, country: Text): string {
   const place = country ?? '';
   if (!codeInsee) return city ? `${city}, ${place}` : place;
@@ -25,7 +25,7 @@ function cityAndPostcode(city: Text, postcode: Text): string | null {
   return city || postcode || null;
 }
 
-/** Null when nothing is known. */
+/** A patient's birth place; null when nothing is known of it. */
 export function getPatientDisplayBirthPlace(
   placeOfBirth: Text,
   birthPlace: Text,

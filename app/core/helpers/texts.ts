@@ -8,7 +8,7 @@ const IDENTITY_PROOFS: Partial<Record<string, string>> = {
 
 export const getIdentityProofType = (code: string): string => IDENTITY_PROOFS[code] ?? code;
 
-/** "JDU" for Dupont, Jean. */
+/** The three-letter initials of a person: "JDU" for Dupont, Jean. */
 export const getTrigram = (lastName?: string | null, firstName?: string | null): string =>
   `${(firstName ?? '').slice(0, 1)}${(lastName ?? '').slice(0, 2)}`.toUpperCase();
 
@@ -17,6 +17,6 @@ export const getResume = (text: string): string => text.slice(0, 30);
 export const toLowerCaseButFirst = (text: string): string =>
   text.slice(0, 1).toUpperCase() + text.slice(1).toLowerCase();
 
-/** For `sort`. */
+/** Compares two records by their `Libelle`, for `sort`. */
 export const sortAlphabeticallyLibelle = (one: { Libelle: string }, other: { Libelle: string }): number =>
   one.Libelle > other.Libelle ? 1 : -1;

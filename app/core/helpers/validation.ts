@@ -1,6 +1,6 @@
 type Text = string | null | undefined;
 
-/** The number of an establishment. */
+/** Whether a text is the national number (FINESS) of an establishment. */
 export const checkValidFinessNumber = (text: Text): boolean => /^\d{9}$/.test(text ?? '');
 
 export const checkValidFacturationNumber = (text: Text): boolean => Boolean(text);

@@ -14,7 +14,7 @@ type AnyState = NavigationState | PartialState<NavigationState>;
 
 let container: Container | null = null;
 
-/** Which mounted navigator holds the whole list of routes: the one whose known names contain them all. */
+/** The mounted navigator that knows all these routes. */
 function navigatorOf(names: string[], state: AnyState | undefined): string | undefined {
   if (!state) return undefined;
   if (state.routeNames && names.every((name) => state.routeNames?.includes(name))) return state.key;
@@ -31,7 +31,7 @@ function holderOf(name: string, state: AnyState | undefined): AnyState | undefin
   return state?.routes.map((route) => holderOf(name, route.state)).find(Boolean);
 }
 
-/** Moves between screens for code that isn't one. Without a container there is nothing to move. */
+/** Moves between screens from code outside components. It does nothing while no navigator is mounted. */
 export const NavigationService = {
   setTopLevelNavigator(reference: Container | null): void {
     container = reference;
@@ -47,7 +47,7 @@ export const NavigationService = {
     if (NavigationService.getCurrentRoute() !== name) container?.dispatch(StackActions.push(name, params));
   },
 
-  /** Lays a screen of its own on the shown stack, also over one of the same route, unless `isSame` knows that one. */
+  /** Opens a screen on top of the shown stack, even over one of the same route, unless `isSame` recognises that one. */
   layOver<Name extends RouteName>(
     name: Name,
     params: ParamsOf<Name>,
@@ -70,7 +70,7 @@ export const NavigationService = {
     return true;
   },
 
-  /** Takes a route out of its stack, with what lies above it. The tab that is shown stays. */
+  /** Closes a route and the screens above it in its stack. The tab that is shown stays. */
   close(name: RouteName): void {
     const stack = holderOf(name, container?.getRootState());
     if (!stack) return;
@@ -78,7 +78,7 @@ export const NavigationService = {
     container?.dispatch({ ...StackActions.pop(count), target: stack.key });
   },
 
-  /** Takes away what lies above a route in its stack. The tab that is shown stays. */
+  /** Closes the screens above a route in its stack. The tab that is shown stays. */
   closeAbove(name: RouteName): void {
     const stack = holderOf(name, container?.getRootState());
     const count = stack ? stack.routes.length - 1 - stack.routes.findIndex((route) => route.name === name) : 0;
@@ -104,7 +104,7 @@ export const NavigationService = {
       container?.getRootState(),
     );
     if (!target) return;
-    // The stack may belong to a tab that isn't shown.
+    // The stack may belong to a tab that isn't shown: this shows it.
     NavigationService.navigate(routes[0]);
     container?.dispatch({ ...CommonActions.reset({ index: routes.length - 1, routes }), target });
   },

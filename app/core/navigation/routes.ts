@@ -14,7 +14,7 @@ export interface Routes {
 
 export type RouteName = keyof Routes;
 
-/** React Navigation takes a plain record type, which an open interface is not. */
+/** The routes as a plain type: React Navigation doesn't accept an interface. */
 export type RouteList = { [Name in RouteName]: Routes[Name] };
 
 export type ParamsOf<Name extends RouteName> = NonNullable<Routes[Name]>;

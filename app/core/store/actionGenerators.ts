@@ -17,7 +17,7 @@ export function createActionGenerator(prefix: string) {
   return <Payload = void>(name: string) => createAction<Payload>(`${prefix}/${name}`);
 }
 
-/** The phases of the action are announced as `pending`, then `fulfilled` or `rejected`; dispatching it never fails. */
+/** An asynchronous action that announces its phases as `pending`, then `fulfilled` or `rejected`. It never throws. */
 export function createAsyncActionGenerator(prefix: string) {
   return <Argument = void, Result = void>(
     name: string,
@@ -32,7 +32,7 @@ export function createReplaceAction<Payload>(generator: ReturnType<typeof create
   return generator<Payload>('replace');
 }
 
-/** For callers that must stop when an asynchronous action failed. */
+/** Throws the error of a failed asynchronous action, for callers that must stop then. */
 export function throwIfRejected(action: UnknownAction): void {
   const { meta, error } = action as { meta?: { requestStatus?: string }; error?: { message?: string } };
   if (meta?.requestStatus === 'rejected') throw new Error(error?.message);

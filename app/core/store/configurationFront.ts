@@ -1,4 +1,4 @@
-/** The server's display configuration, as far as the app reads it. Any group may be missing. */
+/** The part of the server's display configuration that the app reads. Any group may be missing. */
 export interface ConfigurationFront {
   common?: {
     conversationTypes?: string[];

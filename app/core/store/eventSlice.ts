@@ -16,7 +16,7 @@ export interface GlobalAlert {
   color?: string | null;
 }
 
-/** Raised by whoever made data stale, lowered by the screen that loads it again. */
+/** A refresh flag is raised by the code that made data stale, and lowered by the screen that loads the data again. */
 const refreshFlags = {
   documentRefresh: false,
   taskRefresh: false,

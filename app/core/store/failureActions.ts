@@ -15,7 +15,7 @@ export interface Failure {
   error?: unknown;
 }
 
-/** The one way in which a failure reaches the person: its French message, then the busy flag is cleared. */
+/** Shows a failure's French message to the person, then clears the busy flag. */
 export const fetchFailureAction = generate<Failure>(
   'fetch-failure-action',
   async ({ message, error }, { dispatch }) => {

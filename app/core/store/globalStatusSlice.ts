@@ -36,7 +36,7 @@ const initialState: GlobalStatus = {
   eventPatientNotificationAlertConfig: null,
 };
 
-/** What belongs to the running app rather than to a connected person: the only slice that a logout leaves alone. */
+/** State of the running app rather than of a connected person: the only slice that a logout leaves alone. */
 export const globalStatusSlice = createSlice({
   name: 'globalStatusSlice',
   initialState,

@@ -3,9 +3,9 @@ import { createLatest } from '../latest';
 import type { AppThunk } from './storeReference';
 import type { RootState } from '@/shell/store/RootState';
 
-/** Something of the store that comes from the server and may be asked for again at any moment. */
+/** How to load one thing of the store that comes from the server and may be asked for again at any moment. */
 interface Kind<Question, Answer> {
-  /** What would be asked now; null when nobody is connected. */
+  /** The question for the present state; null when nobody is connected. */
   getQuestion: (state: RootState) => Question | null;
   ask: (question: Question) => AppThunk<Promise<Answer>>;
   keep: (answer: Answer) => AppThunk;
@@ -13,8 +13,8 @@ interface Kind<Question, Answer> {
 }
 
 /**
- * Loads it so that only the answer of the latest question is kept. The same question asked again waits for the answer
- * under way and then goes out once more: events that follow each other quickly can't hold back what they announce.
+ * Makes an action that loads this and keeps only the answer of the latest question. If the same question is asked again
+ * while its answer is under way, one more request follows that answer: quick events can't delay what they announce.
  */
 export function latestOnly<Question, Answer>({ getQuestion, ask, keep, fail }: Kind<Question, Answer>) {
   const latest = createLatest();
@@ -33,7 +33,7 @@ export function latestOnly<Question, Answer>({ getQuestion, ask, keep, fail }: K
       const answer = await latest(dispatch(ask(question)));
       if (!answer) return;
       open = null;
-      // The person may have turned to something else without a question, or have left.
+      // The answer is outdated if the person has logged out or turned to something else meanwhile.
       if (!isEqualData(getQuestion(getState()), question)) own.isOutdated = true;
       if (!own.isOutdated) dispatch(keep(answer.value));
     } catch (error) {
@@ -45,7 +45,7 @@ export function latestOnly<Question, Answer>({ getQuestion, ask, keep, fail }: K
 
   return {
     load,
-    /** The answer under way knows nothing of what has just changed: it is asked for again instead of being kept. */
+    /** Tells that the server's data has just changed: an answer under way is not kept but asked for again. */
     outdate(): void {
       if (open) open.isOutdated = true;
     },

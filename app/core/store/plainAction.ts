@@ -6,11 +6,11 @@ import type { AppThunk } from './storeReference';
 
 export type Outcome<Value = void> = { ok: true; value: Value } | { ok: false; error: unknown };
 
-/** Thrown by a work that knows better what to tell the person: its message is shown in place of `failure`. */
+/** Thrown by an action's work to show its own message to the person, in place of `failure`. */
 export class ShownError extends Error {}
 
 interface Settings {
-  /** Stands in the log beside the error. */
+  /** Names the action in the log. */
   name: string;
   /** What the person reads when the work fails; without it the failure is only logged. */
   failure?: string | ((error: unknown) => string | undefined);
@@ -18,10 +18,12 @@ interface Settings {
   isBusy?: boolean;
 }
 
-// The action that raised the flag last lowers it: one that was overtaken leaves the loader to its successor.
+// Only the action that raised the busy flag last lowers it: an earlier one that ends meanwhile leaves the loader on.
 const busyTurns = createVisits();
 
-/** Does a work and reports its failure. Dispatching it never fails: the outcome tells how it went. */
+/**
+ * Makes an action that does a work and reports its failure. Dispatching it never throws: its result says how it went.
+ */
 export const plainAction =
   <Value>({ name, failure, isBusy }: Settings, work: AppThunk<Promise<Value>>): AppThunk<Promise<Outcome<Value>>> =>
   async (dispatch) => {
@@ -32,7 +34,7 @@ export const plainAction =
     } catch (error) {
       const isShown = error instanceof ShownError;
       const message = isShown ? error.message : typeof failure === 'function' ? failure(error) : failure;
-      // A shown message may be the server's own words, which don't belong in the log.
+      // A `ShownError` may hold the server's own words, which don't belong in the log: its cause is logged instead.
       const cause = isShown ? error.cause : error;
       if (cause) logError(name, cause);
       if (message) await dispatch(fetchFailureAction({ message }));
@@ -42,7 +44,7 @@ export const plainAction =
     }
   };
 
-/** For a step of a longer work, which must stop when the step has failed. */
+/** Gives the value of an action, or throws its error, so that a longer work stops when one of its steps has failed. */
 export function valueOrThrow<Value>(outcome: Outcome<Value>): Value {
   if (!outcome.ok) throw outcome.error;
   return outcome.value;

@@ -2,7 +2,7 @@ import { createSelectorCreator, lruMemoize } from '@reduxjs/toolkit';
 
 import type { RootState } from '@/shell/store/RootState';
 
-/** Selectors that keep their last result while their inputs are the same records. */
+/** Makes selectors that keep their last result while their inputs are the same records. */
 export const createAppSelector = createSelectorCreator({
   memoize: lruMemoize,
   argsMemoize: lruMemoize,

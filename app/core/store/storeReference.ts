@@ -13,7 +13,7 @@ export interface AppStore {
 
 const slot = createSlot<AppStore>('the store');
 
-/** The shell hands in the one store as soon as it exists. */
+/** The shell registers the store here as soon as it exists. */
 export const registerStore = slot.fill;
 
 /** The store, for code outside components. */

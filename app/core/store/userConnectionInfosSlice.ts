@@ -7,7 +7,7 @@ export interface Delegant {
   idTechPs: string | number;
   libelle: string;
   emailMSS: string | null;
-  /** His national identifier, of whichever register knows him. */
+  /** His national identifier, from whichever register lists him. */
   rppsOrIdCarteOrAdeli?: string | null;
   estDelegueDiscussion?: boolean;
   estDelegueDossier?: boolean;
@@ -36,12 +36,12 @@ export interface UserConnectionInfos {
   otpRequestSentTo: { Type: number; Value: string }[] | null;
   password: string | null;
   codeActivation: string | null;
-  /** The connected professional; set means connected. */
+  /** The identifier of the connected professional; null while nobody is connected. */
   idTechPs: string | number | null;
   idCartePsConnecte: string | number | null;
   libelle: string | null;
   emailMssPsConnecte: string | null;
-  /** The account acted for: the professional's own, or that of somebody who delegated it. */
+  /** The account he acts for: his own, or that of a colleague who delegated it to him. */
   idTechPsIdentifie: string | number | null;
   libellePsIdentifie: string | null;
   emailMssPsIdentifie: string | null;
@@ -90,7 +90,7 @@ export const userConnectionInfosSlice = createSlice({
       ...state,
       ...payload,
     }),
-    /** An identifier of nobody who delegated his account means the professional himself. */
+    /** When nobody with this identifier delegated his account, the professional acts for himself. */
     setUserAgirAuNomDe: (state, { payload }: PayloadAction<string | number | null>) => {
       const delegant = state.listeDelegants.find((entry) => isSameId(entry.idTechPs, payload));
       state.idTechPsIdentifie = delegant ? payload : state.idTechPs;

@@ -1,5 +1,5 @@
 import { createVisit, type Visit } from '../visit';
 import { store } from './storeReference';
 
-/** Lasts while the same professional is connected: what arrives after a logout is nobody's. */
+/** A visit that lasts while the same professional is connected: answers that arrive after a logout are dropped. */
 export const visitConnection = (): Visit => createVisit(() => store.getState().userConnectionInfos.idTechPs);

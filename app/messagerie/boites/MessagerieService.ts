@@ -14,14 +14,14 @@ import type { ConversationRef, NbConvNonLus } from './inbox.rules';
 
 const CHAT = 'Chat';
 
-/** What the rows of a box are asked with. */
+/** The account, box and filter for which rows are asked. */
 export interface ConversationsQuestion {
   pageSize: number;
   options: Omit<BoiteOptions, 'type' | 'ippr'>;
   types: string[];
-  /** Whose inboxes are listed. */
+  /** The accounts whose inboxes are listed. */
   infoPsCibles: InfoPs[];
-  /** Some of the types are chats, some are mails. */
+  /** Whether some of the types are chats, and below whether some are mails. */
   isChat: boolean;
   isMail: boolean;
 }
@@ -39,7 +39,7 @@ const UNCHANGED = {
   estMutee: null,
 };
 
-/** A row without a date stands last, and leaves the others in their order. */
+/** The date by which rows are sorted. A row without a date stands last, and the others keep their order. */
 const timeOf = ({ date }: ConversationLight) => Date.parse(date) || 0;
 
 /** The unread conversations of a box, of the types that it shows. */
@@ -55,7 +55,7 @@ function countIn(boite: string, types: string[], parType: NbNonLusParType): numb
 
 /** The messaging back end's operations on conversations and mails. Failures reach the caller. */
 export class MessagerieService {
-  /** The newest rows of both listings together. A search, even for an empty text, asks both. */
+  /** Gives the newest rows of the chats and of the mails together. A search, even for an empty text, asks for both. */
   static async getConversations(question: ConversationsQuestion): Promise<ConversationLight[]> {
     const { pageSize, options, types, infoPsCibles, isChat, isMail } = question;
     const query: ConversationsQuery = {
@@ -92,7 +92,7 @@ export class MessagerieService {
     );
   }
 
-  /** The unread conversations by box. */
+  /** The numbers of unread conversations, by box. */
   static async getCountConversationNonLusByMenu(comptes: InfoPs[]): Promise<NbConvNonLus> {
     const [chats, mails] = await Promise.all([
       kalyraApis_V2.conversation.countConversationNonLues(comptes),
@@ -104,7 +104,7 @@ export class MessagerieService {
     );
   }
 
-  /** A status that isn't given stays as it is. */
+  /** Changes a conversation's statuses. Those that aren't given stay as they are. */
   static updateStatutConversation(
     infoPsIdentifie: InfoPs,
     conversation: { idConversation: Id; source: string; type: string },
@@ -137,7 +137,7 @@ export class MessagerieService {
     return kalyraApis_V2.document.getManyConversationsDocuments(conversations);
   }
 
-  /** One page of its messages, 0 being the newest; `all` asks them in one answer. */
+  /** A conversation with one page of its messages. Page 0 is the newest; `all` gives all messages at once. */
   static getDetailConversation(
     { idTechPs, emailMSS }: InfoPs,
     { idConversation, source }: { idConversation: Id; source: string },
@@ -193,7 +193,7 @@ export class MessagerieService {
     return kalyraApis.messagerie.deleteEchange({ idConversation, idEchange, idTechPsIdentifie });
   }
 
-  /** Gives the name of the room. */
+  /** Gives the name of the video room. */
   static startVisio(idConversation: Id, source: string, infoPsIdentifie: InfoPs) {
     return kalyraApis_V2.conversation.startVisio(idConversation, source, { infoPsIdentifie });
   }

@@ -17,18 +17,20 @@ import {
 import { WebSocketService } from '../live/WebSocketService';
 import { getBoites } from './boites';
 
-/** What a connection starts on. It loads nothing: the inbox screen does. */
+/** Selects the first box, as after a connection. The inbox screen loads its rows. */
 export const selectFirstBoite = (): AppThunk => (dispatch) => {
   dispatch(changeBoite(getBoites()[0]));
   dispatch(setCantPrintMoreMessage(false));
 };
 
-/** Takes the list back from a patient's record. A list that is shown loads by itself. */
+/**
+ * Leaves the box of a patient's record, which uses the same list as the inbox. The inbox then loads its rows by itself.
+ */
 export const leavePatientBoite = (): AppThunk => (dispatch, getState) => {
   if (getState().messagerie.selectedBoite.options?.ippr) dispatch(selectFirstBoite());
 };
 
-/** Shows another box. A search stays with the box it was made in. */
+/** Shows another box, without the search made in the last one. */
 export const openBoite =
   (boite: Boite): AppThunk =>
   (dispatch) => {
@@ -40,7 +42,10 @@ export const openBoite =
     NavigationService.closeDrawer();
   };
 
-/** Shows the inbox of one account and acts for it; without an identifier, all inboxes and the own account. */
+/**
+ * Shows the inbox of one account and acts for it. Without an identifier it shows all inboxes and acts
+ * for the user's own account.
+ */
 export const changePsBoite =
   (idTechPs: Id | null): AppThunk =>
   (dispatch, getState) => {

@@ -1,8 +1,8 @@
-/** Names a conversation that exists on this device only, until its first message is sent. */
+/** The identifier of a conversation that exists only on this device, until its first message is sent. */
 export const LOCAL = 'temp';
 
-/** Names the message of the thread that is being sent. */
+/** The identifier, in the thread, of the message that is being sent. */
 export const PROVISIONAL = '0000';
 
-/** Stands in the place of a deleted message. */
+/** Shown in place of a deleted message. */
 export const DELETED = 'Ce message a été supprimé';

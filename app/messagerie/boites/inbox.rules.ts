@@ -1,7 +1,7 @@
 import type { ConversationDetail, ConversationLight, IndicateursNonLu } from '@/api/conversation.types';
 import { type Id, isSameId } from '@/core/ids';
 
-/** One conversation may stand in several inboxes. */
+/** Identifies a row of the inbox: the same conversation may stand in several accounts' inboxes. */
 export type ConversationRef = Pick<ConversationLight, 'idConversation' | 'idTechPsDelegant'>;
 
 /** A row of the inbox or an opened conversation. */
@@ -10,7 +10,7 @@ export type AnyConversation = ConversationLight | ConversationDetail;
 export const isSameConversation = (one: ConversationRef, other: ConversationRef): boolean =>
   isSameId(one.idConversation, other.idConversation) && isSameId(one.idTechPsDelegant, other.idTechPsDelegant);
 
-/** Tells a row from all others. Chats and mails are numbered apart, and a draft has no number yet. */
+/** The key of a row. Chats and mails may have the same number, and a draft has none yet. */
 export const getConversationKey = (row: {
   source: string;
   idTechPsDelegant: Id;
@@ -18,14 +18,14 @@ export const getConversationKey = (row: {
   date?: string;
 }): string => [row.source, row.idTechPsDelegant, row.idConversation ?? row.date].join('/');
 
-/** Unread conversations by box; a box that is missing has no known number. */
+/** The numbers of unread conversations, by box. A missing box means that its number isn't known. */
 export type NbConvNonLus = Record<string, number>;
 
 export function moveCount(counts: NbConvNonLus, boite: string, step: 1 | -1): void {
   if (boite in counts) counts[boite] = Math.max(0, counts[boite] + step);
 }
 
-/** The boxes whose unread counter a conversation is part of. */
+/** Whether a conversation counts in the unread counter of a box. */
 export function isCountedIn(boite: string, conversation: AnyConversation): boolean {
   switch (boite) {
     case 'nonLus':
@@ -42,7 +42,7 @@ export function isCountedIn(boite: string, conversation: AnyConversation): boole
   }
 }
 
-/** The server writes these with a capital on some rows. */
+/** Some rows write these fields with a capital. */
 export const isImportant = (markers: IndicateursNonLu | null | undefined): boolean =>
   Boolean(markers?.important || markers?.Important);
 export const isQuestion = (markers: IndicateursNonLu | null | undefined): boolean =>

@@ -41,7 +41,7 @@ const getTitles = () => store.getState().messagerie.conversations?.map(({ titre 
 const getRequests = () => backEnd.received.map(({ request }) => request);
 const openBoite = (name: string, options: BoiteOptions = {}) => store.dispatch(changeBoite({ name, options }));
 
-/** The chats that the server has, unless their answer is held. */
+/** Sets the chats on the server, or how it answers. */
 function have(give: (received: Received) => ConversationLight[] | typeof HELD): void {
   backEnd.answers[CHATS] = (received) => {
     const data = give(received);
@@ -49,7 +49,7 @@ function have(give: (received: Received) => ConversationLight[] | typeof HELD): 
   };
 }
 
-/** Answers the oldest question about chats. */
+/** Answers the oldest waiting request for chats with rows of these titles. */
 async function arrive(...titres: string[]): Promise<void> {
   backEnd.take(CHATS).answer({ data: titres.map((titre) => aRow(1, { titre })) });
   await settle();
@@ -257,7 +257,7 @@ describe('a change of status', () => {
     backEnd.take('status').answer(null);
     await settle();
     expect(announced.mock.calls).toEqual([[1, null, 'AUTRE']]);
-    // The answer to what was asked before the change would bring the row back.
+    // An answer to a request made before the change would bring the row back: it must be ignored.
     old.answer({ data: [row] });
     await settle();
     expect(getTitles()).toEqual(['reste']);

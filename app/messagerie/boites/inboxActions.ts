@@ -28,7 +28,7 @@ const COUNT_FAILURE = 'Une erreur est survenue durant le chargement du nombres d
 
 /** Rows of these types show their documents in place of a title. */
 const DOCUMENT_TYPES: string[] = ['Courrier', 'RendezVous', 'Resultat'] satisfies TypeConv[];
-/** Its rows bring their documents along. */
+/** The source of mails whose rows already hold their documents. */
 const WEBMAIL = 'MSSVorneV2';
 
 const toInfoPs = ({ idTechPs, emailMSS }: Delegant): InfoPs => ({ idTechPs, emailMSS: emailMSS ?? undefined });
@@ -40,7 +40,7 @@ export const fetchConversationsFailureAction =
     dispatch(fetchConversationsFailureToast(error));
   };
 
-/** Whose inboxes the list shows. */
+/** The accounts whose inboxes the list shows. */
 function getInfoPsCibles({ messagerie, userConnectionInfos }: RootState, idTechPs: Id): InfoPs[] {
   const { emailMssPsIdentifie, listeDelegants } = userConnectionInfos;
   if (messagerie.idTechPsCible) return [{ idTechPs: messagerie.idTechPsCible }];
@@ -87,9 +87,9 @@ const loadDocuments =
   (rows: ConversationLight[]): AppThunk =>
   (dispatch, getState) => {
     const { listeDocumentsConversations: known, selectedBoite } = getState().messagerie;
-    // The discussions about one patient show no documents.
+    // The list in a patient's record shows no documents.
     if (selectedBoite.options?.ippr) return;
-    // A document gets its name once the server has done its work on it.
+    // A document has no name while the server still works on it: it is asked for again.
     const isKnown = (idConversation: Id) => known[idConversation]?.every(({ nomDocument }) => nomDocument);
     const unknown = rows.filter(
       ({ type, idConversation }) => DOCUMENT_TYPES.includes(type) && !isKnown(idConversation),
@@ -147,7 +147,7 @@ const list = latestOnly({
 /** Loads the rows of the selected box. */
 export const loadConversations = list.load;
 
-/** To be called when the app changes a row itself: an older answer would undo the change on the screen. */
+/** Call this when the app changes a row itself: an answer to an earlier request would undo the change on the screen. */
 export const outdateConversations = list.outdate;
 
 /** Loads the unread counters of the boxes. */

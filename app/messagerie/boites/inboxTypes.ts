@@ -12,7 +12,7 @@ import {
 } from '@/core/config/featureSwitchboard';
 import type { TypeConv } from '@/core/conversationTypes';
 
-/** The edition has secure mail, whatever the server's switches say later. */
+/** Whether the edition has secure mail. The server's switches don't change this. */
 export const isMSS = Boolean(buildFeatureToggle.isMSS || buildFeatureToggle.isMSSMessages);
 
 const ASKED: [TypeConv, () => boolean][] = [
@@ -27,10 +27,10 @@ const ASKED: [TypeConv, () => boolean][] = [
   ['DGS', _isDGSUrgent],
 ];
 
-/** What a box of all types asks for. */
+/** The types of conversation to ask for in a box that shows all types. */
 export const getAskedTypes = (): TypeConv[] => ASKED.filter(([, isOn]) => isOn()).map(([type]) => type);
 
-/** A search finds every type of the server: these are shown under a switch only. */
+/** A search on the server finds every type. Results of these types are shown only while their switch is on. */
 const SWITCHED: Partial<Record<string, () => boolean>> = {
   Courrier: _isCourrier,
   MSS: () => _isMSS() || _isMSSMessages(),
@@ -44,6 +44,6 @@ const SWITCHED: Partial<Record<string, () => boolean>> = {
 
 export const isTypeShown = (type: string): boolean => SWITCHED[type]?.() ?? true;
 
-/** The box of exchanges with patients holds three types. */
+/** The types that a box shows. That of exchanges with patients shows three. */
 export const getTypesOfBoite = (type: TypeConv): TypeConv[] =>
   type === 'EchangePatient' ? ['EchangePatient', 'MSSPatient', 'CourrierPatient'] : [type];

@@ -5,11 +5,11 @@ import { setCantPrintMoreMessage, setLoadMoreConversations } from './messagerieS
 
 const { NB_MAX_MESSAGES_IN_SEARCH, NB_MESSAGES_MORE } = getAppConfig().constant.messagerie;
 
-/** At the end of the list. A search ends at its cap, and says so. */
+/** Loads more rows when the list reaches its end. A search stops at a maximum, which the list then says. */
 export const loadMore = (): AppThunk => (dispatch, getState) => {
   const { conversations, hasMoreConversations, isConversationsFetching, loadingMore, pageSize, searchEmpty } =
     getState().messagerie;
-  // The end is told once: it counts also while a live event has the list loaded again.
+  // The list reports its end only once: a reload caused by a live event must not make this call fail.
   if (!conversations?.length || !hasMoreConversations || (loadingMore && isConversationsFetching)) return;
   if (searchEmpty || pageSize < NB_MAX_MESSAGES_IN_SEARCH) {
     dispatch(setLoadMoreConversations(pageSize + NB_MESSAGES_MORE));

@@ -10,19 +10,19 @@ const rowsByKeySelector = createAppSelector(
   (rows = []) => new Map(rows.map((row) => [getConversationKey(row), row])),
 );
 
-/** What the list is made of: the same array as long as no row comes, goes or moves. */
+/** The keys of the list's rows: the same array as long as no row comes, goes or moves. */
 export const conversationKeysSelector = createAppSelector([rowsByKeySelector], (rows) => [...rows.keys()], {
   memoizeOptions: { resultEqualityCheck: isEqualData },
 });
 
-/** The record of one row; none once it has left the list. */
+/** The record of one row; undefined once it has left the list. */
 export const conversationSelector = (state: RootState, key: string): ConversationLight | undefined =>
   rowsByKeySelector(state).get(key);
 
-/** Rows outlast a failure; without any, only an answer says that there are no messages. */
+/** The state of the list. Rows stay visible after a failure; "no messages" is said only once an answer has come. */
 export function conversationsStatusSelector({ messagerie }: RootState): ListStatus {
   const { conversations, hasConversationsFailed, isConversationsFetching, loadingMore } = messagerie;
-  // When the list only grows, its foot says so.
+  // While more rows are loaded, the list's footer shows it.
   if (conversations?.length) return isConversationsFetching && !loadingMore ? 'loading' : 'ready';
   if (hasConversationsFailed) return isConversationsFetching ? 'loading' : 'failed';
   return conversations ? 'ready' : 'loading';

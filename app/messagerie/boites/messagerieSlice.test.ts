@@ -60,7 +60,7 @@ test.each([
   ['nonLus', 'read', markRead, 1],
   ['tous', 'read', markRead, 2],
 ])('the rows of %s once one is %s', (name, _, action, left) => {
-  // The same conversation in the inbox of a colleague is a row of its own.
+  // The same conversation has a row of its own in a colleague's inbox.
   const rows = [unread, aRow(1, { idTechPsDelegant: 8, titre: 'chez le collègue' })];
   const { conversations } = run(changeBoite({ name }), setConversationsList(rows), action);
   expect(conversations).toHaveLength(left);

@@ -20,22 +20,22 @@ import {
 } from './inbox.rules';
 
 export interface MessagerieState {
-  /** Rows of the selected box, newest first; absent until they are loaded. */
+  /** The rows of the selected box, newest first; undefined until they are loaded. */
   conversations?: ConversationLight[];
   showSearchBar: boolean;
   /** How many rows the next load asks for. */
   pageSize: number;
   loadingMore: boolean;
-  /** The last answer filled its page: there may be more rows. */
+  /** Whether there may be more rows: the last answer was as long as allowed. */
   hasMoreConversations: boolean;
-  /** A search has reached its cap. */
+  /** Whether a search has found more rows than the list shows. */
   cantPrintMoreMessage: boolean;
   selectedBoite: Boite;
   selectedConversation: OpenConversation | null;
   newEchangeReceived: number;
-  /** Pages of the open conversation that are loaded; 0 is the newest. */
+  /** The loaded pages of the open conversation; 0 is the newest. */
   pageIndexEchangeLoaded: number[];
-  /** The inbox owner picked in the drawer; none means all. */
+  /** The account whose inbox was chosen in the drawer; null for all of them. */
   idTechPsCible: Id | null;
   nbConvNonLus: NbConvNonLus;
   preferences: Pick<PreferencesReception, 'receptionConversation'> & Partial<PreferencesReception>;
@@ -45,7 +45,7 @@ export interface MessagerieState {
   editionSujet: boolean;
   showPopupLeave: boolean;
   searchEmpty: boolean;
-  /** The last load of the rows failed. */
+  /** Whether the last load of the rows failed. */
   hasConversationsFailed: boolean;
 }
 
@@ -91,7 +91,7 @@ function changeOpened({ selectedConversation }: MessagerieState, conversation: C
   }
 }
 
-/** The change of one status, as the person made it on what he saw. */
+/** A changed status, with the conversation as the person saw it. */
 type StatutChange<Statut extends keyof Statuts> = PayloadAction<
   { conversation: AnyConversation; isMSS: boolean } & Record<Statut, boolean>
 >;
@@ -142,7 +142,7 @@ export const messagerieSlice = createSlice({
       if (conversation.estLue === false) moveCount(state.nbConvNonLus, 'favoris', favorite ? 1 : -1);
       if (isMSS) changeOpened(state, conversation, { favorite });
     },
-    /** In whichever inbox it stands. */
+    /** Mutes the conversation's row or not, whichever account's inbox it stands in. */
     setStatutMutedConversation: (state, { payload }: PayloadAction<{ idConversation: Id; mutee: boolean }>) => {
       const { idConversation, mutee } = payload;
       const { conversations, selectedConversation } = state;
@@ -174,7 +174,7 @@ export const messagerieSlice = createSlice({
     setNbConvNonLus: set('nbConvNonLus'),
     showSearchBar: set('showSearchBar'),
     setSearchEmpty: set('searchEmpty'),
-    /** The rows stay until the next load. */
+    /** Changes the account whose inbox is shown. The old rows stay until the new ones are loaded. */
     openBoiteReceptionPs: (state, { payload }: PayloadAction<Id | null>) => {
       state.idTechPsCible = payload;
       state.loadingMore = false;
@@ -196,7 +196,9 @@ export const messagerieSlice = createSlice({
     resetPageIndex: (state) => {
       state.pageIndexEchangeLoaded = [];
     },
-    /** 0 starts again; anything else tells of one more. */
+    /**
+     * Counts the messages that arrived while the reader was further up: 0 resets the counter, any other value adds one.
+     */
     setNewEchangeReceived: (state, { payload }: PayloadAction<number>) => {
       state.newEchangeReceived = payload === 0 ? 0 : state.newEchangeReceived + 1;
     },
@@ -209,7 +211,7 @@ export const messagerieSlice = createSlice({
     setEditionSujet: set('editionSujet'),
     setShowPopupLeave: set('showPopupLeave'),
     deleteEchangeAction: ({ selectedConversation }, { payload }: PayloadAction<Id>) => {
-      // The thread is built anew from `listeEchanges` at each reload.
+      // Changes both lists: each reload builds the thread again from `listeEchanges`.
       const { listeEchanges = [], echangesAndEvenements = [] } = selectedConversation ?? {};
       for (const entry of [...listeEchanges, ...echangesAndEvenements]) {
         if ('idEchange' in entry && isSameId(entry.idEchange, payload)) {
@@ -217,7 +219,7 @@ export const messagerieSlice = createSlice({
         }
       }
     },
-    /** In the row whose last message it was. */
+    /** Marks the message as deleted in the row of which it was the last one. */
     deleteEchangeInBr: ({ conversations }, { payload }: PayloadAction<Id>) => {
       const row = conversations?.find(({ DernierMessageId }) => isSameId(DernierMessageId, payload));
       if (row) row.sousTitre = [row.dernierAuteur?.libelle, DELETED].filter(Boolean).join(' : ');

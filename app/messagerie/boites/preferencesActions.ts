@@ -12,7 +12,7 @@ export const PREFERENCES_LOAD_FAILURE =
   'Une erreur est survenue durant le chargement des préférences. Veuillez réessayer plus tard.';
 const SAVE_FAILURE = 'Une erreur est survenue durant la mise à jour des préférences. Veuillez réessayer plus tard.';
 
-/** Keeps the preferences that the server answers, and gives them to the caller. */
+/** Stores the preferences that the server answers, and returns them. */
 async function keepAnswer(
   { dispatch, getState }: ThunkAccess,
   failure: string,
@@ -36,7 +36,7 @@ async function keepAnswer(
   );
 }
 
-/** Which kinds of messages the owner of an inbox receives in it. */
+/** Loads the kinds of messages that an account receives in its inbox. */
 export const getPreferences = generate<Id, PreferencesReception>('get-preferences', (idTechPsCible, access) =>
   keepAnswer(access, PREFERENCES_LOAD_FAILURE, (id) => ProfessionnelsService.getPreferencesKalyra(id, idTechPsCible)),
 );
@@ -46,7 +46,7 @@ export const setPreferences = generate<{ idTechPsCible: Id; preferences: Prefere
   ({ idTechPsCible, preferences }, access) =>
     keepAnswer(access, SAVE_FAILURE, async (id) => {
       const saved = await ProfessionnelsService.setPreferencesKalyra(id, idTechPsCible, preferences);
-      // The server may take them without sending them back.
+      // The server may accept the preferences without sending them back.
       return saved ?? preferences;
     }),
 );

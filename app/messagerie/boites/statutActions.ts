@@ -20,11 +20,14 @@ const FAILURE =
 interface StatutChange {
   conversation: AnyConversation;
   statuts: Statuts;
-  /** Shows the change at once. */
+  /** The action that shows the change before the server has answered. */
   local?: { type: string };
 }
 
-/** Shown at once, then sent, announced to the other windows, and seen again through the server's eyes. */
+/**
+ * Changes a conversation's status: on the screen at once, then on the server; then it tells the user's other devices
+ * and loads the rows again.
+ */
 const changeStatut = createAsyncActionGenerator('messagerie')<StatutChange>(
   'change-statut',
   async ({ conversation, statuts, local }, { dispatch, getState }) => {
@@ -46,7 +49,7 @@ const changeStatut = createAsyncActionGenerator('messagerie')<StatutChange>(
   },
 );
 
-/** Older callers give a third value, which says nothing more. */
+/** Some callers pass a third value, which isn't needed. */
 export const marquerCommeLuNonLu = (conversation: AnyConversation, estLue: boolean, _isMSS?: boolean) =>
   changeStatut({
     conversation,
@@ -75,7 +78,7 @@ export const changeStatutATraiterConversation = (conversation: AnyConversation, 
     local: setStatutATraiterConversation({ conversation, aTraiter, isMSS }),
   });
 
-/** The server wants to hear the read state along with it. */
+/** Mutes a conversation or not. The server also wants its read state in that request. */
 export const changeStatutMutedConversation = (conversation: AnyConversation, mutee: boolean) =>
   changeStatut({
     conversation,

@@ -9,7 +9,7 @@ import {
   marquerCommeLuNonLu,
 } from './statutActions';
 
-/** An entry of a conversation's menu that turns one of its statuses over. */
+/** A menu entry that switches one status of a conversation. */
 interface StatutEntry {
   type: string;
   getLabel: (conversation: AnyConversation) => string;
@@ -45,7 +45,7 @@ const ENTRIES: StatutEntry[] = [
   },
 ];
 
-/** Those that the switches allow, in the order of the menus. */
+/** The entries that the switches allow, in the order of the menus. */
 export const statutEntriesSelector = createAppSelector([getFeaturesSelector], () =>
   ENTRIES.filter(({ type }) => type !== 'TOGGLE_SOURDINE' || _isMuteAvailable()),
 );

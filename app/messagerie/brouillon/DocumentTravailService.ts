@@ -12,15 +12,15 @@ interface CreatedDocument {
   Id?: Id;
 }
 
-/** Where a sent message has gone. */
+/** The conversation in which a sent message has arrived. */
 export interface ConversationReached {
   idConversation?: Id;
   source?: string;
-  /** Forms created with the message. */
+  /** The forms that the server created with the message. */
   idFormulaires?: Id[] | null;
 }
 
-/** Working documents: messages that the server holds until they are sent. Failures reach the caller. */
+/** Working documents: messages that the server keeps until they are sent. Errors are thrown to the caller. */
 export class DocumentTravailService {
   static getListeDocumentsTravail(idTechPsIdentifie: Id) {
     return kalyraApis.documentTravail.getListeDocumentsTravail(idTechPsIdentifie);

@@ -2,6 +2,6 @@ import type { Brouillon } from './brouillon.types';
 
 export const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
 
-/** A photo being prepared sets the same state as a sending. */
+/** Whether the message is being sent. `envoiEnCours` alone isn't enough: it is also set while a photo is prepared. */
 export const isLeaving = ({ envoiEnCours, docIsFetching }: Brouillon): boolean =>
   envoiEnCours === 'en cours' && !docIsFetching;

@@ -5,12 +5,12 @@ import type { Id } from '@/core/ids';
 import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 
 export type Importance = 'Normale' | 'Haute' | 'Question';
-/** What `SENDING_MESSAGE_STATE` names; false before any sending. */
+/** A value of `SENDING_MESSAGE_STATE`, or false before the first sending. */
 export type EtatEnvoi = false | 'en cours' | 'envoye' | 'echec';
 
 export interface DestinataireBrouillon {
   idTechPs?: Id | null;
-  /** Some records write the identifier so. */
+  /** Some records spell the identifier like this. */
   idTechPS?: Id;
   email?: string | null;
   adresseMSS?: string | null;
@@ -20,11 +20,11 @@ export interface DestinataireBrouillon {
   preferencesExpert?: unknown;
   equipeRessource?: unknown;
   isMSUser?: boolean;
-  /** A member of the conversation, whom nobody can deselect. */
+  /** A member of the conversation, who can't be deselected. */
   forceSelected?: boolean;
   prenom?: string | null;
   nom?: string | null;
-  /** What an expert asks to know first; texts of the directory. */
+  /** What an expert wants to know first. The texts come from the directory. */
   echangeBullePrerequisTeleExpertise?: string | null;
   EchangeBullePrerequisTeleExpertise?: string | null;
   echangeBullePrerequisEquipeResource?: string | null;
@@ -33,13 +33,13 @@ export interface DestinataireBrouillon {
 
 export interface Mention {
   nom: string;
-  /** "everyone" mentions all members. */
+  /** The mentioned account; "everyone" stands for all members. */
   idTechPs: Id;
 }
 
 export type PatientBrouillon = PatientNames & { ippr?: Id | null };
 
-/** A document that the server holds already, sent along with a secure mail. */
+/** A document that the server already holds and that is sent with a secure mail. */
 export interface PieceJointeTransfert {
   IdLocalDoc: Id;
   EtablissementId: Id;
@@ -56,12 +56,12 @@ export interface TransfertDoc {
 
 /** The draft of the message being written into an existing conversation. */
 export interface Brouillon {
-  /** Tells it from the drafts before and after it, also those of the same conversation. */
+  /** Identifies the draft: each message has a new one, also in the same conversation. */
   idBrouillon: string;
   auteurReduit: unknown;
   commentaire: string;
   destinataires: DestinataireBrouillon[];
-  /** An attachment is on its way: the message can't leave without it. */
+  /** True while an attachment is being uploaded: the message can't be sent without it. */
   docIsFetching: boolean;
   nbEnvoisFichiers: number;
   date: string;
@@ -69,32 +69,37 @@ export interface Brouillon {
   estCopie: boolean;
   showCopiePatientSpinner: boolean;
   showCopiePatientInscriptionModal: boolean;
-  /** Picked, not yet uploaded. */
+  /** Files that are chosen but not uploaded yet. */
   fichiersTemporaires: FichierTravail[];
   fichiersTravail: FichierTravail[];
-  /** Where it goes; null while it belongs to no conversation. */
+  /** The conversation to which the message goes; null while it has none. */
   idConversation: Id | null;
-  /** The key of that conversation in the inbox from which it is written. */
+  /** The key of that conversation, in the inbox from which the message is written. */
   owner: string | null;
   typePiece: { id: Id; nom: string } | null;
   idLocalDocTransfert: Id | null;
   idEtsTransfert: Id | null;
   piecesJointesTransfertList: PieceJointeTransfert[] | null;
-  /** 0 until the server has made the working document. */
+  /** The identifier of the server's copy of this message; 0 until it exists. */
   idDocumentTravail: Id;
   importance: Importance;
   sujetConversation: string;
   typeMessagerie: TypeMessagerie;
   envoiEnCours: EtatEnvoi;
-  /** Stays once a sending has failed, whereas preparing a photo overwrites `envoiEnCours`. */
+  /**
+   * Whether a sending has failed. It stays true while `envoiEnCours` changes, for instance when a photo is prepared.
+   */
   hasFailed: boolean;
-  /** The newest message of the thread when the last sending began; null in an empty thread. */
+  /**
+   * The newest message of the thread when the last sending began; null if there was none. It helps to find out whether
+   * that message arrived after all.
+   */
   dernierEchange?: Id | null;
   patientDetail: PatientBrouillon | null;
   patientIppr?: Id | null;
   patientLibelle: string;
   workflowCurrentName: string;
-  /** -1 when no workflow has started. */
+  /** The current step; -1 when no workflow has started. */
   workflowCurrentStepIndex: number;
   auteur?: Id;
   envoiDossierPatient: boolean;
@@ -106,6 +111,6 @@ export interface Brouillon {
 }
 
 export interface EnvoiMessageState extends Brouillon {
-  /** By owner: messages that were on their way, or had failed, when their conversation was left. */
+  /** Messages that were being sent, or had failed, when their conversation was left: by its key. */
   nonEnvoyes: Record<string, Brouillon>;
 }

@@ -3,12 +3,12 @@ import { createVisit } from '@/core/visit';
 import type { RootState } from '@/shell/store/RootState';
 import { setFetchDocEnd, setFetchDocStart } from './envoiMessageSlice';
 
-/** Tells later whether the message of this moment is still the one being written. */
+/** Returns a function that tells later whether the present draft is still the current one. */
 export function followBrouillon(getState: () => RootState): () => boolean {
   return createVisit(() => getState().envoiMessage.idBrouillon).isCurrent;
 }
 
-/** The message can't leave while this work goes on for one of its attachments. */
+/** Does work on an attachment, and keeps the message from being sent until it is done. */
 export const whileFetchingDoc =
   <Result>(work: () => Promise<Result>): AppThunk<Promise<Result>> =>
   async (dispatch, getState) => {

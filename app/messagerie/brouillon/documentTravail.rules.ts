@@ -70,11 +70,13 @@ interface ReplyToEchange {
 export const isLocalConversation = (idConversation: Id | null | undefined): boolean =>
   idConversation === null || idConversation === undefined || idConversation === LOCAL;
 
-/** The kind of message being created; an answer in an existing conversation never follows a workflow left open. */
+/**
+ * The type of message being created. An answer in an existing conversation has none, even if a workflow is still open.
+ */
 export const getCreationType = ({ envoiMessage, workflow }: Pick<RootState, 'envoiMessage' | 'workflow'>) =>
   isLocalConversation(envoiMessage.idConversation) ? workflow.creating?.type : undefined;
 
-/** What the expert wants to know first stands in place of the text. */
+/** What the expert wants to know first: it is sent in place of a text. */
 function getPrerequis(expert: DestinataireBrouillon, type: string | undefined): string | undefined {
   const texts =
     type === TELE_EXPERTISE
@@ -123,7 +125,7 @@ const toReply = (echange: Echange): ReplyToEchange => ({
   Mentions: echange.mentions,
 });
 
-/** VORNE leaves an empty subject empty. */
+/** The subject, which has a default text except in VORNE. */
 const getSujet = ({ sujetConversation, patientIppr, patientLibelle }: Brouillon): string =>
   !isVorne && patientIppr && !sujetConversation ? formatPatientNameCase(patientLibelle) : sujetConversation;
 
@@ -132,7 +134,7 @@ function getTypeConversation(type: string | undefined): DocumentTravail['TypeCon
   return type === EQUIPE_RESSOURCE && _isDemandeAppui() ? 'DemandeAppui' : undefined;
 }
 
-/** The draft as the server wants it. */
+/** Converts the draft into the record that the server expects. */
 export function toDocumentTravail(
   state: Pick<RootState, 'envoiMessage' | 'userConnectionInfos' | 'workflow'>,
   now = new Date().toISOString(),
@@ -144,7 +146,7 @@ export function toDocumentTravail(
   if (isSollicitation(type) && !expert) throw new Error('A request needs its expert.');
   const TypeConversation = getTypeConversation(type);
   const isNamelessFile = type === NOUVELLE_CONVERSATION && !brouillon.commentaire;
-  // A request is written in the name of its expert: its text is what he asks to know.
+  // A request names its expert as the author, because its text is what he asks to know.
   const author = (id: Id | null): PsReduit => ({ IdTechPs: expert ? getIdTechPs(expert) : id });
 
   return {

@@ -72,14 +72,14 @@ const withoutDocument = {
   dernierEchange: undefined,
 };
 
-/** A message that the server hasn't taken yet waits in its conversation for the next visit. */
+/** Keeps a message that was being sent or had failed when its conversation is left, for the next visit. */
 function withNonEnvoye(kept: Record<string, Brouillon>, brouillon: Brouillon): Record<string, Brouillon> {
   const { owner, hasFailed } = brouillon;
   if (owner === null || !(isLeaving(brouillon) || hasFailed)) return kept;
   return { ...kept, [owner]: brouillon };
 }
 
-/** What its author has deleted must not come back in an answer that was begun before. */
+/** When a message is deleted while somebody answers it, its quote in the draft is emptied too. */
 function takeBackQuote({ repondreAEchange: answered }: EnvoiMessageState, idEchange: Id): void {
   if (!answered || !isSameId(answered.idEchange, idEchange)) return;
   Object.assign(answered, { isDeleted: true, commentaire: DELETED, listeDocuments: [], mentions: [] });
@@ -87,7 +87,7 @@ function takeBackQuote({ repondreAEchange: answered }: EnvoiMessageState, idEcha
 
 type Start = Pick<Brouillon, 'idConversation' | 'estPartage'> & Partial<Pick<Brouillon, 'owner'>>;
 
-/** Whatever starts another message carries a mark of its own, by which late answers know theirs. */
+/** Each new message gets an identifier of its own, so that a late answer finds the message to which it belongs. */
 function prepareNew<Payload>(payload: Payload) {
   return { payload, meta: { idBrouillon: nanoid(), date: new Date().toISOString() } };
 }
@@ -107,7 +107,7 @@ export const envoiMessageSlice = createSlice({
         const isSameConversation = left.owner !== null && left.owner === payload.owner;
         const waiting = isSameConversation ? kept : withNonEnvoye(kept, left);
         const { [payload.owner ?? '']: nonEnvoye, ...nonEnvoyes } = waiting;
-        // It keeps its mark: the answers to its sending and to its uploads are to find it here.
+        // The kept message has its old identifier: answers to its sending and its uploads still find it.
         if (nonEnvoye) return { ...nonEnvoye, nonEnvoyes };
 
         const { patientDetail, patientIppr, patientLibelle, initWithPatient } = state;
@@ -117,29 +117,29 @@ export const envoiMessageSlice = createSlice({
           ...meta,
           typeMessagerie: state.typeMessagerie,
           ...(initWithPatient && { patientDetail, patientIppr, patientLibelle, initWithPatient }),
-          // The next message of a conversation goes to its members also when the reload fails.
+          // The next message keeps the recipients, in case the conversation can't be loaded again.
           ...(isSameConversation && { destinataires: state.destinataires }),
           nonEnvoyes,
         };
       },
     },
-    /** The message has arrived once its conversation was left. */
+    /** Forgets a kept message that has arrived after all. */
     dropNonEnvoye: ({ nonEnvoyes }, { payload: { owner } }: PayloadAction<Pick<Brouillon, 'owner'>>) => {
       delete nonEnvoyes[owner ?? ''];
     },
-    /** Its sending has failed; the next try names the same document. */
+    /** Notes that the sending of a kept message has failed. The next try uses the same working document. */
     failNonEnvoye: ({ nonEnvoyes }, { payload }: PayloadAction<Pick<Brouillon, 'owner' | 'idDocumentTravail'>>) => {
       const nonEnvoye = nonEnvoyes[payload.owner ?? ''];
       if (nonEnvoye) Object.assign(nonEnvoye, payload, { envoiEnCours: 'echec', hasFailed: true });
     },
-    /** Work on its attachments has gone on since its conversation was left. */
+    /** Replaces a kept message by its newer state, when work on its attachments went on. */
     updateNonEnvoye: ({ nonEnvoyes }, { payload }: PayloadAction<Brouillon>) => {
       if (payload.owner !== null) nonEnvoyes[payload.owner] = payload;
     },
 
     setCommentaire: set('commentaire'),
     setDestinataires: set('destinataires'),
-    /** The members of a conversation; those of any other one than the draft's are dropped. */
+    /** Sets the members of a conversation as recipients, if the draft still belongs to that conversation. */
     setDestinatairesOf: (
       state,
       { payload }: PayloadAction<{ idConversation: Id; destinataires: DestinataireBrouillon[] }>,
@@ -163,7 +163,7 @@ export const envoiMessageSlice = createSlice({
     setShowCopiePatientSpinner: set('showCopiePatientSpinner'),
     setShowCopiePatientInscriptionModal: set('showCopiePatientInscriptionModal'),
     setIdDocumentTravail: set('idDocumentTravail'),
-    /** Choosing the current importance again takes it back. */
+    /** Choosing the present importance a second time removes it. */
     setImportance: (state, { payload }: PayloadAction<Importance>) => {
       state.importance = payload === state.importance ? 'Normale' : payload;
     },
@@ -189,7 +189,7 @@ export const envoiMessageSlice = createSlice({
       const index = state.fichiersTravail.findIndex(({ Id }) => isSameId(Id, payload.Id));
       if (index >= 0) state.fichiersTravail[index] = payload;
     },
-    /** Uploads may overlap: the last one that ends clears the flag. */
+    /** Several uploads may run at once: the flag is cleared when the last one ends. */
     setFetchDocStart: (state) => {
       state.nbEnvoisFichiers += 1;
       state.docIsFetching = true;

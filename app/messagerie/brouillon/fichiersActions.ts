@@ -38,19 +38,19 @@ const { ID_TYPE_PIECE_AUTRE_DOCUMENT, ID_TYPE_PIECE_IMAGE } = getAppConfig().env
 const NOT_UPLOADED = "Le document n'a pas pu être transmis dans le temps imparti";
 const NOT_READ = "Une erreur s'est produite lors de la récupération du document.";
 
-/** A document or a photo, as the pickers give it. */
+/** A document or a photo from one of the pickers. */
 export interface FichierChoisi {
   uri: string;
   name?: string;
   fileName?: string;
   type?: string;
-  /** The content, as a data URL or as base64 alone. */
+  /** The content, either as a data URL or as base64 alone. */
   data?: string;
   width?: number;
   height?: number;
 }
 
-/** Uploads a file and lists it. What arrives once its message was given up is nobody's any more. */
+/** Uploads a file and adds it to the message's list. If the message was given up meanwhile, the file is dropped. */
 export const createFichierTravailEnvoiMessage = (
   fichier: FichierTravail,
   size = fichier.size,
@@ -69,8 +69,9 @@ export const createFichierTravailEnvoiMessage = (
         if (!Id) throw new Error('The server gives the file no identifier.');
         dispatch(setFichiersTravail([...getState().envoiMessage.fichiersTravail, { ...attached, Id, size }]));
       } catch (error) {
-        // Perhaps only the answer was lost, and the message would take along a file that nobody sees in it. Once a
-        // sending has failed, the document stays: by it the server knows a message that it has already.
+        // The upload may have succeeded and only its answer been lost: the document would then hold a file
+        // that nobody sees, so it is given up. After a failed sending it is kept, because the server
+        // recognises a repeated message by it.
         const { hasFailed, idDocumentTravail } = getState().envoiMessage;
         const canGiveUp = isCurrent() && !hasFailed && isSameId(idDocumentTravail, IdDocumentTravail);
         if (canGiveUp) dispatch(setIdDocumentTravail(0));
@@ -86,8 +87,8 @@ export const createFichierTravailEnvoiMessage = (
   });
 
 /**
- * For a message that is leaving: brings its files into the document by which it leaves. They lie in another one when
- * that was given up.
+ * Before a message is sent, makes sure that the document which is sent holds all its files: some may lie in a
+ * document that was given up.
  */
 export const followFichiers = (): AppThunk<(IdDocumentTravail: Id) => Promise<void>> =>
   inOwnBrouillon((dispatch, getState) => {
@@ -120,7 +121,7 @@ export const createDocumentTravailFromImage = (type: string, base64: string, siz
 
 const toFichierTravail = (file: FichierChoisi, IdTypePiece: number): FichierTravail => ({
   NomFichierTravail: nameOf(file.name || file.fileName),
-  // The name leaves without its extension: nothing else tells the reader's app what the file is.
+  // The name is sent without its extension: only this type tells the recipient's device what the file is.
   MimeType: file.type || mimeTypeOf({ uri: file.uri, name: file.name || file.fileName }),
   Date: new Date().toISOString(),
   IdTypePiece,
@@ -132,7 +133,7 @@ const measure =
   async (dispatch) =>
     valueOrThrow(await dispatch(plainAction({ name: 'measure', failure: NOT_READ }, () => files.readSize(uri))));
 
-/** Adds a chosen file to the message; `keepAsIs` spares a picture the compression. */
+/** Adds a chosen file to the message; `keepAsIs` sends a picture uncompressed. */
 export const documentSelected = (file: FichierChoisi, isImage: boolean, keepAsIs = false): AppThunk<Promise<void>> =>
   inOwnBrouillon(async (dispatch, getState) => {
     const isCurrent = followBrouillon(getState);
@@ -159,7 +160,7 @@ export const documentSelected = (file: FichierChoisi, isImage: boolean, keepAsIs
     await dispatch(whileFetchingDoc(add));
   });
 
-/** One after the other; the first that fails ends the run. All are for the message of this moment. */
+/** Adds several files to the present message, one after the other, and stops at the first failure. */
 export const documentSelectedMultiple = (
   chosen: FichierChoisi[],
   isImage: boolean,
@@ -176,7 +177,7 @@ export const documentSelectedMultiple = (
     );
   });
 
-/** Lists a file that waits for its document type. */
+/** Adds a file to those that wait for their document type. */
 export const addFichierTemporaire =
   (file: FichierChoisi): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -184,7 +185,7 @@ export const addFichierTemporaire =
     dispatch(pushFichierTemporaire({ ...toFichierTravail(file, 0), size }));
   };
 
-/** Chooses one file, then its document type. */
+/** Lets the person choose a file, then its document type. */
 export const addPJ = () =>
   plainAction({ name: 'addPJ', failure: NOT_READ }, async (dispatch) => {
     const document = await dispatch(openDocumentPicker());
@@ -194,11 +195,11 @@ export const addPJ = () =>
     NavigationService.navigate('ChoixTypePiece');
   });
 
-/** For files that were chosen while the message was being written: failures are shown where they happen. */
+/** Adds files that were chosen while the message was being written; each failure is shown at once. */
 const attach = (chosen: FichierChoisi[], isImage: boolean) =>
   plainAction({ name: 'attach' }, documentSelectedMultiple(chosen, isImage));
 
-/** Chooses documents for the message; ends before they are uploaded. */
+/** Lets the person choose documents for the message. It returns before they are uploaded. */
 export const addPJToMessage = () =>
   inOwnBrouillon(
     plainAction({ name: 'addPJToMessage', failure: NOT_READ, isBusy: true }, async (dispatch, getState) => {
@@ -208,11 +209,11 @@ export const addPJToMessage = () =>
     }),
   );
 
-/** Chooses or takes photos for the message; ends before they are uploaded. */
+/** Lets the person choose or take photos for the message. It returns before they are uploaded. */
 export const addPhotosToMessage = (source: PhotoSource): AppThunk<Promise<void>> =>
   inOwnBrouillon(async (dispatch, getState) => {
     const isCurrent = followBrouillon(getState);
-    // The content comes from the compression: that of the originals would only fill the memory.
+    // The content isn't read here: the compression gives it, and the originals would fill the memory.
     const photos = await choosePhotos(source, { ...optionImagePicker, base64: false });
     // A notification may have opened another conversation meanwhile.
     if (photos.length > 0 && isCurrent()) void dispatch(attach(photos, true));
@@ -242,11 +243,11 @@ export const deleteFichierTravail = ({ Id }: Pick<FichierTravail, 'Id'>): AppThu
         logError('deleteFichierTravail', error);
       }
     };
-    // A message sent meanwhile would take the file along.
+    // The file counts as being worked on until it is removed: otherwise a message sent meanwhile would take it along.
     confirmDeletion(() => void dispatch(whileFetchingDoc(remove)));
   });
 
-/** Takes the forwarded document, shown by its type, off the message. */
+/** Removes the forwarded document, which the message shows by its type. */
 export const deleteTypePiece = (): AppThunk =>
   inOwnBrouillon((dispatch) => confirmDeletion(() => dispatch(setTypePieceTransfertDoc(null))));
 

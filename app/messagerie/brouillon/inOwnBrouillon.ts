@@ -5,8 +5,8 @@ import type { RootState } from '@/shell/store/RootState';
 import { envoiMessageSlice, updateNonEnvoye } from './envoiMessageSlice';
 
 /**
- * Ties work to the draft of this moment. While that draft waits among the unsent ones, the work and all that it
- * dispatches go on reading and changing it, and never the draft of the conversation opened meanwhile.
+ * Binds a work to the present draft. If its conversation is left and the draft is kept, the work and all that it
+ * dispatches go on with that draft, and never touch the draft of the conversation opened next.
  */
 export const inOwnBrouillon =
   <Result>(work: AppThunk<Result>): AppThunk<Result> =>
@@ -19,7 +19,7 @@ export const inOwnBrouillon =
 
     const getOwnState = (): RootState => {
       const waiting = findWaiting();
-      // Its author stays the same when another inbox was opened.
+      // The author stays the one of the kept draft, even if another account's inbox was opened.
       return waiting ? { ...getState(), userConnectionInfos, envoiMessage: waiting } : getState();
     };
     const dispatchOwn = ((action: UnknownAction | AppThunk<unknown>) => {

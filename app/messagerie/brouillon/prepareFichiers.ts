@@ -14,7 +14,7 @@ export interface PickedDocument extends PickedFile {
   data: string;
 }
 
-/** Gives nothing for a document over the limit; its refusal is shown here. */
+/** Reads a document. One over the limit gives undefined, and the person is told. */
 const readDocument =
   (file: PickedFile): AppThunk<Promise<PickedDocument | undefined>> =>
   async (dispatch) => {
@@ -28,13 +28,19 @@ const readDocument =
     return !outcome.ok && outcome.error instanceof ShownError ? undefined : valueOrThrow(outcome);
   };
 
-/** One document of the device; nothing when none was chosen or it is too large. Fails when it can't be read. */
+/**
+ * Lets the person choose one document. Undefined when he cancels or the document is too large;
+ * rejects when it can't be read.
+ */
 export const openDocumentPicker = (): AppThunk<Promise<PickedDocument | undefined>> => async (dispatch) => {
   const [file] = await chooseDocuments(false);
   return file && dispatch(whileFetchingDoc(() => dispatch(readDocument(file))));
 };
 
-/** Several of them, without those that are too large; nothing when none was chosen or one can't be read. */
+/**
+ * Lets the person choose several documents, and leaves out those that are too large. Undefined when he
+ * cancels or one can't be read.
+ */
 export const openDocumentPickerMultiple = (): AppThunk<Promise<PickedDocument[] | undefined>> => async (dispatch) => {
   const chosen = await chooseDocuments(true);
   if (chosen.length === 0) return undefined;
@@ -54,7 +60,7 @@ export const openDocumentPickerMultiple = (): AppThunk<Promise<PickedDocument[] 
   }
 };
 
-/** Makes a photo fit to be sent. */
+/** Compresses a photo for sending. */
 export const compressImage =
   (photo: Pick<PickedPhoto, 'uri' | 'width' | 'height'>): AppThunk<Promise<Jpeg>> =>
   async (dispatch, getState) => {

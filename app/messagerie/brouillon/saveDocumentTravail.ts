@@ -8,12 +8,12 @@ import { DocumentTravailService } from './DocumentTravailService';
 import { setIdDocumentTravail } from './envoiMessageSlice';
 import { areTooLargeTogether } from '../piecesJointes/piecesJointes.rules';
 
-/** The attachments exceed together what a message may carry. */
+/** Thrown when all attachments of a message together are too large. */
 export class TooLargeError extends Error {
   readonly isTooLarge = true;
 }
 
-/** By draft, the creation of its document under way: attachments that are added at once share one document. */
+/** The working documents being created, by draft: attachments added at the same time share one document. */
 const creations = new Map<string, Promise<Id>>();
 
 export const isEchangeTooLarge = (getState: () => RootState, size?: number): boolean =>
@@ -31,13 +31,13 @@ const createDocument =
     return answer.Id;
   };
 
-/** Brings the draft to the server; `size` is that of a file about to be added. Shows no message itself. */
+/** Saves the draft on the server. `size` is that of a file about to be added. Errors are left to the caller to show. */
 export const saveDocumentTravail =
   (size?: number): AppThunk<Promise<{ Id: Id }>> =>
   async (dispatch, getState) => {
     if (isEchangeTooLarge(getState, size)) throw new TooLargeError();
     const { idBrouillon } = getState().envoiMessage;
-    // A draft that waits keeps its author when another inbox is opened.
+    // Read before any request: the author must stay the same if another inbox is opened meanwhile.
     const { idTechPsIdentifie: account } = getState().userConnectionInfos;
     const documentTravail = toDocumentTravail(getState());
 

@@ -12,9 +12,9 @@ import type { Focusable } from './TextInputWithTagPsProps';
 import { type Texte, type TexteGarde, useTexteMessage } from './useTexteMessage';
 
 export interface ChampMessageHandle {
-  /** Gives the text to its message. */
+  /** Stores the typed text in its message. */
   keep: () => void;
-  /** Puts a mention in place of what was typed of the name. */
+  /** Replaces the typed beginning of a name by a mention. */
   mention: (membre: Mentionne) => void;
 }
 
@@ -23,17 +23,17 @@ interface ChampMessageProps {
   texte: TexteGarde;
   onKeepTexte: (idMessage: string, texte: Texte) => void;
   onEmptyChange: (isEmpty: boolean) => void;
-  /** What has been typed of a member's name behind an "@"; null when nobody is being mentioned. */
+  /** Called with the letters typed after an "@"; with null when no name is being typed. */
   onMentioning: (filter: string | null) => void;
   isSending: boolean;
-  /** The message gets the text at each pause in the typing too. */
+  /** Also stores the text at each pause in the typing, and not only at the end. */
   isKeptAtPauses?: boolean;
 }
 
-/** A burst of letters is looked at once. */
+/** How long to wait after a letter before looking for a mention, in milliseconds. */
 const REST = 20;
 
-/** Tells, once text and cursor rest, whether a name is being typed. A cursor that moves draws nothing again. */
+/** Finds out whether a name is being typed, once text and cursor rest. Moving the cursor renders nothing. */
 function useMentioning(parts: DisplayedPart[], onMentioning: ChampMessageProps['onMentioning']) {
   const cursor = useRef<number | null>(null);
   const filter = useRef<string | null>(null);
@@ -59,7 +59,7 @@ function useMentioning(parts: DisplayedPart[], onMentioning: ChampMessageProps['
   return { cursor, setCursorPosition };
 }
 
-/** The only part of the composer that works on each letter. */
+/** The text field of a message: the only part of the composer that renders at each letter. */
 export function ChampMessage(props: ChampMessageProps) {
   const { ref, texte, onKeepTexte, onEmptyChange, onMentioning, isSending, isKeptAtPauses } = props;
   const { parts, setParts, keep } = useTexteMessage(texte, onKeepTexte);

@@ -23,27 +23,27 @@ interface ComposerProps {
   texte: TexteGarde;
   onKeepTexte: (idMessage: string, texte: Texte) => void;
   isKeptAtPauses?: boolean;
-  /** A mail is written in HTML, without importance or mentions. */
+  /** Whether the message is a mail: it is written in HTML, without importance or mentions. */
   isMail?: boolean;
-  /** Who can be mentioned. */
+  /** The people who can be mentioned. */
   membres?: readonly DestinataireConversation[] | null;
   importance: Importance;
   onChooseImportance: (importance: Importance) => void;
   piecesJointes: PieceJointe[];
-  /** Without all its files the message can't leave. */
+  /** True while a file is being uploaded: the message can't be sent without it. */
   isFetchingFile?: boolean;
   canAttach?: boolean;
   onAddPieceJointe: (source: PieceJointeSource) => void;
   isSending: boolean;
-  /** By default, once it has a text or a file. */
+  /** Whether the message may be sent. By default it may as soon as it has a text or a file. */
   canSend?: boolean;
   onSend: () => void;
-  /** What is answered. */
+  /** The message being answered. */
   quote?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Where a message is written, whatever it belongs to: the owner hands in what it holds and what happens to it. */
+/** The field and buttons for writing a message. The caller gives its content and handles every change. */
 export function Composer(props: ComposerProps) {
   const { piecesJointes, isFetchingFile = false, canAttach = true, isSending } = props;
   const field = useRef<ChampMessageHandle>(null);
@@ -51,7 +51,7 @@ export function Composer(props: ComposerProps) {
   const [isEmpty, setIsEmpty] = useState(true);
   const [menuPsFilter, setMenuPsFilter] = useState<string | null>(null);
   const isMentioning = useCommonSelector(_isMentionAvailable) && menuPsFilter !== null && !isSending;
-  // Somebody who is choosing a name needs the room of everything else.
+  // On a small screen the other controls are hidden while somebody chooses whom to mention.
   const isShort = useIsCramped() && isMentioning;
   const canSend = props.canSend ?? (!isEmpty || piecesJointes.length > 0);
   const isDisabled = isSending || isFetchingFile || !canSend;
@@ -131,7 +131,7 @@ export function Composer(props: ComposerProps) {
 const styles = StyleSheet.create({
   whole: { flexShrink: 1 },
   container: { flexShrink: 1, gap: 3, padding: 7 },
-  // Of all, the field gives way.
+  // When there is little room, the text field shrinks rather than the buttons.
   line: { ...row, flexShrink: 1, minHeight: TOUCH_SIZE },
   bottom: { ...row, alignItems: 'center', justifyContent: 'space-between' },
   end: { ...row, alignItems: 'center', gap: 8 },

@@ -15,7 +15,7 @@ interface IconRedigerMessageProps extends IconProps {
   name: keyof typeof ICONS;
 }
 
-/** The badges of an important message and of a question. */
+/** The icon for an important message or for a question. */
 export function IconRedigerMessage(props: IconRedigerMessageProps) {
   return <IconAbstract {...props} svgPath={ICONS[props.name]} />;
 }

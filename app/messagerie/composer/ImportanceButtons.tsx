@@ -12,7 +12,7 @@ const CHOICES = [
 
 interface ImportanceButtonsProps {
   importance: Importance;
-  /** Choosing the current one again takes it back. */
+  /** Called with the pressed importance. Pressing the present one again removes it. */
   onChoose: (importance: Importance) => void;
   disabled: boolean;
 }
@@ -38,7 +38,7 @@ export function ImportanceButtons({ importance, onChoose, disabled }: Importance
 }
 
 const styles = StyleSheet.create({
-  // The drawings begin where the rest of the composer does.
+  // Aligns the icons, which are smaller than their buttons, with the rest of the composer.
   buttons: { ...row, alignSelf: 'flex-end', marginLeft: -12 },
   button: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
 });

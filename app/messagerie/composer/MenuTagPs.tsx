@@ -28,12 +28,12 @@ const fold = (text: string): string =>
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase();
 
-/** Some answers give the profession as a record. */
+/** Some answers give the profession as a record, others as a text. */
 function getProfession({ profession }: { profession?: string | { nom?: string } | null }): string | undefined {
   return typeof profession === 'string' ? profession : profession?.nom;
 }
 
-/** The members whose name holds what was typed. */
+/** The members whose name contains the typed letters. */
 export function MenuTagPs({ membres, menuPsFilter, onSelection, onSelectAll }: MenuTagPsProps) {
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
   const isCramped = useIsCramped();

@@ -37,7 +37,7 @@ export function PieceJointeButtons({ onChoose, disabled }: PieceJointeButtonsPro
 }
 
 const styles = StyleSheet.create({
-  // The drawings begin where the rest of the composer does.
+  // Aligns the icons, which are smaller than their buttons, with the rest of the composer.
   buttons: { ...row, marginLeft: -10 },
   button: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
   disabled: { opacity: 0.4 },

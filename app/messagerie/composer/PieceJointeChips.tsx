@@ -8,14 +8,14 @@ import { middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 export interface PieceJointe {
   key: string;
   nom: string;
-  /** The server has it. */
+  /** Whether the file is uploaded. */
   isSaved: boolean;
   onRemove: () => void;
 }
 
 interface PieceJointeChipsProps {
   pieces: PieceJointe[];
-  /** Another one is on its way. */
+  /** Whether a further file is being uploaded. */
   isFetching: boolean;
   disabled: boolean;
 }
@@ -23,7 +23,7 @@ interface PieceJointeChipsProps {
 const SAVED = '#015dfd';
 const NOT_SAVED = '#f22b42';
 
-/** What leaves with the message, in one line that scrolls to its end when something is added. */
+/** The attachments of the message, in a line that scrolls to its end when one is added. */
 export function PieceJointeChips({ pieces, isFetching, disabled }: PieceJointeChipsProps) {
   const list = useRef<ScrollView>(null);
   if (pieces.length === 0 && !isFetching) return null;

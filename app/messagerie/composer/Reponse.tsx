@@ -14,7 +14,7 @@ interface DocumentCite {
   nomFichier?: string | null;
 }
 
-/** A message of the thread, or what a stored answer says of it. */
+/** The message being answered: one of the thread, or the summary that an answer keeps of it. */
 interface EchangeRepondu {
   commentaire?: string | null;
   auteur?: string | { libelle?: string | null } | null;
@@ -27,15 +27,15 @@ interface EchangeRepondu {
 interface ReponseProps {
   repondreAEchange: EchangeRepondu;
   style?: StyleProp<ViewStyle>;
-  /** Within a message that was sent. */
+  /** Hides the button that removes the quote, for a message that was sent. */
   deleteDisabled?: boolean;
-  /** Whose names stand in place of the mentions. */
+  /** The people whose names replace the mentions. */
   usersForMentions?: readonly UserForMention[] | null;
 }
 
 const toIcon = ({ typeMime }: DocumentCite) => (typeMime?.startsWith('image/') ? 'image' : 'file');
 
-/** The message that is answered, in short. */
+/** A short view of the message being answered. */
 export function Reponse({ repondreAEchange, style, deleteDisabled = false, usersForMentions }: ReponseProps) {
   const dispatch = useCommonDispatch();
   const { auteur, commentaire } = repondreAEchange;

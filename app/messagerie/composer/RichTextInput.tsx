@@ -8,20 +8,20 @@ import { BORDER_GREY, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { PLACEHOLDER } from './TextInputWithTagPsProps';
 
 export interface RichTextInputHandle {
-  /** Hands over at once what waits for a pause. */
+  /** Passes on at once a text that waits for a pause in the typing. */
   keep: () => void;
 }
 
 interface RichTextInputProps {
   ref: Ref<RichTextInputHandle>;
-  /** The HTML that it begins with. */
+  /** The HTML text at the start. */
   message: string;
   envoiEnCours: boolean;
-  /** The whole HTML, at each pause in the typing. */
+  /** Called with the whole HTML text at each pause in the typing. */
   onChange: (html: string) => void;
 }
 
-/** Where a secure mail is written. */
+/** The formatted text field of a secure mail. */
 export function RichTextInput({ ref, message, envoiEnCours, onChange }: RichTextInputProps) {
   const [initialHtml] = useState(message);
   const [isEmpty, setIsEmpty] = useState(!message);

@@ -7,7 +7,7 @@ import { findChange, generateDisplayedPartsFromChangedText, getDisplayedText, pa
 import { BESIDE_KEYBOARD, PLACEHOLDER, type TextInputWithTagPsProps } from './TextInputWithTagPsProps';
 import { useIsCramped } from './useIsCramped';
 
-/** A text field in which mentions stand out. */
+/** A text field that highlights mentions. */
 export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
   const { ref, displayedParts, setDisplayedParts, setCursorPosition, envoiEnCours, onBlur } = props;
   const maxHeight = useIsCramped() ? BESIDE_KEYBOARD : 2 * BESIDE_KEYBOARD;
@@ -16,7 +16,7 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
   const typed = useRef(text);
   useImperativeHandle(ref, () => ({ focus: () => field.current?.focus() }), []);
 
-  // Where a mention came or went, the cursor goes on behind the change.
+  // When a mention was inserted or deleted, the cursor is put behind the change.
   useLayoutEffect(() => {
     if (typed.current === text) return;
     const { start, inserted } = findChange(typed.current, text);

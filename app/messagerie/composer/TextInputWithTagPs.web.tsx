@@ -6,10 +6,13 @@ import { findChange, generateDisplayedPartsFromChangedText, getDisplayedText, pa
 import { BESIDE_KEYBOARD, PLACEHOLDER, type TextInputWithTagPsProps } from './TextInputWithTagPsProps';
 import { useIsCramped } from './useIsCramped';
 
-/** Without width: gives a last empty line its height. */
+/** A character without width, which gives an empty last line its height. */
 const END = '\u200B';
 
-/** Browsers draw one style in a field: its own text is unseen, and lies exactly over a drawn copy. */
+/**
+ * A text field that highlights mentions. A browser's field has a single style: its own text is invisible and lies
+ * exactly over a copy that shows the mentions.
+ */
 export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
   const { ref, displayedParts, setDisplayedParts, setCursorPosition, envoiEnCours, onBlur } = props;
   const maxHeight = useIsCramped() ? BESIDE_KEYBOARD : 2 * BESIDE_KEYBOARD;
@@ -29,7 +32,7 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
     const element = field.current;
     if (!element) return;
     if (typed.current !== text) {
-      // A mention came or went: the browser has put the cursor at the end.
+      // When a mention was inserted or deleted, the browser has moved the cursor to the end: it is put back.
       const { start, inserted } = findChange(typed.current, text);
       typed.current = text;
       if (document.activeElement === element) {
@@ -39,13 +42,13 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
     }
   });
 
-  // Only a new line moves what stands around the field: a letter is laid out within it.
+  // The field's height is measured only when the number of lines may have changed.
   useLayoutEffect(() => {
-    // Under another screen the copy has no height.
+    // While another screen covers this one, the copy has no height.
     if (room.current && copy.current?.offsetHeight) room.current.style.height = `${copy.current.offsetHeight}px`;
   }, [text, width]);
 
-  // Browsers keep the cursor in sight while somebody types, not when the field gets less room.
+  // Browsers scroll to the cursor while somebody types, but not when the field becomes smaller.
   useEffect(() => {
     const element = field.current;
     if (!element) return;
@@ -102,7 +105,7 @@ const frame: CSSProperties = {
 
 const inside: CSSProperties = { position: 'absolute', inset: 0, contain: 'strict' };
 
-/** Whatever decides where a letter stands. */
+/** Styles that decide where each letter stands: the field and its copy must share them. */
 const shared: CSSProperties = {
   boxSizing: 'border-box',
   padding: '11px 10px',
@@ -125,9 +128,9 @@ const input: CSSProperties = {
   resize: 'none',
   background: 'none',
   caretColor: BLACK,
-  // A bar would leave the text less room than its copy has.
+  // A scroll bar would make the field's text narrower than its copy.
   scrollbarWidth: 'none',
 };
 
-/** Bolder letters would be wider: a shadow thickens them. */
+/** A mention looks bold by its shadow: really bold letters would be wider than those of the field. */
 const mention: CSSProperties = { color: 'blue', textShadow: '0.3px 0 blue' };

@@ -11,12 +11,15 @@ export interface TextInputWithTagPsProps {
   displayedParts: DisplayedPart[];
   setDisplayedParts: (parts: DisplayedPart[]) => void;
   setCursorPosition: (position: number) => void;
-  /** The message is on its way. */
+  /** True while the message is being sent. */
   envoiEnCours: boolean;
   onBlur?: () => void;
 }
 
 export const PLACEHOLDER = 'Rédiger un message...';
 
-/** How high the field grows before it scrolls, so that the thread stays in sight. */
+/**
+ * The greatest height of the field beside an open keyboard: beyond it the text scrolls, so that
+ * the thread stays visible.
+ */
 export const BESIDE_KEYBOARD = 110;

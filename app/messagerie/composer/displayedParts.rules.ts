@@ -4,7 +4,7 @@ import type { Mention } from '../brouillon/brouillon.types';
 
 export const partTypes = { TEXT: 'TEXT', TAGPS: 'TAGPS' } as const;
 
-/** Somebody who is mentioned, or everybody. */
+/** A mentioned person, or everybody. */
 export interface Mentionne {
   idTechPs: Id;
   libelle: string;
@@ -14,7 +14,7 @@ export const TOUS: Mentionne = { idTechPs: EVERYONE, libelle: 'tous' };
 
 interface Part {
   text: string;
-  /** In the whole text, end excluded; counted in UTF-16 units, as the field does. */
+  /** The part's place in the whole text, end excluded, in UTF-16 units like the positions of the text field. */
   position: { start: number; end: number };
 }
 
@@ -27,12 +27,12 @@ interface TagPsPart extends Part {
   destinataire: Mentionne;
 }
 
-/** A text being written: plain pieces, and mentions that are kept or deleted as a whole. */
+/** A piece of the text being written: plain text, or a mention, which can only be kept or deleted as a whole. */
 export type DisplayedPart = TextPart | TagPsPart;
 
 type Piece = string | Mentionne;
 
-/** One behind the other; neighbouring texts become one. */
+/** Puts the pieces one behind the other and joins neighbouring texts. */
 function layOut(pieces: Piece[]): DisplayedPart[] {
   const parts: DisplayedPart[] = [];
   for (const piece of pieces) {
@@ -56,7 +56,7 @@ const toPiece = (part: DisplayedPart): Piece => (part.partType === partTypes.TAG
 
 export const getDisplayedText = (parts: DisplayedPart[]): string => parts.map(({ text }) => text).join('');
 
-/** -1 when there is none; on the border of two parts, the earlier one. */
+/** The part in which the cursor stands: -1 when there is none, the earlier one on a border. */
 export function getPartIndexByCursor(
   parts: DisplayedPart[],
   cursor: number,
@@ -70,13 +70,13 @@ export function getPartIndexByCursor(
 }
 
 interface Change {
-  /** What was replaced in the old text. */
+  /** The range of the old text that was replaced. */
   start: number;
   end: number;
   inserted: string;
 }
 
-/** A change in a field is one piece that replaces another. */
+/** Compares two texts as if a single piece had been replaced by another. */
 export function findChange(before: string, after: string): Change {
   const shorter = Math.min(before.length, after.length);
   let start = 0;
@@ -87,15 +87,15 @@ export function findChange(before: string, after: string): Change {
 }
 
 /**
- * Whatever changes a character of a mention deletes it, and so does what is written right before it, except an "@":
- * another mention may begin there.
+ * Whether a change deletes a mention. Changing any of its characters does, and so does writing right before it, except
+ * an "@", which may begin another mention.
  */
 const isTouched = ({ position }: DisplayedPart, { start, end, inserted }: Change): boolean =>
   (start < position.end && end > position.start) || (position.start === end && inserted !== '' && inserted !== '@');
 
 /**
- * The same letter twice: nobody can tell which one is new or has gone. Of the places where the change may have
- * happened, the one that spares the mentions counts.
+ * Between two equal letters nobody can tell which one was typed or deleted. Of the possible places, this takes the one
+ * that leaves the mentions alone.
  */
 function spareMentions(change: Change, text: string, parts: DisplayedPart[]): Change {
   const mentions = parts.filter(({ partType }) => partType === partTypes.TAGPS);
@@ -110,7 +110,7 @@ function spareMentions(change: Change, text: string, parts: DisplayedPart[]): Ch
   return moved;
 }
 
-/** The parts once the field holds another text; the same list when nothing has changed. */
+/** The new parts after the text field has changed; the same list when nothing has. */
 export function generateDisplayedPartsFromChangedText(newText: string, parts: DisplayedPart[]): DisplayedPart[] {
   const text = getDisplayedText(parts);
   if (newText === text) return parts;
@@ -129,10 +129,10 @@ export function generateDisplayedPartsFromChangedText(newText: string, parts: Di
   return layOut([...before, change.inserted, ...after]);
 }
 
-/** From the start or a blank on: "glued@" is an e-mail address. */
+/** An "@" at the start or after a blank begins a mention; "glued@" is an e-mail address. */
 const ASKED = /(^|\s)@(\w*)$/;
 
-/** Puts a mention in place of the "@" and the letters before the cursor; nothing when there are none. */
+/** Replaces the "@" and the letters before the cursor by a mention; undefined when there is no "@". */
 export function insertTagPsAtCursorPosition(
   cursor: number,
   { idTechPs, libelle }: Mentionne,
@@ -154,7 +154,10 @@ export function insertTagPsAtCursorPosition(
   ]);
 }
 
-/** The letters of the name that is being looked for; null when nobody is. `shown` stays while the cursor is behind. */
+/**
+ * The typed letters of the name to mention; null when no name is being typed. If the cursor is reported beyond the
+ * known text, `shown` stays.
+ */
 export function getMentionFilter(
   parts: DisplayedPart[],
   cursor: number | null,
@@ -169,22 +172,22 @@ export function getMentionFilter(
   return asked && asked[2] + (/^\w*/.exec(part.text.slice(offset))?.[0] ?? '');
 }
 
-/** The text as it is sent and stored. */
+/** The text in the form in which it is sent and stored. */
 export const generateCommentaireFromDisplayedParts = (parts: DisplayedPart[]): string =>
   parts
     .map((part) => (part.partType === partTypes.TAGPS ? MENTION_TOKEN + part.destinataire.idTechPs : part.text))
     .join('');
 
-/** Beside the stored text: one entry for each mention in it. */
+/** The mentions that are sent beside the text, one for each occurrence. */
 export const getMentions = (parts: DisplayedPart[]): Mention[] =>
   parts.flatMap((part) =>
     part.partType === partTypes.TAGPS ? { nom: part.destinataire.libelle, idTechPs: part.destinataire.idTechPs } : [],
   );
 
-/** Nobody can type it. */
+/** A character that can't be typed. */
 const MARK = '\0';
 
-/** A stored text as it was written. */
+/** Turns a stored text back into the parts from which it was written. */
 export function generateDisplayedPartsFromCommentaire(commentaire: string, mentions: Mention[]): DisplayedPart[] {
   const found: Mentionne[] = [];
   const marked = replaceMentions(commentaire, mentions, ({ idTechPs, nom }) => {

@@ -15,7 +15,7 @@ const MENTIONS = [
   { idTechPs: 123, nom: 'Bob' },
 ];
 
-/** "Bonjour <Ana>" reads as a mention of Ana. */
+/** Makes the parts of a text: "<Ana>" stands for a mention of Ana. */
 const read = (text: string): DisplayedPart[] =>
   generateDisplayedPartsFromCommentaire(text.replace('<Ana>', '@tagps_12').replace('<Bob>', '@tagps_123'), MENTIONS);
 
@@ -54,7 +54,7 @@ test('an unchanged text leaves the very same list', () => {
 
 const EVE = { idTechPs: 7, libelle: 'Ève Lune' };
 
-// "|" is the cursor.
+// "|" marks the cursor.
 test.each([
   ['@|', '', '<Ève Lune>'],
   ['Bonjour @|', '', 'Bonjour <Ève Lune>'],

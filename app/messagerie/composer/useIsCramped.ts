@@ -2,10 +2,10 @@ import { useWindowDimensions } from 'react-native';
 
 import { useCommonSelector } from '@/core/store/hooks';
 
-/** Browsers shrink the page above the keyboard, and don't say so. */
+/** A browser window lower than this is taken to have a keyboard below it: browsers don't say so. */
 const LOW_WINDOW = 500;
 
-/** Whether the keyboard takes the room of the thread. */
+/** Whether the open keyboard leaves hardly any room for the thread. */
 export function useIsCramped(): boolean {
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   const { height } = useWindowDimensions();

@@ -14,9 +14,9 @@ export interface Texte {
   mentions: Mention[];
 }
 
-/** A text as the message that it belongs to holds it. */
+/** The text as it is stored in its message. */
 export interface TexteGarde extends Texte {
-  /** Tells the message from the ones before and after it. */
+  /** Identifies the message: it changes when another one is begun. */
   idMessage: string;
   /** The conversation in which it is written. */
   owner: string | null;
@@ -32,7 +32,7 @@ const read = (garde: TexteGarde): Saisie => ({
   parts: generateDisplayedPartsFromCommentaire(garde.commentaire, garde.mentions),
 });
 
-/** Another message has taken the place: after a sending, what was written beyond the text that left stays. */
+/** When another message begins after a sending, what was typed after the sent text stays in the field. */
 function follow({ garde: before, parts }: Saisie, garde: TexteGarde): Saisie {
   if (garde.commentaire || garde.owner === null || garde.owner !== before.owner) return read(garde);
   const commentaire = generateCommentaireFromDisplayedParts(parts);
@@ -41,8 +41,8 @@ function follow({ garde: before, parts }: Saisie, garde: TexteGarde): Saisie {
 }
 
 /**
- * The text while it is typed: no other part of the app works on a letter. Its message gets it where it could be lost:
- * on leaving the field, the composer or the app.
+ * Holds the text while it is typed, so that no other part of the app renders at each letter. It is stored in its
+ * message whenever it could be lost: when somebody leaves the field, the composer or the app.
  */
 export function useTexteMessage(garde: TexteGarde, onKeep: (idMessage: string, texte: Texte) => void) {
   const [saisie, setSaisie] = useState(() => read(garde));
@@ -50,7 +50,7 @@ export function useTexteMessage(garde: TexteGarde, onKeep: (idMessage: string, t
   const current = isOther ? follow(saisie, garde) : saisie;
   if (isOther) setSaisie(current);
 
-  // Handlers that followed each letter would draw every button again.
+  // Read through a ref: handlers that changed at each letter would render every button again.
   const latest = useRef(current);
   useLayoutEffect(() => {
     latest.current = current;
@@ -63,14 +63,14 @@ export function useTexteMessage(garde: TexteGarde, onKeep: (idMessage: string, t
     if (texte.commentaire === before.commentaire) return;
     const kept = { ...before, ...texte };
     latest.current = { garde: kept, parts };
-    // A letter may be on its way to the next drawing.
+    // The typed parts aren't replaced: a letter may have come since this render.
     setSaisie((now) => ({ ...now, garde: kept }));
     onKeep(before.idMessage, texte);
   };
 
   const keepLast = useEffectEvent(keep);
   useEffect(() => appState.addListener(() => keepLast()), []);
-  // Before the effects of the screen, which closes the conversation when it goes.
+  // A layout effect ends before the screen's own effects, which close the conversation: the text is stored first.
   useLayoutEffect(() => () => keepLast(), []);
 
   return { parts: current.parts, setParts, keep };

@@ -4,7 +4,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { getOpening } from './opening';
 import { initBrouillon } from '../brouillon/envoiMessageSlice';
 
-/** Only the conversation that is being visited can own a draft. */
+/** The key under which a draft belongs to a conversation. Only the conversation being visited has one. */
 function getOwner(idConversation: Id | null): string | null {
   const opening = getOpening();
   if (!opening) return null;
@@ -22,8 +22,8 @@ export const startBrouillon =
   };
 
 /**
- * Gives a conversation its draft, or with nothing unbinds it. A reload of the same conversation changes nothing:
- * what was typed and attached stays, and so do the recipients.
+ * Gives a conversation its draft; without an identifier, the draft belongs to none. When the same conversation is
+ * loaded again, its text, files and recipients stay.
  */
 export const addEstPartageAndInitBrouillon =
   (idConversation: Id | null = null): AppThunk =>

@@ -34,7 +34,7 @@ export const renameConversation = generate<string>('renameConversation', async (
   await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
 });
 
-/** Takes the account out of the members of the open conversation, once the person has confirmed it. */
+/** Makes the account leave the open conversation, once the person has confirmed it. */
 export const leaveConversation = generate<boolean>('leave-conv', async (isConfirmed, { dispatch, getState }) => {
   const { selectedConversation: open } = getState().messagerie;
   if (!open) return;
@@ -45,7 +45,7 @@ export const leaveConversation = generate<boolean>('leave-conv', async (isConfir
   await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
 });
 
-/** Begins a synthesis of the open conversation, with every message that it may take. */
+/** Starts a synthesis of the open conversation with all its suitable messages ticked. */
 export const editerSynthese = (): AppThunk => (dispatch, getState) => {
   const { conversation, globalStatus, messagerie } = getState();
   if (conversation.editionSynthese) return;
@@ -56,14 +56,14 @@ export const editerSynthese = (): AppThunk => (dispatch, getState) => {
   );
 };
 
-/** The synthesis is made or given up: the next one neither closes nor bills anything. */
+/** Ends a synthesis, made or given up, and forgets its billing: the next one must not use it. */
 export const endSynthese = (): AppThunk => (dispatch) => {
   dispatch(resetSynthese());
   dispatch(setModeFinalisation(false));
   dispatch(setFacturationPsTeleexpertise(null));
 };
 
-/** Deletes on the server what was prepared for a message that isn't sent. */
+/** Deletes the server's copy of a message that won't be sent. */
 export const deleteDocumentTravail = generate<Workflow>(
   'delete-document-travail',
   async ({ auteur, documentTravail, type }) => {
@@ -72,14 +72,14 @@ export const deleteDocumentTravail = generate<Workflow>(
   },
 );
 
-/** The message being written is given up. Given a mark, it spares a workflow that was started in that one's place. */
+/** Gives up the message being written. With an identifier, only if it is still that one. */
 export const closeWorkflow = generate<string | void>('close-workflow', (idWorkflow, { dispatch, getState }) => {
   const workflow = workflowSelectors.current(getState());
   if (idWorkflow && idWorkflow !== workflow.idWorkflow) return;
   dispatch(resetWorkflow());
-  // The preferences beside an open conversation are that conversation's.
+  // An open conversation uses the same preferences for itself: they stay.
   if (workflow.expert && !getOpening()) dispatch(setPreferencesExpertFormulaire(null));
-  // A message that is leaving takes its working document with it.
+  // A message that is being sent still needs its working document.
   if (workflow.documentTravail && workflow.sendStatus !== 'pending') void dispatch(deleteDocumentTravail(workflow));
 });
 

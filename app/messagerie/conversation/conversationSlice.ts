@@ -4,19 +4,19 @@ import type { Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
 import type { TypePiece } from '../piecesJointes/piecesJointes.types';
 
-/** What the open conversation's screen needs beside the conversation itself. */
+/** State of the open conversation's screen, beside the conversation itself. */
 export interface ConversationState {
   editionSynthese: boolean;
-  /** Professionals connected right now, as the live events tell. */
+  /** The professionals who are online, according to the live events. */
   IdPsOnlinelist: Id[];
-  /** Messages ticked for the synthesis, by identifier. */
+  /** The messages ticked for the synthesis, by their identifier. */
   selectedEchanges: Record<string, boolean>;
-  /** The server is working on the synthesis, or on the closing that follows it. */
+  /** True while the server makes the synthesis, or closes the request after it. */
   isSyntheseBusy: boolean;
-  /** The synthesis exists: only the closing of its request is left to do. */
+  /** True once the synthesis exists and only the request remains to be closed. */
   isSyntheseSent: boolean;
   downloadingDoc: boolean;
-  /** The message whose menu is open. */
+  /** The identifier of the message whose menu is open. */
   menuOpened: Id | false;
   typesPiece: TypePiece[];
 }
@@ -34,7 +34,7 @@ const initialState: ConversationState = {
 
 const set = setterOf<ConversationState>();
 
-/** Ticks that were changed now would be shown, and not be in the synthesis. */
+/** Whether the ticks are locked: a change would show on the screen but not in the synthesis. */
 const isFrozen = ({ isSyntheseBusy, isSyntheseSent }: ConversationState) => isSyntheseBusy || isSyntheseSent;
 
 const typesLoaded = createAction<{ types: TypePiece[] }>('conversation/get-types-piece/fulfilled');
@@ -49,7 +49,7 @@ export const conversationSlice = createSlice({
     setSingleSelectedEchange: (state, { payload }: PayloadAction<{ idEchange: Id; isSelected: boolean }>) => {
       if (!isFrozen(state)) state.selectedEchanges[payload.idEchange] = payload.isSelected;
     },
-    /** Unticks all messages, or ticks all when none is. */
+    /** Unticks all messages; if none is ticked, ticks them all. */
     toggleAllEchanges: (state) => {
       if (isFrozen(state)) return;
       const isSelected = !Object.values(state.selectedEchanges).includes(true);

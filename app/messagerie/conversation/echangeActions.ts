@@ -10,7 +10,7 @@ import { loadConversationDetail, loadCurrentConversationDetail, setConversationD
 
 const DELETION_FAILURE = 'Une erreur est survenue lors de la suppression de ce message.';
 
-/** Deletes a message for everybody. */
+/** Deletes a message for all members. */
 export const deleteEchange =
   (idConversation: Id, idEchange: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -22,11 +22,11 @@ export const deleteEchange =
     const { selectedConversation: open } = getState().messagerie;
     if (!open || !isSameId(open.idConversation, idConversation)) return;
     dispatch(deleteEchangeAction(idEchange));
-    // An answer under way would bring the message back.
+    // The conversation is loaded again: the answer to an earlier request would bring the message back.
     await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
   };
 
-/** Somebody has deleted a message. */
+/** Reacts to a message that somebody has deleted. */
 export const onEchangeDeleted =
   (idConversation: Id, idEchange: Id): AppThunk =>
   (dispatch, getState) => {
@@ -35,7 +35,7 @@ export const onEchangeDeleted =
     void dispatch(loadCurrentConversationDetail());
   };
 
-/** Shows a message that is being sent; the next load brings the server's own. */
+/** Adds a message to the thread while it is being sent. The next load replaces it by the server's own. */
 export const addEchangeToConv =
   (commentaire: string, answered: Echange | null, mentions: MentionEchange[]): AppThunk =>
   (dispatch, getState) => {

@@ -8,15 +8,15 @@ import { getKey, type Membre } from './people';
 const timeOf = ({ dateHeure }: { dateHeure: string }): number => Date.parse(dateHeure);
 const idOf = ({ idEchange }: Echange): string => String(idEchange);
 
-/** Which pages of messages are loaded, 0 being the newest; a page size of 0 means that all come at once. */
+/** The loaded pages of messages, 0 being the newest. With a page size of 0 all messages come at once. */
 export interface Pages {
   loaded: number[];
   size: number;
 }
 
 /**
- * Messages and events in one list, oldest first. Of the events, only those that belong between loaded messages, or
- * beyond the end of the conversation that is loaded.
+ * Joins messages and events in one list, oldest first. Events are left out if they belong between
+ * messages that aren't loaded.
  */
 export function concatEchangesAndEvenements(
   { listeEchanges, listeEvenements, listeEchangesCount }: ConversationDetail,
@@ -42,7 +42,7 @@ export function concatEchangesAndEvenements(
     .map(({ entry }) => entry);
 }
 
-/** The loaded messages with a page of them that has just come, each once and oldest first. */
+/** Adds a new page to the loaded messages, each message once and oldest first. */
 export function joinPage(loaded: Echange[], page: Echange[]): Echange[] {
   if (page.length === 0) return loaded;
   const ids = new Set(page.map(idOf));
@@ -55,13 +55,16 @@ export function joinPage(loaded: Echange[], page: Echange[]): Echange[] {
   ];
 }
 
-/** A page that shares no message with the loaded ones would leave a gap. */
+/** Whether a page shares a message with the loaded ones. If it doesn't, joining them would leave a gap. */
 export function isAdjoining(loaded: Echange[], page: Echange[]): boolean {
   const ids = new Set(page.map(idOf));
   return loaded.some((echange) => ids.has(idOf(echange)));
 }
 
-/** The other pages in which the loaded messages lie by now, told from a page of them that has just come. */
+/**
+ * New messages have moved the loaded ones to other pages. Given one page with its index, finds
+ * the indexes of the others.
+ */
 export function listOtherPages(loaded: Echange[], page: Echange[], index: number, size: number): number[] {
   const end = loaded.findIndex(({ idEchange }) => isSameId(idEchange, page.at(-1)?.idEchange));
   if (size === 0 || end < 0) return [];
@@ -69,19 +72,19 @@ export function listOtherPages(loaded: Echange[], page: Echange[], index: number
   return [...indexes].filter((other) => other !== index && other >= 0);
 }
 
-/** The loaded messages as these pages tell them; none joins in. */
+/** Replaces the loaded messages by their newer records in these pages. No message is added. */
 export function renewEchanges(loaded: Echange[], pages: Echange[]): Echange[] {
   const renewed = new Map(pages.map((echange) => [idOf(echange), echange]));
   return loaded.map((echange) => renewed.get(idOf(echange)) ?? echange);
 }
 
-/** A deletion is final: an answer that still holds the message left the server before it. */
+/** Keeps deleted messages deleted: an answer that still holds one was sent before the deletion. */
 function keepDeleted(before: Echange[], after: Echange[]): Echange[] {
   const deleted = new Map(before.filter(({ isDeleted }) => isDeleted).map((echange) => [idOf(echange), echange]));
   return after.map((echange) => (echange.isDeleted ? echange : (deleted.get(idOf(echange)) ?? echange)));
 }
 
-/** Whether the thread holds the message of a draft whose sending seemed to fail: only the answer was lost. */
+/** Whether a message whose sending seemed to fail has arrived after all, because only the answer was lost. */
 export function hasArrived(
   {
     commentaire,
@@ -102,14 +105,14 @@ export function hasArrived(
     );
 }
 
-/** The patient's own record says who he is. */
+/** Completes the patient of a conversation with the names from his own record. */
 export function namePatient<Conversation extends ConversationDetail>(conversation: Conversation): Conversation {
   const { patient, patientIppr } = conversation;
   if (!patient || isSameId(patientIppr, patient.idPatient)) return conversation;
   return { ...conversation, patientIppr: String(patient.idPatient) };
 }
 
-/** Members come without their presence: what was known of it stays until it is told anew. */
+/** The server lists members without their presence: the known presence stays until a new one arrives. */
 function keepPresence(before: Membre[], after: Membre[]): Membre[] {
   const known = new Map(before.map((membre) => [getKey(membre), membre]));
   return after.map((membre) => {
@@ -119,7 +122,7 @@ function keepPresence(before: Membre[], after: Membre[]): Membre[] {
   });
 }
 
-/** The conversation with its thread, where every message, event and member that didn't change keeps its record. */
+/** The conversation with its thread. Every message, event and member that hasn't changed keeps its old record. */
 export function renewConversation(
   before: OpenConversation | null,
   detail: ConversationDetail,

@@ -22,31 +22,31 @@ import { toDestinataire } from './people';
 import { routeForType, type ShownConversation } from './routeForType';
 import { openConversationHeaderSelector } from './threadSelectors';
 
-/** What is known of a conversation that isn't a row of the inbox. */
+/** The data for opening a conversation that isn't a row of the inbox. */
 export interface ConversationToOpen {
-  /** None for a conversation that the server doesn't know yet. */
+  /** Missing for a conversation that the server doesn't know yet. */
   idConversation?: Id | null;
-  /** The account acted for when it isn't given. */
+  /** The account in whose name to open it; by default the present one. */
   idTechPsDelegant?: Id | null;
   source: string;
   type: string;
   sujet?: string;
   patientIppr?: string | null;
-  /** Names a conversation that the server doesn't know yet, so that a message which fails in it can come back. */
+  /** A key for a conversation that the server doesn't know yet: a message that fails in it is kept under this key. */
   owner?: string;
 }
 
 const isRow = (ref: ConversationLight | ConversationToOpen): ref is ConversationLight => 'estLue' in ref;
 
-/** Nothing of the conversation before may appear in the next one. */
+/** Clears the state of the last conversation, so that none of it appears in the next one. */
 const forgetConversation = (): AppThunk => (dispatch, getState) => {
-  // Mostly all is clear already, and each action has every row of the inbox look at the store.
+  // Dispatches only what has to change: each action makes every row of the inbox read the store again.
   const { conversation, messagerie, patientMs, workflow } = getState();
-  // The screen of an exchange is still there when a notification opens the next conversation.
+  // When a notification opens another conversation, the screen of an exchange with a patient may not have closed yet.
   if (messagerie.selectedConversation?.type === 'EchangePatient') dispatch(setInitWithPatient(false));
   dispatch(setConversationDetail(null));
   if (patientMs.selectedPatient) dispatch(setSelectedPatient(null));
-  // A request whose first message was being written here ends with it.
+  // A request that is still being written here is given up with its conversation.
   if (workflow.creating?.etape === 'write') dispatch(resetWorkflow());
   dispatch(forgetSollicitation());
   if (conversation.editionSynthese || Object.keys(conversation.selectedEchanges).length > 0) dispatch(resetSynthese());
@@ -55,14 +55,14 @@ const forgetConversation = (): AppThunk => (dispatch, getState) => {
   if (messagerie.showPopupLeave) dispatch(setShowPopupLeave(false));
 };
 
-/** Shows a thread on the inbox: two threads never share the one open conversation. */
+/** Opens a thread right above the inbox: the store holds one open conversation, so two threads can't be open. */
 function showThread(type: string, conversation: ShownConversation): void {
-  // A reset would build the inbox again under the thread.
+  // Going back to the inbox keeps it mounted; resetting the stack would build it again.
   NavigationService.navigate('BoiteReception');
   NavigationService.navigate({ name: routeForType(type), params: { conversation } });
 }
 
-/** The one way into a conversation, from whichever place it is opened. */
+/** Opens a conversation. Every place of the app uses this function. */
 export const enterConversation =
   (ref: ConversationLight | ConversationToOpen): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -75,7 +75,7 @@ export const enterConversation =
 
     const key = getConversationKey({ source, idTechPsDelegant, idConversation });
     if (messagerie.selectedConversation && idConversation !== null && getOpening()?.key === key) {
-      // What is being written there stays.
+      // The conversation is already open: the message being written in it stays.
       const conversation = openConversationHeaderSelector(getState());
       NavigationService.navigate({ name: routeForType(type), params: { conversation } });
       await dispatch(loadCurrentConversationDetail());
@@ -104,7 +104,7 @@ export const enterConversation =
     if (opened?.estLue === false && getOpening() === opening) void dispatch(marquerCommeLuNonLu(opened, true));
   };
 
-/** The thread's screen has closed. When another conversation was opened in its place, there is nothing to clear. */
+/** Clears a conversation whose screen has closed, unless another one was opened in its place. */
 export const closeConversation =
   (opening: Opening | null): AppThunk =>
   (dispatch) => {
@@ -114,8 +114,8 @@ export const closeConversation =
   };
 
 /**
- * Gives the open conversation its draft, addressed to its members. Other screens use the draft too: one for choosing
- * recipients may have left somebody in it who isn't a member.
+ * Gives the open conversation its draft, with its members as recipients. Other screens use the same draft, and may have
+ * left somebody in it who isn't a member.
  */
 export const bindBrouillon = (): AppThunk => (dispatch, getState) => {
   const idConversation = getOpening()?.idConversation;

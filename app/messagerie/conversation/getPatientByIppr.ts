@@ -5,7 +5,7 @@ import { plainAction } from '@/core/store/plainAction';
 import type { Visit } from '@/core/visit';
 import { getOpening } from './opening';
 
-/** Selects the patient of the open conversation, or of the given visit, with all that the server knows of him. */
+/** Loads a patient's record and selects him, for the open conversation or for the given visit. */
 export const getPatientByIppr = (ippr: Id, visit?: Visit) =>
   plainAction({ name: 'getPatientByIppr' }, async (dispatch, getState) => {
     const { idTechPsIdentifie } = getState().userConnectionInfos;

@@ -12,11 +12,11 @@ function reloadInbox(): void {
   void store.dispatch(loadConversations());
 }
 
-/** What the inbox and the presence of professionals do about live events. */
+/** The live events that change the inbox or the presence of professionals. */
 export const inboxEvents = {
-  /** What happened while the connection was lost was never announced. */
+  /** Events that happened while the connection was lost are never sent: the inbox is loaded again. */
   connect: reloadInbox,
-  /** While a conversation is open, the list stands behind it: the change of the unread counters renews it. */
+  /** An open conversation covers the list, which is loaded again when the unread counters change. */
   'conversation-updated': () => {
     if (!store.getState().messagerie.selectedConversation) reloadInbox();
   },

@@ -34,7 +34,7 @@ export const DETAIL_FAILURE = 'Une erreur est survenue durant le chargement des 
 const STAND_BY = 'Erreur lors du chargement des échanges';
 
 export interface ConversationToLoad {
-  /** The account in whose box it lies. */
+  /** The account in whose inbox the conversation lies. */
   idTechPsDelegant: Id;
   idConversation: Id;
   source: string;
@@ -42,7 +42,7 @@ export interface ConversationToLoad {
   marquerCommeLu: boolean;
 }
 
-/** Stands in the place of a conversation that couldn't be loaded, and knows what to ask for again. */
+/** Replaces a conversation that couldn't be loaded; it holds what is needed to try again. */
 const standBy = ({ marquerCommeLu: _, ...conversation }: ConversationToLoad): OpenConversation => ({
   ...conversation,
   patientIppr: null,
@@ -58,7 +58,7 @@ const standBy = ({ marquerCommeLu: _, ...conversation }: ConversationToLoad): Op
   estPartagee: false,
 });
 
-/** The open conversation could not be loaded: there is nothing to show, and no one to write to. */
+/** Whether the open conversation couldn't be loaded: it has no messages to show and no members to write to. */
 export const isStandBySelector = ({ messagerie }: RootState): boolean =>
   messagerie.selectedConversation?.sujet === STAND_BY && !messagerie.selectedConversation.listeEchanges.length;
 
@@ -67,14 +67,17 @@ function getInfoPs({ userConnectionInfos }: RootState, idTechPs: Id): InfoPs {
   return { idTechPs, emailMSS: delegant?.emailMSS ?? undefined };
 }
 
-/** The common way to store a conversation, or with null to forget it. */
+/** Stores the open conversation; null removes it. */
 export const setConversationDetail =
   (conversation: OpenConversation | null): AppThunk =>
   (dispatch) => {
     dispatch(setConversationDetails(conversation && namePatient(conversation)));
   };
 
-/** The next message goes to the members. Whoever is ticked in an open picker stays ticked when somebody joins or leaves. */
+/**
+ * Makes the members the recipients of the next message. People ticked in an open picker stay ticked when
+ * a member joins or leaves.
+ */
 const addressToMembres =
   (before: OpenConversation | null, { idConversation, listeDestinataires }: ConversationDetail): AppThunk =>
   (dispatch, getState) => {
@@ -99,7 +102,7 @@ const loadPresence = (): AppThunk<Promise<void>> => async (dispatch, getState) =
   if (listeDestinataires !== known) dispatch(setConversationDetails({ ...open, listeDestinataires }));
 };
 
-/** Messages beyond the page that a reload brings change too: they are deleted, quoted or seen. */
+/** Loads the other shown pages again: their messages too may have been deleted, quoted or read. */
 const renewPages =
   (indexes: number[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -114,7 +117,7 @@ const renewPages =
       const pages = answer.value.flatMap((page) => page?.listeEchanges ?? []);
       const detail = { ...open, listeEchanges: renewEchanges(open.listeEchanges, pages) };
       const renewed = renewConversation(open, detail, { loaded, size: _pageSizeEchange() });
-      // A message that is on its way stays in the thread.
+      // A message that is being sent stays in the thread.
       const sending = open.echangesAndEvenements?.filter(({ _id }) => _id === PROVISIONAL) ?? [];
       const echangesAndEvenements = [...(renewed.echangesAndEvenements ?? []), ...sending];
       if (renewed !== open) dispatch(setConversationDetail({ ...renewed, echangesAndEvenements }));
@@ -123,7 +126,7 @@ const renewPages =
     }
   };
 
-/** A message that has arrived after all must neither leave again nor look unsent. */
+/** Empties the draft when its message has arrived after all: it must neither be sent twice nor look unsent. */
 const clearArrived = (): AppThunk => (dispatch, getState) => {
   const { envoiMessage: brouillon, event, messagerie } = getState();
   const { selectedConversation: open } = messagerie;
@@ -133,7 +136,9 @@ const clearArrived = (): AppThunk => (dispatch, getState) => {
   if (event.toastErrorMessage === NOT_SENT) dispatch(setToastErrorMessage(null));
 };
 
-/** What has come takes the place of what was shown; pages that adjoin the new one stay, and are asked for again. */
+/**
+ * Replaces the shown conversation by the loaded one. Other pages stay if they adjoin the new one, and are loaded again.
+ */
 const showDetail =
   (detail: ConversationDetail, isSearch: boolean): AppThunk =>
   (dispatch, getState) => {
@@ -158,8 +163,8 @@ const showDetail =
   };
 
 /**
- * Loads the conversation that is being visited; for any other one nothing happens. What is shown of it stays when the
- * load fails; `isQuiet` keeps that failure from covering a message that matters more.
+ * Loads the conversation being visited, and does nothing for any other. After a failure its old content stays;
+ * `isQuiet` shows no message then, so as not to cover a more important one.
  */
 export const loadConversationDetail =
   (conversation: ConversationToLoad, { isQuiet = false } = {}): AppThunk<Promise<void>> =>
@@ -168,7 +173,8 @@ export const loadConversationDetail =
     if (!opening || !isSameId(opening.idConversation, conversation.idConversation)) return;
     const { idTechPsDelegant, marquerCommeLu } = conversation;
     const { selectedBoite, selectedConversation, pageIndexEchangeLoaded } = getState().messagerie;
-    // A search opens the page of what it found. Once the newest page is there, that's the one to renew.
+    // After a search, the page with the found message is loaded first. Once the newest page is there,
+    // that one is kept up to date.
     const isNewestShown = selectedConversation?.listeEchanges.length && pageIndexEchangeLoaded.includes(0);
     const search = isNewestShown ? null : selectedBoite.options?.recherche || null;
     const infoPs = getInfoPs(getState(), idTechPsDelegant);
@@ -195,7 +201,9 @@ export const loadConversationDetail =
     if (opening.isOutdated) await dispatch(loadCurrentConversationDetail());
   };
 
-/** Adds a page of older messages, or of newer ones after a search. A page that fails can be asked for again. */
+/**
+ * Loads the next page of older messages, or of newer ones after a search. After a failure it can be asked for again.
+ */
 export const loadMoreEchanges =
   (pageIndex = 0, idEchangeSearched?: Id | null): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -220,8 +228,7 @@ export const loadMoreEchanges =
   };
 
 /**
- * Renews the open conversation after something has happened in it. Events that follow each other quickly wait for the
- * answer under way and then ask once more.
+ * Loads the open conversation again after an event. If more events come before the answer, one more request follows it.
  */
 export const loadCurrentConversationDetail = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const opening = getOpening();

@@ -1,7 +1,7 @@
 import type { Id } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 
-/** Shows the form of a request in the patient area, from where the way back leads to the conversation. */
+/** Opens the form of a request in the patient area. Going back leads to the conversation. */
 export function openForm(idFormulaire: Id, idPatient: Id | null | undefined): void {
   const params = {
     form: { WorkflowInstanceId: idFormulaire, Id: idFormulaire },

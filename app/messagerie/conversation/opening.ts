@@ -1,28 +1,31 @@
 import { type Id } from '@/core/ids';
 import { createVisits, type Visit } from '@/core/visit';
 
-/** The thumbnail of a document, as the address of a picture; null for one that has none. */
+/** A document's thumbnail, as a picture's address; null for a document that has none. */
 export interface Vignette {
   coming: Promise<string | null>;
   address?: string | null;
 }
 
 interface Details {
-  /** None while the conversation exists on this device only. */
+  /** Null while the conversation exists only on this device. */
   idConversation: Id | null;
-  /** The same conversation in another inbox, or a mail of the same number, has another one. */
+  /**
+   * The key of the conversation in this inbox: the same one in another account's inbox has another key, and so has
+   * a mail of the same number.
+   */
   key: string;
-  /** Whose draft is written in it; none for a conversation that no later visit would know again. */
+  /** The key under which its draft is kept; null if no later visit could find the conversation again. */
   owner: string | null;
-  /** The whole conversation is on its way. */
+  /** True while the conversation is being loaded. */
   isLoading: boolean;
-  /** It changed on the server meanwhile. */
+  /** True when it has changed on the server since that request. */
   isOutdated: boolean;
-  /** By document. */
+  /** The thumbnails, by document. */
   vignettes: Map<string, Vignette>;
 }
 
-/** One visit to a conversation, from the tap that opens it to the moment it is left. */
+/** A visit to a conversation, from the tap that opens it until it is left. */
 export type Opening = Details & Visit;
 
 const openings = createVisits<Details>();
@@ -39,7 +42,7 @@ export const beginOpening = (idConversation: Id | null, key: string, localOwner:
     vignettes: new Map(),
   });
 
-/** False when another visit has taken its place: then there is nothing to clear. */
+/** Ends a visit. Gives false when another one has already taken its place, so that there is nothing to clear. */
 export function endOpening(opening: Opening | null): boolean {
   if (!opening?.isCurrent()) return false;
   opening.end();

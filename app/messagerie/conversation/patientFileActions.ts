@@ -21,17 +21,17 @@ const latest = createLatest();
 
 const showNotFound = (message: unknown) => NavigationService.navigate({ name: 'NotFound', params: { message } });
 
-/** The server says in its answer why it doesn't give a patient. */
+/** The server's answer, which says why it refuses to give a patient. */
 const getServerAnswer = (error: unknown): unknown => (isAxiosError(error) ? error.response?.data : undefined);
 
-/** Opens a patient's file in the patient area, unless the asker's visit is over by then. True when it has opened. */
+/** Opens a patient's record in the patient area, unless `asker` is over by then. Gives true when it has opened. */
 export const openPatientFile =
   (ippr: Id, asker?: Visit): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const getAccount = () => getState().userConnectionInfos.idTechPsIdentifie;
     const [account, opening, visit] = [getAccount(), getOpening(), getPatientVisit()];
     if (!isNimbra || !_isAccessPatientFolder() || !account) return false;
-    // Somebody who has gone on to another conversation or record would take the file for that of its patient.
+    // Once the user has opened another conversation or record, he would take this record for that of its patient.
     const isWanted = () =>
       asker?.isCurrent() !== false &&
       isSameId(getAccount(), account) &&
@@ -50,7 +50,7 @@ export const openPatientFile =
     }
   };
 
-/** Shows a patient's record where the edition has it: in the patient area, or on the region's web pages. */
+/** Shows a patient's record: in the patient area, or on the region's web pages in an edition without one. */
 export const showPatientRecord =
   (ippr: Id, from: 'Conversation' | 'BoiteReception' | 'ChoixPatient'): AppThunk =>
   (dispatch) => {
@@ -60,7 +60,7 @@ export const showPatientRecord =
     } else if (!isSameId(getPatientVisit()?.patient.Id, ippr)) {
       void dispatch(openPatientFile(Number.parseInt(String(ippr), 10)));
     } else {
-      // His record is open already: the conversation was opened from it, or the row stands in it.
+      // The record is already open below: the conversation, or the row, was opened from it.
       if (from === 'Conversation') NavigationService.back();
       dispatch(setResetPatientFile(true));
       dispatch(setInitWithPatient(false));
@@ -68,7 +68,7 @@ export const showPatientRecord =
     }
   };
 
-/** Begins the creation of a patient in the patient area, for whoever may create one. */
+/** Starts the creation of a patient in the patient area, if the user has that right. */
 export const openCreationPatient = (): AppThunk => (_dispatch, getState) => {
   if (!isNimbra) return;
   if (getRights(getState()).user('CanCreatePatients')) {

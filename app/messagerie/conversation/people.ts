@@ -4,12 +4,12 @@ import type { Presence } from '@/annuaire/presence/presence.rules';
 import { type Id, isSameId } from '@/core/ids';
 import type { DestinataireBrouillon } from '../brouillon/brouillon.types';
 
-/** A member of the open conversation; his presence comes a moment later. */
+/** A member of the open conversation. His presence is loaded a moment later. */
 export type Membre = DestinataireConversation & Partial<Presence>;
 
 export const getEmail = ({ email, emailMSS }: DestinataireConversation): string => email || emailMSS || '';
 
-/** Tells a member from the others: a plain mail address has no identifier. */
+/** The key of a member. One who is only a mail address has no identifier. */
 export const getKey = (membre: DestinataireConversation): string => String(membre.idTechPs || getEmail(membre));
 
 export const getNameLine = ({ libelle, prenom, nom }: DestinataireConversation): string =>
@@ -20,7 +20,7 @@ export const findMembre = (
   idTechPs: Id | null | undefined,
 ): Membre | undefined => conversation?.listeDestinataires?.find((membre) => isSameId(membre.idTechPs, idTechPs));
 
-/** The member in whose box the conversation lies; none once he has left it. */
+/** The member in whose inbox the conversation lies; undefined once he has left it. */
 export const findParticipant = (
   conversation:
     (Partial<Pick<ConversationDetail, 'listeDestinataires'>> & { idTechPsDelegant?: Id | null }) | null | undefined,
@@ -31,7 +31,7 @@ export function haveSamePeople(one: DestinataireConversation[], other: Destinata
   return one.length === other.length && other.every((membre) => keys.has(getKey(membre)));
 }
 
-/** A member as a recipient of the next message, whom nobody can deselect. */
+/** A member as a recipient of the next message, who can't be deselected. */
 export interface MembreDestinataire extends DestinataireBrouillon {
   forceSelected: true;
   LibelleNomPrenom: string;

@@ -2,7 +2,7 @@ import type { ConversationDetail } from '@/api/conversation.types';
 import type { TypeConv } from '@/core/conversationTypes';
 import type { Id } from '@/core/ids';
 
-/** What a thread's route knows of its conversation: the tapped row at first, the loaded one later. */
+/** The conversation as a thread's route knows it: from the tapped row at first, then from the server. */
 export interface ShownConversation extends Partial<Pick<ConversationDetail, 'listeDestinataires'>> {
   idConversation?: Id | null;
   idTechPsDelegant?: Id | null;
@@ -20,5 +20,5 @@ const ROUTES: Partial<Record<string, ConversationRoute>> = {
   DGS: 'MSS',
 } satisfies Partial<Record<TypeConv, ConversationRoute>>;
 
-/** The screen that shows conversations of a type. */
+/** The route whose screen shows conversations of this type. */
 export const routeForType = (type: string): ConversationRoute => ROUTES[type] ?? 'Conversation';

@@ -1,11 +1,11 @@
 import type { Echange } from '@/api/conversation.types';
 import { type Id, isSameId } from '@/core/ids';
 
-/** A synthesis takes neither deleted messages nor earlier syntheses. */
+/** Whether a message can be part of a synthesis: deleted ones and earlier syntheses can't. */
 export const isSelectable = ({ isDeleted, listeDocuments }: Echange, typePieceSynthese: Id[]): boolean =>
   !isDeleted && !typePieceSynthese.some((id) => isSameId(id, listeDocuments?.[0]?.idTypePiece));
 
-/** The messages that a synthesis may take, ticked. */
+/** All messages that can be part of a synthesis, ticked. */
 export function getSelectableSyntheseMessages(echanges: Echange[], typePieceSynthese: Id[]): Record<string, true> {
   const selectable = echanges.filter((echange) => isSelectable(echange, typePieceSynthese));
   return Object.fromEntries(selectable.map(({ idEchange }) => [idEchange, true]));

@@ -12,9 +12,9 @@ function reloadIfOpen(idConversation: Id): void {
   if (isSameId(getOpening()?.idConversation, idConversation)) reload();
 }
 
-/** What the open conversation does about live events. */
+/** The live events that change the open conversation. */
 export const threadEvents = {
-  /** What was written while the connection was lost was never announced. */
+  /** Messages written while the connection was lost are never announced: the conversation is loaded again. */
   connect: reload,
   'conversation-read': reloadIfOpen,
   'conversation-updated': (idConversation) => {

@@ -8,12 +8,15 @@ const entriesByIdSelector = createAppSelector(
   (entries = []) => new Map(entries.map((entry) => [entry._id, entry])),
 );
 
-/** What the thread is made of, newest first: the same array as long as nothing comes, goes or moves. */
+/**
+ * The identifiers of the thread's messages and events, newest first: the same array as long as
+ * none comes, goes or moves.
+ */
 export const entryIdsSelector = createAppSelector([entriesByIdSelector], (entries) => [...entries.keys()].reverse(), {
   memoizeOptions: { resultEqualityCheck: isEqualData },
 });
 
-/** The record of one message or event; none once it has left the thread. */
+/** The record of one message or event; undefined once it has left the thread. */
 export const entrySelector = (state: RootState, id: string): EntreeConversation | undefined =>
   entriesByIdSelector(state).get(id);
 
@@ -29,7 +32,7 @@ const HEADER = [
   'listeDestinataires',
 ] as const satisfies (keyof OpenConversation)[];
 
-/** The open conversation without its messages: the same record while only they change. */
+/** The open conversation without its messages: the same record while only messages change. */
 export const openConversationHeaderSelector = createAppSelector(
   [({ messagerie }) => messagerie.selectedConversation],
   (conversation) => conversation && pickProperties(conversation, HEADER),

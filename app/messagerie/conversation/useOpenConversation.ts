@@ -12,15 +12,15 @@ import { openConversationHeaderSelector } from './threadSelectors';
 type ThreadProps = ScreenProps<ConversationRoute>;
 
 /**
- * What every screen of a thread does with the open conversation: gives it its draft, keeps the header on it, loads its
- * patient, and closes it on leaving, unless another one was opened in its place.
+ * For every screen with a thread: gives the conversation its draft, shows it in the header, loads its patient, and
+ * closes it when the screen closes, unless another one was opened in its place.
  */
 export function useOpenConversation(): void {
   const dispatch = useCommonDispatch();
   const navigation = useNavigation<ThreadProps['navigation']>();
   const [opening] = useState(getOpening);
   const conversation = useCommonSelector(openConversationHeaderSelector);
-  // The row that was tapped knows him before the conversation is there.
+  // The tapped row names the patient before the conversation is loaded.
   const patientIppr = useRoute<ThreadProps['route']>().params?.conversation?.patientIppr;
 
   useFocusEffect(

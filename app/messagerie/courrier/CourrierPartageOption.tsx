@@ -11,7 +11,7 @@ import {
 } from '../workflow/shareActions';
 import { QslAccountModal } from './QslAccountModal';
 
-/** Where else the letter goes, as far as the server offers it. */
+/** Offers further destinations for the letter, as far as the server has switched them on. */
 export function CourrierPartageOption() {
   const dispatch = useCommonDispatch();
   const configuration = useCommonSelector(getConfigurationFrontSelector);

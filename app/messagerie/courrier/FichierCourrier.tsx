@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   text: { ...fill, paddingVertical: 6, fontSize: 15, color: BLACK },
   date: { fontWeight: 'bold' },
   placeholder: { color: TEXT_GREY },
-  // It is this one that keeps the letter from leaving.
+  // This colour marks the document that prevents the letter from being sent.
   rejected: { color: COLORS.DANGER_COLOR },
   control: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
 });

@@ -13,7 +13,7 @@ import { setAuteur } from '../workflow/workflowSlice';
 import { blockStyles } from './blockStyles';
 import { useWorkflow } from './useWorkflow';
 
-/** In whose name the message leaves. */
+/** Chooses the account in whose name the message is sent. */
 export function ChoixDelegantNewConv() {
   const dispatch = useCommonDispatch();
   const delegants = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.listeDelegants);

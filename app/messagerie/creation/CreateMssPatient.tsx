@@ -12,7 +12,7 @@ import { useWorkflow } from './useWorkflow';
 
 const TYPE = 'create-mss-patient';
 
-/** A secure mail to a patient, whose address is his INS. */
+/** Writes a secure mail to a patient, whose address is made of his national health identifier (INS). */
 export function CreateMssPatient() {
   const dispatch = useCommonDispatch();
   const ins = useWorkflow('ins') ?? '';

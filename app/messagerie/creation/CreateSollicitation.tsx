@@ -36,10 +36,10 @@ export const CreateDemandeAppui = () => (
   <CreateSollicitation type={EQUIPE_RESSOURCE} label={sollicitationEquipeRessource} />
 );
 
-/** Its first message is being written in the conversation. */
+/** Whether the request goes on in a conversation, where its first message is being written. */
 const isContinued = ({ etape }: Workflow) => etape === 'write';
 
-/** Prepares a request; the preferences of whoever is asked decide on its rows. */
+/** The screen that prepares a request. The preferences of the chosen expert decide which fields it shows. */
 function CreateSollicitation({ type, label }: { type: WorkflowType; label: string }) {
   const dispatch = useCommonDispatch();
   const expert = useWorkflow('expert');
@@ -88,7 +88,7 @@ function NumFacturation({ known, hasStar }: { known: string; hasStar: boolean })
   const auteur = useWorkflow('auteur');
   const numero = useWorkflow('facturation')?.numeroRequerant ?? '';
 
-  // What was typed for one author isn't the next one's number.
+  // The number typed for one author must not stay for the next one.
   useEffect(() => {
     dispatch(setFacturation({ prop: 'numeroRequerant', value: known }));
   }, [auteur, dispatch, known]);

@@ -12,22 +12,25 @@ import { useWorkflow } from './useWorkflow';
 
 interface CreationFrameProps {
   type: WorkflowType;
-  /** The blocks, which scroll. */
+  /** The blocks of the screen, which scroll. */
   children: ReactNode;
-  /** The composer or the end button. */
+  /** The composer or the button that ends the screen. */
   bottom: ReactNode;
-  /** Asked when the screen closes: a workflow that goes on in another screen stays open. */
+  /** Tells, when the screen closes, whether another screen goes on with the message: it then stays open. */
   isContinued?: (workflow: Workflow) => boolean;
 }
 
-/** Around every creation screen. It shows a workflow of its type only, and closes the one that it showed. */
+/**
+ * The frame of every screen that creates a message. It shows only messages of its type, and gives the
+ * message up when it closes.
+ */
 export function CreationFrame({ type, children, bottom, isContinued }: CreationFrameProps) {
   const dispatch = useCommonDispatch();
   const idWorkflow = useWorkflow('idWorkflow');
   const isOwn = useWorkflow('type') === type;
   const isSending = useWorkflow('sendStatus') === 'pending';
 
-  // A screen that is sliding away has lost the focus: it takes on no workflow that starts meanwhile.
+  // A screen that is closing has lost the focus: it must not take over a message that is started meanwhile.
   const shown = useRef<string>(undefined);
   useFocusEffect(
     useCallback(() => {
@@ -56,6 +59,6 @@ export function CreationFrame({ type, children, bottom, isContinued }: CreationF
 const styles = StyleSheet.create({
   screen: { ...fill, backgroundColor: PALE_GREY },
   blocks: { ...fill, minHeight: 50 },
-  // What is changed now would be shown, and not sent.
+  // Nothing can be changed while the message is being sent: the change would be shown but not sent.
   leaving: { pointerEvents: 'none', opacity: 0.6 },
 });

@@ -22,7 +22,7 @@ const PLACEHOLDERS: Record<WorkflowType, string> = {
   'edit-teleexpertise': 'Expert',
 };
 
-/** Who gets the message; a press opens their chooser. */
+/** Shows the recipients. A press opens the screen that chooses them. */
 export function DestinatairesNewConv({ destinataires = [] }: { destinataires?: readonly PsToLabel[] }) {
   const type = useWorkflow('type');
   const isOptional = Boolean(useWorkflow('share')?.toPsSoftware);

@@ -10,7 +10,10 @@ interface EndScreenButtonProps {
   onClick: () => void;
 }
 
-/** Across the bottom of a screen without composer: usable while the workflow is valid and isn't leaving. */
+/**
+ * A button across the bottom of a screen without composer. It can be pressed while the message is
+ * valid and not being sent.
+ */
 export function EndScreenButton({ label, onClick }: EndScreenButtonProps) {
   const isSending = useWorkflow('sendStatus') === 'pending';
   const isDisabled = !useWorkflow('valide') || isSending;

@@ -15,7 +15,7 @@ import { useWorkflow } from './useWorkflow';
 
 const TEXTS = { empty: 'Aucun conversation existante avec ces participants' };
 
-/** The conversations that could be continued in place of the new one. */
+/** Lists the conversations that could be continued instead of starting a new one. */
 export function ExistingConvsScreen() {
   const conversations = useWorkflow('existingConvs');
   if (!conversations) return null;
@@ -38,7 +38,7 @@ function ApercuConversationExistante({ conversation }: { conversation: Conversat
 
   const open = () => {
     void dispatch(closeWorkflow());
-    // Begun in a patient's record, the new conversation stands in the other tab, where it would stay, empty.
+    // A new conversation that was begun in a patient's record stands in another tab, where an empty screen would stay.
     NavigationService.close('CreateConversation');
     void dispatch(enterConversation(conversation));
   };

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { describeIns, isValidIns } from '../workflow/ins.rules';
 
-/** Says whom a valid identifier stands for, so that a wrong one is noticed. */
+/** Describes the patient that a valid identifier stands for, so that a wrong one is noticed. */
 export function InsViewer({ ins }: { ins: string }) {
   if (!isValidIns(ins)) return null;
   return (

@@ -16,7 +16,7 @@ import { updateWorkflowField } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { useWorkflow } from './useWorkflow';
 
-/** What was written for one workflow never gets into the next. */
+/** Stores the typed text, unless another message has been started since. */
 const keepTexte =
   (idWorkflow: string, { commentaire }: Texte): AppThunk =>
   (dispatch, getState) => {
@@ -24,7 +24,7 @@ const keepTexte =
     if (workflow.idWorkflow === idWorkflow) dispatch(updateWorkflowField.simple(workflow.type, 'message', commentaire));
   };
 
-/** A chip shows no progress: an upload that advances draws nothing again. */
+/** Whether two lists of attachments look the same. Their progress isn't shown, so it must not cause a render. */
 const lookAlike = (before: WorkflowDocument[] = [], now: WorkflowDocument[] = []) =>
   before.length === now.length &&
   before.every(({ idTemp, status }, index) => idTemp === now[index].idTemp && status === now[index].status);
@@ -39,7 +39,7 @@ const toMembre = (destinataire: WorkflowDestinataire) => {
   };
 };
 
-/** The composer, bound to the workflow. */
+/** The composer of the message being created. */
 export function NouveauMessage({ submitAction }: { submitAction: () => void }) {
   const dispatch = useCommonDispatch();
   const type = useWorkflow('type');

@@ -10,17 +10,17 @@ import { blockStyles } from './blockStyles';
 import { useWorkflow } from './useWorkflow';
 
 export interface ObjetHandle {
-  /** Gives the workflow at once what waits for a pause. */
+  /** Stores at once a subject that waits for a pause in the typing. */
   keep: () => void;
 }
 
-/** The subject. It follows the workflow's, except while letters wait to be written there. */
+/** The field for the subject. It shows the stored subject, except while typed letters wait to be stored. */
 export function Objet({ ref }: { ref: Ref<ObjetHandle> }) {
   const dispatch = useCommonDispatch();
   const type = useWorkflow('type');
   const objet = useWorkflow('objet') ?? '';
   const isSending = useWorkflow('sendStatus') === 'pending';
-  // An answer begins in its text.
+  // The subject gets the focus first, unless the message already has a text, as an answer does.
   const isBlank = useCommonSelector((state) => !workflowSelectors.current(state).message);
   const [hasFirstFocus] = useState(isBlank);
   const [typed, setTyped] = useState<string | null>(null);

@@ -12,7 +12,7 @@ import { removeWorkflowPatient } from '../workflow/workflowSlice';
 import { blockStyles } from './blockStyles';
 import { useWorkflow } from './useWorkflow';
 
-/** Whom the message is about. */
+/** Chooses the patient whom the message is about. */
 export function SelectPatient() {
   const dispatch = useCommonDispatch();
   const patient = useWorkflow('patient');

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { BLACK, BORDER_GREY, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
-/** What the blocks of the creation screens look like. */
+/** Styles that the blocks of the creation screens share. */
 export const blockStyles = StyleSheet.create({
   line: {
     ...row,

@@ -7,7 +7,7 @@ import { links } from '@/platform/links';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { middle, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 
-/** A word about billing, and the page that tells more. */
+/** A sentence about billing with a link to more information. */
 export function EnSavoirPlus({ text, address = '' }: { text: string; address?: string }) {
   const dispatch = useCommonDispatch();
   return (

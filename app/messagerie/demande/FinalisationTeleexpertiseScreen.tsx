@@ -21,7 +21,7 @@ import type { PsNumeroFacturation } from '../sollicitation/sollicitation.types';
 import { EnSavoirPlus } from './EnSavoirPlus';
 import { confirmFinalisation, getNumerosFacturation, NO_NUMBERS } from './facturationActions';
 
-/** One of the two who are billed, with the number as it stands in his field. */
+/** The expert or the professional who asked him, with the billing number typed for him. */
 interface Partie {
   ps: PsNumeroFacturation;
   numero: string;
@@ -35,7 +35,7 @@ const NO_EXPERT = "Une erreur s'est produite lors de la récupération des infor
 const toPartie = (ps: PsNumeroFacturation): Partie => ({ ps, numero: ps.numFacturation[0]?.label ?? '' });
 const toFacturee = ({ ps, numero }: Partie) => ({ IdTechPs: ps.idTech, NumeroFacturation: numero });
 
-/** The expert says how a tele-expertise is billed; its synthesis follows in the conversation. */
+/** Asks the expert how his tele-expertise is billed. The synthesis then follows in the conversation. */
 export function FinalisationTeleexpertiseScreen() {
   const dispatch = useCommonDispatch();
   const liste = useCommonSelector(({ formulaireExpert }) => formulaireExpert.listePsNumeroFacturationWithDelegants);
@@ -44,7 +44,7 @@ export function FinalisationTeleexpertiseScreen() {
 
   useEffect(() => {
     void dispatch(getNumerosFacturation()).then(({ ok }) => ok || setFailures({ tries, hasFailed: true }));
-    // They come with the connection, where a failure isn't told.
+    // The billing levels are loaded at the connection, where a failure isn't shown: missing ones are asked for again.
     dispatch((_, getState) => void (getState().formulaireExpert.facturationLevels ?? dispatch(getFacturationLevel())));
     return () => void dispatch(setPsWithNumeroFacturation(null));
   }, [dispatch, tries]);
@@ -120,7 +120,7 @@ function Facturation({ liste }: { liste: PsNumeroFacturation[] }) {
   );
 }
 
-/** Begins with the expected person; when the list lacks him it says so, and takes the first one. */
+/** Selects the expected person. If he isn't in the list, a message says so and the first person is selected. */
 function usePartie(liste: PsNumeroFacturation[], idTechPs: Id | undefined, missing: string) {
   const [expected] = useState(() => liste.find(({ idTech }) => isSameId(idTech, idTechPs)));
   useEffect(() => {

@@ -20,11 +20,13 @@ interface SollicitationFormViewProps {
   formOpened: boolean;
 }
 
-/** A frame doesn't tell that its page has failed: a form that stays silent for so long is taken for lost. */
+/**
+ * How long an embedded form may stay silent before it counts as failed, in milliseconds: a frame doesn't report errors.
+ */
 const PATIENCE = 8000;
 const WAYS_BACK = ['GO_BACK', 'POP'];
 
-/** The expert's form, over the conversation. It first loads out of sight, to tell which document it is. */
+/** Shows the expert's form over the conversation. It first loads invisibly, to find out which document it is. */
 export function SollicitationFormView({ opening, formOpened }: SollicitationFormViewProps) {
   const dispatch = useCommonDispatch();
   const address = useCommonSelector(({ formulaireExpert }) => formulaireExpert.urlFormulaire);
@@ -66,7 +68,7 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
     ]);
   };
 
-  // Going back would drop what was typed into the form, so it asks as "FERMER" does.
+  // Going back would lose what was typed into the form: it asks first, like the button "FERMER".
   const navigation = useNavigation();
   const askToClose = useEffectEvent(close);
   useEffect(() => {
@@ -113,7 +115,7 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
 
 const styles = StyleSheet.create({
   shown: { ...whole, backgroundColor: WHITE },
-  // A web view without any size may not run its page.
+  // The invisible form keeps a size of one point: a web view without any may not run its page.
   hidden: { position: 'absolute', width: 1, height: 1, opacity: 0, overflow: 'hidden', pointerEvents: 'none' },
   loader: { ...whole, pointerEvents: 'none' },
   button: { ...fill, ...middle, minHeight: 50, backgroundColor: PALE_GREY },

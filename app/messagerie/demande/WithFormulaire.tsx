@@ -9,11 +9,11 @@ import { getOpening } from '../conversation/opening';
 import { loadSollicitation } from './formulaireActions';
 import { SollicitationFormView } from './SollicitationFormView';
 
-/** Around a conversation: loads what its request needs, and lays the expert's form over it. */
+/** Surrounds a conversation: loads the data of its request, and shows the expert's form over it. */
 export function WithFormulaire({ children }: { children: ReactNode }) {
   const dispatch = useCommonDispatch();
   const [opening] = useState(getOpening);
-  // A screen that is sliding away sees the next conversation in the store.
+  // While the screen closes, the store may already hold the next conversation: that one is ignored.
   const getOwn = (state: RootState) =>
     opening?.isCurrent() && _isFormulaireAvailable() && !isStandBySelector(state)
       ? state.messagerie.selectedConversation

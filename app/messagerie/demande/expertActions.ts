@@ -20,10 +20,10 @@ export const NO_PREFERENCES = "Erreur lors de la récupération des préférence
 
 type Picked = Omit<WorkflowExpert, 'preferenceSollicitation'>;
 
-/** Addresses the request to somebody, once his preferences are known. Until then it has no expert at all. */
+/** Addresses the request to somebody, once his preferences are loaded. Until then it has no expert. */
 export const replaceWorkflowExpert = ({ dest, type }: { dest: Picked; type: TypeUtilisateurSollicitation }) =>
   plainAction({ name: 'replaceWorkflowExpert', failure: NO_PREFERENCES }, async (dispatch, getState) => {
-    // The preferences beside an open conversation are that conversation's.
+    // An open conversation uses the same preferences for itself: they stay.
     dispatch(resetWorkflowExpert());
     if (!getOpening()) dispatch(setPreferencesExpertFormulaire(null));
     const question = SollicitationService.getPreferencesSollicitation(dest.idTechPs, type);
@@ -34,7 +34,10 @@ export const replaceWorkflowExpert = ({ dest, type }: { dest: Picked; type: Type
     dispatch(setWorkflowExpert({ ...dest, preferenceSollicitation: answer.value }));
   });
 
-/** Asks an entry of the directory: in the request being prepared, or in a new one in place of another message. */
+/**
+ * Makes a person of the directory the expert: of the request being prepared, or of a new one that replaces
+ * the message being written.
+ */
 export const addDestinataireBascule =
   ({ type, ps }: { type: typeof TELE_EXPERTISE | typeof EQUIPE_RESSOURCE; ps: PsSuggestion }): AppThunk =>
   (dispatch, getState) => {
@@ -44,7 +47,7 @@ export const addDestinataireBascule =
       NavigationService.back();
     } else {
       void dispatch(closeWorkflow());
-      // It may stand in the patients' tab, which the request doesn't go through.
+      // The creation screen may stand in the patients' tab, while the request goes on in the messaging tab.
       NavigationService.close('CreateConversation');
       dispatch(startWorkflow({ type }));
     }

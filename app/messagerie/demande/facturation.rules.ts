@@ -4,11 +4,11 @@ import { type Id, isSameId } from '@/core/ids';
 import type { PsNumeroFacturation } from '../sollicitation/sollicitation.types';
 
 export interface DelegueMorale extends Delegue {
-  /** The legal entity that he answers for. */
+  /** The organisation in whose name he answers. */
   fromMorale: Id;
 }
 
-/** Who may be billed: the members, then the delegates of the entities among them, each once. */
+/** The accounts that may be billed: the members, then the delegates of those that are organisations, each once. */
 export function listIdsFactures(membres: DestinataireConversation[], delegues: DelegueMorale[]): Id[] {
   const ids = [...membres, ...delegues].flatMap(({ idTechPs }) => idTechPs ?? []);
   return ids.filter((id, index) => ids.findIndex((other) => isSameId(id, other)) === index);

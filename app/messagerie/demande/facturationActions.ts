@@ -27,13 +27,13 @@ async function askDelegues(fromMorale: Id): Promise<DelegueMorale[]> {
     const delegues = await ProfessionnelsService.getDelegues(fromMorale);
     return (delegues ?? []).map((delegue) => ({ ...delegue, fromMorale }));
   } catch (error) {
-    // This is how the server says that there is none.
+    // The server answers 204 when the account has no number.
     if (ApiException.isApiException(error) && error.status === 204) return [];
     throw error;
   }
 }
 
-/** Lists who may be billed for the open request, with their numbers. */
+/** Loads the people who may be billed for the open request, with their billing numbers. */
 export const getNumerosFacturation = () =>
   plainAction({ name: 'getNumerosFacturation', failure: NO_NUMBERS }, async (dispatch, getState) => {
     const membres = getState().messagerie.selectedConversation?.listeDestinataires ?? [];
@@ -47,7 +47,7 @@ export const getNumerosFacturation = () =>
     if (answer) dispatch(setPsWithNumeroFacturation(answer.value));
   });
 
-/** Loads the billing number of the account acted for, unless another account has taken its place meanwhile. */
+/** Loads the billing number of the account acted for. The answer is dropped if another account was chosen meanwhile. */
 export const getNumeroFacturationPsIdentifie = () =>
   plainAction({ name: 'getNumeroFacturationPsIdentifie', failure: NO_OWN_NUMBER }, async (dispatch, getState) => {
     const { idTechPsIdentifie: id } = getState().userConnectionInfos;
@@ -70,13 +70,13 @@ const getFichierFormulairePellowFromIdDoc = () =>
     if (answer) dispatch(setFormulairePellowPDF(answer.value));
   });
 
-/** Begins the synthesis that closes the open tele-expertise. */
+/** Starts the synthesis with which the open tele-expertise is closed. */
 export const beginFinalisation = (): AppThunk => (dispatch) => {
   dispatch(setModeFinalisation(true));
   dispatch(editerSynthese());
 };
 
-/** The same, with the billing that follows the synthesis. */
+/** Starts the same synthesis with the chosen billing. */
 export const confirmFinalisation =
   (cotation: string, facturation: FacturationPsTeleexpertise): AppThunk =>
   (dispatch) => {

@@ -1,7 +1,7 @@
 import type { DonneesSollicitation } from '@/api/conversation.types';
 import type { Id } from '@/core/ids';
 
-/** What the expert's form tells the app. */
+/** An event that the expert's form sends to the app. */
 export interface PellowFormEvent {
   EventName: string;
   UniqueId?: Id | null;
@@ -21,27 +21,27 @@ export type FormAction =
   | { name: 'start' }
   | { name: 'close' };
 
-/** What is said to the form, and what the app does. */
+/** The answer to an event: a command for the form, an action for the app. */
 export interface Reaction {
   command?: PellowFormCommand;
   action?: FormAction;
 }
 
-/** What the form has told so far. */
+/** What the form has reported so far. */
 export interface FormState {
   UniqueId: Id | null;
-  /** The record that it made for a conversation without a request. */
+  /** The record that the form created while the conversation had no request yet. */
   createdFiche?: string | null;
 }
 
 type Demande = DonneesSollicitation | null | undefined;
 
-/** The server may send the address as a JSON text. */
+/** The form's address; the server may send it as a JSON text. */
 export const toUrlFormulaire = (answer: string | null | undefined): string => answer?.replace(/^"|"$/g, '') ?? '';
 
 export const getAccessMode = (demande: Demande) => (demande?.etatSollicitation === 'Cloturee' ? 'R' : 'W');
 
-/** Nothing for what isn't an event: a form's page posts other things too. */
+/** Reads an event from a message. A form's page also posts other messages, which give null. */
 export function readEvent(text: string): PellowFormEvent | null {
   try {
     const event = JSON.parse(text) as Partial<PellowFormEvent> | null;
@@ -67,7 +67,7 @@ export function reactToEvent(
         action: demande ? { name: 'nameFiche', idFormulaire } : undefined,
       };
     case 'OnFicheDisplayed':
-      // Saving is how the form is made to create its record.
+      // The form creates its record only when it is saved.
       return demande ? { state } : { state, command: { UniqueId, CommandName: 'Save' } };
     case 'OnFicheCreated':
       if (demande) return { state };
@@ -79,9 +79,9 @@ export function reactToEvent(
   }
 }
 
-/** The button under the form. */
+/** Reacts to the button below the form. */
 export function reactToSave({ UniqueId, createdFiche }: FormState, demande: Demande): Reaction {
-  // The record exists, but the creation of its request has failed.
+  // The form has its record, but the request for it could not be created: try that again.
   if (!demande) return createdFiche === undefined ? {} : { action: { name: 'create', idFormulaire: createdFiche } };
   if (demande.etatSollicitation === 'Cloturee') return { action: { name: 'close' } };
   return {
@@ -90,7 +90,7 @@ export function reactToSave({ UniqueId, createdFiche }: FormState, demande: Dema
   };
 }
 
-/** The record is validated when its request closes during a synthesis. */
+/** When the synthesis has closed the request, the form must validate its record. */
 export const reactToState = ({ UniqueId }: FormState, demande: Demande, editionSynthese: boolean): Reaction =>
   editionSynthese && demande?.etatSollicitation === 'Cloturee'
     ? { command: { UniqueId, actions_complementaires: 0, CommandName: 'Valider' } }

@@ -22,7 +22,7 @@ import { getAccessMode, toUrlFormulaire } from './formulaire.rules';
 const NO_ADDRESS = "Erreur lors de la récupération de l'url du formulaire pellow";
 const NO_LINKS = "Erreur lors de la récupération des liens d'informations pour les sollicitations";
 
-/** Changes what the app holds of the open request; the server isn't told. */
+/** Changes the open request in the app only, not on the server. */
 export const updateDonneesSollicitation =
   (donneesSollicitation: DonneesSollicitation): AppThunk =>
   (dispatch, getState) => {
@@ -30,7 +30,7 @@ export const updateDonneesSollicitation =
     if (open) dispatch(setConversationDetail({ ...open, donneesSollicitation }));
   };
 
-/** Has the server move the request of the draft on, and keeps the state that it answers. A failure isn't shown. */
+/** Moves the draft's request to its next state on the server, and stores that state. A failure isn't shown. */
 export const updateStatutSollicitation = () =>
   plainAction({ name: 'updateStatutSollicitation' }, async (dispatch, getState) => {
     const { idConversation } = getState().envoiMessage;
@@ -42,7 +42,7 @@ export const updateStatutSollicitation = () =>
     dispatch(updateDonneesSollicitation({ ...open.donneesSollicitation, etatSollicitation }));
   });
 
-/** Nothing can be asked before the form has a record. */
+/** Asks for the address of the request's form. There is none before the form has a record. */
 function askUrlFormulaire(open: ConversationDetail | null) {
   const demande = open?.donneesSollicitation;
   if (!open || !demande?.idFormulaire) return undefined;
@@ -59,7 +59,7 @@ export const getUrlToOpenPellowForm = () =>
   plainAction({ name: 'getUrlToOpenPellowForm', failure: NO_ADDRESS }, async (dispatch, getState) => {
     const question = askUrlFormulaire(getState().messagerie.selectedConversation);
     if (!question) return;
-    // The former page goes at once: what was typed into it meanwhile would be lost.
+    // The old page is removed at once: what somebody typed into it now would be lost.
     dispatch(setUrlFormulaire(''));
     const answer = await getOpening()?.ask('form address', question);
     if (!answer) return;
@@ -68,7 +68,7 @@ export const getUrlToOpenPellowForm = () =>
     dispatch(setUrlFormulaire(address));
   });
 
-/** Gives the form's address to the message being added to the open request. A failure isn't shown. */
+/** Loads the form's address for a message that is added to the open request. A failure isn't shown. */
 export const getUrlToOpenPellowFormInWorkflow = () =>
   plainAction({ name: 'getUrlToOpenPellowFormInWorkflow' }, async (dispatch, getState) => {
     const [open, opening] = [getState().messagerie.selectedConversation, getOpening()];
@@ -99,7 +99,7 @@ const getConfigurationPreferencesSollicitation = () =>
     if (answer) dispatch(setLinksForSollicitation(answer.value?.linksPreferencesSollicitation ?? null));
   });
 
-/** Loads what the open request still lacks. A form that has its address keeps it. */
+/** Loads the data that the open request still lacks. A form that already has its address keeps it. */
 export const loadSollicitation = (): AppThunk => (dispatch, getState) => {
   const { formulaireExpert: known, messagerie } = getState();
   const { type, donneesSollicitation: demande } = messagerie.selectedConversation ?? {};
@@ -115,7 +115,7 @@ export const loadSollicitation = (): AppThunk => (dispatch, getState) => {
   if (demande.etatSollicitation !== 'Cloturee') void dispatch(getUrlToOpenPellowForm());
 };
 
-/** Makes a request of the open conversation, around the record that the form has created. */
+/** Turns the open conversation into a request, with the record that the form has created. */
 export const createSollicitation = (idFormulaire: string | null) =>
   plainAction({ name: 'createSollicitation', failure: NOT_SENT }, async (dispatch, getState) => {
     const { formulaireExpert, messagerie } = getState();
@@ -135,7 +135,7 @@ export const createSollicitation = (idFormulaire: string | null) =>
     else await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
   });
 
-/** Hands the open request to its expert. A failure is told also to somebody who has left the conversation. */
+/** Submits the open request to its expert. A failure is shown even if the conversation has been left. */
 export const startSollicitation = () =>
   plainAction({ name: 'startSollicitation', failure: NOT_SENT }, async (dispatch, getState) => {
     const [open, opening] = [getState().messagerie.selectedConversation, getOpening()];

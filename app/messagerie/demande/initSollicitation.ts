@@ -37,14 +37,14 @@ const getInitiales = (libelle: string): string =>
     .map((part) => Array.from(part)[0] ?? '')
     .join('');
 
-/** The followed patient that is selected has all his names, but he may be another one. */
+/** The patient with all his names, if he is the selected one; otherwise only his label is known. */
 function toPatient({ ippr, libelle }: WorkflowPatient, selected: PatientMS | null): PatientConversation {
   if (!selected || !isSameId(selected.ippr, ippr)) return { idPatient: ippr, libelle };
   const { prenom, prenomNaissance, nom, nomNaissance, sexe, dateNaissance } = selected;
   return { idPatient: ippr, prenom, prenomNaissance, nomUsuel: nom, nomNaissance, sexe, dateNaissance };
 }
 
-/** Opens a conversation with the expert on this device: its first message will be the request. */
+/** Opens a conversation with the expert on this device only: its first message creates the request. */
 const initSollicitationWithoutFormulaire = () =>
   plainAction({ name: 'initSollicitationWithoutFormulaire', failure: NOT_SENT }, async (dispatch, getState) => {
     const workflow = workflowSelectors.current(getState());
@@ -80,7 +80,7 @@ const initSollicitationWithoutFormulaire = () =>
       patient: patient && toPatient(patient, patientMsSelectors.selected(getState())),
     };
 
-    // A message that has failed comes back for the same three people only.
+    // A message that failed is kept for the same author, expert and patient only.
     const owner = [LOCAL, auteur, expert.idTechPs, patient?.ippr].join('/');
     const entering = dispatch(enterConversation({ ...conversation, owner }));
     dispatch(updateChatWorkflowStep('write'));
@@ -91,7 +91,7 @@ const initSollicitationWithoutFormulaire = () =>
     await entering;
   });
 
-/** Has the server open the request with the expert's form, and shows its conversation. */
+/** Creates the request with the expert's form on the server, and opens its conversation. */
 const initSollicitationFormulaire = () =>
   plainAction({ name: 'initSollicitationFormulaire', failure: NOT_SENT }, async (dispatch, getState) => {
     const workflow = workflowSelectors.current(getState());
@@ -107,11 +107,11 @@ const initSollicitationFormulaire = () =>
       typeSollicitation: workflowsGuards.is.create.teleExpertise(workflow) ? 'TeleExpertise' : 'DemandeAppui',
     });
     if (!result) throw new Error('The server does not say where the request is.');
-    // The person has gone elsewhere meanwhile; the request waits in the inbox.
+    // If the person has opened something else meanwhile, the request stays in the inbox.
     if (!visit.isCurrent() || (getOpening() ?? before) !== before) return;
 
     const { idConversation, urlFormulaire } = result;
-    // Entering clears what belonged to the conversation before, so it comes first.
+    // Opening a conversation clears the data of the last one: it must come before the new data.
     void dispatch(
       enterConversation({ idConversation, idTechPsDelegant: auteur, source: CHAT, type: getTypeByWorkflow(type) }),
     );
@@ -121,7 +121,9 @@ const initSollicitationFormulaire = () =>
     dispatch(setUrlFormulaire(toUrlFormulaire(urlFormulaire)));
   });
 
-/** Opens the conversation of the request being prepared: with the expert's form when he has one. False on failure. */
+/**
+ * Opens the conversation of the prepared request, with the expert's form if he has one. Gives false after a failure.
+ */
 export const initConvDetailFromWorkflow = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const hasForm = workflowSelectors.current(getState()).expert?.preferenceSollicitation.idTypeFormulaire;
   const { ok } = await dispatch(hasForm ? initSollicitationFormulaire() : initSollicitationWithoutFormulaire());

@@ -8,7 +8,7 @@ interface Parties {
   connecte?: Delegant;
 }
 
-/** The address of the expert's own tool, with what it is to know of the request. */
+/** Fills the address of the expert's own tool with the data of the request. */
 export function fillUrlOutil({ expert, patient, auteur, connecte }: Parties): string {
   const values = {
     '{ippr}': patient?.ippr,

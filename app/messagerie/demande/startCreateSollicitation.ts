@@ -29,7 +29,10 @@ const openExternalUrlSollicitation = ({ expert, auteur }: { expert: WorkflowExpe
     return TokenService.openLinkWithTokenIfNeeded(address, false);
   });
 
-/** Takes the prepared request down its expert's road, once. After a failure its screen is as it was. */
+/**
+ * Starts the prepared request in its expert's way: in his own tool, with his form or as a message. A second press does
+ * nothing; after a failure the screen is unchanged.
+ */
 export const startCreateSollicitation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const workflow = workflowSelectors.current(getState());
   const { auteur, expert, valide, sendStatus, etape } = workflow;

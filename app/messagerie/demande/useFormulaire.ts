@@ -21,14 +21,14 @@ import { createSollicitation, startSollicitation, updateDonneesSollicitation } f
 
 const getDemande = () => store.getState().messagerie.selectedConversation?.donneesSollicitation;
 
-/** Carries events, commands and actions between the expert's form and the request of one visit. */
+/** Connects the expert's form with the request of the visited conversation: events, commands and actions. */
 export function useFormulaire(opening: Opening, frame: RefObject<FramedFormHandle | null>, onDisplayed: () => void) {
   const dispatch = useCommonDispatch();
   const state = useRef<FormState>({ UniqueId: null });
-  /** The last creation and the last start; each tells whether it succeeded. */
+  /** The running or finished creation and start of the request; each tells whether it succeeded. */
   const steps = useRef<Partial<Record<'create' | 'start', Promise<{ ok: boolean }>>>>({});
 
-  // Only a failure calls for another try.
+  // Runs a step once. Only after a failure may it run again.
   const runOnce = (name: 'create' | 'start', run: () => Promise<{ ok: boolean }>) => {
     if (steps.current[name]) return;
     steps.current[name] = run().then((outcome) => {
@@ -37,7 +37,7 @@ export function useFormulaire(opening: Opening, frame: RefObject<FramedFormHandl
     });
   };
 
-  // A saved form whose request hasn't started stays open, with the button that tries again.
+  // If the form is saved but its request couldn't be started, the form stays open with the button that tries again.
   const closeOnceStarted = async () => {
     const started = await steps.current.start;
     const isWaiting = !started?.ok && getDemande()?.etatSollicitation === 'Initialisee';
@@ -80,7 +80,7 @@ export function useFormulaire(opening: Opening, frame: RefObject<FramedFormHandl
     const { conversation, formulaireExpert } = store.getState();
     const reaction = reactToState(state.current, getDemande(), conversation.editionSynthese);
     carry(reaction);
-    // Somebody who makes a plain synthesis meanwhile keeps his ticks.
+    // Only the synthesis that closes the request ends here. An ordinary one keeps its ticks.
     if (reaction.command && formulaireExpert.modeFinalisation) dispatch(endSynthese());
   });
   useEffect(() => watchClosing(), [etat]);

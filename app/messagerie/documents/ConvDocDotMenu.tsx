@@ -4,11 +4,11 @@ import { useMenuEntries } from './useMenuEntries';
 
 interface ConvDocDotMenuProps {
   doc: ConversationDocument;
-  /** The row of the inbox; without one, the open conversation. */
+  /** The row of the inbox that shows the document; without it, the open conversation does. */
   conversation?: ConversationLight;
 }
 
-/** The three dots beside a document. */
+/** The menu button beside a document. */
 export function ConvDocDotMenu({ doc, conversation }: ConvDocDotMenuProps) {
   const entries = useMenuEntries(conversation, doc);
   return entries.length > 0 ? <MenuButton label="Actions du document" entries={entries} /> : null;

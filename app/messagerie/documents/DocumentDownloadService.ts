@@ -3,7 +3,10 @@ import type { FormatDocument, MultiDocPart } from '@/api/first/DocumentClient.ty
 import type { Id } from '@/core/ids';
 
 export class DocumentDownloadService {
-  /** The renditions of a document, kept nowhere: they are a patient's. Failures reach the caller. */
+  /**
+   * Loads a document in the given formats. Nothing is stored, because it belongs to a patient. Errors
+   * are thrown to the caller.
+   */
   static async getMultiDoc(
     idLocalDoc: Id,
     format: FormatDocument[],

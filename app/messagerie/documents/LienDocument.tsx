@@ -14,16 +14,16 @@ import { useVignette } from './useVignette';
 
 interface LienDocumentProps extends Pick<TouchableProps, 'onLongPress' | 'delayLongPress' | 'disabled'> {
   doc: ConversationDocument;
-  /** The row of the inbox that shows it. Without one it stands in the open conversation. */
+  /** The row of the inbox that shows the document; without it, the open conversation does. */
   conv?: ConversationLight;
   showImage?: boolean;
-  /** Opening it marks its conversation read. */
+  /** Marks the conversation as read when the document is opened. */
   marquerCommeLu?: boolean;
 }
 
 type FormProps = Omit<LienDocumentProps, 'showImage' | 'marquerCommeLu'> & { onPress: () => void };
 
-/** One document of a conversation, as a link or a thumbnail, with its menu. */
+/** A document of a conversation, as a link or a thumbnail, with its menu. */
 export function LienDocument({ doc, conv, showImage, marquerCommeLu, ...touch }: LienDocumentProps) {
   const dispatch = useCommonDispatch();
   const open = () => {
@@ -85,13 +85,13 @@ const styles = StyleSheet.create({
   line: { ...row, alignItems: 'center', minHeight: TOUCH_SIZE, pointerEvents: 'box-none' },
   top: { alignItems: 'flex-start' },
   icon: { marginRight: 8 },
-  // A name without blanks breaks rather than leave its place.
+  // Lets a long name without blanks break over several lines.
   link: { ...row, alignItems: 'center', gap: 6, flexShrink: 1, minWidth: 0, minHeight: TOUCH_SIZE },
   name: { ...StyleSheet.flatten(appStyles.textLink), minWidth: 0, fontSize: 15 },
   inInbox: { fontSize: 18, fontWeight: 'bold' },
   unread: { fontWeight: 'bold' },
   pending: { flexShrink: 1, fontSize: 15, fontStyle: 'italic', color: TEXT_GREY, pointerEvents: 'none' },
-  /** The same size before and after the picture has come: the thread doesn't jump. */
+  /** The frame has its size before the picture is loaded, so that the thread doesn't jump. */
   frame: { ...middle, flexShrink: 1, width: 200, height: 250 },
   empty: { borderWidth: 1, borderColor: BORDER_GREY, borderRadius: 8 },
 });

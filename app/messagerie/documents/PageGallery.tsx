@@ -7,10 +7,10 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
 const A4 = 210 / 297;
-/** Where a double tap leads, and two fingers at most. */
+/** The greatest zoom, for two fingers and for a double tap. */
 const MAX_SCALE = 3;
 
-/** One page at a time: a swipe or an arrow turns it, two fingers or a double tap zoom. */
+/** Shows one page at a time. A swipe or an arrow turns the page, two fingers or a double tap zoom. */
 export function PageGallery({ pages }: { pages: string[] }) {
   const gallery = useRef<GalleryRefType>(null);
   const [index, setIndex] = useState(0);

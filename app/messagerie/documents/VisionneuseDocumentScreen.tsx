@@ -16,9 +16,9 @@ const FAILURE = 'Erreur lors de la récupération du document';
 
 type Props = ScreenProps<'VisionneuseDocument'>;
 
-/** A document as pictures of its pages. */
+/** Shows a document as pictures of its pages. */
 export function VisionneuseDocumentScreen(props: Props) {
-  // A notification may put another document into the open route: no page of the former stays under its title.
+  // A notification may put another document into the open route: the key makes it start anew, without the old pages.
   return <Visionneuse key={getDocumentKey(props.route.params.doc)} {...props} />;
 }
 
@@ -40,7 +40,7 @@ function Visionneuse({ route, navigation }: Props) {
     void dispatch(load).then(({ ok }) => setHasFailed(!ok));
   }, [conversation, dispatch, doc, latest]);
 
-  // A viewer that slides away tells nothing; one that a call or another tab covers tells when it is back.
+  // A failure is shown while the screen is in front; if a call or another tab covers it, once it is back.
   useFocusEffect(
     useCallback(() => {
       if (!hasFailed) return;

@@ -7,7 +7,7 @@ export const BEING_PROCESSED = 'Document en cours de traitement…';
 export const getEtablissement = ({ idEts, etablissementId }: ConversationDocument): Id =>
   idEts || (etablissementId ?? '');
 
-/** Establishments number their documents each for itself. */
+/** The key of a document: each establishment numbers its own. */
 export const getDocumentKey = (doc: ConversationDocument): string => `${getEtablissement(doc)}/${doc.idLocalDoc}`;
 
 export const nameDocument = ({ nomDocument, libelleTypePiece }: ConversationDocument, isByType = false): string =>

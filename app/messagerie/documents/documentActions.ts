@@ -17,12 +17,15 @@ import { OPEN_FAILURE, showFile, writeCopy } from '../fichiers/temporaryCopies';
 import { getDocumentKey, getEtablissement } from './document.rules';
 import { DocumentDownloadService } from './DocumentDownloadService';
 
-/** What the download of a document needs of its conversation. */
+/** The part of a conversation that the download of its documents needs. */
 interface Holder {
   type: string;
 }
 
-/** Asks for one rendition in the name of the account acted for; without a conversation, as one of the open one. */
+/**
+ * Loads a document in one format, in the name of the account acted for. Without `conversation`
+ * it belongs to the open one.
+ */
 export const askRendition =
   (doc: ConversationDocument, format: FormatDocument, conversation?: Holder): AppThunk<Promise<MultiDocPart[]>> =>
   (_dispatch, getState) => {
@@ -51,7 +54,7 @@ const showOriginal = (doc: ConversationDocument, conversation: Holder | undefine
     await dispatch(showFile(copy, { isTemporary: true }));
   });
 
-/** Shows a document in the device's viewer, unless the visit is over when it comes. */
+/** Downloads a document and shows it in the device's viewer, unless the visit is over by then. */
 export const downloadAndShow =
   (doc: ConversationDocument, conversation: Holder | undefined, visit: Visit): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -60,23 +63,26 @@ export const downloadAndShow =
     dispatch(setDownloadState(false));
   };
 
-/** Two presses open one viewer. */
+/** Opens a document. A second press meanwhile opens no second viewer. */
 export const openDocKestral =
   (doc: ConversationDocument, conversation?: Holder): AppThunk<Promise<void>> =>
   (dispatch) =>
     runOnce(`document ${getDocumentKey(doc)}`, () => dispatch(downloadAndShow(doc, conversation, visitConnection())));
 
-/** The one way to open a document of a conversation, of the open one when none is given. */
+/**
+ * Opens a document of a conversation; without `conversation`, of the open one. Every place of
+ * the app uses this function.
+ */
 export const openConversationDocument =
   (doc: ConversationDocument, conversation?: Holder): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // The copy of a message above its menu has links too.
+    // A message's menu shows a copy of it with the same links: the menu closes first.
     if (getState().conversation.menuOpened) dispatch(setMenuOpened(false));
     if (isVorne) NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc } });
     else await dispatch(openDocKestral(doc, conversation));
   };
 
-/** Opens a document and takes its conversation for read, without waiting for the document. */
+/** Opens a document, and marks its conversation as read without waiting for it. */
 export const readDocument =
   (doc: ConversationDocument, row?: ConversationLight): AppThunk =>
   (dispatch, getState) => {
@@ -97,7 +103,7 @@ const readMissingDocument = (row: ConversationLight) =>
     dispatch(readDocument(answer.value[0], row));
   });
 
-/** What a tap on a row opens: the document of a result, of an appointment or of a letter that has one, else its thread. */
+/** Opens a row: for a result, an appointment or a letter its document, if it has one, otherwise its thread. */
 export const openRow =
   (row: ConversationLight): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -32,7 +32,7 @@ const offersSelector = createAppSelector(
 
 type Entry = Omit<MenuEntry, 'onPress'> & { run: (conversation: AnyConversation) => AppThunk<unknown> };
 
-/** In the order of the menu. Without a row the menu stands in the open conversation. */
+/** The entries in the order of the menu. Without a row, the menu belongs to the open conversation. */
 function listEntries(
   offers: ReturnType<typeof offersSelector>,
   row: ConversationLight | undefined,
@@ -64,12 +64,12 @@ const choose =
   ({ run }: Entry, row: ConversationLight | undefined): AppThunk =>
   (dispatch, getState) => {
     const conversation = row ?? getState().messagerie.selectedConversation;
-    // The copy of a message above its menu has this menu too.
+    // A message's menu shows a copy of it with the same document: the menu closes first.
     if (getState().conversation.menuOpened) dispatch(setMenuOpened(false));
     if (conversation) dispatch(run(conversation));
   };
 
-/** What can be done with a row of the inbox, with one of its documents, or with a document of the open conversation. */
+/** The actions for a row of the inbox, for one of its documents, or for a document of the open conversation. */
 export function useMenuEntries(row: ConversationLight | undefined, doc?: ConversationDocument): MenuEntry[] {
   const dispatch = useCommonDispatch();
   const offers = useCommonSelector(offersSelector);

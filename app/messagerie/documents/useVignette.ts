@@ -19,7 +19,7 @@ const loadVignette = (doc: ConversationDocument, opening: Opening) =>
     return toPictureAddress(part);
   });
 
-/** Asks once in a visit, whatever came of it. */
+/** Loads a thumbnail once per visit, even if that fails. */
 const getVignette =
   (doc: ConversationDocument): AppThunk<Promise<string | null>> =>
   async (dispatch) => {
@@ -34,7 +34,7 @@ const getVignette =
     return vignette.address;
   };
 
-/** The thumbnail of a document of the open conversation: undefined while it is on its way, null when there is none. */
+/** The thumbnail of a document of the open conversation: undefined while it is loading, null when there is none. */
 export function useVignette(doc: ConversationDocument): string | null | undefined {
   const dispatch = useCommonDispatch();
   const [address, setAddress] = useState(() => getOpening()?.vignettes.get(getDocumentKey(doc))?.address);

@@ -17,7 +17,7 @@ import { ListeEchanges } from '../thread/ListeEchanges';
 import { NouveauMessageConversation } from '../thread/NouveauMessageConversation';
 import { useLeaveQuestion } from '../thread/useLeaveQuestion';
 
-/** An exchange with a patient. Whoever navigates here has opened it. */
+/** Shows an exchange with a patient, which is opened before its screen is. */
 export function EchangesPatientScreen({ route }: ScreenProps<'EchangePatient'>) {
   const dispatch = useCommonDispatch();
   const [isNew] = useState(!route.params?.conversation?.idConversation);
@@ -26,7 +26,7 @@ export function EchangesPatientScreen({ route }: ScreenProps<'EchangePatient'>) 
     ({ messagerie: { selectedConversation: open } }) => open !== null && (isNew || findParticipant(open) !== undefined),
   );
 
-  // Before the conversation closes and gives its draft up, which would keep the patient.
+  // The patient is cleared before the conversation closes: otherwise its draft would keep him.
   useEffect(() => {
     void dispatch(getPatientHimself());
     dispatch(setInitWithPatient(true));

@@ -126,7 +126,7 @@ test('a file whose upload was not answered does not leave with the message, and 
   expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '51' });
 });
 
-/** A message with everything that can be lost. */
+/** Writes a message with everything that could be lost. */
 async function write(text: string): Promise<void> {
   await attach('un.pdf');
   await answer('CreateDocumentTravail', { Id: 50 });
@@ -174,7 +174,7 @@ test.each([
   expect(toast()).toBe(NOT_SENT);
   expect(draft()).toMatchObject({ ...written, envoiEnCours: 'echec' });
   expect(lastEntry()).toBe('ech-10');
-  // The conversation is asked for again, and that failure doesn't cover the first.
+  // The conversation is loaded again. That this fails too must not hide the first message.
   await answer('/Chat/1', NO_NETWORK);
   expect(toast()).toBe(NOT_SENT);
 
@@ -198,7 +198,7 @@ test.each([
   await answer('/Send', { idConversation: '1', source: 'Chat' });
   expect(await second).toBe('done');
   expect(backEnd.isAsked('/Send')).toBe(false);
-  // The next message has its recipients even if the reload fails.
+  // The next message has its recipients even if the conversation can't be loaded again.
   expect(draft()).toMatchObject({
     commentaire: '',
     fichiersTravail: [],
@@ -278,7 +278,7 @@ test.each([
   void outcomeOf(store.dispatch(send()));
   await answer('CreateDocumentTravail', { Id: 50 });
   await answer('/Send', NO_NETWORK);
-  // The earlier message of the same words is another one.
+  // An earlier message with the same words must not be taken for this one.
   await answer('/Chat/1', thread('Oui'));
   expect(draft()).toMatchObject({ commentaire: 'Oui', envoiEnCours: 'echec' });
 

@@ -13,7 +13,7 @@ export function getObjetReponse(sujet: string | null | undefined, choice: TypeRe
   return /^(RE|TR):/.test(objet) ? prefix + objet.slice(prefix.length) : `${prefix} ${objet}`;
 }
 
-/** Room to write in, then the mail that is answered. */
+/** An empty line to write in, then the quoted mail. */
 export function quoteMail(echange: Echange | undefined): string {
   if (!echange) return '';
   const { dateHeure, auteur, commentaireHtml, commentaire } = echange;
@@ -34,7 +34,7 @@ export const toExistingPiece = (document: ConversationDocument): ExistingPiece =
 const capitalise = (names: string) =>
   names.replace(/\S+/g, (name) => name[0].toUpperCase() + name.slice(1).toLowerCase());
 
-/** The label of a conversation's patient. Some servers write his fields with a capital. */
+/** The label of a conversation's patient. Some servers write its fields with a capital. */
 export function formatPatient(patient: object): string {
   const fields = patient as Partial<Record<string, string | null>>;
   const read = (name: string) => fields[name] ?? fields[name[0].toUpperCase() + name.slice(1)] ?? '';

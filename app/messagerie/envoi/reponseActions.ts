@@ -46,19 +46,19 @@ export const repondreA =
   };
 
 interface ReponseACourrier {
-  /** Holds "{document_libelle}" and "{document_date}". */
+  /** A text with the placeholders "{document_libelle}" and "{document_date}". */
   messageResponse: string;
   doc: ConversationDocument;
   light: ConversationLight;
 }
 
-/** Answers a received document: by secure mail in `VORNE`, by a conversation that carries it elsewhere. */
+/** Answers a received document: in VORNE by secure mail, elsewhere by a conversation to which it is attached. */
 export const repondreACourrierWithMSS =
   ({ messageResponse, doc, light }: ReponseACourrier): Start =>
   async (dispatch, getState) => {
     const { idTechPs, listeDelegants } = getState().userConnectionInfos;
     const delegant = listeDelegants.find((one) => isSameId(one.idTechPs, light.idTechPsDelegant) && one.emailMSS);
-    // A conversation reaches accounts only: a sender who is just an address would be shown and get nothing.
+    // A conversation can only have accounts as members: a sender who is just an address would get nothing.
     const sender = isVorne || light.dernierAuteur?.idTechPs ? light.dernierAuteur : undefined;
     const libelle = isVorne ? escapeHtml(doc.nomDocument ?? '') : (doc.nomDocument ?? '');
     dispatch(
@@ -79,7 +79,7 @@ interface DocumentOfConversation {
   doc: ConversationDocument;
 }
 
-/** Begins a letter with a document of a conversation, about the same patient and from the same account. */
+/** Starts a letter with a document of a conversation, for the same patient and from the same account. */
 const forwardWith =
   (getPreset: (conversation: DocumentOfConversation['conversation']) => Workflow) =>
   ({ conversation, doc }: DocumentOfConversation): Start =>
@@ -101,7 +101,7 @@ export const sendDocumentToPatientFolder = forwardWith(({ idTechPsDelegant }) =>
   share: { toPatientFolder: true },
 }));
 
-/** Begins a secure mail with documents of a patient's record, which lie on the device. */
+/** Starts a secure mail with documents of a patient's record, which are already on the device. */
 export const transfererMSSDocumentFromNimbra =
   ({ objet, documents }: { objet: string; documents: LocalFile[] }): Start =>
   async (dispatch) => {

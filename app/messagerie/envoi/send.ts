@@ -33,7 +33,7 @@ import { followFichiers } from '../brouillon/fichiersActions';
 import { ATTACHMENTS_TOO_LARGE } from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
 
-/** Whether the draft belongs to what is on the screen, with all its attachments. */
+/** Whether the draft can be sent: it belongs to the shown conversation, and all its files are uploaded. */
 function isReady({ envoiMessage, messagerie }: RootState): boolean {
   const { idConversation, docIsFetching } = envoiMessage;
   const { selectedConversation: open } = messagerie;
@@ -43,7 +43,10 @@ function isReady({ envoiMessage, messagerie }: RootState): boolean {
   return !docIsFetching && isOfOpenConversation;
 }
 
-/** Each kind of message has its own request. Its author stays the same when another inbox was opened meanwhile. */
+/**
+ * Sends the message with the request for its type. The author stays the same if another account's
+ * inbox is opened meanwhile.
+ */
 function sendDocument(state: RootState, idDocument: Id): Promise<ConversationReached | undefined> {
   const { envoiMessage: brouillon, formulaireExpert, userConnectionInfos } = state;
   const { typeMessagerie, piecesJointesTransfertList: pieces } = brouillon;
@@ -95,7 +98,10 @@ const showSent =
     }
   };
 
-/** Takes the message out of the thread again, and asks the server: perhaps only its answer was lost. */
+/**
+ * Removes the message from the thread after a failure, and loads the conversation again: perhaps the message has
+ * arrived and only the answer was lost.
+ */
 const withdrawProvisional = (): AppThunk => (dispatch, getState) => {
   const { selectedConversation: open } = getState().messagerie;
   if (!open) return;
@@ -106,16 +112,16 @@ const withdrawProvisional = (): AppThunk => (dispatch, getState) => {
   void dispatch(loadConversationDetail({ ...open, marquerCommeLu: false }, { isQuiet: true }));
 };
 
-/** The two steps by which a message reaches the server. */
+/** The two steps in which a message is sent. */
 interface Road {
-  /** Gives the working document that holds it. */
+  /** Saves the message on the server and gives its identifier there. */
   prepare: () => Promise<Id>;
   post: (idDocument: Id) => Promise<ConversationReached | null | undefined>;
 }
 
 /**
- * Takes the draft along a road. Fails with "Envoi échoué" once the person has been told; then the draft is as it was,
- * and waits for the next visit when the conversation has been left meanwhile.
+ * Sends the draft in these two steps. After a failure, once the person has been told, it rejects with "Envoi échoué".
+ * The draft then stays as it was; if its conversation was left, it is kept for the next visit.
  */
 export const deliver =
   ({ prepare, post }: Road): AppThunk<Promise<void>> =>
@@ -123,7 +129,7 @@ export const deliver =
     const before = getState();
     const { envoiEnCours, owner, patientIppr } = before.envoiMessage;
     const isCurrent = followBrouillon(getState);
-    // A second touch on the button sends nothing twice.
+    // A second press on the button must not send the message twice.
     if (envoiEnCours === 'en cours') throw new Error('Envoi échoué');
 
     const bringFichiers = dispatch(followFichiers());
@@ -151,14 +157,14 @@ export const deliver =
       throw new Error('Envoi échoué', { cause: error });
     }
 
-    // From here on the message has left: nothing that follows may call for another try.
+    // The message has been sent: an error from here on must not make the person send it again.
     if (isCurrent()) {
       dispatch(showSent(before, reached));
       const [idFormulaire] = reached.idFormulaires ?? [];
       const idPatient = patientIppr ?? before.messagerie.selectedConversation?.patientIppr;
       if (isNimbra && idFormulaire) openForm(idFormulaire, idPatient);
     }
-    // The first message of a request has left its local conversation too, and may have failed there before.
+    // The first message of a request may have failed before, in its local conversation: that copy is removed too.
     dispatch(dropNonEnvoye({ owner }));
     void dispatch(loadConversations());
   };

@@ -23,14 +23,14 @@ interface Sending<Answer> {
   post: (workflow: Workflow) => Promise<Answer>;
   success?: string;
   failure: string;
-  /** What follows, unless the person has left the message meanwhile. */
+  /** Makes the action that follows the sending. It is skipped if the person has left the message meanwhile. */
   finish: (answer: Answer, sent: Workflow) => AppThunk;
 }
 
 const SENT = 'Votre message a bien été envoyé';
 const NOT_SENT = "Votre message n'a pas pu être envoyé";
 
-/** What a secure mail is given as it leaves. */
+/** Adds an empty line and a missing subject to a secure mail before it is sent. */
 const completeMail = (): AppThunk => (dispatch, getState) => {
   const { type, message, objet, documents } = workflowSelectors.current(getState());
   if (!isMailType(type)) return;
@@ -41,8 +41,8 @@ const completeMail = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * The person left a message while it was leaving, and it didn't: it is lost only on his word. It comes back on its
- * screen, or is sent again as it is when another message is being written there.
+ * When a sending fails after the person has left the message, asks him what to do with it. It opens again or, if
+ * another message is being written by now, is sent again as it is.
  */
 const offerUnsent =
   <Answer>(unsent: WorkflowStart, sending: Sending<Answer>): AppThunk =>
@@ -68,7 +68,7 @@ const offerUnsent =
     ]);
   };
 
-/** Sends the message as it stands, once. After a failure all of it is still there, ready for another try. */
+/** Makes an action that sends the message, once. After a failure the message stays complete, ready for another try. */
 const createSend =
   <Answer>(isOwn: WorkflowType | ((workflow: Workflow) => boolean), sending: Sending<Answer>) =>
   (): AppThunk<Promise<void>> =>
@@ -82,7 +82,7 @@ const createSend =
     const connection = visitConnection();
     dispatch(completeMail());
     dispatch(startSending());
-    // The failure of the try before would read as this one's.
+    // Removes the error of the last try, which would look like one of this try.
     dispatch(setToastErrorMessage(null));
 
     const workflow = { ...workflowSelectors.current(getState()), type };
@@ -105,13 +105,13 @@ const leaveForInbox = (): AppThunk => (dispatch) => {
   NavigationService.navigate('BoiteReception');
 };
 
-/** What was begun in a patient's record ends there. */
+/** After a message that was begun in a patient's record, goes back to that record; otherwise runs `leave`. */
 const leaveForRecordOr =
   (leave: AppThunk): AppThunk =>
   (dispatch, getState) => {
     dispatch(resetWorkflow());
     const { globalStatus, messagerie } = getState();
-    // A record opened from the messaging tab shows in the box that it has selected.
+    // A selected box with a patient means that his record was opened from the messaging tab.
     const isInRecord = globalStatus.selectedMainTabRoute === 'Patients' || messagerie.selectedBoite.options?.ippr;
     if (!isInRecord || !NavigationService.returnTo('DetailPatient')) dispatch(leave);
   };
@@ -144,7 +144,7 @@ export const sendMessageNewConversation = createSend<NouvelleConversation>('crea
     return created;
   },
   failure: NOT_SENT,
-  // Its author is a member; the account acted for may be none.
+  // The conversation is opened as its author, who is a member. The account acted for may not be one.
   finish: (created, { auteur, objet, patient }) =>
     leaveForRecordOr((dispatch) => {
       const known = { type: 'Conversation', sujet: objet, patientIppr: patient && String(patient.ippr) };
@@ -152,7 +152,7 @@ export const sendMessageNewConversation = createSend<NouvelleConversation>('crea
     }),
 });
 
-/** Adds a message to the conversation that the workflow was started for, and readies it for the next one. */
+/** Adds a message to the conversation from which it was started, and prepares the next one. */
 export const sendMessageConversation = createSend(workflowsGuards.is.chat.edit, {
   post: (workflow) => WorkflowService.sendMessageConv(workflow, parseIdConvPs(workflow.idConvPs ?? '').idConversation),
   failure: NOT_SENT,

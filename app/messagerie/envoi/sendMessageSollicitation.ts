@@ -7,7 +7,7 @@ import { WorkflowService } from '../workflow/WorkflowService';
 import { resetWorkflow } from '../workflow/workflowSlice';
 import { getWorkflowVisit } from '../workflow/workflowVisit';
 
-/** Sends the first message of a request, and opens the conversation that it creates. */
+/** Sends the first message of a request, and opens the conversation that this creates. */
 export const sendMessageSollicitation = createAsyncActionGenerator('workflow/states')<string>(
   'send-message-sollicitation',
   async (message, { dispatch, getState }) => {
@@ -19,7 +19,7 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
     const isTeleExpertise = workflowsGuards.is.create.teleExpertise(workflow);
 
     const prepare = async () => {
-      // What was attached in the composer lies in the document of the draft.
+      // Files that were attached in the composer are in the draft's working document: that one is sent.
       const known = getState().envoiMessage.idDocumentTravail || documentTravail?.id;
       const id = known ?? (await WorkflowService.init(type))?.id;
       if (!id) throw new Error('The server gives the document no identifier.');
@@ -40,7 +40,7 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
           }),
       }),
     );
-    // Another message may have been begun meanwhile.
+    // If another message has been started meanwhile, it stays.
     if (visit.isCurrent()) dispatch(resetWorkflow());
   },
 );

@@ -5,7 +5,7 @@ import { visitConnection } from '@/core/store/visitConnection';
 import { FileService, type StoredDocument } from './FileService';
 import { showFile } from './temporaryCopies';
 
-/** A document of the coordination platform, or with `uri` one that is on the device already. */
+/** A document of the coordination platform or, with `uri`, a file on the device. */
 export interface DocumentToOpen extends StoredDocument {
   uri?: string | null;
   name?: string | null;
@@ -13,7 +13,7 @@ export interface DocumentToOpen extends StoredDocument {
 }
 
 export class DocumentHelper {
-  /** Shows a document in the device's viewer, and reports its own failures. */
+  /** Shows a document in the device's viewer, and tells the person if that fails. */
   async openDocument(document: DocumentToOpen, dispatch: AppDispatch): Promise<void> {
     const { uri, name, type, FileKey, FileName } = document;
     if (uri) {
@@ -30,7 +30,7 @@ export class DocumentHelper {
     }
   }
 
-  /** The bytes at a local address. */
+  /** Reads the content at a local address. */
   uriToBlob(uri: string): Promise<Blob> {
     return new Promise((resolve, reject) => {
       const request = new XMLHttpRequest();

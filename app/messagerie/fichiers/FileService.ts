@@ -13,7 +13,7 @@ import { isTooLargeToPick } from '../piecesJointes/piecesJointes.rules';
 import { base64ArrayBuffer } from './base64ArrayBuffer';
 import { OPEN_FAILURE, writeCopy } from './temporaryCopies';
 
-/** A file of the device, read. */
+/** A file of the device with its content. */
 export interface AddedFile {
   name: string;
   type: string;
@@ -21,7 +21,7 @@ export interface AddedFile {
   uri: string;
 }
 
-/** A document of the coordination platform, as far as its file is concerned. */
+/** The part of a platform's document that its file needs. */
 export interface StoredDocument {
   FileKey?: string | null;
   FileName?: string | null;
@@ -42,7 +42,7 @@ const STORAGE_QUESTION = {
   buttonPositive: 'Accorder',
 };
 
-/** Nothing for an answer without data, and for one that comes after a logout. */
+/** Waits for a file. Gives undefined for an answer without data, and for one that comes after a logout. */
 async function receive(question: Promise<AxiosResponse<ArrayBuffer> | undefined> | undefined) {
   const visit = visitConnection();
   const answer = await question;
@@ -50,13 +50,13 @@ async function receive(question: Promise<AxiosResponse<ArrayBuffer> | undefined>
   return { base64: base64ArrayBuffer(answer.data), type: answer.headers['content-type']?.toString() };
 }
 
-/** Without a key nothing is asked: the platform would take it for that of another document. */
+/** Without a key no request is made: the platform would give the file of another document. */
 const receiveAttachment = (fileKey: StoredDocument['FileKey']) =>
   receive(fileKey ? new AttachmentService().DownloadAttachment(fileKey) : undefined);
 
 /** Moves files between the device, the app and the coordination platform. */
 export class FileService {
-  /** Lets the person choose one file of any type. The callback isn't called when he cancels or the file is refused. */
+  /** Lets the person choose one file of any type. The callback isn't called if he cancels or the file is refused. */
   async addFile(callback: (file: AddedFile) => void, dispatch: AppDispatch): Promise<void> {
     await this.requestStoragePermission();
     const [picked] = await filePicker.pickDocuments({ isAnyType: true });
@@ -87,7 +87,7 @@ export class FileService {
     }
   }
 
-  /** Makes a temporary copy of a document; nothing after a failure, which it has reported. */
+  /** Makes a temporary copy of a document. After a failure it tells the person and gives undefined. */
   async getTempUri(attachment: StoredDocument, dispatch: AppDispatch): Promise<TemporaryCopy | undefined> {
     const { FileKey, FileName, Label } = attachment;
     const visit = visitConnection();
@@ -99,14 +99,14 @@ export class FileService {
     try {
       return { ...(await writeCopy({ ...content, name: FileName ?? '' })), base64: content.base64 };
     } catch (error) {
-      // The message names the document, and so stays out of the log.
+      // The message contains the document's name, which must not be logged.
       logError('getTempUri', error);
       void dispatch(fetchFailureAction({ message: `${OPEN_FAILURE} ${Label || FileName || ''}` }));
       return undefined;
     }
   }
 
-  /** Saves a document, or the blank consent form, where the person finds it. Gives the message to show. */
+  /** Saves a document, or the blank consent form, in the person's downloads. Gives the message to show. */
   async DownloadFile(
     fileKey: StoredDocument['FileKey'],
     isConsent: boolean,

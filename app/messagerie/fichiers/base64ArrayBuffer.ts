@@ -1,4 +1,4 @@
-/** Bytes turned into letters at one time: a call takes only so many arguments. */
+/** The number of bytes converted at once: a function call accepts only so many arguments. */
 const CHUNK = 0x2000;
 
 export function base64ArrayBuffer(buffer: ArrayBuffer): string {

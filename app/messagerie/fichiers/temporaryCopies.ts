@@ -8,7 +8,7 @@ export const OPEN_FAILURE = "Erreur lors de l'ouverture du document";
 const NO_VIEWER = 'Vous ne pouvez pas ouvrir ce type de fichier';
 const VIEWER_FAILURE = "Une erreur est survenue lors de l'ouverture du fichier";
 
-/** Writes a copy under a name that every viewer can take: plain letters, digits, underscores and points. */
+/** Writes a temporary copy under a name that every viewer accepts: plain letters, digits, underscores and points. */
 export const writeCopy = ({ name, ...content }: FileContent): Promise<LocalFile> =>
   files.writeCopy({ ...content, name: toFileName(name.normalize('NFD').replace(/[^\w.]/g, '')) });
 
@@ -20,7 +20,7 @@ export function removeCopies(): void {
   files.removeCopies().catch((error: unknown) => logError('removeCopies', error));
 }
 
-/** Hands a file to the device's viewer and tells its failure. A temporary one goes when it is needed no more. */
+/** Opens a file in the device's viewer and tells the person if that fails. A temporary file is removed after use. */
 export const showFile =
   (file: LocalFile, { isTemporary }: { isTemporary: boolean }): AppThunk<Promise<void>> =>
   async (dispatch) => {

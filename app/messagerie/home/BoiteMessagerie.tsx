@@ -48,14 +48,14 @@ interface BoiteMessagerieProps {
   boite: Boite;
   selectedBoiteName?: string;
   nbNonLus?: number;
-  /** Its sub-boxes are shown. */
+  /** Whether its sub-boxes are shown. */
   isExtended?: boolean;
   onSelect: (boite: Boite) => void;
   onExtendSousBoiteOpened: (boite: Boite) => void;
   onGoToPreferencesScreen: () => void;
 }
 
-/** A box of the drawer, with its sub-boxes. */
+/** A box in the drawer, with its sub-boxes. */
 export function BoiteMessagerie(props: BoiteMessagerieProps) {
   const { boite, selectedBoiteName, nbNonLus, isExtended = false, onSelect } = props;
   const { name, libelle, sousBoites } = boite;

@@ -19,9 +19,9 @@ interface Compte {
 }
 
 interface ChoixPsBoiteProps {
-  /** The accounts that the user may act for, his own among them. */
+  /** The accounts that the user may act for, including his own. */
   listeDelegants: Compte[];
-  /** The account shown; none means all. */
+  /** The account whose inbox is shown; null for all. */
   idTechPsCible: Id | null;
   idTechPsCo: Id;
   libelleAll: string;
@@ -35,7 +35,7 @@ interface Place {
   width: number;
 }
 
-/** Chooses for whom the app is used: one account, or all at once. */
+/** Chooses the account to act for, or all at once. */
 export function ChoixPsBoite(props: ChoixPsBoiteProps) {
   const { listeDelegants, idTechPsCible, idTechPsCo, libelleAll, selectedMainTabRoute, onSelect } = props;
   const { height } = useWindowDimensions();

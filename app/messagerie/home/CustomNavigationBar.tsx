@@ -23,9 +23,9 @@ const MARGIN = 16;
 
 interface Props {
   tab: 'messagerie' | 'portail' | 'patients';
-  /** Offers a search button, for a screen that has a search of its own. */
+  /** Called by a search button, on screens with a search of their own. */
   onSearch?: () => void;
-  /** Further buttons, before that one. */
+  /** Further buttons, before the search button. */
   children?: ReactNode;
 }
 
@@ -56,7 +56,7 @@ function InboxHeader() {
   const nbConvNonLus = useCommonSelector(({ messagerie }) => messagerie.nbConvNonLus);
   const [searchText, setSearchText] = useState('');
 
-  // The header stays mounted under an opened conversation, whose way back must not end the search.
+  // While a conversation covers this header, the back button must close the conversation and not the search.
   const isBackTaken = isFocused && isSearching;
   useEffect(() => {
     if (!isBackTaken) return undefined;
@@ -122,7 +122,7 @@ interface TitlesProps {
   context?: string;
 }
 
-/** Whoever acts for a colleague reads it on every tab. */
+/** The header's title. On every tab it also names the colleague for whom the user acts. */
 function Titles({ title, nbNonLus = 0, context = '' }: TitlesProps) {
   const delegant = useCommonSelector(({ userConnectionInfos: infos }) =>
     infos.idTechPsIdentifie && !isSameId(infos.idTechPsIdentifie, infos.idTechPs) ? infos.libellePsIdentifie : null,

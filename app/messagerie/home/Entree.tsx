@@ -10,7 +10,7 @@ export const GREY = '#6b6b6b';
 interface EntreeProps {
   label: string;
   icon?: GlyphName;
-  /** In place of `icon`. */
+  /** A drawing in place of `icon`. */
   drawing?: ReactNode;
   disabled?: boolean;
   'aria-expanded'?: boolean;

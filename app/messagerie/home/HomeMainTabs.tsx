@@ -37,14 +37,14 @@ const openTab =
     NavigationService.navigate(route);
   };
 
-/** The bar at the foot of the first screen of each main tab. */
+/** The tab bar at the bottom of each main tab's first screen. */
 export function HomeMainTabs() {
   const dispatch = useCommonDispatch();
   const selectedRoute = useCommonSelector(({ globalStatus }) => globalStatus.selectedMainTabRoute);
   const userRights = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.userRights);
 
   const hasMessagerie = !isNimbra || Boolean(userRights?.CanAccessConversation);
-  // Who reads a record or the portal stays there.
+  // A user who is reading a record or the portal stays there.
   const mustLeaveMessagerie = userRights !== null && !hasMessagerie && selectedRoute === 'MessagerieTab';
   useEffect(() => {
     if (!mustLeaveMessagerie) return;
@@ -52,7 +52,7 @@ export function HomeMainTabs() {
     dispatch(setMainTab('PortailTab'));
   }, [dispatch, mustLeaveMessagerie]);
 
-  // Which tabs there are depends on the rights.
+  // The user's rights decide which tabs there are: without them nothing is shown yet.
   if (isNimbra && !userRights) return null;
   const tabs = [
     ...(isAccueilTab ? [PORTAIL] : []),

@@ -14,7 +14,7 @@ function goToPreferences() {
   NavigationService.closeDrawer();
 }
 
-/** Whose inbox is shown, and which part of it. */
+/** The drawer's menu for choosing an account's inbox and a box in it. */
 export function MenuBoites() {
   const dispatch = useCommonDispatch();
   const boites = useCommonSelector(boitesSelector);

@@ -9,13 +9,15 @@ import { selectFirstBoite } from '../boites/boitesActions';
 import { MenuBoites } from './MenuBoites';
 import { MenuParametres } from './MenuParametres';
 
-/** The content of the side drawer, with the menus of other areas as children. Each menu knows on which tabs it is shown. */
+/**
+ * The content of the drawer. The menus of other areas are passed as children, and each knows on which tabs it is shown.
+ */
 export function MenuDrawer({ children }: { children?: ReactNode }) {
   const dispatch = useCommonDispatch();
-  // The screen under the closed drawer is drawn first.
+  // The closed drawer renders after the screen below it, which nobody should wait for.
   const isDrawn = useDeferredValue(true, false);
 
-  // Before the inbox screen's own effects: its first load must find the box with its filter.
+  // A layout effect runs before the inbox screen's effects: its first load then finds the selected box.
   useLayoutEffect(() => {
     dispatch(selectFirstBoite());
   }, [dispatch]);

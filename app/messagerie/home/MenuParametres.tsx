@@ -32,7 +32,7 @@ const DOCUMENTS = [
   { label: 'Mentions Légales', address: liens.MentionsLegales_PDF },
 ];
 
-/** What doesn't depend on the tab that is shown: the account, the documents, the version. */
+/** The entries that every tab has: the account, the documents, the app's version. */
 export function MenuParametres() {
   const dispatch = useCommonDispatch();
   const hasStatut = useCommonSelector(_isStatut);

@@ -9,13 +9,13 @@ const GREY = '#7b7b7b';
 interface SearchBarProps {
   text: string;
   onChange: (text: string) => void;
-  /** Otherwise the keyboard stays, for more letters. */
+  /** Whether the text is long enough to search. If not, the keyboard stays open. */
   isSubmittable: boolean;
   onSubmit: () => void;
   onCancel: () => void;
 }
 
-/** Lies over the header of the inbox while a search is made. */
+/** Covers the header of the inbox during a search. */
 export function SearchBar({ text, isSubmittable, onChange, onSubmit, onCancel }: SearchBarProps) {
   return (
     <View accessibilityRole="search" style={styles.bar}>

@@ -51,7 +51,7 @@ beforeEach(async () => {
     </NavigationContainer>,
     store,
   );
-  // The icons' font arrives.
+  // Lets the icon font load.
   await act(async () => jest.runOnlyPendingTimers());
 });
 

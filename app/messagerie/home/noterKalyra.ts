@@ -4,7 +4,7 @@ import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
 import { storeVersion } from '@/platform/storeVersion';
 
-/** Opens the app's page in the store, where it can be rated, or else the product's web page. */
+/** Opens the app's page in the store, where it can be rated; without one, the product's web page. */
 export async function noterKalyra(): Promise<void> {
   try {
     await storeVersion

@@ -2,7 +2,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { loadConversations } from '../boites/inboxActions';
 import { changeBoite, setCantPrintMoreMessage, setSearchEmpty, showSearchBar } from '../boites/messagerieSlice';
 
-/** A shorter text finds everything; an empty one ends the search. */
+/** One or two letters would find everything; an empty text ends the search. */
 export const isSearchable = (text: string): boolean => text === '' || text.length > 2;
 
 const loadWith =
@@ -15,7 +15,7 @@ const loadWith =
     void dispatch(loadConversations());
   };
 
-/** Shows the whole box again. */
+/** Ends the search and shows the whole box again. */
 export const endSearch = (): AppThunk => (dispatch) => {
   dispatch(loadWith(null));
   dispatch(showSearchBar(false));

@@ -14,7 +14,7 @@ import { AbsenceBanner } from './AbsenceBanner';
 import { ListeConversations } from './ListeConversations';
 import { MenuBoutonPlus } from './MenuBoutonPlus';
 
-/** The home of messaging. */
+/** The first screen of messaging: the inbox. */
 export function BoiteReceptionScreen() {
   const dispatch = useCommonDispatch();
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
@@ -29,7 +29,7 @@ export function BoiteReceptionScreen() {
     wasOnline.current = isOnline;
   }, [dispatch, isOnline]);
 
-  // A record may have been left open in the other tab.
+  // A patient's record left open in the other tab has changed the selected box.
   const navigation = use(NavigationContext);
   useEffect(() => navigation?.addListener('focus', () => dispatch(leavePatientBoite())), [dispatch, navigation]);
 

@@ -6,7 +6,7 @@ import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 
 const { NB_MAX_MESSAGES_IN_SEARCH } = getAppConfig().constant.messagerie;
 
-/** Below the last row: more rows come, or a search has found too much. */
+/** Says below the last row that more rows are being loaded, or that a search has found too many. */
 export function ListFooter() {
   const isLoadingMore = useCommonSelector(({ messagerie }) => messagerie.loadingMore);
   const isSearchCapped = useCommonSelector(({ messagerie }) => messagerie.cantPrintMoreMessage);

@@ -7,7 +7,7 @@ interface ListNoticeProps {
   text: string;
 }
 
-/** Why there is no list here. */
+/** Explains why no list is shown. */
 export function ListNotice({ title, text }: ListNoticeProps) {
   return (
     <View style={styles.notice}>

@@ -56,7 +56,7 @@ test('a live event draws the row that has changed, and no other', async () => {
   expect(getRows()[1]).toMatch(/^non lu, Radio, .*, La radio est arrivée/);
   expect(drawn.mock.calls.map(([{ titre }]) => titre)).toEqual(['Radio']);
 
-  // The newest comes to the top, and the rows that it passes only move.
+  // The newest row comes to the top. The rows below it move, but aren't rendered again.
   drawn.mockClear();
   rows[2] = { ...rows[2], date: new Date().toISOString() };
   await act(async () => {

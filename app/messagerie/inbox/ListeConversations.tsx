@@ -19,11 +19,11 @@ const TEXTS = { loading: 'Chargement des messagesâ€¦', failed: 'Les messages nâ€
 
 interface ListeConversationsProps {
   style?: StyleProp<ViewStyle>;
-  /** Rows show their last activity; otherwise when they were read. */
+  /** Whether rows show the date of the last activity; otherwise they show when they were read. */
   triDateDerniereActivite?: boolean;
 }
 
-/** The conversations of the selected box, or why there are none to see. */
+/** The conversations of the selected box, or the reason why there are none. */
 export function ListeConversations({ style, triDateDerniereActivite = false }: ListeConversationsProps) {
   const dispatch = useCommonDispatch();
   const keys = useCommonSelector(conversationKeysSelector);
@@ -63,7 +63,7 @@ export function ListeConversations({ style, triDateDerniereActivite = false }: L
   );
 }
 
-/** A box that nobody has asked for yet asks for itself, and an app that comes back asks again. */
+/** Loads the rows when the selected box has none yet, and again when the app comes back to the front. */
 function useFreshRows(): void {
   const dispatch = useCommonDispatch();
   const isMissing = useCommonSelector(

@@ -14,7 +14,7 @@ interface MenuBoutonPlusProps {
   onOpenChange: (isOpen: boolean) => void;
 }
 
-/** The "+" above the inbox, and the menu from which every new message starts. */
+/** The "+" button over the inbox, with the menu that starts every new message. */
 export function MenuBoutonPlus({ isOpen, onOpenChange }: MenuBoutonPlusProps) {
   const dispatch = useCommonDispatch();
   const canWrite = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.canAccessRSP);
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   },
   screen: { ...whole, backgroundColor: '#e6e6e6' },
   grown: { flexGrow: 1 },
-  // The last entry can be scrolled clear of the button.
+  // Leaves room below the last entry, so that it can be scrolled above the button.
   content: { ...middle, flexGrow: 1, gap: 18, paddingTop: 12, paddingBottom: TAB_BAR + 75 },
   section: { alignItems: 'center', gap: 8 },
   description: { paddingHorizontal: 16, fontStyle: 'italic', textAlign: 'center', color: TEXT_GREY },

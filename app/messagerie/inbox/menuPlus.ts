@@ -23,7 +23,7 @@ export interface MenuPlusEntry {
   label: string;
   type: WorkflowType;
   isShown: boolean;
-  /** It leaves by secure mail: its author needs an address. */
+  /** Whether the author needs a secure-mail address to send this. */
   needsAddress?: boolean;
 }
 
@@ -35,7 +35,7 @@ interface Section {
 
 const { labels, messages } = getAppConfig();
 
-/** What can be started in this edition, by the network that it goes through. */
+/** The messages that this edition can start, grouped by the network that carries them. */
 export function listSections(): Section[] {
   const letter = { label: `${labels.envoyerCourrier} un document`, type: 'create-courrier-ps' } as const;
   const sections: Section[] = [
@@ -83,7 +83,10 @@ const displayActiverMssAlert = (): AppThunk => (dispatch, getState) => {
   alert(labels.mssPopupTitle, labels.mssPopupMessage, buttons);
 };
 
-/** Starts as the account whose inbox is shown; with all inboxes shown, as the first one that has an address. */
+/**
+ * Starts a message in the name of the account whose inbox is shown; with all inboxes shown, of the first
+ * account that has an address.
+ */
 const startWorkflowWithMssCheck =
   (type: WorkflowType): AppThunk =>
   (dispatch, getState) => {

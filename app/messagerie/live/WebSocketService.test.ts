@@ -9,7 +9,7 @@ import { WebSocketService } from './WebSocketService';
 
 let mockOrigin = '';
 
-// As in a browser, where the phone carries the connection under a path of its own.
+// As in a browser, the connection goes through a path on another server.
 jest.mock('@/platform/http', () => ({
   roadTo: (address: string) => `${mockOrigin}/~/https/region${new URL(address).pathname}`,
 }));
@@ -20,7 +20,7 @@ const accounts = [
 ];
 
 let server: Server;
-/** What the server heard, in order. */
+/** The events that the server received, in order. */
 let heard: unknown[][];
 let isRefusing: boolean;
 

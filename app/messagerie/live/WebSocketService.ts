@@ -1,4 +1,4 @@
-// Heavy, but imports are evaluated when they are first used.
+// This library is large, but it is evaluated only on first use.
 import { io, type Socket } from 'socket.io-client';
 
 import { getAppConfig } from '@/core/config/appConfig';
@@ -8,14 +8,14 @@ import { roadTo } from '@/platform/http';
 import { log, logError, logWarning } from '@/platform/log';
 import { getLiveEvents } from './liveEvents';
 
-/** The same for every connection of this run. */
+/** Identifies this run of the app to the server, over all its connections. */
 const appId = (Math.random() * 10_000_000_000).toString(36);
 
 interface Live {
   socket: Socket;
-  /** Whose inboxes the app shows, and their addresses. */
+  /** The accounts whose inboxes the app shows, and their addresses. */
   inboxes: [ids: Id[], addresses?: string[]];
-  /** Lets whoever waits for the first answer go on. */
+  /** Settles `startConnection`, which waits for the server's first answer. */
   release: () => void;
 }
 
@@ -26,9 +26,12 @@ function send(event: string, ...values: unknown[]): void {
   else logWarning(`${event} not sent: no live connection`);
 }
 
-/** The one live connection to the messaging back end. */
+/** The connection to the messaging back end that brings live events. */
 export class WebSocketService {
-  /** Settles on the first answer of the server, good or bad; without somebody connected there is nothing to open. */
+  /**
+   * Opens the connection, and settles on the server's first answer, good or bad. Without a
+   * connected user it does nothing.
+   */
   static async startConnection(idTechPs: Id | null, listeDelegants: Delegant[]): Promise<void> {
     WebSocketService.closeConnection();
     if (!idTechPs) return;
@@ -39,7 +42,7 @@ export class WebSocketService {
     await new Promise<void>((resolve, reject) => {
       const own: Live = { socket, inboxes, release: resolve };
       live = own;
-      // The server forgets whose inboxes are shown whenever the connection is lost.
+      // The server forgets which inboxes are shown when the connection is lost: they are sent again.
       socket.on('connect', () => {
         log('WebSocketService - connected');
         socket.emit('open-ps-inbox', ...own.inboxes);
@@ -55,7 +58,7 @@ export class WebSocketService {
     });
   }
 
-  /** No event reaches the app any more, and the server sees the user leave. */
+  /** Ends the connection: the app gets no more events, and the server sees the user leave. */
   static closeConnection(): void {
     if (!live) return;
     const { socket, release } = live;
@@ -80,7 +83,7 @@ export class WebSocketService {
 
   static openPsInbox(ids: Id[], addresses?: string[]): void {
     if (live) live.inboxes = [ids, addresses];
-    // While the network is away, the next connection sends it.
+    // Without network nothing is sent now: the next connection sends it.
     if (!live || live.socket.connected) send('open-ps-inbox', ids, addresses);
   }
 
@@ -88,7 +91,7 @@ export class WebSocketService {
     send('open-conversation', idConversation);
   }
 
-  /** "TOUS" when the change carried a read state, "AUTRE" for every other one. */
+  /** Announces a changed status: "TOUS" for the read state, "AUTRE" for every other one. */
   static conversationStatusChange(idConversation: Id, idTechPsCible: Id | null, scope: 'TOUS' | 'AUTRE'): void {
     send('conversation-status-updated', idConversation, idTechPsCible, scope);
   }

@@ -1,9 +1,9 @@
 import type { Id } from '@/core/ids';
 import { createSlot } from '@/core/slot';
 
-/** What the server tells, and what the app does about it. */
+/** The live events of the server, with what the app does about each. */
 export interface LiveEvents {
-  /** At every connection, the first one and those after a lost network. */
+  /** Called at every connection: the first one and those after a lost network. */
   connect: () => void;
   'conversation-read': (idConversation: Id) => void;
   'conversation-updated': (idConversation: Id) => void;
@@ -19,10 +19,10 @@ type LiveEventTable = Partial<LiveEvents>;
 
 const listeners = createSlot<() => LiveEventTable[]>('the listeners of live events');
 
-/** The shell says who listens to live events; the next connection takes it up. */
+/** The shell registers the listeners; they count from the next connection on. */
 export const registerLiveEvents = listeners.fill;
 
-/** Each event with whoever listens to it, in the order of the tables. */
+/** All events with their listeners, in the order in which the tables were registered. */
 export function getLiveEvents(): [event: string, handler: (...args: unknown[]) => void][] {
   const getTables = listeners.read();
   return getTables().flatMap((table) => Object.entries(table) as [string, (...args: unknown[]) => void][]);

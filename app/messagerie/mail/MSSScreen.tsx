@@ -7,7 +7,7 @@ import { useOpenConversation } from '../conversation/useOpenConversation';
 import { ThreadFailure } from '../thread/ThreadFailure';
 import { MailVisionneuse } from './MailVisionneuse';
 
-/** A secure mail. Whoever navigates here has opened it. */
+/** Shows a secure mail, which is opened before its screen is. */
 export function MSSScreen() {
   useOpenConversation();
   const conv = useCommonSelector(({ messagerie }) => messagerie.selectedConversation);

@@ -8,7 +8,7 @@ import { BORDER_GREY, fill, middle, PALE_GREY, row } from '@/ui/styles/shared';
 import { repondreA } from '../envoi/reponseActions';
 import { listReplies } from './mail.rules';
 
-/** The ways to answer or pass on a mail of this type. */
+/** The buttons for answering or forwarding a mail of this type. */
 export function MailRepondre({ type }: { type: string }) {
   const dispatch = useCommonDispatch();
   const replies = listReplies(type, useCommonSelector(_isSendMSSPatient));

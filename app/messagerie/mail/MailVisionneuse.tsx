@@ -17,13 +17,13 @@ import { listRecipients, namePerson, writeMailDate } from './mail.rules';
 import { MailRepondre } from './MailRepondre';
 import { toMailPage } from './toMailPage';
 
-/** The one message of a mail: who wrote to whom, its attachments, its body, and the ways to answer. */
+/** Shows a mail: its sender and recipients, its attachments, its text, and the ways to answer. */
 export function MailVisionneuse({ conv }: { conv: ConversationDetail }) {
   const dispatch = useCommonDispatch();
   const echange = conv.listeEchanges.at(0);
   if (!echange) return null;
 
-  // Only the region's own applications get a token: the link is a stranger's.
+  // Only links to the region's own applications get a sign-in token: the mail may come from a stranger.
   const open = (address: string) => void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(address)));
   return (
     <>
@@ -72,7 +72,7 @@ function MailPiecesJointes({ piecesJointes }: { piecesJointes: ConversationDocum
 }
 
 const styles = StyleSheet.create({
-  /** Many recipients or attachments leave the body its share. */
+  /** Limits the height of recipients and attachments, so that room stays for the text. */
   head: { flexGrow: 0, maxHeight: '45%' },
   sender: { gap: 2, paddingTop: 10, paddingHorizontal: 12 },
   recipients: { paddingVertical: 8 },

@@ -5,7 +5,7 @@ import { getEmail } from '../conversation/people';
 
 type Mail = Pick<ConversationDetail, 'listeDestinataires' | 'adresseMSSPatient'>;
 
-/** The name with the address in brackets, or the one of them that there is. */
+/** A person as "name (address)", or the one of both that is known. */
 export function namePerson(person: DestinataireConversation | null | undefined): string {
   const email = getEmail(person ?? {});
   const libelle = person?.libelle || email;
@@ -17,7 +17,7 @@ function isAuteur(membre: DestinataireConversation, auteur: AuteurConversation |
   return getEmail(membre) !== '' && getEmail(membre) === getEmail(auteur ?? {});
 }
 
-/** Whom a mail was sent to. Its only member is shown even when he wrote it. */
+/** The recipients of a mail. An only member is listed even if he wrote it himself. */
 export function listRecipients(mail: Mail, auteur: AuteurConversation | null): DestinataireConversation[] {
   const { adresseMSSPatient: email } = mail;
   const membres = mail.listeDestinataires ?? [];
@@ -25,7 +25,7 @@ export function listRecipients(mail: Mail, auteur: AuteurConversation | null): D
   return [...membres.filter((membre) => !isAuteur(membre, auteur)), ...(email ? [{ email }] : [])];
 }
 
-/** "lundi 1er juin 2026 à 9:05". */
+/** Writes a date such as "lundi 1er juin 2026 à 9:05". */
 export function writeMailDate(timeStamp: string | null | undefined): string {
   const date = formatDate(timeStamp);
   if (!timeStamp || !date.isValid()) return '';
@@ -38,7 +38,7 @@ const REPLIES = [
   { choice: 'Transferer', label: 'Transférer', glyph: 'share' },
 ] as const;
 
-/** An alert takes no answer, and a patient's mail only one to himself. */
+/** The possible answers: none to an alert, and only one to the patient for a patient's mail. */
 export function listReplies(type: string, canWriteToPatient: boolean): readonly (typeof REPLIES)[number][] {
   if (type === 'MSSPatient') return canWriteToPatient ? [REPLIES[0]] : [];
   return type === 'DGS' ? [] : REPLIES;

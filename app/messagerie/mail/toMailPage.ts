@@ -1,6 +1,6 @@
 import { sanitizeMailHtml } from '@/ui/html/sanitizeMailHtml';
 
-/** Behind the allow-list: whatever got through it could still fetch nothing. */
+/** A second protection beside the cleaning of the HTML: the page can't load anything, whatever it contains. */
 const POLICY = "default-src 'none'; style-src 'unsafe-inline'; img-src data:; form-action 'none'; base-uri 'none'";
 
 const STYLE = `
@@ -9,7 +9,7 @@ const STYLE = `
   img { max-width: 100%; height: auto }
   blockquote { margin: 8px 0; padding-left: 10px; border-left: 3px solid #ccc }`;
 
-/** The page that shows the body of a mail. One without any tag keeps its lines. */
+/** Makes a page of a mail's text. A text without any HTML tag keeps its line breaks. */
 export function toMailPage(body: string): string {
   const html = sanitizeMailHtml(body);
   return `<!doctype html><html lang="fr"><head><meta charset="utf-8">

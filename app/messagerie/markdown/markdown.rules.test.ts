@@ -7,7 +7,7 @@ const SIGNS = [
   ['isCode', 'c'],
 ] as const;
 
-/** One line a block, in signs that only this test writes. */
+/** Writes each block as one line, with signs that only this test uses. */
 const describeRun = ({ text, href, ...look }: MessageRun) => {
   const signs = SIGNS.filter(([name]) => look[name]).map(([, sign]) => sign);
   const words = href ? `${text}→${href}` : text;

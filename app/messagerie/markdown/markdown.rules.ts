@@ -5,7 +5,7 @@ import { type MessageRun, readMarks } from './readMarks';
 
 /** A paragraph, or an item of a list. */
 export interface MessageBlock {
-  /** An item's sign or number as it was typed: "+ 2 kg" is not "- 2 kg". */
+  /** The sign or number of a list item, as it was typed: "+ 2 kg" must not become "- 2 kg". */
   marker?: string;
   runs: MessageRun[];
 }
@@ -16,17 +16,17 @@ export interface UserForMention {
   libelle?: string | null;
 }
 
-/** Whether a mention addresses the reader. */
+/** Whether a mention means the reader himself. */
 export type IsAddressed = (mention: MentionEchange) => boolean;
 
 const LINE_BREAK = /<\/?br\/?>|\r\n?/g;
 const MARKER = /^(?:[-*+]|\d{1,3}[.)])(?=\s)/;
 
-// Characters that nobody writes stand for the mentions, so that a name is never read as Markdown.
+// Private characters stand for mentions while the text is parsed, so that no name is read as Markdown.
 const [OPEN, CLOSE] = ['\uE000', '\uE001'];
 const PLACEHOLDERS = /\uE000(\d+)\uE001/;
 
-/** The text with its mentions set aside, and the way to put their names back into what was read of it. */
+/** Replaces the mentions by private characters, and gives the function that puts the names back after parsing. */
 function holdMentions<Mention extends UserForMention>(
   commentaire: string,
   mentions: readonly Mention[],
@@ -38,7 +38,7 @@ function holdMentions<Mention extends UserForMention>(
   const written = commentaire.replace(/[\uE000\uE001]/g, '').replace(LINE_BREAK, '\n');
   const putNames = (run: MessageRun): MessageRun[] =>
     run.text.split(PLACEHOLDERS).flatMap((part, index) => {
-      // Every second part is the number of a mention.
+      // In the split text, every second part is the number of a mention.
       if (index % 2 === 0) return part ? [{ ...run, text: part }] : [];
       const mention = held[Number(part)];
       return [{ ...run, text: mention.nom || mention.libelle || '', ...lookOf(mention) }];
@@ -46,7 +46,7 @@ function holdMentions<Mention extends UserForMention>(
   return { text: replaceMentions(written, mentions, hold, use), putNames };
 }
 
-/** What a message says, ready to be drawn: each line is a block of its own, and nothing in it becomes markup. */
+/** Parses a message for display. Each line is a block of its own, and no text of the message becomes HTML. */
 export function parseMessage(
   commentaire: string,
   mentions: readonly MentionEchange[] = [],
@@ -66,7 +66,7 @@ export function parseMessage(
     });
 }
 
-/** The quote of an answered message: bold is all that it keeps of its form. */
+/** Parses the quote of an answered message, which shows no formatting but bold. */
 export function parseQuote(commentaire: string, users: readonly UserForMention[]): MessageRun[] {
   const { text, putNames } = holdMentions(commentaire, users, 'all', () => ({ isBold: true }));
   return readMarks(text, 'bold').flatMap(putNames);

@@ -6,9 +6,9 @@ export interface MessageRun {
   text: string;
   isBold?: boolean;
   isItalic?: boolean;
-  /** Between backquotes; so stands out, too, whom a mention addresses. */
+  /** True for a text between backquotes, and for a mention of the reader, which is highlighted in the same way. */
   isCode?: boolean;
-  /** An address that may be opened. */
+  /** The address of a link, if the app may open it. */
   href?: string;
 }
 
@@ -16,7 +16,10 @@ const ENDS_WORD = /[\p{L}\p{M}\p{N})\]%°]/u;
 const BEGINS_WORD = /[\p{L}\p{N}([]/u;
 const WWW_REST = /^[\w-]+(?:\.[\w-]+)+(?:[/?#](?:[^\s<>]*[\w/=])?)?/;
 
-/** The backquote at `start` opens a piece that a lone one closes, neither of them within a word. */
+/**
+ * Whether the backquote at `start` begins a piece of code: another single one must end it, and
+ * neither may stand inside a word.
+ */
 function opensCode(source: string, start: number): boolean {
   if (ENDS_WORD.test(source.charAt(start - 1))) return false;
   const end = source.indexOf('`', start + 1);
@@ -24,7 +27,7 @@ function opensCode(source: string, start: number): boolean {
   return end > 0 && after !== '`' && !BEGINS_WORD.test(after);
 }
 
-/** Knows the given marks only: "2*500 mg", "10**9" and "l`enfant" hold none. */
+/** Makes a parser for the given marks only. Signs as in "2*500 mg", "10**9" and "l`enfant" stay text. */
 function createReader(marks: string[], rules: string[]): MarkdownIt {
   const reader = new MarkdownIt('zero', { linkify: true }).enable(rules);
   reader.inline.ruler.before('backticks', 'plain_signs', (state, isSilent) => {
@@ -40,10 +43,10 @@ function createReader(marks: string[], rules: string[]): MarkdownIt {
     return true;
   });
 
-  // What leads nowhere is no link and keeps its brackets: "[Na](140)".
+  // An address that can't be opened makes no link: "[Na](140)" keeps its brackets.
   reader.validateLink = (address) => openableAddress(address) !== null;
   reader.normalizeLinkText = (text) => text;
-  // Many units and words are also endings of domains: "5mg.ml" is no address.
+  // Many units and words are also endings of domain names: "5mg.ml" must not become a link.
   reader.linkify.set({ fuzzyLink: false }).add('www.', {
     validate: (text, position) => WWW_REST.exec(text.slice(position))?.[0].length ?? 0,
     normalize: (match) => {
@@ -59,10 +62,10 @@ const SETTINGS = {
 };
 export type Marks = keyof typeof SETTINGS;
 
-// A reader compiles long patterns: the first message pays for it, not the start of the app.
+// Parsers are made on first use, because they compile long patterns: that must not delay the app's start.
 const readers: Partial<Record<Marks, MarkdownIt>> = {};
 
-/** Cuts a text where its look changes. Whatever is no mark stays as it was typed. */
+/** Cuts a text into pieces of the same format. Everything that isn't a mark stays as it was typed. */
 export function readMarks(text: string, marks: Marks): MessageRun[] {
   const reader = (readers[marks] ??= createReader(SETTINGS[marks].marks, SETTINGS[marks].rules));
   const runs: MessageRun[] = [];
@@ -79,7 +82,7 @@ export function readMarks(text: string, marks: Marks): MessageRun[] {
       const href = openableAddress(token.attrGet('href') ?? '') ?? undefined;
       link = { href, title: token.attrGet('title'), start: runs.length };
     } else if (token.type === 'link_close') {
-      // A phone shows no tooltip, and a link without words would not show at all.
+      // A link without words would be invisible, and a phone shows no tooltip: both texts are written out.
       if (link?.start === runs.length) write(link.href ?? '[]()');
       if (link?.title) write(` "${link.title}"`);
       link = undefined;

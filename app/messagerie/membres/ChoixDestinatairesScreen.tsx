@@ -10,7 +10,10 @@ import { getOpening } from '../conversation/opening';
 import { ajoutDestinatairesConversation } from './ajoutDestinatairesConversation';
 import { chooseMembre } from './destinatairesActions';
 
-/** Adds members to the open conversation. The ticks wait among the draft's recipients, and end with the screen. */
+/**
+ * Adds members to the open conversation. The people ticked here are kept in the draft's
+ * recipients until the screen closes.
+ */
 export function ChoixDestinatairesScreen({ route, navigation }: ScreenProps<'ChoixDestinataires'>) {
   const dispatch = useCommonDispatch();
   const destinataires = useCommonSelector(({ envoiMessage }) => envoiMessage.destinataires);
@@ -26,7 +29,7 @@ export function ChoixDestinatairesScreen({ route, navigation }: ScreenProps<'Cho
   );
 
   const validate = () => {
-    // A second press, while the screen slides away, would close the conversation too.
+    // A second press while the screen closes would also close the conversation.
     if (!navigation.isFocused()) return;
     if (route.params?.ajoutDest) void dispatch(ajoutDestinatairesConversation());
     navigation.goBack();

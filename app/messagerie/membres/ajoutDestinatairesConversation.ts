@@ -18,8 +18,8 @@ const isMembre = (ps: DestinataireBrouillon, membres: DestinataireConversation[]
   membres.some(({ idTechPs, email }) => isSameId(idTechPs, getIdTechPs(ps)) || (Boolean(email) && email === ps.email));
 
 /**
- * Makes members of the chosen recipients: the server adds whoever stands among the recipients of a message. That message
- * is a working document of its own, so that what waits in the composer neither leaves with it nor is lost.
+ * Adds the chosen people to the open conversation. The server does so when a message is addressed to them: it gets a
+ * working document of its own, so that the message in the composer is neither sent nor lost.
  */
 export const ajoutDestinatairesConversation = () =>
   plainAction({ name: 'ajoutDestinatairesConversation', failure: NOT_SENT }, async (dispatch, getState) => {

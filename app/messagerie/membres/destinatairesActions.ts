@@ -33,7 +33,9 @@ const NEEDS_MSS = "Pour communiquer avec ce professionnel de santé, vous devez 
 
 const hasMss = () => _isMSS() || _isMSSMessages();
 
-/** Makes an entry of the directory a recipient of the draft. Outside VORNE everybody counts as a user of the service. */
+/**
+ * Adds a person of the directory to the draft's recipients. Outside VORNE everybody counts as a user of the service.
+ */
 export function addDestinataireAR(ps: PsSuggestion, isMSUser: boolean) {
   const { nomPrenom, profession } = generateLabelForPS(ps);
   return addDestinatairesToBrouillon({
@@ -48,7 +50,7 @@ export function addDestinataireAR(ps: PsSuggestion, isMSUser: boolean) {
   });
 }
 
-/** When he last used the service; nothing for the recipient of a secure mail, who needn't have. */
+/** When a person last used the service; undefined for the recipient of a secure mail, who needn't use it. */
 export const getDateDerniereConsultForPSIfNotFilled =
   (ps: PsSuggestion, workflowName: string): AppThunk<Promise<string | null | undefined>> =>
   async (_dispatch, getState) => {
@@ -61,7 +63,10 @@ export const getDateDerniereConsultForPSIfNotFilled =
     return infos?.[0]?.derniereConsultationMessagerie ?? null;
   };
 
-/** He uses another secure messaging: the message becomes a mail, to those of its recipients who have an address. */
+/**
+ * For a person who uses another secure messaging service: turns the message into a mail, and keeps the
+ * recipients who have an address.
+ */
 const turnIntoMail =
   (ps: PsSuggestion): AppThunk =>
   (dispatch, getState) => {
@@ -80,7 +85,8 @@ const applyRules =
     const { envoiMessage, search, userConnectionInfos } = getState();
     const add = () => void dispatch(addDestinataireAR(ps, isMSUser));
     const refuse = () => void dispatch(setPsCannotBeAddedId(ps.IdExercice ?? getIdTechPs(ps) ?? null));
-    // The members of a group come one by one: an address being typed for one must not pass to the next.
+    // The members of a group are added one by one: while an address is being typed for one, the
+    // next must not take its place.
     const askEmail = () => void dispatch(setPsToEditEmail(search.psToEditEmail ?? ps));
     const addOrAskEmail = () => (_isMailUserToComplete() && !isMSUser && !ps.email ? askEmail() : add());
     if (!checkRules) return addOrAskEmail();
@@ -104,7 +110,10 @@ const applyRules =
     }
   };
 
-/** Adds an entry, asks for its address first, or refuses it. Nothing happens once the picker that asked has closed. */
+/**
+ * Adds a person of the directory, asks for his address first, or refuses him. Nothing happens if the
+ * picker has closed meanwhile.
+ */
 export const ajoutDestinataireFromModuleRecherchePS = (ps: PsSuggestion, checkRules: boolean) =>
   plainAction({ name: 'ajoutDestinataireFromModuleRecherchePS' }, async (dispatch, getState) => {
     const question = dispatch(getDateDerniereConsultForPSIfNotFilled(ps, getState().envoiMessage.workflowCurrentName));
@@ -112,7 +121,7 @@ export const ajoutDestinataireFromModuleRecherchePS = (ps: PsSuggestion, checkRu
     if (date) dispatch(applyRules(ps, Boolean(date.value), checkRules));
   });
 
-/** A tick in the picker of an open conversation. */
+/** Ticks or unticks a person in the picker of an open conversation. */
 export const chooseMembre =
   (ps: PsSuggestion): AppThunk =>
   (dispatch) => {

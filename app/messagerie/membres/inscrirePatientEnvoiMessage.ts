@@ -4,7 +4,7 @@ import { openLink } from '@/core/store/openLink';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setShowCopiePatientInscriptionModal } from '../brouillon/envoiMessageSlice';
 
-/** Opens the page on which the draft's patient is registered for the patients' app. */
+/** Opens the web page that registers the draft's patient for the patients' app. */
 export const inscrirePatientEnvoiMessage = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   const { patientIppr } = getState().envoiMessage;
   const page = getAppConfig().liens.TULVO_INSCRIPTIONPATIENT_IPPR;

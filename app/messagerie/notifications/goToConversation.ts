@@ -21,7 +21,10 @@ interface Target {
   source: string;
 }
 
-/** Nothing of it is stored: a conversation that is open stays so, with what is being written there. */
+/**
+ * Shows the first document of a conversation without opening it: another one that is open stays, with the
+ * message being written in it.
+ */
 const showFirstDocument =
   (target: Target, visit: Visit): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -50,11 +53,11 @@ const showFirstDocument =
     WebSocketService.openConversation(idConversation);
   };
 
-/** Opens a conversation of the account acted for; of a letter, a result or an appointment, its document. */
+/** Opens a conversation of the account acted for. For a letter, a result or an appointment it opens the document. */
 export const goToConversation = (idConversation: Id, type: string, source: string) =>
   redirect({ name: 'goToConversation', failure: FAILURE }, (visit) => async (dispatch) => {
     const target = { idConversation, type, source };
     if (DOCUMENT_TYPES.includes(type)) await dispatch(showFirstDocument(target, visit));
-    // A thread loads inside its own screen, and says there when it can't.
+    // A thread loads in its own screen, which also shows a failure.
     else void dispatch(enterConversation(target));
   });

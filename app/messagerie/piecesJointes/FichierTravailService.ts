@@ -10,9 +10,9 @@ import type { FichierTravail } from './piecesJointes.types';
 const { baseAddress, servicesEndpoint } = getAppConfig();
 const SERVICE = baseAddress.securedServices + servicesEndpoint.fichierTravailService;
 
-/** The attachments of working documents. Failures reach the caller. */
+/** The attachments of working documents. Errors are thrown to the caller. */
 export class FichierTravailService {
-  /** Uploads a file from where it lies, and gives its identifier. */
+  /** Uploads a file from its place on the device, and gives its identifier. */
   static send(
     { id, source }: DocumentTravailRef,
     file: UploadFile,

@@ -5,7 +5,7 @@ import { permissions } from '@/platform/permissions';
 
 export const OPENING_FAILED = "Erreur à l'ouverture du document";
 
-/** Asks for the permission when the device needs one; a refusal shows nothing. */
+/** Whether files may be read. It asks for the permission if the device has one; a refusal shows no message. */
 export async function canReadFiles(): Promise<boolean> {
   try {
     await permissions.getReadPermission();
@@ -16,7 +16,7 @@ export async function canReadFiles(): Promise<boolean> {
   }
 }
 
-/** Documents of the device; none when the person cancels. */
+/** Lets the person choose documents; gives an empty list when he cancels. */
 export async function chooseDocuments(isMultiple: boolean): Promise<PickedFile[]> {
   try {
     return await filePicker.pickDocuments({ isMultiple });
@@ -31,7 +31,7 @@ export const optionImagePicker: PhotoOptions = { base64: true, quality: 0.8, all
 
 export type PhotoSource = 'library' | 'camera';
 
-/** Photos of the library, or a new one; none when the person cancels, or refuses the camera. */
+/** Lets the person choose photos or take one; gives an empty list when he cancels or refuses the camera. */
 export async function choosePhotos(source: PhotoSource, options?: PhotoOptions): Promise<PickedPhoto[]> {
   try {
     if (source === 'library') return await filePicker.pickPhotos(options);

@@ -12,13 +12,14 @@ export const ATTACHMENTS_TOO_LARGE =
   'Attention, pièce jointe non ajoutée. La totalité des pièces jointes dépasse la limite de 10Mo autorisée.';
 export const NAMELESS = 'Pièce jointe depuis mobile';
 
-// A document of exactly the limit can be picked, not be added to a message; the sum of them may reach the limit.
+// A file exactly as large as the limit can be chosen, but not added to a message. All files
+// together may reach the limit.
 export const isTooLargeToPick = (size: number): boolean => size > SIZE_PIECE_JOINTES_MAX;
 export const isTooLargeToAttach = (size: number): boolean => size >= SIZE_PIECE_JOINTES_MAX;
 export const areTooLargeTogether = (fichiers: Pick<FichierTravail, 'size'>[], added = 0): boolean =>
   fichiers.reduce((total, { size = 0 }) => total + size, added) > SIZE_PIECE_JOINTES_MAX;
 
-/** Without its last extension. */
+/** A file name without its extension. */
 export const nameOf = (fileName: string | undefined): string => fileName?.replace(/\.[^./]+$/, '') || NAMELESS;
 
 export const convertDocumentToFile = ({ uri, name, type, size }: PickedFile): LocalFile => ({ uri, name, type, size });
@@ -30,17 +31,21 @@ export const convertImageToFile = ({ uri, fileName, type, fileSize }: PickedPhot
   size: fileSize,
 });
 
-// Given a whole name, the library would take a photo called "map" for a file of that extension.
+// Only the extension is passed on: given a whole name, the library would take a photo called
+// "map" for a file of that type.
 const typeByExtension = (path = '') => mime.getType(/\.(\w+)$/.exec(path)?.[1] ?? '');
 
-/** A photo's name has lost its extension and a browser's address has none: the picker's word counts then. */
+/**
+ * The type by the file's extension. A photo's name and a browser's address may have none: then
+ * the picker's type is used.
+ */
 export const mimeTypeOf = ({ name, uri, type }: LocalFile): string =>
   typeByExtension(name) ?? typeByExtension(uri) ?? (type || 'application/octet-stream');
 
-/** The base64 of a data URL, or the text itself. */
+/** The base64 part of a data URL, or the text itself. */
 export const contentOf = (data: string): string => data.slice(data.indexOf(',') + 1);
 
-/** The width and the JPEG quality at which a photo leaves. */
+/** The width and the JPEG quality to which a photo is reduced before it is sent. */
 export function compressionOf({ width, height }: { width: number; height: number }): {
   width: number;
   quality: number;

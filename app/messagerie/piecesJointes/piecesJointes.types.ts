@@ -1,21 +1,21 @@
 import type { Id } from '@/core/ids';
 
-/** An attachment, with the server's field names. */
+/** An attachment, with the field names of the server. */
 export interface FichierTravail {
   NomFichierTravail: string;
   MimeType: string;
   Date: string;
   IdTypePiece: number;
-  /** Base64. */
+  /** In base64. */
   ContenuFichierTravail?: string;
   IdDocumentTravail?: Id;
   /** Absent before the upload. */
   Id?: Id;
-  /** In bytes, kept on the device only. */
+  /** In bytes. The server doesn't get this field. */
   size?: number;
 }
 
-/** A kind of document. */
+/** A type of medical document. */
 export interface TypePiece {
   id: Id;
   libelle: string;

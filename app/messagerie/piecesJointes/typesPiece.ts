@@ -10,7 +10,7 @@ const generate = createAsyncActionGenerator('conversation');
 
 export const documentsSelectors = { typesPiece: ({ conversation }: RootState) => conversation.typesPiece };
 
-/** The kinds of document, by category and name; those used lately come first. */
+/** Loads the types of medical documents, by category and name. Those used lately come first. */
 export const getTypesPiece = generate<void, { types: TypePiece[] }>('get-types-piece', async () => {
   try {
     const types = (await FichierTravailService.getAllTypesPieces()) ?? [];

@@ -22,7 +22,7 @@ const WISH = 'Je fais savoir à mes correspondants que je souhaite dématériali
 const TERMS = "Conditions Générales d'Utilisation";
 const NOTIFICATIONS = 'Gestion des notifications';
 
-/** The wish for paperless exchanges, and the way to the phone's notification settings. */
+/** Lets the user ask for paperless exchanges, and opens the phone's notification settings. */
 export function ParameterScreen() {
   const dispatch = useCommonDispatch();
   const isTicked = useCommonSelector(

@@ -6,7 +6,7 @@ import { isVorne } from '@/core/config/featureSwitchboard';
 import type { Id } from '@/core/ids';
 import type { PsPreferencesKalyra } from '@/core/store/userConnectionInfosSlice';
 
-/** Only the directory of edition VORNE keeps these preferences: elsewhere nothing is sent or answered. */
+/** These preferences exist in VORNE's directory only: elsewhere no request is made. */
 export const ParameterService = {
   async getPSPreferencesKalyra(idTechPsCible: Id) {
     if (!isVorne) return undefined;

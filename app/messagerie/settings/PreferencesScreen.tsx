@@ -16,7 +16,7 @@ import { useOpeningRead } from './useOpeningRead';
 const INTRODUCTION = 'Choisissez les types de messages à afficher dans votre boîte de réception :';
 const ARCHIVED = 'les types décochés seront archivés par défaut et visibles dans la vue ';
 
-/** Which types of messages arrive in the inbox; the others arrive archived. */
+/** Chooses the types of messages that arrive in the inbox. The others are archived at once. */
 export function PreferencesScreen({ navigation }: ScreenProps<'Preferences'>) {
   const dispatch = useCommonDispatch();
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
@@ -28,7 +28,7 @@ export function PreferencesScreen({ navigation }: ScreenProps<'Preferences'>) {
   const preferencesValue = { ...(read ?? stored), ...changes };
 
   const save = () => {
-    // A screen that slides away still has its button.
+    // The button can still be pressed while the screen closes: the preferences are sent only once.
     if (!read || !idTechPs || isSent.current) return;
     isSent.current = true;
     void dispatch(setPreferences({ idTechPsCible: idTechPs, preferences: { ...read, ...changes } }));

@@ -10,7 +10,7 @@ interface SettingsFormProps {
   children: ReactNode;
 }
 
-/** The button stands under what scrolls, so that it stays above the keyboard. */
+/** A form whose button stays below the scrolled fields, so that the keyboard doesn't hide it. */
 export function SettingsForm({ canValidate, onValidate, children }: SettingsFormProps) {
   return (
     <View style={styles.screen}>
@@ -31,7 +31,7 @@ export function SettingsForm({ canValidate, onValidate, children }: SettingsForm
 
 const styles = StyleSheet.create({
   screen: { ...fill, backgroundColor: WHITE },
-  // On a small phone this edge tells that more lines lie beneath.
+  // This edge shows on a small phone that there are more lines below.
   scroll: { borderBottomWidth: 1, borderBottomColor: BORDER_GREY },
   content: { gap: 6, padding: 15 },
   button: { alignSelf: 'center', marginVertical: 10 },

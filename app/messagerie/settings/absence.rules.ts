@@ -3,7 +3,7 @@ export interface Period {
   end: Date;
 }
 
-/** By the local clock, however long that day is. */
+/** The last moment of a day in local time, also on days of 23 or 25 hours. */
 function endOfDay(date: Date): Date {
   const end = new Date(date);
   end.setHours(23, 59);
@@ -12,9 +12,9 @@ function endOfDay(date: Date): Date {
 
 export const restOfDay = (start: Date): Period => ({ start, end: endOfDay(start) });
 
-/** A start that passes the end takes it along. */
+/** Changes the start. An end that would come before it is moved along. */
 export const withStart = ({ end }: Period, start: Date): Period => (start > end ? restOfDay(start) : { start, end });
 
-/** The server is told seconds, not less. */
+/** Compares whole seconds, because the server gets no more. */
 export const isInOrder = ({ start, end }: Period) =>
   Math.floor(start.getTime() / 1000) < Math.floor(end.getTime() / 1000);

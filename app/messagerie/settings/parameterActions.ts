@@ -7,7 +7,7 @@ import { PREFERENCES_LOAD_FAILURE } from '../boites/preferencesActions';
 import { mapperPreferencesPSKalyra } from './parameters.rules';
 import { ParameterService } from './ParameterService';
 
-/** The visit is the screen's: the answer to an earlier opening would undo what was ticked since. */
+/** Loads the preferences for one visit to their screen: a late answer from an earlier visit would undo later ticks. */
 export const getPSPreferences = (idTechPs: Id, visit: Visit) =>
   plainAction({ name: 'getPSPreferences', failure: PREFERENCES_LOAD_FAILURE, isBusy: true }, async (dispatch) => {
     const answer = await visit.ask('preferences', ParameterService.getPSPreferencesKalyra(idTechPs));

@@ -3,7 +3,10 @@ import type { PsPreferencesKalyra } from '@/core/store/userConnectionInfosSlice'
 
 const asFlag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);
 
-/** The directory is written under other names than it is read; what it didn't give isn't sent. */
+/**
+ * Converts the preferences that the directory gave into those that it accepts, which have other names.
+ * Missing ones aren't sent.
+ */
 export function mapperPreferencesPSKalyra(record: Partial<PsPreferencesKalyra>): PreferencesPSKalyra {
   const charte = asFlag(record.CharteValidee);
   return {

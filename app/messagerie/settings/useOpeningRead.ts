@@ -6,8 +6,8 @@ import { useCommonSelector } from '@/core/store/hooks';
 import { createVisit, type Visit } from '@/core/visit';
 
 /**
- * Reads the connected professional's settings when their screen opens, and closes it when that fails.
- * Nothing may be changed or saved until this gives a value: the store's own is older, or a default.
+ * Loads the user's settings when their screen opens, and closes the screen if that fails. Until it gives a value,
+ * nothing may be changed or saved: the values in the store are older, or defaults.
  */
 export function useOpeningRead<Value>(read: (idTechPs: Id, visit: Visit) => Promise<Value>): Value | undefined {
   const navigation = useNavigation();
@@ -17,7 +17,7 @@ export function useOpeningRead<Value>(read: (idTechPs: Id, visit: Visit) => Prom
   const load = useEffectEvent((id: Id, visit: Visit) =>
     visit.ask('settings', read(id, visit)).then(
       (answer) => answer && setValue(answer.value),
-      // The action has said why.
+      // The action has already shown the reason.
       () => navigation.isFocused() && navigation.goBack(),
     ),
   );

@@ -15,11 +15,11 @@ interface FormAccess {
   idTechPsReceveur: Id;
   idConversation: Id;
   idFormulaire: Id;
-  /** To write, or to read only. */
+  /** "W" to write, "R" only to read. */
   pellowFormAccessMode: 'W' | 'R';
 }
 
-/** Tele-expertises and support requests. Failures reach the caller. */
+/** Requests for tele-expertise and support. Errors are thrown to the caller. */
 export class SollicitationService {
   static getSollicitation(idConversation: Id) {
     return Api.get<DonneesSollicitation>(OLDER_SERVICE, `conversation/${encodeURIComponent(idConversation)}`);
@@ -37,7 +37,7 @@ export class SollicitationService {
     return kalyraApis.sollicitation.getPreferencesSollicitation(idTechPsReceveur, typeUtilisateurSollicitation);
   }
 
-  /** Nobody waits for it. */
+  /** The caller doesn't wait for this. */
   static saveNumeroFacturation(idTechPsIdentifie: Id, numFacturation: string): void {
     kalyraApis.sollicitation
       .saveNumeroFacturationSollicitation(idTechPsIdentifie, numFacturation)

@@ -10,15 +10,15 @@ import type { FacturationPsTeleexpertise, NiveauFacturation, PsNumeroFacturation
 
 export interface FormulaireExpertState {
   facturationLevels: NiveauFacturation[] | null;
-  /** Of the expert being asked, or of the one who answers the open request. */
+  /** The preferences of the expert who is being asked, or who answers the open request. */
   preferencesExpert: PreferenceSollicitation | null;
   numeroSecuriteSocialePatient: string;
   numeroFacturationExpert: string;
   numeroFacturationPSIdentifie: string;
-  /** Empty until the form's address is known. */
+  /** The form's address; empty until it is known. */
   urlFormulaire: string;
   showFormulaireSollicitation: boolean;
-  /** Once a closing is confirmed, the level's label. */
+  /** The billing level; once the closing is confirmed, only its label. */
   selectedFacturation: NiveauFacturation | string | null;
   idDocumentFomulairePellow: Id | null;
   formulairePellowPDF: unknown;
@@ -26,7 +26,7 @@ export interface FormulaireExpertState {
   linksPreferencesSollicitation: ConfigurationPreferencesSollicitation['linksPreferencesSollicitation'] | null;
   listePsNumeroFacturationWithDelegants: PsNumeroFacturation[] | null;
   facturationPsTeleexpertise: FacturationPsTeleexpertise | null;
-  /** The expert is closing a tele-expertise. */
+  /** True while the expert closes a tele-expertise. */
   modeFinalisation: boolean | null;
 }
 
@@ -69,7 +69,7 @@ export const formulaireExpertSlice = createSlice({
     setPsWithNumeroFacturation: set('listePsNumeroFacturationWithDelegants'),
     setFacturationPsTeleexpertise: set('facturationPsTeleexpertise'),
     setModeFinalisation: set('modeFinalisation'),
-    /** Only what holds for every request stays. */
+    /** Forgets the open request, and keeps what holds for every request. */
     forgetSollicitation: ({ facturationLevels, linksPreferencesSollicitation, numeroFacturationPSIdentifie }) => ({
       ...initialState,
       ...{ facturationLevels, linksPreferencesSollicitation, numeroFacturationPSIdentifie },

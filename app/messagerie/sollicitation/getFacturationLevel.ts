@@ -6,7 +6,7 @@ import { SollicitationService } from './SollicitationService';
 export const getFacturationLevel = () =>
   plainAction({ name: 'getFacturationLevel' }, async (dispatch) => {
     const answer = (await SollicitationService.getFacturationLevel()) || [];
-    // Some servers send the labels alone.
+    // Some servers send only the labels.
     const levels = answer.map((level, value) => (typeof level === 'string' ? { label: level, value } : level));
     dispatch(setSelectedFacturation(levels[0] ?? null));
     dispatch(setFacturationLevels(levels));

@@ -1,7 +1,7 @@
 import { plainAction } from '@/core/store/plainAction';
 import { SollicitationService } from './SollicitationService';
 
-/** Asks for the billing numbers of the accounts that the user may act for. A failure isn't shown. */
+/** Loads the billing numbers of the accounts for which the user may act. A failure isn't shown. */
 export const initCreateTleFacturation = () =>
   plainAction({ name: 'initCreateTleFacturation' }, (_dispatch, getState) =>
     SollicitationService.getNumerosFacturation(

@@ -1,7 +1,7 @@
 import type { PartieFacturee } from '@/api/first/SollicitationClient.types';
 import type { Id } from '@/core/ids';
 
-/** How the patient's social-security number is asked for billing. */
+/** Whether the patient's social-security number is asked for the billing. */
 export const _enumInfoFacturation = {
   INVISIBLES: 'Invisibles',
   OBLIGATOIRES: 'Obligatoires',
@@ -9,18 +9,18 @@ export const _enumInfoFacturation = {
 } as const;
 
 export interface NiveauFacturation {
-  /** What the server is told. */
+  /** The label, which is also what the server gets. */
   label: string;
-  /** Its place in the list. */
+  /** The level's place in the list. */
   value: number;
 }
 
-/** A professional offered when a tele-expertise is closed, with his known billing numbers. */
+/** A professional who can be billed for a tele-expertise, with his known billing numbers. */
 export interface PsNumeroFacturation {
   idTech: Id;
   numFacturation: { label: string; value: number }[];
   label: string;
-  /** The legal entity through which he was found. */
+  /** The organisation through which he was found. */
   fromMorale: Id | null;
   value: number;
 }

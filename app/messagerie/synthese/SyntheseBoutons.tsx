@@ -18,7 +18,7 @@ function getBoxState(count: number, total: number): CheckBoxState {
   return count === total ? CheckBoxState.Checked : CheckBoxState.Intermediary;
 }
 
-/** In the composer's place while messages are chosen for a synthesis. */
+/** Replaces the composer while messages are chosen for a synthesis. */
 export function SyntheseBoutons() {
   const dispatch = useCommonDispatch();
   const ticks = Object.values(useCommonSelector(({ conversation }) => conversation.selectedEchanges));

@@ -30,7 +30,7 @@ async function finalise(typeFormulaire: string, type = 'TeleExpertise') {
   store.dispatch(setSingleSelectedEchange({ idEchange: 15, isSelected: false }));
 }
 
-/** Presses twice, and gives the steps that were asked for. */
+/** Presses the button twice, and gives the steps that the server received. */
 async function press() {
   backEnd.received = [];
   await Promise.all([store.dispatch(genererSynthese()), store.dispatch(genererSynthese())]);

@@ -16,7 +16,7 @@ const FAILURE = 'La generation de la synthèse a échouée';
 const NO_SYNTHESE_TLE = 'Impossible de générer la synthèse.';
 const NOT_BILLED = "Une erreur s'est produite lors de finalisation de la téléexpertise";
 
-/** The synthesis being made closes its tele-expertise. */
+/** Whether the present synthesis also closes its tele-expertise. */
 export const isFinalisationSelector = ({ formulaireExpert, messagerie }: RootState): boolean =>
   Boolean(formulaireExpert.modeFinalisation) && messagerie.selectedConversation?.type === 'TeleExpertise';
 
@@ -32,7 +32,7 @@ async function sendSyntheseTLE(open: OpenConversation, ids: string[], choices: F
   }
 }
 
-/** The server closes the request once it has accepted its billing. */
+/** Sends the billing; once the server has accepted it, the request is closed. */
 async function finalisationTeleExpertise(open: OpenConversation, choices: FormulaireExpertState): Promise<void> {
   const { selectedFacturation: level, facturationPsTeleexpertise: parties } = choices;
   const cotation = typeof level === 'string' ? level : (level?.label ?? '');
@@ -50,8 +50,8 @@ async function finalisationTeleExpertise(open: OpenConversation, choices: Formul
 }
 
 /**
- * Has the server make the synthesis of the ticked messages, then bills or closes a tele-expertise that is being
- * finalised. After a failure all choices stay, and the next try begins with the step that failed.
+ * Makes the synthesis of the ticked messages on the server, then bills or closes a tele-expertise that is being
+ * finished. After a failure all choices stay, and the next try starts with the step that failed.
  */
 export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const state = getState();
@@ -63,13 +63,13 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
   const isBilled =
     isFinalisation && getConfigurationFrontSelector(state)?.conversations?.form?.typeFormulaire === 'Pellow';
 
-  // Both steps go through also when the conversation is left meanwhile.
+  // Both steps run to their end, even if the conversation is left meanwhile.
   const work = async () => {
     if (!conversation.isSyntheseSent) {
       await (isBilled ? sendSyntheseTLE(open, ids, choices) : MessagerieService.genererSynthese(open, ids));
       if (opening.isCurrent()) dispatch(setSyntheseSent(true));
     }
-    // A request that is closed by now has had this step: only its answer was lost.
+    // A closed request needs no second step: it had succeeded, and only the answer was lost.
     if (!isFinalisation || open.donneesSollicitation?.etatSollicitation === 'Cloturee') return;
     await (isBilled ? finalisationTeleExpertise(open, choices) : setEtat(open, 'Cloturee'));
   };

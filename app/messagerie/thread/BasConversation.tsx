@@ -36,7 +36,10 @@ const basSelector = createAppSelector(
     open ? getBas(open, form, { isCoordination, isTeleExpertise, isFormulaireAvailable, isStatut }) : {},
 );
 
-/** Under the thread: where a member answers, and what a request offers. Whoever has left only reads. */
+/**
+ * The part below the thread: the composer and the steps of a request. Somebody who has left the
+ * conversation can only read.
+ */
 export function BasConversation() {
   const dispatch = useCommonDispatch();
   const bas = useCommonSelector(basSelector, shallowEqual);
@@ -71,7 +74,7 @@ export function BasConversation() {
 }
 
 function Step({ label, isDisabled, onPress }: { label: string; isDisabled?: boolean; onPress: () => void }) {
-  // Above a keyboard, the room goes to what is being written.
+  // While the keyboard is open, these buttons leave their room to the message being written.
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   if (isKeyboardOpen) return null;
   return (

@@ -14,7 +14,7 @@ import { showPatientRecord } from '../conversation/patientFileActions';
 import { isStandBySelector } from '../conversation/loadConversation';
 
 interface ConvDotMenuProps {
-  /** The member in whose box the conversation lies; false where members don't count. */
+  /** The member in whose inbox the conversation lies; false for conversations without members. */
   participateToThisConversation?: DestinataireConversation | false;
 }
 
@@ -31,10 +31,10 @@ function createGroup(membres: DestinataireConversation[]): void {
   NavigationService.navigate({ name: 'UserGroupEdit', params: { userGroupMemberIds, returnToMessagerie: true } });
 }
 
-/** What can be done with the open conversation. */
+/** The menu with the actions on the open conversation. */
 export function ConvDotMenu({ participateToThisConversation }: ConvDotMenuProps) {
   const dispatch = useCommonDispatch();
-  // Of a conversation that could not be loaded nobody knows the state.
+  // If the conversation couldn't be loaded, its state isn't known and the menu has no entries.
   const conversation = useCommonSelector((state) =>
     isStandBySelector(state) ? null : state.messagerie.selectedConversation,
   );

@@ -12,20 +12,20 @@ import { setEditionSujet } from '../boites/messagerieSlice';
 import { renameConversation } from '../conversation/conversationActions';
 
 interface ConversationNavBarProps {
-  /** Until the conversation is there. */
+  /** Shown until the conversation is loaded. */
   titre?: string;
 }
 
-/** The way back, the video call and the menu: the navigator leaves room for two buttons only. */
+/** The width of the back button, the call and the menu: the navigator itself leaves room for two buttons only. */
 const BUTTONS_WIDTH = 56 + 2 * TOUCH_SIZE;
 
-/** The row of the inbox that was tapped has a title already. */
+/** The title of the tapped row, shown before the conversation is loaded. */
 function useRowTitle(): string | undefined {
   const { params } = useContext(NavigationRouteContext) ?? {};
   return (params as { conversation?: { titre?: string } } | undefined)?.conversation?.titre;
 }
 
-/** The title of an open conversation, which its menu makes editable. */
+/** The title of the open conversation. A menu entry makes it editable. */
 export function ConversationNavBar({ titre }: ConversationNavBarProps) {
   const sujet = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.sujet);
   const workflow = useCommonSelector(({ workflow: { creating, editing } }) => creating?.type ?? editing?.type);
@@ -45,10 +45,11 @@ function SujetField({ sujet }: { sujet: string }) {
   const [hasFocus, setHasFocus] = useState(true);
   const field = useRef<TextInput>(null);
 
-  // With `autoFocus` the menu, as it closes, would take the focus back to its button.
+  // `autoFocus` comes too early: the menu gives the focus back to its button when it closes.
   useEffect(() => field.current?.focus(), []);
 
-  // In a browser a press on "Valider" takes the focus from the field first: only leaving all three ends the renaming.
+  // In a browser, a press on "Valider" first takes the focus from the field: the renaming ends only when the field and
+  // both buttons have lost it.
   const focus = { onFocus: () => setHasFocus(true), onBlur: () => setHasFocus(false) };
   useEffect(() => {
     if (hasFocus) return;

@@ -10,7 +10,7 @@ import { EnteteConversation } from './EnteteConversation';
 import { ListeEchanges } from './ListeEchanges';
 import { useLeaveQuestion } from './useLeaveQuestion';
 
-/** A conversation between professionals. Whoever navigates here has opened it. */
+/** Shows a conversation between professionals, which is opened before its screen is. */
 export function ConversationScreen() {
   useOpenConversation();
   useLeaveQuestion();

@@ -9,7 +9,10 @@ import { BORDER_GREY, row, WHITE } from '@/ui/styles/shared';
 import { InfosPatient } from './InfosPatient';
 import { Membres } from './Membres';
 
-/** Above the thread: the patient, the members or what stands in their place, and the account in whose name one writes. */
+/**
+ * The part above the thread: the patient, the members or their replacement, and the account in
+ * whose name the user writes.
+ */
 export function EnteteConversation({ children = <Membres /> }: { children?: ReactNode }) {
   const isOpen = useCommonSelector(({ messagerie }) => messagerie.selectedConversation !== null);
   const isDelegated = useCommonSelector(

@@ -9,7 +9,7 @@ import { fill, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
 
 const { appName } = getAppConfig().messages;
 
-/** Somebody may never read the answer. */
+/** Warns that a member no longer uses the service and may never read the message. */
 export function InactiveBanner() {
   const isInactive = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.areMembersInactive);
   const [isClosed, setIsClosed] = useState(false);

@@ -11,7 +11,7 @@ import { showPatientRecord } from '../conversation/patientFileActions';
 import { getAge } from './age.rules';
 import { BadgeIdentityStatus, describeIdentityStatus } from '@/annuaire/patients/BadgeIdentityStatus';
 
-/** Whom the conversation is about; where there is a patient area, the way to his record. */
+/** Names the patient of the conversation. Where the edition has a patient area, a press opens his record. */
 export function InfosPatient() {
   const dispatch = useCommonDispatch();
   const patient = useCommonSelector(({ patientMs }) => patientMs.selectedPatient);

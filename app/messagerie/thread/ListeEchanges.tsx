@@ -55,7 +55,7 @@ const renderItem = (id: string) => (id.startsWith('evt-') ? <Evenement id={id} /
 function Thread() {
   const newestFirst = useCommonSelector(entryIdsSelector);
   const menuOpened = useCommonSelector(({ conversation }) => conversation.menuOpened);
-  // A request that isn't sent yet begins with what the expert asks to know.
+  // A request that hasn't been sent yet starts at the top, with what the expert wants to know.
   const isTopDown = useCommonSelector(({ messagerie }) =>
     isSameId(messagerie.selectedConversation?.idConversation, LOCAL),
   );
@@ -97,6 +97,6 @@ function BottomUp({ ids }: { ids: string[] }) {
 const styles = StyleSheet.create({
   loader: { ...fill, ...middle },
   content: { paddingBottom: 8 },
-  // Over the messages: above them it would push what is being read.
+  // The loader lies over the messages: above them it would push down what somebody is reading.
   pageLoader: { position: 'absolute', top: 8, alignSelf: 'center' },
 });

@@ -15,7 +15,7 @@ import { openConversationHeaderSelector } from '../conversation/threadSelectors'
 
 const openPicker = () => NavigationService.navigate({ name: 'ChoixDestinataires', params: { ajoutDest: true } });
 
-/** Who reads what is written here. */
+/** The members of the conversation. */
 export function Membres() {
   const membres: Membre[] | null | undefined = useCommonSelector(
     (state) => openConversationHeaderSelector(state)?.listeDestinataires,
@@ -30,7 +30,7 @@ export function Membres() {
   if (!membres?.length) return null;
 
   const avatars = membres.map((membre) =>
-    // Until the presence is known nobody is called inactive.
+    // Until the presence is known, nobody is shown as inactive.
     hasStatut && membre.statut === undefined ? (
       <VignettePsConversation key={getKey(membre)} ps={membre} withInitial />
     ) : (

@@ -15,7 +15,7 @@ import { addFiles, sendCommentaire, setCommentaireMessage } from './composerActi
 import type { PieceJointe } from '../composer/PieceJointeChips';
 import { Reponse } from '../composer/Reponse';
 
-/** Writes the draft of the open conversation. */
+/** The composer for the open conversation's draft. */
 export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewStyle> }) {
   const dispatch = useCommonDispatch();
   const brouillon = useCommonSelector(({ envoiMessage }) => envoiMessage);
@@ -51,7 +51,8 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
     <Composer
       texte={{ idMessage: idBrouillon, owner, commentaire, mentions }}
       onKeepTexte={(idMessage, texte) => dispatch(setCommentaireMessage(idMessage, texte))}
-      // A message that has arrived after all is cleared away: not what was changed since.
+      // If a failed message turns out to have arrived, the draft is emptied unless it was changed since:
+      // changes are stored early.
       isKeptAtPauses={brouillon.hasFailed}
       membres={membres}
       importance={brouillon.importance}

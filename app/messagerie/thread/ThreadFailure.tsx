@@ -8,7 +8,7 @@ import { loadCurrentConversationDetail } from '../conversation/loadConversation'
 
 const TEXTS = { loading: 'Chargement des messages…', failed: 'Les messages n’ont pas pu être chargés.' };
 
-/** In place of a thread that never came. */
+/** Shown in place of a thread that could not be loaded. */
 export function ThreadFailure() {
   const dispatch = useCommonDispatch();
   const [isLoading, setIsLoading] = useState(false);

@@ -8,7 +8,7 @@ const UNITS = [
   ['minute', 'minute'],
 ] as const;
 
-/** "40 ans", or for a small child the largest unit of which there is at least one. There are no days. */
+/** An age such as "40 ans". For a small child it uses the largest unit that fits, but never days. */
 export function getAge(birth: DateInput, now: DateInput = new Date()): string {
   const date = formatDate(birth);
   if (!birth || !date.isValid()) return '';

@@ -6,29 +6,29 @@ import { findParticipant, type Membre } from '../conversation/people';
 const DISABLED = 'La fonctionnalité de chat a été désactivée pour cet expert';
 const LATER = "La fonctionnalité Conversation sera activée après l'enregistrement du formulaire";
 
-/** The form of a request: the one that it names, else the first one that came with a message. */
+/** The form of a request: the one that it names, otherwise the first one that came with a message. */
 export function findIdFormulaire({ donneesSollicitation, listeEchanges }: ConversationDetail): Id | undefined {
   const getId = ({ formulaires }: (typeof listeEchanges)[number]) => formulaires?.[0]?.idInstanceFormulaire;
   const carrier = listeEchanges.find(getId);
   return donneesSollicitation?.idFormulaire || (carrier && getId(carrier));
 }
 
-/** Only its expert closes a tele-expertise, and only while it runs. */
+/** Whether the user can close the tele-expertise: only its expert can, and only while it is open. */
 export const canFinalise = ({ type, donneesSollicitation, idTechPsDelegant }: ConversationDetail): boolean =>
   type === 'TeleExpertise' &&
   donneesSollicitation?.etatSollicitation === 'EnCours' &&
   isSameId(donneesSollicitation.idTechPsReceveur, idTechPsDelegant);
 
-/** What the edition and the server have switched on. */
+/** The switches of the edition and of the server. */
 export interface BasSwitches {
-  /** Requests go with the patient forms of the coordination module. */
+  /** Whether requests use the patient forms of the coordination module. */
   isCoordination: boolean;
   isTeleExpertise: boolean;
   isFormulaireAvailable: boolean;
   isStatut: boolean;
 }
 
-/** The expert's embedded form. */
+/** The state of the expert's embedded form. */
 export interface BasFormulaire {
   preferencesExpert: PreferenceSollicitation | null;
   isSollicitationWithForm: boolean;
@@ -38,12 +38,12 @@ export interface BasFormulaire {
 
 export interface Bas {
   hasBanner?: boolean;
-  /** Of a patient form, which opens in the patient area. */
+  /** The patient form of the request, which opens in the patient area. */
   idFormulaire?: Id;
   hasEmbeddedForm?: boolean;
-  /** Where "Finaliser l'expertise" leads; nowhere yet while it waits. */
+  /** What the button "Finaliser l'expertise" opens. With "waiting" it can't be pressed yet. */
   finalisation?: 'synthese' | 'billing' | 'waiting';
-  /** The last line: one of these three, or nothing. */
+  /** The last line holds the composer, a loader or a notice, or is missing. */
   hasComposer?: boolean;
   isWaiting?: boolean;
   notice?: string;
@@ -57,12 +57,12 @@ function getLastLine({ donneesSollicitation }: ConversationDetail, form: BasForm
   return donneesSollicitation?.etatSollicitation === 'Initialisee' ? { notice: LATER } : { hasComposer: true };
 }
 
-/** What stands under a thread. */
+/** Which parts stand below a thread. */
 export function getBas(open: ConversationDetail, form: BasFormulaire, switches: BasSwitches): Bas {
   const isParticipant = findParticipant(open) !== undefined;
   const isExpert = switches.isTeleExpertise && canFinalise(open);
 
-  // A patient form stands beside the chat and closes nothing.
+  // With patient forms, the form is separate from the chat: closing the request doesn't depend on it.
   if (switches.isCoordination) {
     const idFormulaire = findIdFormulaire(open);
     const hasComposer = isParticipant && !(open.fictive && idFormulaire);
@@ -75,7 +75,7 @@ export function getBas(open: ConversationDetail, form: BasFormulaire, switches: 
   const hasEmbeddedForm = hasForm && isRequest && !form.showFormulaireSollicitation;
   const membres: Membre[] = open.listeDestinataires ?? [];
   const hasPresence = !switches.isStatut || membres.some(({ statut }) => statut !== undefined);
-  // The form's document is part of what a closing hands over.
+  // The request can be closed only once the form's document is known, because it is sent along.
   const isReady = hasPresence && (!hasEmbeddedForm || form.idDocumentFomulairePellow !== null);
   const finalisation = isReady ? 'billing' : 'waiting';
   return {

@@ -10,7 +10,7 @@ import { addEchangeToConv } from '../conversation/echangeActions';
 import { canReadFiles } from '../piecesJointes/pickers';
 import type { Texte } from '../composer/useTexteMessage';
 
-/** Gives the draft its text. What was written for another conversation never gets into this one. */
+/** Stores the typed text in its draft. A text for another conversation is dropped. */
 export const setCommentaireMessage =
   (idBrouillon: string, { commentaire, mentions }: Texte): AppThunk =>
   (dispatch, getState) => {
@@ -19,7 +19,7 @@ export const setCommentaireMessage =
     dispatch(setMentionsEnvoiMessage(mentions));
   };
 
-/** Sends the draft, and shows its message in the thread meanwhile. Failures have been told once it ends. */
+/** Sends the draft, and shows its message in the thread meanwhile. Failures have been shown when it settles. */
 export const sendCommentaire = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { commentaire, repondreAEchange, mentions, envoiEnCours, docIsFetching } = getState().envoiMessage;
   if (envoiEnCours === 'en cours' || docIsFetching) return;

@@ -23,7 +23,7 @@ const write = (id: number, commentaire: string) =>
   aMessage(id, { commentaire, auteur: tisane, dateHeure: `2024-06-20T10:0${id}:00Z` });
 const messages = [write(1, 'Bonjour'), write(2, 'Le pansement tient.'), write(3, 'Merci')];
 
-/** The lists in which anything at all was drawn. */
+/** The lists of which at least one part was rendered. */
 let drawnLists: string[] = [];
 const onRender = (name: string) => void drawnLists.push(name);
 
@@ -92,7 +92,7 @@ test('a tick among 2,000 messages draws its row and the bar again, and a reload 
   screen.getByText('2000 / 2000');
 
   drawnLists = [];
-  // Each drawing of a row calls this hook.
+  // Each render of a row calls this hook once.
   const drawn = jest.spyOn(ticks, 'useTick');
   await run(() => fireEvent.press(screen.getAllByRole('checkbox', { name: /^Inclure le message/ })[0]));
   screen.getByText('1999 / 2000');

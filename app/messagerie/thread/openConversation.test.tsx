@@ -36,7 +36,7 @@ const FAILURE = 'Une erreur est survenue durant le chargement des échanges.';
 const Tab = createBottomTabNavigator();
 const Stack = createStackNavigator();
 let store: ReturnType<typeof startConnected>;
-/** The screens in the order in which they came and went. */
+/** The screens that opened and closed, in order. */
 let screens: string[];
 
 function Inbox() {
@@ -90,7 +90,7 @@ beforeEach(async () => {
   await settle();
 });
 
-/** Lets everything that is on its way arrive. */
+/** Lets pending answers and timers arrive. */
 const settle = () => act(() => letArrive(500));
 
 async function run(...actions: Parameters<AppDispatch>[0][]): Promise<void> {
@@ -100,7 +100,7 @@ async function run(...actions: Parameters<AppDispatch>[0][]): Promise<void> {
   await settle();
 }
 
-/** The server tells of something. */
+/** Sends a live event from the server. */
 async function hear<Event extends keyof typeof threadEvents>(
   event: Event,
   ...facts: Parameters<(typeof threadEvents)[Event]>
@@ -144,7 +144,7 @@ test('what is still to come for a conversation is dropped when another one takes
   await run(loadMoreEchanges(1), loadCurrentConversationDetail());
   const [page, reload] = [backEnd.take('/Chat/1'), backEnd.take('/Chat/1')];
 
-  // From another tab, with the first one still open behind it.
+  // Opens another conversation from another tab, while the first one is still open.
   act(() => NavigationService.navigate('Patients'));
   await run(enterConversation(aRow(2)));
   expect(NavigationService.getCurrentRoute()).toBe('Conversation');
@@ -202,7 +202,7 @@ test('a reload that fails keeps the thread and the draft, and says so', async ()
   await answer('/Chat/1', pansement);
   expect(store.getState().envoiMessage).toBe(envoiMessage);
 
-  // Opened anew, as from a notification.
+  // Opens the conversation again, as a notification would.
   await run(enterConversation({ idConversation: '1', source: 'Chat', type: 'Conversation' }));
   expect(store.getState().envoiMessage).toBe(envoiMessage);
   expect(screens).toEqual(['inbox', 'thread']);
@@ -317,7 +317,7 @@ test('beyond the newest page a deleted message stays deleted, and what was never
   await answer('/Chat/1', page(at(11, seen), at(12)));
   expect(getOpen()?.echangesAndEvenements?.[1]).toMatchObject(deleted);
 
-  // Without a connection: 13 was deleted, the colleague read on, and 15 came.
+  // During a lost connection, message 13 was deleted, the colleague read more, and message 15 arrived.
   await hear('connect');
   await answer('/Chat/1', page(at(14), at(15, seen)));
   const older = [backEnd.take('/Chat/1'), backEnd.take('/Chat/1')];

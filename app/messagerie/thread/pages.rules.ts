@@ -1,13 +1,13 @@
 interface Pages {
-  /** Indexes of the loaded pages; 0 is the newest. */
+  /** The loaded pages; 0 is the newest. */
   loaded: readonly number[];
-  /** 0: all messages came at once. */
+  /** The number of messages per page; 0 when all came at once. */
   size: number;
-  /** The messages of the whole conversation. */
+  /** The number of messages in the whole conversation. */
   count: number;
 }
 
-/** The next page beyond what is loaded; none where the conversation begins or ends. */
+/** The next page in that direction; undefined at the beginning or the end of the conversation. */
 export function getNextPage(direction: 'older' | 'newer', { loaded, size, count }: Pages): number | null {
   if (size === 0 || loaded.length === 0) return null;
   const index = direction === 'older' ? Math.max(...loaded) + 1 : Math.min(...loaded) - 1;

@@ -1,11 +1,11 @@
-/** Where the view of a thread stands, in points. */
+/** The position of the visible part of a thread, in points. */
 export interface Viewport {
   offset: number;
   contentHeight: number;
   visibleHeight: number;
 }
 
-/** Heights are rounded, offsets are not. */
+/** A tolerance in points: the list rounds heights but not offsets. */
 const SLACK = 2;
 
 export const getDistanceToBottom = ({ offset, contentHeight, visibleHeight }: Viewport): number =>
@@ -13,7 +13,10 @@ export const getDistanceToBottom = ({ offset, contentHeight, visibleHeight }: Vi
 
 export const isAtBottom = (viewport: Viewport): boolean => getDistanceToBottom(viewport) <= SLACK;
 
-/** The view also moves up when a row or the composer changes its height: only what that doesn't explain is the reader's. */
+/**
+ * Whether the reader has scrolled up. The view also moves up when a row or the composer changes its height: a movement
+ * within that change isn't his.
+ */
 export function hasScrolledUp(before: Viewport, after: Viewport): boolean {
   const resized =
     Math.abs(after.contentHeight - before.contentHeight) + Math.abs(after.visibleHeight - before.visibleHeight);

@@ -8,7 +8,7 @@ import { leaveConversation } from '../conversation/conversationActions';
 const QUESTION =
   'Vous ne recevrez plus les nouveaux messages. Vous ne pourrez plus éditer de synthèse de cette conversation.';
 
-/** Asks before the professional leaves the conversation. */
+/** Asks for a confirmation before the user leaves the conversation. */
 export function useLeaveQuestion(): void {
   const dispatch = useCommonDispatch();
   const isAsked = useCommonSelector(({ messagerie }) => messagerie.showPopupLeave);
@@ -24,7 +24,7 @@ export function useLeaveQuestion(): void {
         { text: 'Non', style: 'cancel', onPress: stay },
         { text: 'Oui', onPress: leave },
       ],
-      // Otherwise the menu could not ask again.
+      // Closing the question without an answer means "no": otherwise the menu couldn't ask it again.
       { cancelable: true, onDismiss: stay },
     );
   }, [dispatch, isAsked]);

@@ -8,7 +8,7 @@ import { getNextPage } from './pages.rules';
 
 export type LoadPage = (direction: 'older' | 'newer') => Promise<void>;
 
-/** Loads the pages beyond those that are shown, one at a time. */
+/** Loads further pages of the thread, one at a time. */
 export function usePages(): { isLoading: boolean; loadPage: LoadPage } {
   const dispatch = useCommonDispatch();
   const isBusy = useRef(false);
@@ -16,7 +16,7 @@ export function usePages(): { isLoading: boolean; loadPage: LoadPage } {
 
   const loadPage: LoadPage = async (direction) => {
     const { conversation, messagerie } = store.getState();
-    // A synthesis is made of the messages that are shown.
+    // While a synthesis is prepared, no page is added: it is made of the messages that are shown.
     if (isBusy.current || conversation.editionSynthese) return;
     const { pageIndexEchangeLoaded: loaded, selectedConversation } = messagerie;
     const count = selectedConversation?.listeEchangesCount ?? 0;

@@ -8,26 +8,26 @@ import { PROVISIONAL } from '../boites/conversation.rules';
 import { getDistanceToBottom, hasScrolledUp, isAtBottom, type Viewport } from './scroll.rules';
 import type { LoadPage } from './usePages';
 
-/** Further away than this from the newest message, a button leads back to it. */
+/** Beyond this distance from the newest message, a button leads back to it. */
 const FAR = 800;
 const PAUSE = 300;
 
-/** Follows and moves the view of a thread whose `ids` run from the oldest to the newest. */
+/** Controls the scrolling of a thread. `ids` lists its entries from the oldest to the newest. */
 export function useThreadScroll(ids: string[], loadPage: LoadPage) {
   const dispatch = useCommonDispatch();
   const list = useRef<ListHandle<string>>(null);
   const hasNewestPage = useCommonSelector(({ messagerie }) => messagerie.pageIndexEchangeLoaded.includes(0));
   const hasNews = useCommonSelector(({ messagerie }) => messagerie.newEchangeReceived > 0);
 
-  // A search opens on what it found.
+  // After a search, the thread opens on the message that was found.
   const idSearched = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.idEchangeSearched);
   const found = ids.indexOf(`ech-${idSearched}`);
 
   const [place, setPlace] = useState<'bottom' | 'near' | 'far'>(found < 0 ? 'bottom' : 'near');
-  /** The view keeps to the bottom until the reader himself scrolls away. */
+  /** True while the view stays at the newest message: until the reader scrolls up. */
   const isFollowing = useRef(found < 0);
   const lastScroll = useRef<Viewport>({ offset: 0, contentHeight: 0, visibleHeight: 0 });
-  /** The list throws when it is asked for its measures before it has any. */
+  /** True once the list has been laid out: before that, asking for its measures throws. */
   const isLoaded = useRef(false);
 
   const follow = () => {
@@ -43,7 +43,7 @@ export function useThreadScroll(ids: string[], loadPage: LoadPage) {
     dispatch(setNewEchangeReceived(0));
   };
 
-  // One sees what one has just sent.
+  // When the user sends a message, the thread scrolls down to it.
   const isSending = ids.at(-1) === PROVISIONAL;
   const showOwnMessage = useEffectEvent(() => {
     isFollowing.current = true;
@@ -53,7 +53,8 @@ export function useThreadScroll(ids: string[], loadPage: LoadPage) {
     if (isSending) showOwnMessage();
   }, [isSending]);
 
-  // The list tells of an end only once: a page that leaves the view there would never be followed by the next.
+  // The list reports that an end was reached only once. If the new page is too short to move the view,
+  // the next one is loaded here.
   const loadBeyondView = useEffectEvent(async () => {
     if (!isLoaded.current) return;
     const { startIndex, endIndex } = list.current?.computeVisibleIndices() ?? {};
@@ -74,16 +75,16 @@ export function useThreadScroll(ids: string[], loadPage: LoadPage) {
     if (isFollowing.current && hasScrolledUp(lastScroll.current, viewport)) {
       isFollowing.current = false;
       setPlace('near');
-      // From here on the button counts what comes.
+      // From now on the button counts new messages.
       dispatch(setNewEchangeReceived(0));
     }
     lastScroll.current = viewport;
-    // A newer page comes below what is being read, and must not move it.
+    // While newer pages are missing, the view must not follow: the next page would move what somebody is reading.
     if (isAtBottom(viewport) && hasNewestPage) follow();
     else if (!isFollowing.current && getDistanceToBottom(viewport) > FAR) setPlace('far');
   };
   const onResize = () => {
-    // A thread that fits its view never scrolls.
+    // A thread that is shorter than its view never scrolls: it counts as being at the bottom.
     const { current } = list;
     const isShort =
       current && isLoaded.current && current.getChildContainerDimensions().height <= current.getWindowSize().height;

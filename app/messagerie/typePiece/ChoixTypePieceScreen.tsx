@@ -18,7 +18,9 @@ import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
 import { updateFichierType } from '../workflow/changeFichiers';
 import { filterNodes, isType, labelOf } from './typePiece.rules';
 
-/** One level of the tree of document types. The choice goes to `returnTypePiece`, or else to a file of the workflow. */
+/**
+ * Shows one level of the tree of document types. The choice goes to `returnTypePiece`, or is stored for an attachment.
+ */
 export function ChoixTypePieceScreen({ route, navigation }: ScreenProps<'ChoixTypePiece'>) {
   const { idTemp, parent, level = 0, returnTypePiece } = route.params ?? {};
   const dispatch = useCommonDispatch();
@@ -29,7 +31,7 @@ export function ChoixTypePieceScreen({ route, navigation }: ScreenProps<'ChoixTy
     name: 'buildTreeCategorieAndTypesPieces',
     ask: () => NomenclatureService.buildTreeCategorieAndTypesPieces(compte),
     isEnabled: !parent,
-    // The service keeps the tree once it has come.
+    // The tree stays in memory once it is loaded.
     worksOffline: true,
   });
 

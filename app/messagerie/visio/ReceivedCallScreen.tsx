@@ -16,7 +16,7 @@ import { hangUp, pickUp } from './callActions';
 const RING = [1000, 1000];
 const RING_TIME = 30000;
 
-/** Rings for a call, or joins it at once when its notification was tapped or its room is given. */
+/** Rings for an incoming call. It joins at once if the notification was tapped or the room is already known. */
 export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedCall'>) {
   const dispatch = useCommonDispatch();
   const isStarting = useCommonSelector(({ visio }) => visio.isLoadingVisio);
@@ -25,7 +25,7 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
   useEffect(() => {
     keyboard.dismiss();
     vibration.start(RING, true);
-    // After a pick-up too: this is what takes the screen away.
+    // This timer also closes the screen after the call was accepted.
     const timer = setTimeout(() => dispatch(hangUp()), RING_TIME);
     return () => {
       clearTimeout(timer);
@@ -33,7 +33,7 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
     };
   }, [dispatch]);
 
-  // Also for a teleconsultation whose link is opened while the screen is still there.
+  // Joins as well when the link to another teleconsultation is opened while this screen still shows.
   useEffect(() => {
     if (isAnswered) dispatch(pickUp(params));
   }, [dispatch, isAnswered, params]);

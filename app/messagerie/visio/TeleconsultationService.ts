@@ -6,7 +6,7 @@ const { baseAddress, servicesEndpoint } = getAppConfig();
 const { securedServices } = baseAddress;
 const { messagerieService, teleconsultationService, traceParticipationService } = servicesEndpoint;
 
-/** The older operations of teleconsultation. */
+/** The older service for teleconsultations. */
 export class TeleconsultationService {
   static generateVisioToken(libelleUser: string, roomName: string) {
     return Api.get(securedServices, `${messagerieService}GetInfosVisio`, { libelleUser, roomName });

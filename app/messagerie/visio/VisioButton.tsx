@@ -7,7 +7,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { middle, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { startVisioAction } from './visioActions';
 
-/** Starts the call of the open conversation; green while one goes on there. */
+/** Starts a call in the open conversation. The button is green while one is going on. */
 export function VisioButton() {
   const dispatch = useCommonDispatch();
   const isAvailable = useCommonSelector((state) => getConfigurationFrontSelector(state)?.common?.visio?.available);
@@ -32,6 +32,6 @@ export function VisioButton() {
 const styles = StyleSheet.create({
   button: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
   disc: { ...middle, width: 38, height: 38, borderRadius: 19 },
-  /** Green alone would vanish on the header of some editions. */
+  /** The white ground keeps the green icon visible on coloured headers. */
   started: { backgroundColor: WHITE },
 });

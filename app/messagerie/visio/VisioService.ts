@@ -2,7 +2,7 @@ import { kalyraApis_V2 } from '@/api/ApiFactory';
 import type { InfoPs } from '@/api/conversation.types';
 import type { Id } from '@/core/ids';
 
-/** The video rooms of the editions other than VORNE. Failures reach the caller. */
+/** The video rooms of all editions except VORNE. Errors are thrown to the caller. */
 export class VisioService {
   /** Gives the name of the room. */
   static startVisio(idConversation: Id, source: string, infoPsIdentifie: InfoPs) {

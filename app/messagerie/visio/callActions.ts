@@ -6,7 +6,7 @@ import { vibration } from '@/platform/vibration';
 import { startVisioAction, startVisioFromRoomName } from './visioActions';
 import { setCallIdConversation } from './visioSlice';
 
-/** Joins a call; while nobody is connected, that of a conversation waits for the login. */
+/** Joins a call. If nobody is connected, the call of a conversation waits for the login. */
 export const pickUp =
   ({ idConversation, roomName }: ParamsOf<'ReceivedCall'>): AppThunk =>
   (dispatch, getState) => {
@@ -22,7 +22,7 @@ export const pickUp =
     showToast('Connectez vous pour pouvoir rejoindre la conversation vidéo.');
   };
 
-/** The server isn't told. */
+/** Closes the call screen. The server gets no message. */
 export const hangUp = (): AppThunk => (_dispatch, getState) => {
   vibration.cancel();
   NavigationService.navigate(getState().userConnectionInfos.idTechPs ? 'Home' : 'Login');

@@ -2,14 +2,14 @@ import type { InfosVisio } from '@/api/v2/VisioClient';
 
 interface Meeting extends InfosVisio {
   roomName: string;
-  /** The name under which the others see him. */
+  /** The name that the other participants see. */
   libelle: string;
 }
 
-/** As the rest of an address is encoded, and the two signs that would end the value too. */
+/** Encodes a value like the rest of the address, and also the two signs that would end it. */
 const encode = (value: unknown) => encodeURI(String(value)).replace(/[#&]/g, encodeURIComponent);
 
-/** The address of a room's page, in the form that the kind of video service takes. */
+/** The address of a video room, in the form that its service expects. */
 export function getMeetingAddress(page: string, kind: string | undefined, meeting: Meeting): string {
   const { roomName, libelle, jwtToken, server, keepAliveRate } = meeting;
   const [path, parameters] =

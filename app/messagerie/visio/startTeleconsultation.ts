@@ -22,12 +22,12 @@ const start = (idTeleconsultation: string, idParticipant: string) =>
     },
   );
 
-/** Asks for the room of a teleconsultation and hands it to the call screen. */
+/** Asks for the room of a teleconsultation and opens the call screen with it. */
 export const startTeleconsultation =
   (idTeleconsultation: string, idParticipant: string): AppThunk<Promise<void>> =>
   (dispatch) =>
     runOnce('teleconsultation', async () => {
       await dispatch(start(idTeleconsultation, idParticipant));
-      // The portal would take it for one that still waits.
+      // The teleconsultation has started: otherwise the portal would start it again.
       dispatch(forgetTeleconsult());
     });

@@ -3,8 +3,8 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { setCallIdConversation } from './visioSlice';
 
 /**
- * The conversation of a video call that was accepted before the login. It is given out once: the inbox and the portal
- * open together, and only one of them may join.
+ * Gives the conversation of a call that was accepted before the login, and forgets it: the inbox and the portal open
+ * together, and only one of them may join.
  */
 export const takeAcceptedCall = (): AppThunk<Id | null> => (dispatch, getState) => {
   const { callIdConversation } = getState().visio;

@@ -4,13 +4,13 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { startTeleconsultation } from './startTeleconsultation';
 import { forgetTeleconsult, setInfosTeleconsult } from './visioSlice';
 
-/** The region's own pages write ".../teleconsultation/visio/42" for ".../teleconsultation/42". */
+/** The region's own pages write ".../teleconsultation/visio/42" where others write ".../teleconsultation/42". */
 function readIdTeleconsultation(url: string): string {
   const id = getValueFromUrl('teleconsultation', url);
   return id === 'visio' ? getValueFromUrl('teleconsultation/visio', url) : id;
 }
 
-/** Starts the teleconsultation that a link names, if any; while nobody is connected it waits for the login. */
+/** Starts the teleconsultation of a link, if it names one. If nobody is connected, it waits for the login. */
 export const openTeleconsultationLink =
   (url: string): AppThunk =>
   (dispatch, getState) => {
@@ -25,7 +25,7 @@ export const openTeleconsultationLink =
     showToast('Connectez vous pour pouvoir rejoindre la conversation vidéo.');
   };
 
-/** Starts the teleconsultation that waited for the login, unless a call that was picked up is being joined. */
+/** Starts the teleconsultation that waited for the login, unless an accepted call is being joined. */
 export const startWaitingTeleconsultation = (): AppThunk => (dispatch, getState) => {
   const { idTeleconsultation, idParticipant, isLoadingVisio } = getState().visio;
   if (!idTeleconsultation) return;

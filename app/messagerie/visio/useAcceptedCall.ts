@@ -4,7 +4,7 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import { takeAcceptedCall } from './takeAcceptedCall';
 import { startVisioAction } from './visioActions';
 
-/** For the first screens after a login: joins the call that was picked up before it. */
+/** Joins the call that was accepted before the login. For the first screens after it. */
 export function useAcceptedCall(): void {
   const dispatch = useCommonDispatch();
   useEffect(() => {

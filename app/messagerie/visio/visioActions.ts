@@ -19,7 +19,10 @@ const FAILURE = 'Une erreur est survenue durant le lancement de la visioconfére
 const { URL_VISIO_WEB } = getAppConfig().liens;
 const rooms = isVorne ? MessagerieService : VisioService;
 
-/** A browser opens a window only soon after a press: after a slow answer it takes another one. */
+/**
+ * Opens a video room. A browser refuses a new window when the last press is long ago: the user is
+ * then asked to press again.
+ */
 async function openMeeting(address: string): Promise<void> {
   if (await TokenService.openLinkInAppBrowser(address)) return;
   alert('Visioconférence', 'La visioconférence est prête.', [
@@ -42,7 +45,10 @@ const joinRoom =
     void openMeeting(getMeetingAddress(URL_VISIO_WEB, service.type, { ...infos.value, roomName, libelle }));
   };
 
-/** One call at a time. A failure takes the ringing screen away, and leaves a conversation with what was typed in it. */
+/**
+ * Starts one call at a time. After a failure the ringing screen closes; a conversation stays open,
+ * with the text typed in it.
+ */
 const startCall =
   (name: string, work: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
   (dispatch) =>
@@ -57,7 +63,7 @@ const startCall =
 export const startVisioFromRoomName = (roomName: string) =>
   startCall('startVisioFromRoomName', (dispatch) => dispatch(joinRoom(roomName, visitConnection())));
 
-/** Starts the call of a conversation, or joins the one that goes on there; without one, of the open conversation. */
+/** Starts the call of a conversation, or joins the one that is going on; null stands for the open conversation. */
 export const startVisioAction = (idConversation: Id | null) =>
   startCall('startVisioAction', async (dispatch, getState) => {
     const { messagerie, userConnectionInfos } = getState();

@@ -3,12 +3,12 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
 
-/** The video room last opened, and the calls that wait for a connection. */
+/** The video room that was opened last, and the calls that wait for the login. */
 export interface VisioState {
   roomName: string;
-  /** Of the teleconsultation that waits for the login, or is being started. */
+  /** The identifier of the teleconsultation that waits for the login, or is being started. */
   idTeleconsultation: string;
-  /** Access token of the room. */
+  /** The access token of the room. */
   token: string;
   callIdConversation: Id | null;
   server: string;

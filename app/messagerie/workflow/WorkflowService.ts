@@ -16,7 +16,7 @@ const toMessage = (workflow: Workflow) => ({ ...toEnvelope(workflow), message: w
 
 const toIds = ({ destinataires = [] }: Workflow) => destinataires.flatMap((entry) => getIdTechPs(entry) ?? []);
 
-/** What the server does for the messages being written. Failures reach the caller. */
+/** The server's operations on messages being written. Errors are thrown to the caller. */
 export class WorkflowService {
   /** Creates the working document of a message. */
   static init(type: WorkflowType) {
@@ -73,7 +73,7 @@ export class WorkflowService {
     return kalyraApis_V2.workflow.sendCreateSollicitation(request);
   }
 
-  /** Creates the conversation of a request to somebody who has a form to fill in. */
+  /** Creates the conversation of a request to somebody whose form must be filled in. */
   static initSollicitationFormulaire(request: InitSollicitationFormulaireRequest) {
     return kalyraApis_V2.workflow.initSollicitationFormulaire(request);
   }

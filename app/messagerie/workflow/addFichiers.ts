@@ -44,13 +44,13 @@ export interface ExistingPiece {
   idEtablissement?: Id | null;
 }
 
-/** Stands for the type of a forwarded document that had none. */
+/** The type of a forwarded document that had none. */
 const NO_TYPE = -1;
 
 const MEGABYTE = 1024 * 1024;
 const WITH_SUBJECT = ['create-conversation', 'create-mss', 'create-mss-patient'];
 
-/** Lists an attachment, and has `send` bring it to the working document. */
+/** Lists an attachment, and adds it to the working document with `send`. */
 const attach =
   (
     entry: { idTemp: string; libelle: string; idType?: Id },
@@ -90,7 +90,7 @@ const sendFichierTravail =
         }),
       ),
     );
-    // An entry is found only in its own workflow.
+    // The attachment is missing if another message has been started meanwhile.
     const uploaded = findFichier(getState(), idTemp);
     if (!uploaded?.id) return;
     const { type, objet } = workflowSelectors.current(getState());
@@ -100,14 +100,14 @@ const sendFichierTravail =
     if (!uploaded.date) await dispatch(updateFichierDate({ idTemp, date: new Date().toISOString() }));
   };
 
-/** Uploads files of the device, all at once, for the message of this moment. Failures are shown. */
+/** Uploads several files for the present message at the same time. Failures are shown. */
 export const createFichierTravail =
   (chosen: LocalFile[]): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const visit = getWorkflowVisit(getState);
     const limit = getConfigurationFrontSelector(getState())?.documents?.documentTailleMaxEnMo ?? Infinity;
     const addAll = async () => {
-      // A file that can't be measured is left to its upload, which says when it can't be read either.
+      // A file whose size can't be read is uploaded all the same: the upload reports it if it is unreadable.
       const sizes = await Promise.all(chosen.map(({ uri, size }) => files.readSize(uri).catch(() => size ?? 0)));
       if (!visit.isCurrent()) return;
       const add = (file: LocalFile, index: number) =>
@@ -119,7 +119,7 @@ export const createFichierTravail =
     return dispatch(holdMessage(addAll));
   };
 
-/** Attaches a document of a conversation, with its date and its type. Failures are shown. */
+/** Attaches a document of a conversation, with its date and type. Failures are shown. */
 export const addExistingFichierTravail =
   ({ libelle, idLocalDoc, date, idTypePiece, idEtablissement }: ExistingPiece): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
@@ -142,7 +142,7 @@ export const addExistingFichierTravail =
       ]);
       const attached = findFichier(getState(), idTemp);
       if (!attached?.id) return;
-      // What the person has chosen meanwhile stays.
+      // If the person has chosen a date or a type meanwhile, his choice stays.
       const isDated = !attached.date && date && dayjs(date).isValid();
       const type = documentsSelectors.typesPiece(getState()).find(({ id }) => isSameId(id, idType));
       await Promise.all([
@@ -153,7 +153,7 @@ export const addExistingFichierTravail =
     return dispatch(holdMessage(add));
   };
 
-/** Chooses documents for the message; ends before they are uploaded. */
+/** Lets the person choose documents for the message. It returns before they are uploaded. */
 export const pickAndSelectDocuments = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const visit = getWorkflowVisit(getState);
   const chosen = (await canReadFiles()) ? await chooseDocuments(true) : [];
@@ -163,7 +163,7 @@ export const pickAndSelectDocuments = (): AppThunk<Promise<void>> => async (disp
   if (documents.length > 0) void dispatch(createFichierTravail(documents.map(convertDocumentToFile)));
 };
 
-/** Chooses or takes photos for the message; ends before they are uploaded. */
+/** Lets the person choose or take photos for the message. It returns before they are uploaded. */
 export const pickAndSelectPhotos =
   (source: PhotoSource): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

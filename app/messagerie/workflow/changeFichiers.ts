@@ -14,7 +14,7 @@ const NOT_UPDATED = {
   date: 'Impossible de mettre à jour la date du fichier',
 };
 
-/** Shows the value at once, and the server's own again when it refuses. */
+/** Shows a new value at once. If the server refuses it, the old one is shown again. */
 const updateField =
   <Field extends 'type' | 'date'>(
     idTemp: string,
@@ -27,7 +27,7 @@ const updateField =
     const update = async (saved: Saved) => {
       const { id } = saved;
       const { documentTravail } = workflowSelectors.current(getState());
-      // A value that was replaced while it waited isn't worth a request.
+      // If the value was changed again while it waited, no request is made for it.
       if (!id || !documentTravail || getShown()?.[field] !== value) return;
       const request = async () => send(documentTravail.source, { id });
       const { ok } = await dispatch(plainAction({ name: `updateFichier ${field}` }, request));
@@ -47,13 +47,19 @@ export const updateFichierType = ({ idTemp, type }: { idTemp: string; type: Pick
     FichierTravailService.updateType(source, fichier, type.id),
   );
 
-/** A date that the server can't store stays on the device, and keeps a letter from leaving. */
+/**
+ * Changes an attachment's date. A date that the server can't store stays on the device, and a
+ * letter can't be sent with it.
+ */
 export const updateFichierDate = ({ idTemp, date }: { idTemp: string; date: string }) =>
   updateField(idTemp, 'date', date, (source, fichier) =>
     isStorableDate(date) ? FichierTravailService.updateDate(source, fichier, date) : undefined,
   );
 
-/** A file that is still on its way leaves the list at once, and the server once it has arrived there. */
+/**
+ * Removes an attachment. One that is still being uploaded leaves the list at once, and is deleted
+ * on the server afterwards.
+ */
 export const deleteFichier =
   (idTemp: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

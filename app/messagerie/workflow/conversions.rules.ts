@@ -44,7 +44,7 @@ export const convertDestReduitToWorkflowDest = (participant: Participant): Workf
 type FirstNames = 'prenom' | 'firstName' | 'prenomNaissance' | 'birthFirstName';
 type LastNames = 'nom' | 'lastName' | 'nomNaissance' | 'birthName';
 
-/** A patient as the messaging side or the coordination side gives him. */
+/** A patient's record from the messaging back end or from the coordination platform. */
 export type PatientRow = { ippr: Id } & { [Name in FirstNames | LastNames]?: Text };
 
 export function toWorkflowPatient(row: PatientRow): Required<WorkflowPatient> {

@@ -1,7 +1,7 @@
 import { TELE_EXPERTISE } from '@/core/workflowTypes';
 import type { Workflow } from './workflow.types';
 
-/** Which rows the screen of a request shows for its expert. */
+/** Which fields the screen of a request shows for its expert. */
 export function getAskedRows({ type, expert }: Workflow) {
   const { centragePatient, urlOutil, preferencesFacturationExpert } = expert?.preferenceSollicitation ?? {};
   const { nir, numeroDemandeurRequis } = preferencesFacturationExpert ?? {};
@@ -14,7 +14,7 @@ export function getAskedRows({ type, expert }: Workflow) {
   };
 }
 
-/** What a request says. What was given for an expert picked before, in a row that is hidden now, is left out. */
+/** The values of a request. Those typed for an earlier expert, in fields that are hidden now, are left out. */
 export function getShownValues(workflow: Workflow) {
   const { hasPatient, hasIns, hasNumero } = getAskedRows(workflow);
   const { patient, facturation } = workflow;

@@ -9,7 +9,7 @@ import { WorkflowService } from './WorkflowService';
 import { setDocumentTravail } from './workflowSlice';
 import { getWorkflowVisit } from './workflowVisit';
 
-/** By workflow, the creation under way: all who need the document meanwhile share it. */
+/** The working documents being created, one per message: whoever needs one meanwhile waits for the same. */
 const creations = new WeakMap<Visit, Promise<DocumentTravailRef>>();
 
 const deleteDocument = ({ id }: DocumentTravailRef, auteur: Id, type: WorkflowType) =>
@@ -22,12 +22,15 @@ const initDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (
   const reference = await WorkflowService.init(type);
   if (!reference) throw new Error('Document travail is not initialized');
   if (visit.isCurrent()) dispatch(setDocumentTravail(reference));
-  // It was made for the files of a message that has been given up since.
+  // The message was given up while its document was being created for a file: the document is deleted.
   else if (nbTravauxFichiers && auteur) void dispatch(deleteDocument(reference, auteur, type));
   return reference;
 };
 
-/** The working document of the workflow of this moment, also when that one is over by then. Shows no failure. */
+/**
+ * Gives the present message's working document and creates it if needed, even if the message is given up
+ * meanwhile. Failures aren't shown.
+ */
 export const ensureDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (dispatch, getState) => {
   const { documentTravail } = workflowSelectors.current(getState());
   if (documentTravail) return documentTravail;
@@ -38,8 +41,8 @@ export const ensureDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> =
 };
 
 /**
- * After an upload that has failed, perhaps for want of an answer only: the message would take along a file that nobody
- * sees in it. A document that holds no other file is given up.
+ * After a failed upload, gives up a working document without other files: the file may have arrived all the same, and
+ * would be sent without being shown.
  */
 export const giveUpDocumentTravail = (): AppThunk => (dispatch, getState) => {
   const { auteur, documentTravail, documents = [], type } = workflowSelectors.current(getState());

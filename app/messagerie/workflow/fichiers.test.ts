@@ -74,7 +74,7 @@ test.each(['document-travail', UPLOAD])(
     expect(read()).toMatchObject({ valide: false, objet: '', documents: [{ status: 'rejected' }] });
     expect(store.getState().event.toastMessage).toBe("Impossible d'ajouter le fichier bilan");
     await store.dispatch(deleteFichier(first().idTemp));
-    // Only the answer may have been lost: the document that may hold the file doesn't leave.
+    // Perhaps only the answer was lost: a document that may hold the file must not be sent.
     expect(read()).toMatchObject({ valide: true, documents: [] });
     expect(read().documentTravail).toBeUndefined();
     expect(bodiesOf('DeleteDocumentTravail')).toHaveLength(end === UPLOAD ? 1 : 0);

@@ -6,11 +6,11 @@ const OVERSEAS = '9[78]\\d(?!00)\\d\\d';
 const ABROAD = `99${NUMBER}`;
 const LAYOUT = new RegExp(`^${SEX}${BIRTH}(?:${MAINLAND}|${OVERSEAS}|${ABROAD})${NUMBER}\\d\\d$`);
 
-/** Whether a text is a national health identifier, by its layout and its key. */
+/** Whether a text is a national health identifier (INS), by its form and its check digits. */
 export function isValidIns(text: string | null | undefined): boolean {
   const ins = text?.trim() ?? '';
   if (!LAYOUT.test(ins)) return false;
-  // The two departments of Corsica count as numbers.
+  // The codes of Corsica's two departments contain a letter: numbers replace them in the check.
   const digits = ins.replace('2A', '19').replace('2B', '18');
   return Number(digits.slice(13)) === 97 - (Number(digits.slice(0, 13)) % 97);
 }
@@ -22,7 +22,7 @@ const MONTHS = [
 
 const SEXES: Partial<Record<string, string>> = { 1: 'un **homme**', 2: 'une **femme**' };
 
-/** What a valid identifier tells of its patient; double asterisks stand around what is bold. */
+/** Describes the patient by his identifier; double asterisks surround what is bold. */
 export function describeIns(text: string, thisYear = new Date().getFullYear()): string {
   const ins = text.trim();
   const year = 2000 + Number(ins.slice(1, 3));

@@ -17,7 +17,9 @@ export const setCourrierShareToPsSoftware = toggle(updateCourrierShareField, 'to
 export const setCourrierShareToPatientFolder = toggle(updateCourrierShareField, 'toPatientFolder');
 export const setConversationShareToPatientFolder = toggle(updateConversationShareField, 'toPatientFolder');
 
-/** Turns the copy for the patient's portal off, or on when he has an account. True when he is found to have none. */
+/**
+ * Turns the copy for the patient's portal on or off. Gives true when it can't be turned on because he has no account.
+ */
 export const setCourrierSendToQsl = createAsyncActionGenerator('workflow/states')<void, boolean>(
   'set-courrier-send-to-patient',
   async (_, { dispatch, getState }) => {

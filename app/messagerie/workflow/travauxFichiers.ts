@@ -6,7 +6,7 @@ import { workflowSelectors } from './workflowSelectors';
 import { countTravauxFichiers } from './workflowSlice';
 import { getWorkflowVisit } from './workflowVisit';
 
-/** An attachment as the server has it; the screen may be ahead. */
+/** An attachment as the server has stored it. The screen may already show newer values. */
 export type Saved = Pick<WorkflowDocument, 'id' | 'type' | 'date'>;
 
 const queues = new WeakMap<Visit, Map<string, { saved: Saved; last: Promise<unknown> }>>();
@@ -14,7 +14,7 @@ const queues = new WeakMap<Visit, Map<string, { saved: Saved; last: Promise<unkn
 export const findFichier = (state: RootState, idTemp: string): WorkflowDocument | undefined =>
   workflowSelectors.current(state).documents?.find((document) => document.idTemp === idTemp);
 
-/** The message can't leave while this work goes on. */
+/** Does work on an attachment, and keeps the message from being sent until it is done. */
 export const holdMessage =
   (work: () => Promise<unknown>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -28,8 +28,8 @@ export const holdMessage =
   };
 
 /**
- * The requests about one attachment go one after the other: what is chosen during its upload is sent after it.
- * Those that still wait when their workflow ends are dropped.
+ * Runs the requests about one attachment one after the other: a type chosen during the upload is sent after it.
+ * Requests that still wait when the message ends are dropped.
  */
 export const inTurn =
   (idTemp: string, work: (saved: Saved, visit: Visit) => Promise<unknown>): AppThunk<Promise<void>> =>

@@ -10,7 +10,7 @@ type Delegants = readonly { idTechPs: Id; emailMSS?: string | null }[];
 
 type Rule = (workflow: Workflow, delegants: Delegants) => boolean;
 
-/** The dates that the server can store. */
+/** Whether the server can store this date. */
 export const isStorableDate = (date: string | undefined): boolean =>
   dayjs(date).isAfter('1900-01-01') && dayjs(date).isBefore('2900-01-01');
 
@@ -27,7 +27,7 @@ const hasDestinataire = ({ destinataires }: Workflow) => Boolean(destinataires?.
 const hasContent = ({ message, documents }: Workflow) => Boolean(message || documents?.length);
 const isMessage = (workflow: Workflow) => hasContent(workflow) && areUploaded(workflow.documents);
 
-/** Such a request is written in the expert's own tool, which asks for what it needs. */
+/** Whether the request is written in the expert's own tool, which asks for the details itself. */
 const hasTool = ({ expert }: Workflow) => Boolean(expert?.preferenceSollicitation.urlOutil);
 
 function isRequest(workflow: Workflow): boolean {
@@ -67,7 +67,7 @@ const byType: Record<WorkflowType, { validate: Rule }> = {
   'edit-teleexpertise': rule(isMessage),
 };
 
-/** `validate` is true when its value may be sent: a workflow of each type, or a part of one. */
+/** The checks of each type of message, and of some of its parts. `validate` gives true when it may be sent. */
 export const validators = {
   ...byType,
   documents: { validate: areUploaded },

@@ -3,7 +3,7 @@ import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Workflow, WorkflowDestinataire, WorkflowEditing, WorkflowStart } from './workflow.types';
 
-/** What the server calls each type. */
+/** The server's name for each type. */
 export const SERVER_NAMES: Readonly<Record<WorkflowType, string>> = {
   'create-conversation': 'CreateConversation',
   'create-mss': 'CreateMss',
@@ -19,7 +19,7 @@ export const SERVER_NAMES: Readonly<Record<WorkflowType, string>> = {
 const EDITIONS = ['edit-conversation', 'edit-demande-appui', 'edit-teleexpertise'] as const;
 const isEdition = (type: string): boolean => EDITIONS.some((edition) => edition === type);
 
-/** True also for what is no type at all. */
+/** Also true for a text that isn't a type. */
 export const isCreateWorkflow = (type: string): boolean => !isEdition(type);
 
 export const isMailType = (type: WorkflowType | undefined): boolean =>
@@ -30,7 +30,7 @@ const isOf =
   ({ type }: Workflow): boolean =>
     type !== undefined && types.includes(type);
 
-/** What a screen was opened with. */
+/** The parameters with which a screen was opened. */
 type OpeningContext = { typeAction?: unknown; action?: unknown } | null | undefined;
 
 export const workflowsGuards = {
@@ -50,7 +50,7 @@ export const workflowsGuards = {
       demandeAppui: isOf('edit-demande-appui'),
       teleExpertise: isOf('edit-teleexpertise'),
     },
-    /** Written on the screen of a conversation. */
+    /** Types whose message is written on the screen of a conversation. */
     chat: {
       any: isOf('create-demande-appui', 'create-teleexpertise', ...EDITIONS),
       edit: isOf(...EDITIONS),
@@ -65,11 +65,17 @@ export const workflowsGuards = {
   },
 };
 
-/** An entry of the directory has an address of its own for secure mail, be it empty: its `email` is another one. */
+/**
+ * A recipient's secure-mail address. People of the directory have a field for it, even if it is empty: their
+ * `email` is an ordinary one.
+ */
 export const getAdresseMSS = ({ adresseMSS, email }: WorkflowDestinataire): string =>
   (adresseMSS === undefined ? email : adresseMSS) ?? '';
 
-/** One person may have several secure-mail addresses, and an address may belong to nobody of the directory. */
+/**
+ * Compares recipients. One person may have several secure-mail addresses, and an address may belong
+ * to nobody in the directory.
+ */
 export function isSameDestinataire(one: WorkflowDestinataire, other: WorkflowDestinataire, type?: WorkflowType) {
   const address = type === 'create-mss' ? getAdresseMSS(one).toLowerCase() : '';
   if (address && getAdresseMSS(other)) return address === getAdresseMSS(other).toLowerCase();
@@ -79,7 +85,7 @@ export function isSameDestinataire(one: WorkflowDestinataire, other: WorkflowDes
 const withoutDoubles = (destinataires: WorkflowDestinataire[], type?: WorkflowType) =>
   destinataires.filter((one, index) => !destinataires.slice(0, index).some((o) => isSameDestinataire(one, o, type)));
 
-/** Names a conversation in the inbox of one account. */
+/** Splits the text that names a conversation in the inbox of one account. */
 export function parseIdConvPs(idConvPs: string) {
   const [idConversation, idTechPs, source] = idConvPs.split('_');
   return { idConversation, idTechPs, source };
@@ -118,7 +124,7 @@ const getDefaults = (toPatientFolder: boolean): Record<WorkflowType, Workflow> =
   'edit-demande-appui': { ...ADDED_MESSAGE, formulaire: {} },
 });
 
-/** The record of a message that somebody begins to write. */
+/** Makes the record of a new message. */
 export function beginWorkflow(start: WorkflowStart, idTechPsConnecte: Id | null, toPatientFolder: boolean): Workflow {
   const auteur = isCreateWorkflow(start.type) ? idTechPsConnecte : parseIdConvPs(start.idConvPs ?? '').idTechPs;
   return {

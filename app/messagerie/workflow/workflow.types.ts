@@ -8,23 +8,23 @@ import type { WorkflowType } from '@/core/workflowTypes';
 export interface WorkflowDocument {
   /** The file's name without its extension. */
   libelle: string;
-  /** Made on the device: names the attachment before the server does. */
+  /** The identifier that the device gives the attachment, before the server has one. */
   idTemp: string;
   status: 'pending' | 'fulfilled' | 'rejected';
-  /** Of the upload, from 0 to 100. */
+  /** The progress of the upload, from 0 to 100. */
   progress: number;
-  /** The server's working file, once it is there. */
+  /** The identifier of the uploaded file on the server. */
   id?: Id;
-  /** The `id` -1 stands for a type still to be chosen. */
+  /** An `id` of -1 means that the type is still to be chosen. */
   type?: { id: Id; libelle: string };
   date?: string;
 }
 
-/** An entry of the directory, or somebody who takes part in the conversation or mail being answered. */
+/** A recipient: a person of the directory, or a participant of the conversation or mail being answered. */
 export interface WorkflowDestinataire {
-  /** Of an entry of the directory. */
+  /** For a person of the directory. */
   idTechPS?: Id;
-  /** Of a participant. */
+  /** For a participant. */
   idTechPs?: Id | null;
   libelle?: string | null;
   titre?: string | null;
@@ -39,11 +39,11 @@ export interface WorkflowPatient {
   libelle?: string;
 }
 
-/** Where else the document goes; what is absent is off. */
+/** Further destinations of the document. Absent ones are off. */
 export interface WorkflowShare {
-  /** To the author's practice software. */
+  /** The author's practice software. */
   toPsSoftware?: boolean;
-  /** To the patient, on the portal. */
+  /** The patient, on the portal. */
   sendToQsl?: boolean;
   toPatientFolder?: boolean;
 }
@@ -58,13 +58,13 @@ export interface WorkflowFacturation {
 export interface WorkflowExpert {
   idTechPs: Id;
   libelle: string;
-  /** Empty for anybody but a practising professional. */
+  /** Empty for everybody except practising professionals. */
   idNatPs: string;
   preferenceSollicitation: PreferenceSollicitation;
 }
 
 export interface WorkflowEditing {
-  /** The subject is being changed. */
+  /** True while the subject is being edited. */
   sujet: boolean;
   synthese: {
     enable: boolean;
@@ -84,46 +84,49 @@ export interface WorkflowReponse {
   mentions?: MentionEchange[] | null;
 }
 
-/** A message that is being written. Which fields it has depends on its type; without a type there is none. */
+/**
+ * A message that is being written. Its type decides which fields it has; a record without a type
+ * means that there is none.
+ */
 export interface Workflow {
-  /** Tells it from the workflows before and after it. */
+  /** Identifies the message: each new one has another identifier. */
   idWorkflow?: string;
   type?: WorkflowType;
-  /** The account as which it is sent. */
+  /** The account that sends the message. */
   auteur?: Id;
-  /** What the validator of its type said last. */
+  /** The result of the last check by its type's validator. */
   valide?: boolean;
   sendStatus?: 'pending' | 'rejected';
-  /** Holds the attachments on the server; created when it is first needed. */
+  /** The server's copy of the message, which holds its attachments. It is created when it is first needed. */
   documentTravail?: DocumentTravailRef;
   documents?: WorkflowDocument[];
-  /** Additions, changes and deletions of attachments that the server hasn't answered: the message waits for them. */
+  /** The number of changes to attachments that the server hasn't confirmed yet: the message can't be sent before. */
   nbTravauxFichiers?: number;
   destinataires?: WorkflowDestinataire[];
   objet?: string;
-  /** HTML in a secure mail. */
+  /** The text; in a secure mail it is HTML. */
   message?: string;
   importance?: Importance;
-  /** Conversations that exist already with the same people, or about the same patient. */
+  /** Existing conversations with the same people, or about the same patient. */
   existingConvs?: ConversationLight[];
   share?: WorkflowShare;
   patient?: WorkflowPatient;
-  /** The national identifier of the patient who is written to. */
+  /** The national health identifier of the patient who gets the message. */
   ins?: string;
-  /** A request is prepared first, then its message is written in the conversation. */
+  /** A request is first prepared, then its message is written in the conversation. */
   etape?: 'configure' | 'write';
   facturation?: WorkflowFacturation;
   expert?: WorkflowExpert;
   editing?: WorkflowEditing;
-  /** Conversation, account and source, joined by "_". */
+  /** The conversation's identifier, the account and the source, joined by "_". */
   idConvPs?: string;
   mentions?: MentionEchange[];
   reponse?: WorkflowReponse;
   /** The expert's form in the conversation. */
   formulaire?: { urlFormulaire?: string };
-  /** Blocks that the screen for sending a document hides or locks. */
+  /** The blocks that the screen for sending a document hides or locks. */
   hide?: string[];
 }
 
-/** What a workflow starts with; a field that is given takes the place of its usual value. */
+/** The values with which a message starts. Given fields replace the defaults. */
 export type WorkflowStart = Workflow & { type: WorkflowType };

@@ -35,12 +35,14 @@ const SCREENS = {
 
 function showScreen(type: WorkflowType): void {
   if (!(type in SCREENS)) return;
-  // A request goes on in a conversation, which only the inbox may lie under.
+  // A request goes on in a conversation, whose screen must lie right above the inbox.
   if (type === 'create-teleexpertise' || type === 'create-demande-appui') NavigationService.navigate('BoiteReception');
   NavigationService.navigate(SCREENS[type as keyof typeof SCREENS]);
 }
 
-/** Drops the message being written, begins another one and shows its screen. The record is there when it returns. */
+/**
+ * Gives up the message being written, starts another one and opens its screen. The new record exists when this returns.
+ */
 export const startWorkflow =
   (start: WorkflowStart): AppThunk =>
   (dispatch, getState) => {
@@ -58,7 +60,7 @@ export const updateWorkflowField = {
     updateSimpleWorkflowFieldSync({ type, key, val } as SimpleField),
 };
 
-/** Has `valide` say whether the message may leave as it stands. */
+/** Runs the validator, which says whether the message may be sent as it is. */
 export const validateWorkflow = (): AppThunk => (dispatch, getState) => {
   const workflow = workflowSelectors.current(getState());
   if (!workflow.type) return;
@@ -68,13 +70,13 @@ export const validateWorkflow = (): AppThunk => (dispatch, getState) => {
   if (isValid !== workflow.valide) dispatch(setValide(isValid));
 };
 
-/** Clears the send status after a pause. A message begun meanwhile keeps its own. */
+/** Clears the result of a sending after a pause, unless another message has been started. */
 export const resetSendStatusAfterTimer = (): AppThunk => (dispatch, getState) => {
   const visit = getWorkflowVisit(getState);
   setTimeout(() => visit.isCurrent() && dispatch(resetSendStatus()), SEND_STATUS_PAUSE);
 };
 
-/** Looks for conversations that exist already with the people, or about the patient, of the message being written. */
+/** Looks for existing conversations with the people, or about the patient, of the message being written. */
 export const getSuggestedConversations = () =>
   plainAction({ name: 'getSuggestedConversations' }, async (dispatch, getState) => {
     const { destinataires = [], patient, auteur } = workflowSelectors.current(getState());

@@ -13,7 +13,7 @@ import { resetWorkflow } from './workflowSlice';
 
 type AppMiddleware = Middleware<object, RootState, AppDispatch>;
 
-/** Acts whenever an action has changed the record, whichever action it was. */
+/** Runs a function after any action that has changed the message being written. */
 const afterChange =
   (react: (now: Workflow, before: Workflow, store: ThunkAccess) => void): AppMiddleware =>
   (store) =>
@@ -38,7 +38,10 @@ export const updateWorkflowSuggestedConvsMiddleware = afterChange((now, before, 
   if (conversations?.showExistingConversations) void dispatch(getSuggestedConversations());
 });
 
-/** The header of an open conversation shows the same selected patient: that one stays, or comes back. */
+/**
+ * After a message is given up, selects the patient of the open conversation again: its header
+ * shows the selected patient.
+ */
 export const updatePatientOnResetWorkflowMiddleware: AppMiddleware = (store) => (next) => (action) => {
   const result = next(action);
   if (!resetWorkflow.match(action)) return result;

@@ -18,15 +18,18 @@ import type {
   WorkflowStart,
 } from './workflow.types';
 
-/** While a message is being written, one of the two holds it and the other is absent. */
+/** While a message is being written, exactly one of these fields holds it. */
 interface WorkflowState {
-  /** A new exchange. */
+  /** A message that starts a new exchange. */
   creating?: Workflow;
-  /** A message added to an existing one. */
+  /** A message that is added to an existing exchange. */
   editing?: Workflow;
 }
 
-/** What a start finds in the store; without the server's switches, nothing goes to the patient's folder by itself. */
+/**
+ * The values in the store that a new message depends on. Without the server's switches, no copy goes to the
+ * patient's folder by default.
+ */
 interface StartFacts {
   idTechPsConnecte: Id | null;
   features: FeatureToggle | null;
@@ -42,7 +45,7 @@ export const workflowStarted = createAction('workflow/states/start', (facts: Sta
 
 const initialState: WorkflowState = { creating: {}, editing: {} };
 
-/** A change of the message being written. After a reset there is none, and nothing changes. */
+/** Makes a reducer for the message being written. When there is none, it changes nothing. */
 const change =
   <Payload = void>(apply: (workflow: Workflow, payload: Payload) => unknown) =>
   ({ creating, editing }: WorkflowState, { payload }: PayloadAction<Payload>): void => {
@@ -53,7 +56,7 @@ const change =
 const set = <Key extends keyof Workflow>(key: Key) =>
   change<Workflow[Key]>((workflow, value) => (workflow[key] = value));
 
-/** An attachment that was removed meanwhile stays removed. */
+/** Makes a reducer for an attachment. If it was removed meanwhile, it stays removed. */
 const changeDocument = <Fields extends Partial<WorkflowDocument>>() =>
   change<Fields & { idTemp: string }>(({ documents }, fields) => {
     const document = documents?.find(({ idTemp }) => idTemp === fields.idTemp);
@@ -64,7 +67,7 @@ const changeShare = change<{ field: keyof WorkflowShare; value: boolean }>(({ sh
   if (share) share[field] = value;
 });
 
-/** The portal account that was checked is the former patient's. */
+/** Forgets the portal account that was found for the former patient. */
 function forgetPortal({ type, share }: Workflow): void {
   if (type === 'create-courrier-ps' && share) share.sendToQsl = false;
 }
@@ -88,7 +91,7 @@ const people = {
     if (destinataires.some((present) => isSameDestinataire(present, added, type))) return;
     workflow.destinataires = [...destinataires, added];
   }),
-  /** By identifier, or by entry for a recipient of a mail who is only an address. */
+  /** Removes recipients: by identifier, or by entry for one who is only a mail address. */
   deleteWorkflowDestinataires: change<Id | WorkflowDestinataire>((workflow, removed) => {
     workflow.destinataires = workflow.destinataires?.filter((present) =>
       typeof removed === 'object'
@@ -145,7 +148,7 @@ const addedMessages = {
   setReponse: change<{ ech?: Echange | null }>(
     (workflow, { ech }) => (workflow.reponse = ech ? toWorkflowReponse(ech) : undefined),
   ),
-  /** The next message of the same conversation begins. */
+  /** Starts the next message of the same conversation. */
   clearSentMessage: change((workflow) => {
     Object.assign(workflow, { message: '', mentions: [], importance: 'Normale', documents: [] });
     delete workflow.documentTravail;

@@ -4,7 +4,7 @@ import { workflowSelectors } from './workflowSelectors';
 
 let last: { idWorkflow?: string; visit: Visit } | null = null;
 
-/** Lasts as long as the workflow that is current now; all who ask meanwhile get the same visit. */
+/** A visit that lasts as long as the present message. Every caller gets the same one. */
 export function getWorkflowVisit(getState: () => RootState): Visit {
   const readMark = () => workflowSelectors.current(getState()).idWorkflow;
   const idWorkflow = readMark();

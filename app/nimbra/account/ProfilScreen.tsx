@@ -29,7 +29,7 @@ const TABS: ProfileTab[] = [
 
 const getTabs = () => TABS.filter(({ isOn }) => !isOn || isOn());
 
-/** "Mon compte". */
+/** The screen "Mon compte". */
 export function ProfilScreen() {
   const tabs = useCommonSelector(getTabs, shallowEqual);
   const delegationCount = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.delegationCount);

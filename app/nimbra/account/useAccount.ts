@@ -1,7 +1,7 @@
 import { isSameId } from '@/core/ids';
 import { useCommonSelector } from '@/core/store/hooks';
 
-/** The account acted for and the connected professional, as the coordination platform numbers them. */
+/** The identifiers of the account acted for and of the connected professional on the coordination platform. */
 export function useAccount() {
   const connectedId = useCommonSelector(({ userConnectionInfos }) => Number(userConnectionInfos.idTechPs));
   const userId = useCommonSelector(({ userConnectionInfos: infos }) =>

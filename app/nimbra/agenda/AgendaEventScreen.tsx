@@ -38,7 +38,7 @@ export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
     ask: () => loadEventDetail(eventId),
     subject: eventId,
     refreshOn: 'agendaRefresh',
-    // After a deletion this screen is still sliding away when the agenda reloads.
+    // After a deletion this screen is still closing while the agenda reloads: its failed load must show no message.
     isQuiet: true,
   });
   const event = load.value?.stored;
@@ -46,7 +46,7 @@ export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
 
   const { submit } = useSubmit(props, {
     editEvent: () => {
-      // An event that could not be read again may be outdated: saving it would undo the last change.
+      // If the event couldn't be loaded again, it may be outdated: saving it would undo somebody's last change.
       if (!event || load.status !== 'ready') return showToast('L’événement n’est pas encore chargé.');
       const isAllowed = hasOpenPatient
         ? can.file('CanManagePatientsEvenements')

@@ -3,7 +3,7 @@ import { i18nService } from '../services/i18nService';
 import { describeRule, getRuleDays } from './recurrence.rules';
 
 export class AgendaHelper {
-  /** The sentence that tells how an event repeats. */
+  /** Describes in a sentence how an event repeats. */
   async constructInfoLabel(rule: EvenementRecurrent | null | undefined): Promise<string | undefined> {
     if (!rule) return undefined;
     const translate = (day: string) => new i18nService().traduceInfo(day).catch(() => undefined);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { PanResponder, StyleSheet, Text, View } from 'react-native';
-// The package's index would add all its other views to the bundle.
+// Importing the package itself would add all its other views to the bundle.
 import Calendar from 'react-native-calendars/src/calendar';
 import XDate from 'xdate';
 
@@ -34,7 +34,8 @@ interface AgendaMonthProps {
   onDayPress: (day: string) => void;
 }
 
-// The calendar's own header has arrows without a name, and it is the one that turns the month at a swipe.
+// The calendar's own header is hidden: its arrows have no name for screen readers. Swiping needs
+// it too, so it is done here.
 const NoHeader = () => null;
 
 export function AgendaMonthComponent({ selectedDay, days, onDayPress }: AgendaMonthProps) {
@@ -107,7 +108,7 @@ interface DayProps {
   onPress: (date: DayProps['date']) => void;
 }
 
-/** The dots stand under the disc of the chosen day, where they keep their colours. */
+/** A day of the month. Its dots stand below the coloured disc of the chosen day, so that they stay visible. */
 function Day({ date, state, marking, onPress }: DayProps) {
   const count = marking?.items?.length ?? 0;
   const isToday = date.dateString === FilterDatePatient();

@@ -17,7 +17,9 @@ const service = new CalendarService();
 
 const TEXTS = { empty: 'Aucun évènement prévu ce jour', failed: 'L’agenda n’a pas pu être chargé.' };
 
-/** The month and the events of its chosen day: those of the open patient, else those of the account acted for. */
+/**
+ * Shows a month and the events of the chosen day: those of the open patient, otherwise those of the account acted for.
+ */
 export function AgendaScreenComponent() {
   const dispatch = useCommonDispatch();
   const patientId = useOpenPatient()?.Id;
@@ -25,7 +27,7 @@ export function AgendaScreenComponent() {
   const userId = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.idUserIdentifie) || Number(idTechPs);
   const [selectedDay, setSelectedDay] = useState(() => FilterDatePatient());
 
-  // Without the types, each dot takes the colour that its event carries.
+  // If the types can't be loaded, the dots take the colours that the events carry themselves.
   const types = useLoad({
     name: 'GetEventsTypes',
     ask: async () => (await service.GetEventsTypes()).data,

@@ -10,7 +10,7 @@ interface BarButton {
   onPress: () => unknown;
 }
 
-/** Buttons side by side; one that isn't offered stands in the list as false. */
+/** Buttons side by side. An entry that is false is left out. */
 export function ButtonBar({ buttons }: { buttons: (BarButton | false)[] }) {
   const offered = buttons.filter((button) => button !== false);
   if (offered.length === 0) return null;

@@ -4,7 +4,7 @@ import type { Evenement, EvenementRecurrent } from '../services/EventService.typ
 import type { PatientStep } from '../services/FormService.types';
 import type { EvenementType, EventTitle, PatientEventAnnexData } from './agenda.types';
 
-/** What the agenda reads besides a single event. */
+/** Everything that the agenda reads except single events. */
 export class CalendarService {
   GetEventsByID = (patientIds: readonly Id[] | null | undefined, UserIds: readonly Id[]) =>
     coordinationCall<{ Evenements?: Evenement[] | null }[] | null>('POST', 'calendar_getEventsByPersonIds', {

@@ -31,7 +31,7 @@ const BLOCKS: Record<number, ((props: BlockProps) => ReactNode) | undefined> = {
   [MONTH_NUMBER]: Monthly,
 };
 
-/** Edits the rule of a series; the platform says how many events it gives. */
+/** Edits the rule of a series of events. The platform tells how many events it makes. */
 export function CreaterecurrenceScreen(props: ScreenProps<'CreateReccurence'>) {
   const { DateDebut, onGoBack } = props.route.params;
   const [rule, setRule] = useState(() => createRule(DateDebut));

@@ -57,7 +57,7 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
 
   useSubmit(props, {
     updateEvent: (submit) => {
-      // An update without the participants would erase them.
+      // Without the loaded participants the update would delete them.
       if (!form) return showToast('Les participants de l’événement ne sont pas chargés.');
       const refusal = checkAllInfos(EDITION, { form, type, now: new Date() });
       if (refusal) return showToast(refusal);

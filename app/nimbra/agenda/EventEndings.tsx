@@ -19,9 +19,9 @@ import { FREE_REASON, getCancelReasons } from './loadEventDetail';
 
 interface EventEndingsProps {
   event: Evenement;
-  /** A deletion takes no later event of a series along. */
+  /** Whether the event belongs to no series, so that deleting it deletes no later events. */
   isAlone: boolean;
-  /** Goes back past the event's detail. */
+  /** Closes the editor and the event's detail below it. */
   leave: () => void;
 }
 
@@ -81,7 +81,7 @@ export function EventEndings({ event: { Id, Disabled }, isAlone, leave }: EventE
   );
 }
 
-/** Stays open until the platform has agreed: a refusal keeps what was typed. */
+/** The dialog for cancelling an event. It closes only after a success, so that a refusal loses no typed comment. */
 function Cancellation(props: { isSending: boolean; onConfirm: (key: string, comment: string) => unknown }) {
   const reasons = useLoad({ name: 'GetDisableEventReasons', ask: getCancelReasons, isEdited: true });
   const [key, setKey] = useState('');

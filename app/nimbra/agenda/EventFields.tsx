@@ -17,7 +17,7 @@ import { type EventFormProps, EventParticipantsComponent } from './EventParticip
 
 interface EventFieldsProps extends EventFormProps {
   canBePrivate: boolean;
-  /** Stands under the dates. */
+  /** Shown below the dates. */
   recurrence?: ReactNode;
 }
 
@@ -28,7 +28,7 @@ const DONE = [
 
 const doNothing = () => undefined;
 
-/** All that a new event and a stored one have under their title. */
+/** The fields below the title, which new and stored events share. */
 export function EventFields({ canBePrivate, recurrence, ...props }: EventFieldsProps) {
   const { form, change, type, disabled } = props;
   const location = getLocation(form)?.Value;

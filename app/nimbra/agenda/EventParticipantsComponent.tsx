@@ -42,7 +42,8 @@ export function EventParticipantsComponent(props: EventFormProps) {
 function Patients({ kind, form: { Patients: patients }, change, type, programs, disabled }: EventFormProps) {
   const dispatch = useCommonDispatch();
   const edited = useCommonSelector(({ agenda }) => agenda.patientInEvent);
-  // The store's entry outlives its form, and a notification can open a second form over this one.
+  // Identifies this form. The edited patient stays in the store, where a second form, opened by a
+  // notification, must not take him over.
   const owner = useId();
 
   const takeOver = useEffectEvent((entry: EventPatientEntry) =>

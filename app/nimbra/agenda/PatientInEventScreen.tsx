@@ -31,7 +31,7 @@ interface EntryProps {
   change: (changes: Partial<EventPatientEntry>) => void;
 }
 
-/** Edits the entry that the store holds; the event's form takes each change over at once. */
+/** Edits the patient of an event. His data are in the store, from which the event's form takes each change at once. */
 export function PatientInEventScreen({ route, navigation }: ScreenProps<'PatientInEvent'>) {
   const { type, selectedPrograms } = route.params;
   const dispatch = useCommonDispatch();

@@ -23,20 +23,20 @@ import { LinkedStep } from './PatientBlocks';
 
 interface StepFieldProps {
   patientId: number;
-  /** All programmes of the event's type. */
+  /** All programmes that this type of event offers. */
   stepTypes: Program[];
   selectedPrograms: Program[];
   stepId?: number | null;
   onChange: (stepId: number | null) => void;
 }
 
-/** Two forms of one kind differ by their date only. */
+/** Two forms of the same kind differ only by their date, which is shown with the name. */
 const toItem = ({ Id, Label, EffectiveDateTime }: PatientStep) => ({
   Value: Id,
   Label: [Label, EffectiveDateTime && FilterDatePatientSlash(EffectiveDateTime)].filter(Boolean).join(' - '),
 });
 
-/** Links one of the patient's forms to the event, or starts one for it. */
+/** Links a form of the patient to the event, or creates one for it. */
 export function StepField({ patientId, stepTypes, selectedPrograms, stepId, onChange }: StepFieldProps) {
   const dispatch = useCommonDispatch();
   const { submit, isSubmitting } = useSubmit();
@@ -97,5 +97,5 @@ export function StepField({ patientId, stepTypes, selectedPrograms, stepId, onCh
   );
 }
 
-// As high as the row that follows: what stands below must not move away from a finger.
+// The loader is as high as the row that replaces it, so that the fields below don't move.
 const styles = StyleSheet.create({ loading: { height: TOUCH_SIZE } });

@@ -5,7 +5,7 @@ import { row } from '@/ui/styles/shared';
 import { weekPicker } from '../patient/constants';
 import { getRuleDays, toggleDay } from './recurrence.rules';
 
-/** `data` is a rule's `DayWeekDays`. */
+/** Chooses days of the week. `data` is the `DayWeekDays` of a rule. */
 export function WeekPickerComponent({ data, sendFunction }: { data: string; sendFunction: (days: string) => void }) {
   return (
     <View style={styles.week}>

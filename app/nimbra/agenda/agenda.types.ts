@@ -2,7 +2,7 @@ import type { Evenement } from '../services/EventService.types';
 import type { Patient } from '../services/PatientService.types';
 import type { Sparse, Stored } from '../services/sparse.types';
 
-/** A kind of form that an event prepares. */
+/** A kind of form that can be linked to an event. */
 export type Program = Stored<{ Label: string }>;
 
 export type EvenementType = Stored<{
@@ -10,14 +10,14 @@ export type EvenementType = Stored<{
   Label: string;
   CodeCouleurPrimaire: string;
   StepTypes: Program[];
-  /** Its events take their title from this list. */
+  /** The list of titles that events of this type can have. */
   FormListId: number;
   /** In minutes. */
   DureeParDefaut: string;
   MandatoryRecipient: boolean;
-  /** 0: no limit. */
+  /** The greatest number of patients; 0 for no limit. */
   MostPatientsAllowed: number;
-  /** It needs a patient. */
+  /** Whether events of this type need a patient. */
   RDVPatient: boolean;
   CanBeCreatedInPast: boolean;
   CanBeCreatedForPatient: boolean;
@@ -27,7 +27,7 @@ export type EvenementType = Stored<{
 
 export type EventTitle = Stored<{ Label: string }>;
 
-/** What an event holds about one of its patients. */
+/** The data that an event holds about one of its patients. */
 export type PatientEventAnnexData = Sparse<{
   PatientId: number;
   /** A code of `EventParticipationStatus`. */
@@ -35,11 +35,11 @@ export type PatientEventAnnexData = Sparse<{
   Status: string;
   Comment: string;
   SendSmsNotification: boolean;
-  /** Absent while the patient's main phone is kept. */
+  /** Absent while the patient's main phone is used. */
   NotificationPatientPhoneNumber: string;
   SendEmailNotification: boolean;
   NotificationPatientEmailAddress: string;
-  /** Days before the event; a text once it was typed. */
+  /** How many days before the event the patient is reminded. A typed value is a text. */
   NotificationPatientTemporality: number | string;
 }>;
 
@@ -49,9 +49,9 @@ export type EventPatientEntry = Patient &
     /** The patient's form that is linked to the event. */
     Form: number;
     removed: boolean;
-    /** Names the form that handed the entry to the store: no other one takes it back. */
+    /** Identifies the event's form that put this entry into the store: only that form takes it back. */
     owner: string;
   }>;
 
-/** An event whose patients carry their data. */
+/** An event whose patients hold their data for it. */
 export type DetailedEvent = Omit<Evenement, 'Patients'> & { Patients?: EventPatientEntry[] | null };

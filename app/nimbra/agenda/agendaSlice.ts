@@ -4,9 +4,9 @@ import { setterOf } from '@/core/store/setters';
 import type { EventPatientEntry } from './agenda.types';
 
 export interface AgendaState {
-  /** The patient entry being edited; the empty list stands for none. */
+  /** The patient of an event who is being edited; an empty list when there is none. */
   patientInEvent: EventPatientEntry | [];
-  /** A date-time, or the day chosen in the calendar ("YYYY-MM-DD"). */
+  /** The day chosen in the calendar ("YYYY-MM-DD"), or a date with a time. */
   agendaSelectedDay: string;
 }
 

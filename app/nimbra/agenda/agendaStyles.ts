@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, WHITE } from '@/ui/styles/shared';
 
-/** What the screens about one event share. */
+/** Styles that the screens about an event share. */
 export const agendaStyles = StyleSheet.create({
   screen: { ...fill, backgroundColor: WHITE },
   content: { paddingBottom: 30 },

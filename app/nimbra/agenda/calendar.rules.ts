@@ -8,7 +8,7 @@ const MOST_EVENTS = 501;
 
 export const NO_RIGHT = "Vous n'avez pas les droits pour effecter cette action";
 
-/** A private event shows little of itself to whoever isn't among its recipients. */
+/** Whether most of an event is hidden: it is private, and the user isn't among its recipients. */
 export const isMasked = ({ IsPrivate, Users }: Evenement, idTechPs: Id | null): boolean =>
   Boolean(IsPrivate) && !Users?.some(({ Id }) => isSameId(Id, idTechPs));
 
@@ -44,11 +44,11 @@ export function getStateLabel({ isClosed, isCanceled, isDone }: CalendarEventIte
 
 export interface AgendaDay {
   items: CalendarEventItem[];
-  /** One for each type of event. */
+  /** The dots below the day, one for each type of event. */
   dots: { key: string; color: string }[];
 }
 
-/** By local day, "YYYY-MM-DD". An event stands on the day of its start only. */
+/** Groups the events by local day ("YYYY-MM-DD"). An event counts on the day of its start only. */
 export function getEventsByDay(events: readonly Evenement[], types: readonly EvenementType[], idTechPs: Id | null) {
   const typesByLabel = new Map(types.map((type) => [type.Label, type]));
   const latest = events
@@ -69,10 +69,10 @@ export function getEventsByDay(events: readonly Evenement[], types: readonly Eve
   return days;
 }
 
-/** "Lundi 3 mars 2025". */
+/** Writes a day such as "Lundi 3 mars 2025". */
 export const getDayTitle = (day: string): string => toLowerCaseButFirst(formatDate(day).format('dddd D MMMM YYYY'));
 
-/** "Lundi 3 mars 2025 • 09:00 - 10:30". */
+/** Writes the time of an event such as "Lundi 3 mars 2025 • 09:00 - 10:30". */
 export function getDateLine(
   { DateDebut, DateFin }: Pick<Evenement, 'DateDebut' | 'DateFin'>,
   now = new Date(),

@@ -7,7 +7,7 @@ import type { User } from '../user/user.types';
 import type { EvenementType, EventPatientEntry, PatientEventAnnexData, Program } from './agenda.types';
 import { checkReminders, findLinkedStep, toAnnexData, withAnnexData } from './eventPatients.rules';
 
-/** What both forms edit, under the platform's names: a field that nobody touches goes back as it came. */
+/** The values of an event's form, under the platform's names. Untouched fields are sent back as they came. */
 export type EventForm = Omit<EditedEvenement, 'Id' | 'Users' | 'Patients'> & {
   Users: User[];
   Patients: EventPatientEntry[];
@@ -15,7 +15,7 @@ export type EventForm = Omit<EditedEvenement, 'Id' | 'Users' | 'Patients'> & {
 
 export type ChangeForm = (changes: Partial<EventForm>) => void;
 
-/** By `LocationType`. A creation sends the text, an update the number. */
+/** The texts of each `LocationType`. Creating an event sends the text, updating it sends the number. */
 export const EventLocationType = [
   { Value: 'PRESENTIEL', Label: 'Présentiel', detail: 'Présentiel' },
   { Value: 'DISTANCIEL', Label: 'Distanciel', detail: 'Distanciel' },
@@ -27,7 +27,7 @@ export const getLocation = ({ LocationType }: Pick<Evenement, 'LocationType'>) =
 
 const getDuration = (type: EvenementType | undefined) => Number.parseInt(type?.DureeParDefaut ?? '', 10) || 0;
 
-/** A new event of a type. `day` is a moment, or a bare day for its midnight. */
+/** The values for a new event of a type. `day` is a date with a time, or a bare day, which starts at midnight. */
 export function createForm(type: EvenementType, day: string, Users: User[], Patients: EventPatientEntry[]): EventForm {
   const start = formatDate(day).startOf('minute');
   return {
@@ -38,7 +38,7 @@ export function createForm(type: EvenementType, day: string, Users: User[], Pati
   };
 }
 
-/** A stored event. `patientStepIds` keeps the links that no patient's line shows. */
+/** The values of a stored event. `patientStepIds` keeps those linked forms that belong to no listed patient. */
 export function readForm(
   event: Evenement,
   annexes: PatientEventAnnexData[] | null,
@@ -53,7 +53,7 @@ export function readForm(
   return { ...event, Users: event.Users ?? [], Patients, patientStepIds };
 }
 
-/** A start that passes the end takes the end along. */
+/** Changes the start. An end that would come before it is moved along. */
 export function moveStart({ DateFin }: EventForm, type: EvenementType | undefined, date: Date): Partial<EventForm> {
   const start = formatDate(date);
   return {
@@ -64,7 +64,7 @@ export function moveStart({ DateFin }: EventForm, type: EvenementType | undefine
 
 interface Checked {
   form: EventForm;
-  /** Unknown while the types can't be loaded. */
+  /** Missing while the types can't be loaded. */
   type?: EvenementType;
   programs?: readonly Program[];
   hasTitles?: boolean;
@@ -92,7 +92,7 @@ const COMMON_CHECKS: Check[] = [
   ({ form }) => checkReminders(form.Patients),
 ];
 
-/** In which the two forms differ. */
+/** The differences between the form for creating an event and the one for updating it. */
 export interface FormKind {
   checks: Check[];
   patientsIcon: 'plus' | 'chevron-right';
@@ -177,7 +177,7 @@ export const toSeriesBody = ({ Type, ...rule }: EvenementRecurrent, FirstEventId
   FirstEventId,
 });
 
-/** No programme is sent: the platform then keeps them. */
+/** The request for an update. Its list of programmes is empty, which makes the platform keep them. */
 export const toUpdatedEvent = (Id: number, form: EventForm): EditedEvenement => ({
   ...form,
   Id,

@@ -29,7 +29,9 @@ export const withAnnexData = ({ Patients }: Evenement, annexes: PatientEventAnne
 export const getPrograms = (type: EvenementType | undefined, { EventStepTypes }: Evenement) =>
   type?.StepTypes?.filter(({ Id }) => EventStepTypes?.some(({ StepTypeId }) => isSameId(StepTypeId, Id))) ?? [];
 
-/** The platform lists all forms of a patient: the linked one is the one that the event names. */
+/**
+ * Finds a patient's form that is linked to the event. The platform lists all his forms; the event names the linked one.
+ */
 export const findLinkedStep = ({ EventPatientSteps }: Evenement, steps: PatientStep[] | null, patientId: number) =>
   steps?.find(
     ({ Id, PatientId }) =>
@@ -49,7 +51,7 @@ export const hasValidEmail = (entry: EventPatientEntry) => checkValidEmail(getRe
 export const hasReminder = (entry: EventPatientEntry) =>
   Boolean(entry.SendSmsNotification || entry.SendEmailNotification);
 
-/** Nothing unless it is a whole number. */
+/** The number of days before the event; undefined unless it is a whole number. */
 export function getReminderDays({ NotificationPatientTemporality: held }: EventPatientEntry): number | undefined {
   return /^\d+$/.test(String(held).trim()) ? Number(held) : undefined;
 }
@@ -66,14 +68,14 @@ const REMINDER_CHECKS: [fails: (entry: EventPatientEntry) => unknown, message: (
   [(one) => one.SendEmailNotification && !hasValidEmail(one), (name) => byMail(name, 'doit etre valide')],
 ];
 
-/** The message of the last patient whose reminder can't be sent. */
+/** The message for a patient whose reminder can't be sent; with several, for the last one. */
 export const checkReminders = (patients: readonly EventPatientEntry[]): string | undefined =>
   patients
     .filter(hasReminder)
     .flatMap((entry) => REMINDER_CHECKS.find(([fails]) => fails(entry))?.[1](entry.FullName ?? '') ?? [])
     .at(-1);
 
-/** The delay is 1 where none is held, or one below `leastDays`. */
+/** Makes the data to send about a patient. Without a delay, or with one below `leastDays`, it is one day. */
 export function toAnnexData(entry: EventPatientEntry, leastDays: number): PatientEventAnnexData {
   const status = entry.StatusLabel || NO_PARTICIPATION;
   return {

@@ -7,7 +7,7 @@ import { AgendaHelper } from './AgendaHelper';
 import { CalendarService } from './CalendarService';
 import { getPrograms, withAnnexData } from './eventPatients.rules';
 
-/** The reason of a cancellation that takes a free comment. */
+/** The reason for a cancellation that goes with a typed comment. */
 export const FREE_REASON = '1';
 
 const events = new EventService();
@@ -20,14 +20,17 @@ async function getCancelComment({ CancelReasonKey, CancelComment }: Evenement) {
   return (await getCancelReasons()).find(({ Key }) => isSameId(Key, CancelReasonKey))?.Label;
 }
 
-/** All forms that the patients of an event have for its programmes. */
+/** Loads the forms that the event's patients have for its programmes. */
 export async function getEventSteps({ EventStepTypes, Patients }: DetailedEvent) {
   const stepTypeIds = (EventStepTypes ?? []).map(({ StepTypeId }) => StepTypeId);
   const patientIds = (Patients ?? []).map(({ PatientId, Id }) => PatientId || Id);
   return (await calendar.GetStepsForPatients(stepTypeIds, patientIds)).data;
 }
 
-/** Fails only without the event itself: when one of its complements is missing, `isPartial` says so. */
+/**
+ * Loads an event with its further data. It rejects only without the event; when other data are
+ * missing, `isPartial` is true.
+ */
 export async function loadEventDetail(eventId: Id) {
   const { data: stored } = await events.GetEventById(eventId);
   if (!stored?.Id) return undefined;

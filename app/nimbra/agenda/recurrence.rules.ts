@@ -10,7 +10,7 @@ export enum RecurrenceType {
   MONTH_NUMBER = 4,
 }
 
-/** What a rule returns to when another type is chosen. */
+/** The values that a rule gets when another type of repetition is chosen. */
 export const RULE_DEFAULTS = {
   CycleNumber: 1,
   DayWeekDays: '',
@@ -19,7 +19,7 @@ export const RULE_DEFAULTS = {
   MonthWeekDay: 'Monday',
 } satisfies Partial<EvenementRecurrent>;
 
-/** The local midnight that begins a day, as a rule carries it. */
+/** The date of a rule: the beginning of that day in local time. */
 export const toRuleDay = (date: DateInput): string => formatDate(date).startOf('day').toISOString();
 
 export const createRule = (start: DateInput): EvenementRecurrent => ({
@@ -29,7 +29,7 @@ export const createRule = (start: DateInput): EvenementRecurrent => ({
   DateFin: toRuleDay(formatDate(start).add(1, 'day')),
 });
 
-/** An emptied field counts as 1. */
+/** Reads a typed number; an empty field counts as 1. */
 export function readNumber(text: string): number {
   const number = Number.parseInt(text, 10);
   return Number.isNaN(number) ? 1 : number;
@@ -37,7 +37,7 @@ export function readNumber(text: string): number {
 
 export const getRuleDays = (days: string | null | undefined): string[] => (days ? days.split('|') : []);
 
-/** The days stay in the order of the week. */
+/** Adds or removes a day, and keeps the days in the order of the week. */
 export const toggleDay = (days: string, day: string): string =>
   weekPicker
     .map(({ Value }) => Value)
@@ -51,7 +51,10 @@ export const getRuleLabel = (rule: EvenementRecurrent | undefined): string =>
 
 const RANKS = ['PREMIER', 'DEUXIEME', 'TROISIEME', 'QUATRIEME'];
 
-/** `translations` are the platform's own names of the rule's days, in their order, where it has them. */
+/**
+ * Describes a rule in a sentence. `translations` are the platform's names of its days, in their
+ * order, where it has them.
+ */
 export function describeRule(rule: EvenementRecurrent, translations: readonly (string | undefined)[] = []) {
   const count = Number(rule.CycleNumber) > 1 ? ` ${rule.CycleNumber}` : '';
   const days = getRuleDays(rule.DayWeekDays).map(

@@ -34,7 +34,10 @@ function Form() {
   );
 }
 
-/** Two forms, as when a notification opens one over another. The store still holds Lou's entry of an earlier one. */
+/**
+ * Opens two forms, as when a notification opens one over another. The store still holds Lou's
+ * entry from an earlier one.
+ */
 async function open() {
   const store = startConnected();
   const created: unknown[] = [];

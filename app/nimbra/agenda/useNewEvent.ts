@@ -37,7 +37,7 @@ const NOT_RECIPIENT = {
   option: 'Continuer',
 };
 
-/** All that is dropped when another type is chosen, but for the recipients. */
+/** The values that are reset when another type is chosen, except the recipients. */
 interface Draft {
   type: EvenementType;
   form: EventForm;
@@ -45,7 +45,7 @@ interface Draft {
   rule?: EvenementRecurrent;
 }
 
-/** What a new event is made of, and its sending. */
+/** Holds the values of a new event and sends it. */
 export function useNewEvent() {
   const dispatch = useCommonDispatch();
   const can = useRights();
@@ -53,7 +53,7 @@ export function useNewEvent() {
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const day = useCommonSelector(({ agenda }) => agenda.agendaSelectedDay);
   const [draft, setDraft] = useState<Draft>();
-  // Once the event exists, only its series is left to send.
+  // Set once the event exists: another try then sends only its series.
   const [createdId, setCreatedId] = useState<number>();
 
   const choices = useLoad({
@@ -95,7 +95,8 @@ export function useNewEvent() {
   const requestCreateEvent = async ({ form, programs, rule }: Draft) => {
     const id = createdId ?? (await events.CreateEvenement(toCreationBody(form, programs))).data?.Id;
     if (!rule) return true;
-    // Without the event's identifier no series can be sent, and a second press would create the event again.
+    // Without the event's identifier its series can't be sent. The event exists, so the person must
+    // not be asked to try again.
     if (!id) return false;
     return events.CreateEvenementRecurrent(toSeriesBody(rule, id)).then(
       () => true,

@@ -34,7 +34,7 @@ const service = new HabilitationService();
 const WRONG_PHONE = "Le numéro de téléphone n'est pas valide";
 const LINK = "Lien avec le patient/l'usager";
 
-/** A professional or a relative who has no account on the platform. */
+/** Adds or edits a professional or a relative who has no account on the platform. */
 export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
   const { habilitation, habilitations } = props.route.params;
   const dispatch = useCommonDispatch();

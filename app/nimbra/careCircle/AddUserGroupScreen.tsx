@@ -25,7 +25,7 @@ import {
   onSelectHabilitateOption,
 } from './groupMarks.rules';
 
-/** Chooses who of a favourite group joins the care circle, and who is let into the file at once. */
+/** Chooses which members of a favourite group join the care circle, and which of them get access to the record. */
 export function AddUserGroupScreen(props: ScreenProps<'AddUserGroup'>) {
   const members = props.route.params.userGroupMembers ?? [];
   const dispatch = useCommonDispatch();
@@ -33,7 +33,7 @@ export function AddUserGroupScreen(props: ScreenProps<'AddUserGroup'>) {
   const everybody = members.map(({ UserId }) => UserId);
   const inOrder = (ids: readonly number[]) => everybody.filter((id) => ids.includes(id));
 
-  // A failure leads back too: the circle then shows what the server holds.
+  // After a failure the screen closes too: the care circle then shows what the server has stored.
   const addUserGroupRequest = (patientId: number) =>
     logged(
       'addUserGroup',

@@ -26,7 +26,10 @@ import { holdsProfessionnel } from './circle.rules';
 
 const open = (target: Target) => () => NavigationService.navigate(target);
 
-/** One after the other, up to the first failure. A single new entry opens in its editor. */
+/**
+ * Adds people to the care circle one after the other, and stops at the first failure. If one person
+ * was added, his editor opens.
+ */
 const addToCircle =
   (choices: readonly DirectoryChoice[], submit: PatientSubmit): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
@@ -61,7 +64,7 @@ function invite(): void {
   );
 }
 
-/** The ways of adding somebody to the care circle, the lowest first. */
+/** The button with the ways to add somebody to the care circle, the lowest first. */
 export function ChangeHabilitationsFABComponent({ circle }: { circle: Habilitation[] }) {
   const dispatch = useCommonDispatch();
   const closing = useCommonSelector(({ event }) => event.closeHabilitationsLines);

@@ -18,7 +18,7 @@ async function run(action: () => unknown) {
 }
 const creations = () => backEnd.received.filter(({ name }) => name === 'CreatePatientUserHabilitation');
 
-/** Opens the search of structures, and gives what chooses some of them. */
+/** Opens the search for structures, and gives a function that chooses some of them. */
 async function openSearch() {
   const navigate = jest.spyOn(NavigationService, 'navigate');
   await run(() => fireEvent.press(screen.getByLabelText('Nouveau')));

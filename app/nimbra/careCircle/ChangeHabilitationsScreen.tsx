@@ -28,7 +28,7 @@ export function ChangeHabilitationsScreen() {
         getKey={({ Id }) => String(Id)}
         renderItem={(line) => (
           <ChangeHabilitationsLineComponent
-            // Drawn anew, a line is folded.
+            // A new key mounts the line again, which closes it.
             key={String(closing)}
             line={line}
             habilitations={circle}

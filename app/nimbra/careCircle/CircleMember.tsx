@@ -12,7 +12,7 @@ import type { Habilitation } from '../services/HabilitationService.types';
 import { LEGAL_PERSON } from './circle.rules';
 import { getMemberKind } from './memberKind';
 
-/** A line of the care circle's card; that of a legal person leads to its details. */
+/** A member in the card of the care circle. An organisation also opens its details. */
 export function CircleMember({ entry, hasDetails }: { entry: Habilitation; hasDetails: boolean }) {
   const { icon, label, isSolid } = getMemberKind(entry);
   const { Name, Roles, User, IsHabilite } = entry;

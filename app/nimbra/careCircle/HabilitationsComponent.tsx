@@ -10,10 +10,10 @@ import { useRights } from '../user/rights';
 import { CircleMember } from './CircleMember';
 import { useCircle } from './useCircle';
 
-/** Of the file itself, not of a module, and still valid. */
+/** Whether the card lists an entry: it belongs to the record itself rather than to a module, and is still valid. */
 const isListed = (entry: Habilitation | null) => entry?.Domain === 0 && !entry.IsRejected && !entry.IsExpired;
 
-/** The record's card of the care circle. */
+/** The card of the care circle in a patient's record. */
 export function HabilitationsComponent() {
   const can = useRights();
   const { circle, load } = useCircle();

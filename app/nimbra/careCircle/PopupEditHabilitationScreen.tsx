@@ -30,7 +30,7 @@ const WARNING_TIME = 5000;
 const findPlace = <Place extends Workplace>(places: Place[] | null | undefined, id: Id | null | undefined) =>
   places?.find(({ ExternalId }) => isSameId(ExternalId, id));
 
-/** Edits the entry of a user, a legal person or an organisation of the directory. */
+/** Edits the care-circle entry of a user, or of an organisation from the platform or the directory. */
 export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilitation'>) {
   const { habilitation, listHab } = props.route.params;
   const dispatch = useCommonDispatch();

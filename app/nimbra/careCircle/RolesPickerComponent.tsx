@@ -12,12 +12,12 @@ import { UserService } from '../services/UserService';
 import { findTakenRoles } from './circle.rules';
 
 interface RolesPickerProps {
-  /** The other entries of the circle: a role has one holder. */
+  /** The other entries of the care circle, because a role can have only one holder. */
   habilitations: readonly Habilitation[];
   list: readonly HabilitationRole[];
   setValue: (roles: HabilitationRole[]) => void;
   disabled?: boolean;
-  /** The user whose roles are offered; without one, all are. */
+  /** The user whose roles are offered; without one, all roles are. */
   chosenPsId?: Id | null;
 }
 

@@ -35,7 +35,7 @@ async function getDelegates(accountId: number | null | undefined): Promise<Deleg
   }));
 }
 
-/** A legal person of the care circle, and those who act for it. */
+/** An organisation of the care circle, with the people who act for it. */
 export function StructureHabilitationsScreen({ route }: ScreenProps<'StructureHabilitation'>) {
   const { line } = route.params;
   const accountId = line.User?.Id ?? line.UserId;

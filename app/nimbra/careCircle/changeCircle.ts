@@ -4,8 +4,8 @@ import { setPatientHabilitations } from '../patient/patientSlice';
 import type { Habilitation } from '../services/HabilitationService.types';
 
 /**
- * Shows a change that the server has taken, and reads the circle again. That reload may be slow or fail: an editor
- * opened on the former entry would send back an access that was just withdrawn.
+ * Shows a change of the care circle that the server has accepted, then loads the circle again. Waiting for that reload
+ * isn't enough: an editor opened on the old entry would restore an access that was just withdrawn.
  */
 export const changeCircle =
   (change: (circle: Habilitation[]) => Habilitation[]): AppThunk =>

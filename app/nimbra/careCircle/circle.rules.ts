@@ -31,7 +31,7 @@ export const withoutEntry = (circle: readonly Habilitation[] = [], entry?: Habil
 const hasRole = (roles: readonly HabilitationRole[] | null | undefined, role: HabilitationRole): boolean =>
   roles?.some(({ Id }) => isSameId(Id, role.Id)) ?? false;
 
-/** The roles that a choice adds although another entry holds them. */
+/** The newly chosen roles that another entry already holds. */
 export const findTakenRoles = (
   chosen: readonly HabilitationRole[],
   current: readonly HabilitationRole[],
@@ -39,12 +39,12 @@ export const findTakenRoles = (
 ): HabilitationRole[] =>
   chosen.filter((role) => !hasRole(current, role) && others.some(({ Roles }) => hasRole(Roles, role)));
 
-/** Under which establishment, unit and function a professional acts. */
+/** The establishment, unit and function for which a professional acts. */
 export type Post = Pick<Habilitation, 'Etablissement' | 'Unite' | 'Fonction'>;
 
 export const NO_WORKPLACE = { ExternalId: null, Label: null };
 
-/** A unit or a function that the new establishment doesn't offer stays behind. */
+/** Changes the establishment. A unit or function that the new one doesn't have is dropped. */
 export function moveTo({ Unite, Fonction }: Post, establishment: Establishment | undefined): Post {
   const keepsUnit = establishment?.Unites?.some(({ ExternalId }) => isSameId(ExternalId, Unite?.ExternalId));
   return {

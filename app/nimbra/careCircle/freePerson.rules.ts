@@ -14,7 +14,7 @@ export type PersonText = keyof typeof TEXTS | 'FirstName' | 'LastName';
 
 export type PersonForm = typeof TEXTS &
   typeof SWITCHES & {
-    /** The names are unset, and not yet wrong, until they are typed in. */
+    /** Undefined until somebody types a name: only then, or when saving, is a missing name an error. */
     FirstName?: string;
     LastName?: string;
     ProfessionId: Id | null;
@@ -32,11 +32,14 @@ export function toPersonForm(entry?: Habilitation): PersonForm {
 
 export type Mistake = 'FirstName' | 'LastName' | 'City' | 'ProfessionId' | 'Phone' | 'Mobile' | 'Email';
 
-/** Such a professional is looked for in the regional directory, by his city and his profession. */
+/**
+ * Whether the city is mandatory: a professional who gets access or is informed is looked up in the regional
+ * directory by city and profession.
+ */
 export const needsCity = (form: PersonForm): boolean =>
   form.IsProfessionnel && (form.CanAccessPatientFile || form.IsInformed);
 
-/** Before the first save, an untouched name and a contact of blanks are let pass. */
+/** The fields with errors. Until the person saves, untouched names and contacts made of blanks are accepted. */
 export function findMistakes(form: PersonForm, isSaving: boolean): Mistake[] {
   const isMissing = (name: string | undefined) => (name === undefined ? isSaving : !name.trim());
   const fails = (text: string, check: (text: string) => boolean) =>
@@ -60,7 +63,7 @@ const NULL_WHEN_EMPTY = [
 
 const toKnownId = (id: Id | null) => (!id || isSameId(id, OTHER) ? null : Number(id));
 
-/** What is saved; fields that the switches hide are sent all the same. */
+/** The record to save. Fields that the switches hide are sent too. */
 export const toFreePerson = (form: PersonForm, entry?: Habilitation) => ({
   ...form,
   ...(Object.fromEntries(NULL_WHEN_EMPTY.map((name) => [name, form[name] || null])) as Record<

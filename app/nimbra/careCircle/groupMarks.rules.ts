@@ -1,8 +1,8 @@
-/** What is ticked on the members of a group, by user. Whoever is habilitated is added too. */
+/** The ticks on the members of a group, by user identifier. Somebody who gets access to the record is also added. */
 export interface Marks {
   added: readonly number[];
   habilitated: readonly number[];
-  /** The two toggles don't follow the single boxes. */
+  /** The two switches for everybody. Ticking single members doesn't change them. */
   isAllAdded: boolean;
   isAllHabilitated: boolean;
 }

@@ -31,7 +31,7 @@ export function getBadgeColor({ IsHabilite, IsRejected, IsExpired }: Habilitatio
   return IsRejected || IsExpired ? COLORS.DANGER_COLOR : 'grey';
 }
 
-/** What sort of member holds an entry of a care circle. */
+/** The kind of member that a care-circle entry stands for. */
 export function getMemberKind(entry: Habilitation): MemberKind {
   switch (entry.Type) {
     case 1:

@@ -14,7 +14,7 @@ import { withoutEntry } from './circle.rules';
 
 const LAST_ENTRY = 'Suppression impossible, vous devez garder au moins une entrée dans le cercle de soins';
 
-/** Choosing the tab forgets the way back to a conversation. */
+/** Closes the record after the user has lost access to it. Choosing the tab also drops a way back to a conversation. */
 const leaveRecord: AppThunk = (dispatch) => {
   dispatch(setMainTab('Patients'));
   dispatch(closePatientRecord());
@@ -22,7 +22,7 @@ const leaveRecord: AppThunk = (dispatch) => {
   dispatch(setPatientRefresh(true));
 };
 
-/** The trash of every editor of an entry: it asks, removes and closes the editor. */
+/** For the delete button of every editor of an entry: asks, removes the entry and closes the editor. */
 export const removeFromCircle =
   (entry: Habilitation, submit: PatientSubmit): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {

@@ -6,7 +6,10 @@ import { PatientService } from '../services/PatientService';
 
 const NOBODY: Habilitation[] = [];
 
-/** The care circle of the patient for whom the component appeared. A failed reload keeps the last good one. */
+/**
+ * Loads the care circle of the patient whose record is open when the component mounts. A failed
+ * reload keeps the old one.
+ */
 export function useCircle() {
   const visit = usePatientVisit();
   const circle = useCommonSelector(({ patient }) =>

@@ -13,13 +13,13 @@ import { getContactLines, getProfession, getRoles, type PersonEntry } from './pe
 
 interface InfoPopUpUserProps {
   line?: PersonEntry | null;
-  /** Of a news item's author; an entry of a care circle carries its own. */
+  /** The addresses of a news item's author. An entry of a care circle holds its own. */
   adresse?: readonly UserAddress[];
-  /** May say that the person is let into the file. */
+  /** Whether to show if the person has access to the record. */
   seeHabilite?: boolean;
 }
 
-/** What is known of a person of the record. A touch on a line copies it. */
+/** The contact data of a person in the record. A touch on a line copies it. */
 export function InfoPopUpUserComponent({ line, adresse, seeHabilite }: InfoPopUpUserProps) {
   const dispatch = useCommonDispatch();
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
@@ -49,7 +49,7 @@ export function InfoPopUpUserComponent({ line, adresse, seeHabilite }: InfoPopUp
   );
 }
 
-/** Whether the holder is let into the file, and since when the entry exists. */
+/** Says whether the person has access to the record, and since when the entry exists. */
 export function EntryState({ entry, seeHabilite }: { entry: PersonEntry; seeHabilite?: boolean }) {
   return (
     <View style={styles.state}>

@@ -6,7 +6,7 @@ import { BLACK, fill, row, TEXT_GREY } from '@/ui/styles/shared';
 import type { AnnuaireAdresse } from '../services/AnnuaireService.types';
 import type { Sparse } from '../services/sparse.types';
 
-/** A professional or a structure of the directory, a user or an organisation. */
+/** The addresses of a person or an organisation, from the directory or from the platform. */
 type Located = Sparse<{
   Adresses: AnnuaireAdresse[];
   UserAddresses: AnnuaireAdresse[];
@@ -22,7 +22,7 @@ function getAddresses(entry: Located): AnnuaireAdresse[] {
   return entry.Address ? [{ ...entry, Address1: entry.Address, IsPrincipalAddress: true }] : [];
 }
 
-/** The places where somebody practises. */
+/** Lists the places where a person or an organisation works. */
 export function InfosPsComponent({ dataSearch }: { dataSearch: Located }) {
   return (
     <View style={styles.block}>

@@ -10,9 +10,9 @@ import { UserGroupUserListLineComponent } from './UserGroupUserListLineComponent
 
 interface MemberListProps<Entry> {
   entries: readonly Entry[];
-  /** Told of the list without somebody who was removed. */
+  /** Called with the remaining list when somebody was removed. */
   onChange: (entries: Entry[]) => void;
-  /** The ways to add somebody. */
+  /** The buttons that add somebody. */
   buttons: readonly FabEntry[];
 }
 

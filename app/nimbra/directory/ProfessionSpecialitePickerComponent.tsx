@@ -19,7 +19,7 @@ interface Metier {
   SpecialityLabel: string | null;
 }
 
-/** The four values are those at the start. */
+/** The four values of `Metier` are only used at the start. */
 interface PickerProps extends Partial<Metier> {
   includeOtherOption?: boolean;
   valid?: boolean;
@@ -46,7 +46,7 @@ async function getNomenclatures() {
   };
 }
 
-/** A profession, then one of its specialities. */
+/** Chooses a profession, then one of its specialities. */
 export function ProfessionSpecialitePickerComponent(props: PickerProps) {
   const { includeOtherOption, valid, setValue } = props;
   const { value: lists, status, reload } = useLoad({ name: 'getProfessions', ask: getNomenclatures, isQuiet: true });
@@ -116,7 +116,7 @@ export function ProfessionSpecialitePickerComponent(props: PickerProps) {
   );
 }
 
-/** The criterion "pickerProSpe" of the list of choices. */
+/** The field for the search criterion "pickerProSpe". */
 export function ProfessionCriteria({ criteria, onChange }: CriteriaFieldProps) {
   const chosen = criteria.data as MetierCriteria | undefined;
   return (

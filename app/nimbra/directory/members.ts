@@ -2,7 +2,7 @@ import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import type { User } from '../user/user.types';
 
-/** A user picked into a list: a recipient of a task, a member of a group. */
+/** A user in a list: a recipient of a task, or a member of a group. */
 export interface RecipientEntry {
   UserId: number;
   User: User;
@@ -15,7 +15,7 @@ export const toEntry = (User: User): RecipientEntry => ({ UserId: User.Id, User 
 export const isUserAdded = (entries: readonly RecipientEntry[], id: Id | null | undefined): boolean =>
   entries.some(({ UserId }) => isSameId(UserId, id));
 
-/** The list with these users at its end; a toast tells of those that it holds already. */
+/** Adds users to the end of a list. A message names those who are already in it. */
 export function addUsersToList(entries: readonly RecipientEntry[], users: readonly User[]): RecipientEntry[] {
   const grown = [...entries];
   for (const user of users) {

@@ -2,10 +2,10 @@ import { type Id, isSameId } from '@/core/ids';
 import type { Habilitation } from '../services/HabilitationService.types';
 import type { User, UserAddress } from '../user/user.types';
 
-/** The identifier of a profession or a speciality that is typed in. */
+/** Stands for a profession or a speciality that is typed rather than chosen. */
 export const OTHER = -1;
 
-/** An entry of a care circle, or a news item for its author. */
+/** A person with contact data: an entry of a care circle, or a news item, which describes its author. */
 export type PersonEntry = Omit<Habilitation, 'Id'>;
 
 export function getProfession(user: User | null | undefined): string | null | undefined {
@@ -21,7 +21,7 @@ export function getRoles({ CreatorId, ConnectedUserRole, Roles }: PersonEntry, a
 const writeAddress = ({ NomSite, CompleteAdress }: UserAddress) =>
   [NomSite, CompleteAdress].filter(Boolean).join(' - ');
 
-/** The lines that have a value, from top to bottom. */
+/** The lines of contact data that have a value, from top to bottom. */
 export function getContactLines(entry: PersonEntry, addresses: readonly UserAddress[] = []) {
   const known = entry.User ? (entry.User.UserAddresses ?? []) : addresses;
   const written = entry.User || known.length > 0 ? known.map(writeAddress) : [entry.Adresse];

@@ -7,7 +7,7 @@ import { TEXT_GREY } from '@/ui/styles/shared';
 import type { User } from '../user/user.types';
 import { InfosPsComponent } from './InfosPsComponent';
 
-/** Opens the list of choices on accounts that are known already; the search asks nobody. */
+/** Opens the selectable list with accounts that are already known. Its search makes no request. */
 export function pickAmongUsers(users: User[], onChosen: (chosen: User[]) => void): void {
   openSelectableList<User>({
     listToDisplay: users,

@@ -43,7 +43,7 @@ async function getStructureChoices() {
 
 const CATEGORY_TYPES: Record<string, number | undefined> = { categorieETBS: 1, categorieUO: 2 };
 
-/** The criteria of a search for structures, whose pickers load their categories themselves. */
+/** The criteria of a search for structures. Their pickers load the categories by themselves. */
 export const getStructureCriterias = (): SearchCriteria[] =>
   getSearchStructuresCriterias([], []).map((criteria) => {
     const type = CATEGORY_TYPES[criteria.value ?? ''];
@@ -53,7 +53,7 @@ export const getStructureCriterias = (): SearchCriteria[] =>
     return { ...criteria, loadList };
   });
 
-/** A search by name among the platform's accounts. */
+/** Makes a search by name among the platform's accounts. */
 const amongAccounts = (isPersonneMorale: boolean, getPlaceholder: () => string) => ({
   getCriterias: () => [{ type: 'input', value: 'nom', placeholder: getPlaceholder() }],
   search: async ([name]: readonly SearchCriteria[]) =>
@@ -101,7 +101,7 @@ const SOURCES = {
   comptesStructures: { icon: 'users', ...amongAccounts(true, () => 'Nom de la structure') },
 } satisfies Record<string, Source>;
 
-/** One of those chosen, for a caller that deals with them one by one. */
+/** One chosen entry, for a caller that handles them one by one. */
 export interface DirectoryChoice {
   name: string;
   pick: () => Promise<User>;
@@ -110,17 +110,20 @@ export interface DirectoryChoice {
 interface DirectoryRequest {
   among: keyof typeof SOURCES;
   title?: string;
-  /** Several choices, unless false. */
+  /** Whether several entries can be chosen; true by default. */
   multiselect?: boolean;
-  /** For those whom the caller has already. */
+  /** Tells which entries not to offer, for instance those that the caller already has. */
   isLeftOut?: (entry: DirectoryEntry) => boolean;
-  /** What an opened line shows in place of the entry's card. */
+  /** Draws the details of an opened line, in place of the usual card. */
   renderDetails?: (entry: DirectoryEntry) => ReactElement;
-  /** Accounts that start as chosen, and come back as they are unless unticked. With them, the choice may be empty. */
+  /**
+   * Accounts that are selected at the start. They are given back unchanged unless they are deselected. With them, the
+   * choice may also end up empty.
+   */
   kept?: readonly User[];
   /**
-   * An entry of the directory is no account: `pick` asks the platform for the accounts of those chosen, in their
-   * order, and fails as a whole. It belongs in the `send` of a submission, which covers the screen and reports.
+   * Called with the choice. A directory entry isn't an account yet: `pick` gets the accounts from the platform, in
+   * order, and rejects if one of them fails. Call it in the `send` of a submission.
    */
   onChosen: (pick: () => Promise<User[]>, choices: DirectoryChoice[]) => unknown;
 }
@@ -132,7 +135,10 @@ const renderCard = (entry: DirectoryEntry) =>
     <Text>Aucune information à afficher</Text>
   );
 
-/** Opens the list of choices on the regional directory, at once: its pickers fill afterwards. */
+/**
+ * Opens the selectable list with a search in the regional directory. It opens at once and loads the
+ * choices of its pickers later.
+ */
 export function pickFromDirectory(request: DirectoryRequest): void {
   const { among, title, multiselect = true, isLeftOut, renderDetails = renderCard, kept, onChosen } = request;
   const { getCriterias, search, describe, pick }: Source = SOURCES[among];
@@ -156,7 +162,7 @@ export function pickFromDirectory(request: DirectoryRequest): void {
     searchFunction: async (criterias: SearchCriteria | SearchCriteria[]) =>
       answered(await search([criterias].flat()))
         .filter((entry) => !isLeftOut?.(entry))
-        // The platform wants the entry back as it sent it.
+        // The untouched entry is kept beside the shown one: the platform wants it back exactly as it sent it.
         .map((entry) => ({ ...entry, Details: describe?.(entry), entry })),
     leftIcon: ({ entry }) => <IconPsActifComponent user={entry} />,
     openedRender: ({ entry }) => renderDetails(entry),
@@ -173,7 +179,7 @@ async function pickAll(choices: readonly DirectoryChoice[]): Promise<User[]> {
   return users;
 }
 
-/** The searches of an add menu; one that isn't offered stands in it as false. */
+/** The searches of a menu for adding somebody. An entry that is false is left out. */
 export type DirectoryMenu = ((Omit<DirectoryRequest, 'onChosen'> & { text: string }) | false)[];
 
 export const toDirectoryMenu = (menu: DirectoryMenu, onChosen: DirectoryRequest['onChosen']): FabEntry[] =>

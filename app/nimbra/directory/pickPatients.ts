@@ -25,7 +25,7 @@ async function getGeographicAreas() {
   return data.map(({ Id, Libelle }) => ({ label: Libelle ?? '', value: Id }));
 }
 
-/** By last name, first name and, where the edition has them, area. */
+/** Searches by last name, first name and, where the edition has them, area. */
 export const byIdentity = () => ({
   searchCriterias: [
     { type: 'input', value: 'lastName', placeholder: 'Nom du Patient' },
@@ -44,7 +44,7 @@ export const byIdentity = () => ({
   },
 });
 
-/** By one text, sought in all names. */
+/** Searches by one text in all names. */
 export const byName = (placeholder: string, isWorkListSearch = false) => ({
   searchCriterias: [{ type: 'input', placeholder }],
   searchFunction: async (criteria: SearchCriteria) => {
@@ -57,14 +57,14 @@ export const byName = (placeholder: string, isWorkListSearch = false) => ({
 
 interface PatientRequest {
   by: ReturnType<typeof byIdentity | typeof byName>;
-  /** Several choices, unless false. */
+  /** Whether several patients can be chosen; true by default. */
   multiselect?: boolean;
   alreadySelectedList?: readonly Patient[];
   canSendEmptyList?: boolean;
   onChosen: (patients: Patient[]) => void;
 }
 
-/** Opens the list of choices on the patients whose files the account may open. */
+/** Opens the selectable list with the patients whose records the account may open. */
 export function pickPatients({ by, multiselect = true, onChosen, ...settings }: PatientRequest): void {
   openSelectableList<Patient>({ ...by, ...settings, multiselect, search: true, validateFunction: onChosen });
 }

@@ -143,7 +143,10 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
   );
 }
 
-/** Only names are fetched: whoever can't be named stays on the document's list all the same. */
+/**
+ * The people with whom a document is shared. Those whose name can't be loaded aren't listed, but the
+ * document stays shared with them.
+ */
 function useSharedNames(document?: Attachment): SharedPerson[] {
   const ids = document?.SharingUsersIdList ?? [];
   const { value = [] } = useLoad({

@@ -15,7 +15,7 @@ interface DisplayDocProps {
   askToDelete: () => void;
 }
 
-/** The line of a stored document's file, or of one that was just picked. */
+/** Shows the file of a stored document, or one that was just chosen. */
 export function DisplayDocComponent({ documentFetched: file, askToDelete }: DisplayDocProps) {
   const dispatch = useCommonDispatch();
   const hasRight = useRights().file('CanDeletePatientDocument');

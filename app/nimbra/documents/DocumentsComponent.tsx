@@ -37,7 +37,7 @@ export function DocumentsComponent() {
     isQuiet: true,
   });
 
-  // A new answer shows all documents again.
+  // Each new answer resets the filter, so that all documents are shown.
   const [view, setView] = useState<{ answer: unknown; filter?: DocumentFilter }>({ answer: load.value });
   if (view.answer !== load.value) setView({ answer: load.value });
   const displayed = filterDisplayedDocuments(documents, view.filter);
@@ -100,7 +100,7 @@ function BarButton({ text, color, onPress }: { text: string; color: string; onPr
 const styles = StyleSheet.create({
   title: { paddingVertical: 22, fontSize: 18, fontWeight: 'bold', textAlign: 'center', color: BLACK },
   picker: { position: 'relative' },
-  // The last card must be able to pass the two round buttons, and the bar keeps clear of the lower one.
+  // Leaves room below the last card, so that it can be scrolled above the two round buttons.
   cards: { paddingBottom: 170 },
   bar: {
     ...row,

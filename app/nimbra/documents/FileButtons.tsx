@@ -24,7 +24,7 @@ async function readPhoto(source: PhotoSource): Promise<AttachmentFile | undefine
   return toAttachmentFile({ ...photo, name: photo.fileName, base64: data });
 }
 
-/** The ways to a file of the device. A choice that is cancelled or refused tells nothing. */
+/** The buttons that choose a file of the device. `onDocLoaded` isn't called when the choice is cancelled or refused. */
 export function FileButtons({ onDocLoaded }: { onDocLoaded: (file: AttachmentFile) => void }) {
   const dispatch = useCommonDispatch();
 

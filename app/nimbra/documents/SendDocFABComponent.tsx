@@ -6,7 +6,7 @@ import { FABComponent } from '@/ui/fab/FABComponent';
 import { useRights } from '../user/rights';
 import type { SendOption } from './document.rules';
 
-/** Starts a sending; it stands above the record's own button. */
+/** The button that starts sending documents. It stands above the record's own button. */
 export function SendDocFABComponent({ onPressOption }: { onPressOption: (option: SendOption) => void }) {
   const can = useRights();
   const hasMss = useCommonSelector(({ userConnectionInfos }) => Boolean(userConnectionInfos.emailMssPsIdentifie));

@@ -6,7 +6,7 @@ import type { Patient } from '../services/PatientService.types';
 
 export type SendOption = 'DMP' | 'MSS';
 
-/** The platform reads the emission date in another form in each request. */
+/** The emission date in the form that each request needs. */
 export const emissionDateFor = {
   adding: (date: Date) => formatDate(date).format('DD/MM/YYYY'),
   editing: (date: Date) => formatDate(date).format('MM/DD/YYYY'),
@@ -16,7 +16,7 @@ export const emissionDateFor = {
 export const getSource = (document?: Attachment) =>
   documentTextSource[document?.ShareDomain ?? ''] ?? 'Dossier Patient';
 
-/** Documents older than the modes of sharing only say whether they are private. */
+/** Who may see a document. Older documents only say whether they are private. */
 export const getShareStatus = (document?: Attachment): ShareStatus =>
   document?.ShareStatus || (document?.IsPrivate ? 'Privé' : 'Public');
 
@@ -25,11 +25,11 @@ export const isLabelValid = (label: string) => label.length >= 2 && label.length
 interface Deleter {
   hasRight: boolean;
   account: Id | null;
-  /** In minutes; no limit unless it is positive. */
+  /** The time in which the author may delete his document, in minutes; no limit unless it is positive. */
   delay: number;
 }
 
-/** Whoever has the right, and its author for a while. */
+/** Whether the user may delete a document: he has the right, or he added it a short time ago. */
 export function canDelete(document: Attachment | undefined, deleter: Deleter, now = new Date()): boolean {
   if (deleter.hasRight) return true;
   if (!document || !isSameId(document.CreatorId, deleter.account)) return false;

@@ -2,13 +2,13 @@ import type { Attachment, FAttachmentCategory } from '../services/AttachmentServ
 
 const NO_CATEGORY = 'Autre';
 
-/** A category, or the documents without one. */
+/** A category, or all documents without one. */
 interface CategoryFilter {
   Value: number | typeof NO_CATEGORY;
   Label: string;
 }
 
-/** All documents (an empty `Id`), those without category, or a class with its categories. */
+/** A filter: all documents (with an empty `Id`), those without category, or a class with its categories. */
 export interface TopFilter {
   Id: string;
   Label: string;
@@ -21,7 +21,9 @@ const keyOf = ({ CategoryId }: Attachment) => CategoryId || NO_CATEGORY;
 
 export const getAllLabel = (count: number) => `Tous les documents (${count})`;
 
-/** All documents, then the classes in the order of their first document, then the documents without category. */
+/**
+ * The filters: all documents, the classes in the order of their first document, then the documents without category.
+ */
 export function buildFilters(documents: readonly Attachment[], known: readonly FAttachmentCategory[]): TopFilter[] {
   if (documents.length === 0) return [];
   const counted = new Map<CategoryFilter['Value'], { name: string; count: number }>();
@@ -57,5 +59,5 @@ export function filterDisplayedDocuments(documents: Attachment[], filter?: Docum
   return filter.Id ? ofCategory(filter.Id) : documents;
 }
 
-/** "Résultats (5)" gives "Résultats - Toutes les catégories (5)". */
+/** Turns "Résultats (5)" into "Résultats - Toutes les catégories (5)". */
 export const putNumAtEnd = (label: string) => label.replace(/( \(\d+\))?$/, ' - Toutes les catégories$1');

@@ -1,2 +1,2 @@
-/** The chooser of files of iOS doesn't reach the photos. */
+/** The file chooser of iOS doesn't show the photo library: it needs a button of its own. */
 export const hasPhotoLibraryButton: boolean = true;

@@ -1,2 +1,2 @@
-/** Elsewhere the chooser of files reaches the photos too. */
+/** The file chooser also shows the photos: no second button is needed. */
 export const hasPhotoLibraryButton: boolean = false;

@@ -8,7 +8,7 @@ export interface DocumentForm {
   file?: AttachmentFile;
   title: string;
   comment: string;
-  /** The document's own, or a type of the chooser with the key of its category. */
+  /** The document's present category (`isOwn`), or a chosen type with the key of its category. */
   category: { name: string; isOwn?: boolean; key?: Id | null } | null;
   uploadDate: Date;
   shareOption: ShareStatus;
@@ -24,7 +24,7 @@ async function findCategory({ isOwn, key }: NonNullable<DocumentForm['category']
   return categories.find(({ Key }) => isSameId(Key, key));
 }
 
-/** Checks the form, then adds the document or changes the given one. Nothing when the platform refuses. */
+/** Checks the form, then adds the document or changes the given one. Gives undefined when the platform refuses. */
 export async function saveDocument(patientId: Id, form: DocumentForm, document?: Attachment) {
   const { file, title, comment, uploadDate, shareOption, sharedIds } = form;
   if (!file && !document) throw new ShownError('Le document à ajouter est manquant');

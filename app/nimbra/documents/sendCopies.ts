@@ -3,7 +3,7 @@ import type { LocalFile } from '@/messagerie/piecesJointes/piecesJointes.types';
 
 export type SendCopies = ReturnType<typeof createSendCopies>;
 
-/** The files that were downloaded for mails while one list was displayed, by document. */
+/** Keeps the files that were downloaded to be sent by mail, by document, as long as the list of documents is shown. */
 export function createSendCopies() {
   const copies = new Map<number, LocalFile>();
   let uploads = 0;
@@ -21,7 +21,7 @@ export function createSendCopies() {
       copies.set(id, copy);
       sweep();
     },
-    /** The files stay until this upload has ended, whatever becomes of the list. */
+    /** Keeps the files until this upload has ended, even if the list closes before. */
     async holdDuring(upload: Promise<unknown>) {
       uploads += 1;
       try {

@@ -13,7 +13,9 @@ import { createSendCopies, type SendCopies } from './sendCopies';
 const MOST_IN_A_MAIL = 5;
 const NONE: ReadonlySet<number> = new Set();
 
-/** Choosing documents and sending them. The choice and the downloaded copies last as long as `view` does. */
+/**
+ * Selects documents and sends them. The selection and the downloaded files are kept as long as `view` stays the same.
+ */
 export function useSendMode(displayed: readonly Attachment[], view: object) {
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
@@ -48,7 +50,7 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
       name: 'getSendCopy',
       failure: 'Une erreur est survenue en ajoutant ce document',
       send: async () => {
-        // The service reports its own failure.
+        // `getTempUri` has already shown its own failure.
         const copy = await new FileService().getTempUri(doc, dispatch);
         if (copy)
           kept.keep(doc.Id, { uri: copy.uri, name: doc.FileName ?? undefined, type: doc.MimeType ?? copy.type });
@@ -64,7 +66,7 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
     else if (selectedIds.size >= MOST_IN_A_MAIL) showToast('Vous ne pouvez sélectionner que 5 documents');
     else if (copies.current) addToMail(doc, copies.current);
   };
-  // Every card holds this function: were it new after each tick, all of them would be drawn again.
+  // Every card gets this function: a new one after each tick would render all of them again.
   const lastPress = useRef(press);
   useEffect(() => {
     lastPress.current = press;

@@ -14,7 +14,7 @@ import { setDelegationCount } from '../user/connectedUserInfosSlice';
 import { getDrawerEntries } from './drawerEntries';
 
 interface MenuNimbraProps {
-  /** The drawer is open. */
+  /** Whether the drawer is open. */
   refresh: boolean;
 }
 
@@ -62,7 +62,7 @@ function Section() {
   );
 }
 
-/** Counts the delegation requests that wait: at the start, and each time the drawer opens. */
+/** Counts the delegation requests that wait for an answer, at the start and each time the drawer opens. */
 function useDelegationCount(isDrawerOpen: boolean, isShown: boolean): void {
   const account = useCommonSelector(({ userConnectionInfos: infos }) => infos.idTechPsIdentifie ?? infos.idTechPs);
   const { reload } = useLoad({

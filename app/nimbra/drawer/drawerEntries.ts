@@ -24,7 +24,7 @@ interface DrawerEntry {
   hasDelegationCount?: boolean;
 }
 
-/** Tasks, agenda and lists open for the user, not for a patient whose record was left open. */
+/** Opens tasks, agenda and lists for the user: a patient's record left open is closed first. */
 const open =
   (target: Target): AppThunk =>
   (dispatch) => {

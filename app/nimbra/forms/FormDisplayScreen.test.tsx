@@ -85,7 +85,7 @@ test('the form of another patient than the open one is shared with his own circl
   expect(backEnd.received.at(-1)?.body).toEqual({ patientStepId: 3, shareStatus: 'Public', sharingUsersIdList: [11] });
   expect(header().shareModeIcon).toBe('globe-europe');
   expect(store.getState().patient.patientHabilitations).toMatchObject([{ UserId: 12 }]);
-  // A second build of the engine would have emptied it.
+  // If the engine were built a second time, it would have lost the typed text.
   expect(screen.getByLabelText('Motif')).toHaveDisplayValue('Un lit');
 });
 

@@ -20,13 +20,13 @@ type Props = ScreenProps<'FormDisplay'>;
 const OPTIONS = { displaySharedData: true };
 
 async function loadSteps({ form, idPatient, isGridview }: Props['route']['params']): Promise<OpenedStep[]> {
-  // Never the open record's patient: a conversation may show the form of somebody else.
+  // The patient of the open record isn't used: a conversation may show the form of another one.
   const wanted = { ...form, WorkflowInstanceId: undefined, PatientId: form.PatientId ?? (Number(idPatient) || null) };
   const source = getFormSource(wanted);
   return isGridview ? source.openGrid(wanted) : [await source.open(wanted)];
 }
 
-/** One form of a patient, or all those of one type as a grid. */
+/** Shows one form of a patient, or all his forms of one type as a grid. */
 export function FormDisplayScreen(props: Props) {
   const { params } = props.route;
   const load = useLoad({

@@ -20,7 +20,10 @@ const BUTTONS = [
   { label: 'Clôturer', move: 'close', backgroundColor: '#3ea662' },
 ] as const;
 
-/** One card for each form. Not the kit's list, which would drop a row that is out of sight, with its answers. */
+/**
+ * One card for each form. This isn't the kit's list, which would unmount a form that is out of
+ * sight and lose its answers.
+ */
 export function FormGrid({ rows }: { rows: OpenedStep[] }) {
   const { hasCloseRight } = useFormRights(rows[0]?.PatientId);
   if (rows.length === 0) {

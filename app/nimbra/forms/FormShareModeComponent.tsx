@@ -27,14 +27,14 @@ import { useFormCircle } from './useFormPatient';
 
 interface FormShareModeProps extends ScreenProps<'FormDisplay'> {
   form: FormRecord;
-  /** On the file of the form's own patient. */
+  /** Whether the user has the right to share, in the record of the form's own patient. */
   hasRight: boolean;
 }
 
 const readMode = ({ ShareStatus }: FormRecord) =>
   partageOptions.find(({ value }) => ShareStatus?.includes(value))?.value ?? 'Public';
 
-/** The popup that changes who may see a form, and the header's button that opens it. */
+/** The dialog that changes who may see a form. It also adds the header button that opens it. */
 export function FormShareModeComponent({ form, hasRight, navigation, route }: FormShareModeProps) {
   const dispatch = useCommonDispatch();
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);

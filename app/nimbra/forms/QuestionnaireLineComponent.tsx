@@ -25,7 +25,7 @@ import { canWriteType } from './themes.rules';
 
 const ALERT_COLOR = '#e0a800';
 
-/** One form of the record's tab. */
+/** One form in the record's list of forms. */
 export const QuestionnaireLineComponent = memo(function QuestionnaireLineComponent({
   type: form,
 }: {

@@ -17,7 +17,7 @@ async function askForms(patientId: number) {
   return { forms: forms.map((form) => ({ PatientId: patientId, ...form })).reverse(), themes };
 }
 
-/** The forms of the open patient; without network, those that wait on the device. */
+/** Lists the forms of the open patient; without network, those that are saved on the device. */
 export function QuestionnairesComponent() {
   const patient = useOpenPatient();
   const load = usePatientLoad({
@@ -61,6 +61,6 @@ export function QuestionnairesComponent() {
 
 const styles = StyleSheet.create({
   filter: { position: 'relative' },
-  // The last card can be scrolled clear of the floating button.
+  // Leaves room below the last card, so that it can be scrolled above the floating button.
   content: { paddingBottom: 80 },
 });

@@ -12,7 +12,7 @@ import { functionsAvailable } from './functionsAvailable';
 interface StepEngineProps extends Pick<TreviaClientProps, 'mode' | 'hasConnection' | 'options'> {
   ref: Ref<TreviaHandle>;
   step: OpenedStep;
-  /** Drawn in place of a broken template. */
+  /** Shown when the form's template is broken. */
   fallback: ReactNode;
 }
 
@@ -20,7 +20,7 @@ const WAITING = 'Des réponses saisies hors-connexion sont affichées ici. Elles
 const TOO_LATE =
   'Des réponses saisies hors-connexion sont affichées ici. Elles ne font pas partie du dossier, qui n’est plus modifiable.';
 
-/** The engine on one form of a patient. */
+/** Draws a patient's form with the form engine. */
 export function StepEngine({ step, fallback, ...handed }: StepEngineProps) {
   const notice = step.isTooLate ? TOO_LATE : WAITING;
   return (

@@ -16,7 +16,7 @@ const annuaire = new AnnuaireService();
 const forms = new FormService();
 const patients = new PatientService();
 
-/** What the fields of one form may ask of the platform. */
+/** The requests that the fields of a form can make to the platform. */
 export const createFormServices = (patientId: Id | null | undefined, patientStepId: Id): TreviaServices => ({
   PatientHabilitationService_GetHabilitationsForPatient: patients.GetHabilitationsForPatient,
   AnnuaireService_SearchProfessionnelsAsUsersByCriterias: annuaire.SearchProfessionnelsAsUsersByCriterias,

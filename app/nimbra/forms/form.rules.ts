@@ -48,12 +48,12 @@ export const canCloseForm = (step: FormRecord | undefined, hasRight: boolean): b
   (!hasSteps(step) || countStepsLeft(step) === 0) &&
   canWriteOnLastVisibleStep(step);
 
-/** A step that has what the engine needs to draw it. */
+/** A form with everything that the engine needs to draw it. */
 export type FilledStep = FormRecord & { WorkflowInstance: WorkflowInstanceRecord };
 
 export type OpenedStep = FilledStep & {
   accountId: Id;
-  /** The platform takes no more answers for it, not even those that wait on the device. */
+  /** True when the platform accepts no more answers for this form, not even those saved on the device. */
   isTooLate?: boolean;
 };
 
@@ -64,7 +64,10 @@ export function hasContent(step: FormRecord | null | undefined): step is FilledS
 
 export type Move = 'save' | 'next' | 'close';
 
-/** The record as it stands after a move. The given one stays as it is, since an engine still draws it. */
+/**
+ * The form after it was saved, moved to its next step or closed. This is a new record, because the
+ * engine still uses the old one.
+ */
 export function afterMove(step: OpenedStep, savedDatas: ValuesMap, move: Move): OpenedStep {
   const instance = step.WorkflowInstance;
   if (move === 'close') {
@@ -75,6 +78,6 @@ export function afterMove(step: OpenedStep, savedDatas: ValuesMap, move: Move): 
   return { ...step, savedDatas, WorkflowInstance: { ...instance, CurrentStepIndex } };
 }
 
-/** A form becomes private only in its first minutes. */
+/** Whether a form is new enough to become private: it can do so only in its first minutes. */
 export const isYoungerThan = (creationDate: FormRecord['CreationDate'], minutes: number): boolean =>
   minutes > 0 && Date.now() < Date.parse(creationDate ?? '') + minutes * 60_000;

@@ -18,7 +18,7 @@ export const getShareText = ({ ShareStatus }: FormRecord) =>
 
 type Person = User | null | undefined;
 
-/** What has no date didn't happen. */
+/** Describes a step in the history of a form. Without a date, it hasn't happened. */
 const describe = (verb: string, date: string | null | undefined, connected: Person, account: Person) =>
   date
     ? `${verb} le ${FilterDatePatientSlash(date)} par ${describeActor(connected, account, { nameOf: (one) => one.FullName })}`

@@ -32,15 +32,15 @@ interface NewForm {
   structureId?: Id;
 }
 
-/** Where forms are kept: on the platform, or without network on the device. */
+/** Where forms are stored: on the platform or, without network, on the device. */
 interface FormSource {
   list(patientId: Id): Promise<FormRecord[]>;
   listThemes(patientId: Id): Promise<MedicalTheme[]>;
   create(wanted: NewForm): Promise<FormRecord>;
   open(form: FormRecord): Promise<OpenedStep>;
-  /** Every form of the same type. */
+  /** Opens all forms of the patient that have the same type. */
   openGrid(form: FormRecord): Promise<OpenedStep[]>;
-  /** Resolves the record as it then stands, once it is kept. */
+  /** Saves a form. Resolves with its new record once it is stored. */
   update(step: OpenedStep, values: ValuesMap, move: Move): Promise<OpenedStep>;
   remove(form: FormRecord): Promise<void>;
 }
@@ -50,7 +50,10 @@ const patients = new PatientService();
 
 const getAccount = (): Id => store.getState().userConnectionInfos.idTechPsIdentifie ?? '';
 
-/** What waits in another account's name is out of sight, or it could be saved again in this one. */
+/**
+ * The forms saved on the device for this account. Those of other accounts are hidden: they could be
+ * saved again in the wrong name.
+ */
 const readWaitingFor = async (accountId: Id, patientId: Id) =>
   (await readWaitingForms(patientId)).filter((form) => isSameId(form.accountId, accountId));
 
@@ -64,10 +67,12 @@ function requirePatient({ PatientId }: FormRecord): number {
   return PatientId;
 }
 
-/** For what is done on the device beside a request: the request counts even if this fails. */
+/** Logs a failure on the device that accompanies a request: the request has succeeded all the same. */
 const onlyLog = (error: unknown) => void logError('waitingForms', error);
 
-/** What was changed on the device lies over the platform's answers; a colleague's newer ones show through. */
+/**
+ * Adds the answers that were changed on the device to those of the platform. Newer answers of a colleague stay visible.
+ */
 async function withWaitingAnswers(
   steps: FilledStep[],
   { PatientId }: FormRecord,
@@ -168,10 +173,11 @@ const device: FormSource = {
     const entry = (await readWaitingForms(requirePatient(form))).find((one) =>
       isSameEntry(one, { ...form, accountId }),
     );
-    // A blank template in place of a form of the platform would pass for a form without answers.
+    // A form of the platform that isn't on the device can't be opened: a blank template would look
+    // like a form without answers.
     if (entry || !isMadeOnDevice(form.Id)) return { ...requireContent(entry), accountId };
     const { WorkflowInstance } = (await findSavedTemplate(form.StepTypeId)) ?? {};
-    // The platform's own flag on a blank form would leave nothing to save it with.
+    // The platform marks its blank forms as read-only: without this change the new form couldn't be saved.
     const writable = WorkflowInstance && { ...WorkflowInstance, ForceReadOnly: false };
     return {
       ...requireContent({ Versions: [{}], InitializedData: {}, ...form, WorkflowInstance: writable }),
@@ -185,7 +191,7 @@ const device: FormSource = {
     const label = getFormLabel().toLowerCase();
     if (!canSaveForm(step)) throw new ShownError(`Ce ${label} n’est plus modifiable.`);
     const moved = afterMove({ ...step, hasWaitingAnswers: true }, values, move);
-    // The banner names the patient of a form that the platform refuses.
+    // The patient is stored with the form: if the platform refuses it later, the message names him.
     const open = store.getState().patient.patientData;
     const Patient = step.Patient ?? (isSameId(open?.Id, step.PatientId) ? open : null);
     await saveToStorage({ ...moved, Patient }, values, requirePatient(step)).catch((cause: unknown) => {
@@ -198,7 +204,7 @@ const device: FormSource = {
     removeWaitingForms(requirePatient(form), (entry) => isSameEntry(entry, { accountId: getAccount(), ...form })),
 };
 
-/** As the network stands at this moment. A form made on the device stays there until it is exported. */
+/** Whether a form is handled on the device: without network, or if it was made there and hasn't been exported yet. */
 export const isOnDevice = (form?: FormRecord): boolean =>
   !store.getState().globalStatus.hasInternetConnection || (form !== undefined && isMadeOnDevice(form.Id));
 

@@ -11,7 +11,7 @@ function CalculIMC(weight: Argument, height: Argument): string {
   return kilograms && centimetres ? (kilograms / (centimetres / 100) ** 2).toFixed(1) : '';
 }
 
-/** Pack-years. Status "1" smokes, "2" has stopped. */
+/** Computes pack-years of smoking. Status "1" means that the patient smokes, "2" that he has stopped. */
 function CalculPA(status: Argument, perDay: Argument, startAge: Argument, stopYear: Argument, birth: Argument): number {
   const [today, born] = [dayjs(), dayjs(Number(birth || NaN))];
   const age = today.year() - born.year() - Number(today.format('MMDD') < born.format('MMDD'));
@@ -31,7 +31,7 @@ function readCodes(text: Argument): string[] {
   }
 }
 
-/** The level of a diabetes, from the answers Diab_01 to Diab_08. */
+/** Computes the risk level of a diabetic from the answers Diab_01 to Diab_08. */
 function CALCUL_STRAT_RESPOP(...answers: Argument[]): number {
   const is = (question: number, ...values: number[]) => values.includes(Number(answers[question - 1]));
   const [risks, complications] = [readCodes(answers[2]), readCodes(answers[7])];
@@ -51,5 +51,5 @@ function CALCUL_STRAT_RESPOP(...answers: Argument[]): number {
   return levels.find(([holds]) => holds)?.[1] ?? 0;
 }
 
-/** What the formulas of a template may call. */
+/** The functions that the formulas of a form can call. */
 export const functionsAvailable: CustomFunctions = { CalculIMC, CalculPA, CALCUL_STRAT_RESPOP };

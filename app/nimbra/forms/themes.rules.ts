@@ -5,13 +5,13 @@ import type { StepType } from '../services/StepTypeService.types';
 import type { StepTypeRight } from '../user/rights';
 import { isEditable } from './form.rules';
 
-/** A theme with step types of its own hides those of its sub-themes. */
+/** Whether a theme holds a type of form. The types of its sub-themes count only if it has none of its own. */
 function holdsType({ StepTypes, ChildThemes, ChildMedicalThemes }: MedicalTheme, id: Id | null | undefined): boolean {
   if (StepTypes?.length) return StepTypes.some((type) => isSameId(type.Id, id));
   return (ChildThemes ?? ChildMedicalThemes ?? []).some((child) => holdsType(child, id));
 }
 
-/** By the label of their top-level theme; a form without one is in no group. */
+/** Groups forms by the label of their top-level theme. A form without a theme is in no group. */
 export function groupByTheme(forms: readonly FormRecord[], themes: readonly MedicalTheme[]): Map<string, FormRecord[]> {
   const groups = new Map(themes.map(({ Label }) => [Label ?? '', [] as FormRecord[]]));
   for (const form of forms) {
@@ -27,7 +27,7 @@ export const canWriteType = (rights: readonly StepTypeRight[], id: Id | null | u
 const ofType = (forms: readonly FormRecord[], { Id }: StepType) =>
   forms.filter(({ StepTypeId }) => isSameId(StepTypeId, Id));
 
-/** What can be created under a theme. One that has sub-themes offers only theirs. */
+/** The types of form that can be created for a theme. If it has sub-themes, only theirs are offered. */
 export function getCreatableTypes(
   theme: MedicalTheme,
   rights: readonly StepTypeRight[],

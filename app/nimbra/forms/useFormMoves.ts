@@ -10,10 +10,10 @@ import { getFormSource, isOnDevice } from './formSources';
 
 interface Settings {
   step: OpenedStep | undefined;
-  /** None while no form is drawn: a broken template must not be saved as an empty form. */
+  /** Null while no form is shown: a broken template must not be saved as an empty form. */
   engine: TreviaHandle | null;
   hasCloseRight: boolean;
-  /** Takes the record of a form that has moved to its next step. */
+  /** Called with the new record of a form that has moved to its next step. */
   onNextStep?: (step: OpenedStep) => void;
 }
 
@@ -35,7 +35,10 @@ function getTexts(move: Move): { title: string; success?: string } {
 export function useFormMoves({ step, engine, hasCloseRight, onNextStep }: Settings) {
   const dispatch = useCommonDispatch();
 
-  /** The platform may show more of the form at its new step. Without its answer the known content serves. */
+  /**
+   * Loads a form again at its new step, where the platform may show more of it. If that fails,
+   * the known content is shown.
+   */
   async function showNextStep(moved: OpenedStep) {
     const failure = `Le ${getFormLabel().toLowerCase()} n’a pas pu être actualisé.`;
     const reload = plainAction({ name: 'showNextStep', failure }, () => getFormSource(moved).open(moved));
@@ -57,7 +60,7 @@ export function useFormMoves({ step, engine, hasCloseRight, onNextStep }: Settin
     await submit({
       name: 'UpdatePatientStep',
       confirm: { option: 'Confirmer', title },
-      // Answers that wait on the device may belong to a step that the engine hasn't built.
+      // The saved answers are sent too: some may belong to a step that the engine doesn't show.
       send: () => getFormSource(step).update(step, { ...step.savedDatas, ...engine.getDataToSubmit() }, move),
       success,
       onDone: async (moved) => {

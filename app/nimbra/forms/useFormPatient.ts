@@ -9,7 +9,8 @@ import { UserService } from '../services/UserService';
 import { useRights } from '../user/rights';
 import type { RightsOnFile } from '../user/rights.types';
 
-// A conversation may show the form of somebody whose record isn't the open one: these hooks then ask for themselves.
+// These hooks load the rights and the care circle of a form's patient, who may be another one than the
+// patient of the open record.
 
 type PatientId = Id | null | undefined;
 
@@ -20,7 +21,7 @@ async function askRights(patientId: Id): Promise<RightsOnFile> {
   try {
     return (await new UserService().GetUserRightsOnPatient(patientId)).data;
   } catch (error) {
-    // The members of a request reach its form from outside the care circle.
+    // The members of a request may open its form without belonging to the care circle.
     if (isAxiosError(error) && error.response?.status === 403) return {};
     throw error;
   }
@@ -43,7 +44,10 @@ export function useFormRights(patientId: PatientId): { hasCloseRight: boolean; h
   };
 }
 
-/** Nothing until it is known. It is asked, and after a failure asked again, each time that it becomes needed. */
+/**
+ * The care circle of a form's patient; undefined until it is loaded. It is loaded when first needed,
+ * and again after a failure.
+ */
 export function useFormCircle(patientId: PatientId, isNeeded: boolean): Habilitation[] | undefined {
   const isOpen = useIsOpenPatient(patientId);
   const ofRecord = useCommonSelector(({ patient }) => patient.patientHabilitations);

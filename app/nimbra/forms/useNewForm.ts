@@ -27,19 +27,22 @@ function describeFailure(error: unknown): string {
   if (!message)
     return "Une erreur est survenue. Veuillez réssayer et, si l'erreur persiste, contacter l'administrateur.";
   if (!message.includes('ERROR_MORE_THAN_ONE_ACTIVE_PATIENT_STEP')) return `Une erreur s'est produite : ${message}`;
-  // Too long to be read in the time of a failure's toast.
+  // The message is long: it stays longer than the toast of a failure.
   showToast(describeRunning(' pour ce patient'), 6000);
   return '';
 }
 
-/** The device knows every theme of the platform, and no rule of uniqueness. */
+/**
+ * The themes and the existing forms between which a new form is chosen. The device knows all themes, but not
+ * which forms must be unique.
+ */
 async function askChoices({ Id, ActiveMedicalThemes }: Patient) {
   const source = getFormSource();
   if (isOnDevice()) {
     const isActive = (theme: MedicalTheme) => ActiveMedicalThemes?.some((one) => isSameId(one.Id, theme.Id));
     return { themes: (await source.listThemes(Id)).filter(isActive), existing: [] };
   }
-  // Without the existing forms, the platform still refuses a second one.
+  // The existing forms are only a help: without them, the platform still refuses a second form of a unique type.
   const [themes, existing] = await Promise.all([source.listThemes(Id), source.list(Id).catch(() => undefined)]);
   if (!existing) showToast(`Les ${getFormLabelPlural().toLowerCase()} existants n’ont pas pu être chargés.`);
   return { themes, existing: existing ?? [] };
@@ -50,7 +53,7 @@ async function askStructures() {
   return data.map(({ Id, DisplayName, Libelle }) => ({ Label: DisplayName ?? Libelle ?? '', Value: Id }));
 }
 
-/** The choices that make a new form, and its creation. */
+/** Holds the choices for a new form, and creates it. */
 export function useNewForm(screen: ScreenProps<'AddForm'>) {
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
@@ -83,7 +86,7 @@ export function useNewForm(screen: ScreenProps<'AddForm'>) {
 
   async function createForm(submit: PatientSubmit) {
     const { navigation } = screen;
-    // The screen keeps its button while it gives way to the form.
+    // While the screen closes its button still works: it must not create a second form.
     if (!patient || !navigation.isFocused()) return;
     if (!chosen) return showToast('Veuillez sélectionner un questionnaire ');
     if (chosen.type.IsStructureMandatory && !structureId) return showToast('Veuillez sélectionner une structure');

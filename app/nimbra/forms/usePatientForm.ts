@@ -6,7 +6,7 @@ import { useSubmit } from '@/ui/submit/useSubmit';
 import { canCloseForm, canIncrementStep, canSaveForm, type OpenedStep } from './form.rules';
 import { useFormMoves } from './useFormMoves';
 
-/** Follows a loaded form from step to step, and does what its header offers. */
+/** Holds a loaded form through its steps, and runs the actions of its header. */
 export function usePatientForm(screen: ScreenProps<'FormDisplay'>, loaded: OpenedStep, hasCloseRight: boolean) {
   const [moved, setMoved] = useState<{ from: OpenedStep; step: OpenedStep }>();
   const [engine, setEngine] = useState<TreviaHandle | null>(null);

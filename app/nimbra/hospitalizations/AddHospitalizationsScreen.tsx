@@ -19,7 +19,7 @@ import { endsBeforeStart, moveEnd, toSentDates } from './stay.rules';
 
 const service = new HospitalizationsService();
 
-/** Adds a hospital stay, or edits the one of the route. */
+/** Adds a hospital stay, or edits the one given in the route. */
 export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
   const { hospit } = props.route.params;
   const dispatch = useCommonDispatch();

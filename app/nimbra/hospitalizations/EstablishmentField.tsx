@@ -45,7 +45,7 @@ async function createFromLocal({ City, FullName, Mobile, Zip }: LocalHit) {
   return answer.data;
 }
 
-/** The establishment of a stay: among the platform's legal persons, from the directory, or typed in. */
+/** Chooses the establishment of a stay: from the platform's organisations, from the directory, or typed by hand. */
 export function EstablishmentField({ organization, onChange }: EstablishmentFieldProps) {
   const hasLocal = useCommonSelector(isLocalStructureInSearch) && !isDANTEL;
   const hasDirectory = useCommonSelector(isExternalStructureInSearch) && !isDANTEL;

@@ -26,7 +26,7 @@ export function HospitalizationsComponent() {
     refreshOn: 'hospitalizationsRefresh',
   });
 
-  // A new answer shows all stays again.
+  // Each new answer resets the filter, so that all stays are shown.
   const [filter, setFilter] = useState<{ answer?: unknown; state: Id }>({ state: '' });
   const state = filter.answer === load.value ? filter.state : '';
 

@@ -9,7 +9,7 @@ export function getStayState({ StartDate, EndDate }: PatientHospitalization, now
   return EndDate && formatDate(EndDate).isBefore(now) ? 'IN_PAST' : 'IN_PROGRESS';
 }
 
-/** A hospital's own system wrote it, not a person. */
+/** Whether the stay was written by a hospital's own system rather than by a person. */
 export const isFromFeed = ({ CreatorConnectedUser: user }: PatientHospitalization) => !user?.Id || user.Id === -1;
 
 export const writePeriod = ({ StartDate, EndDate }: PatientHospitalization) =>
@@ -17,7 +17,7 @@ export const writePeriod = ({ StartDate, EndDate }: PatientHospitalization) =>
     .filter(Boolean)
     .join(' ');
 
-/** Empty when nobody is known. */
+/** The author of a stay; an empty text if nobody is known. */
 export function writeAuthor(stay: PatientHospitalization): string {
   const wording = { nameOf: ({ FullName }: { Id: number; FullName: string }) => FullName };
   if (stay.LastUpdateUser && stay.LastUpdateConnectedUser)
@@ -26,13 +26,15 @@ export function writeAuthor(stay: PatientHospitalization): string {
   return creator && `Créé par ${creator}`;
 }
 
-/** By calendar day: a stay may end on its first. */
+/** Compares calendar days, because a stay may end on the day on which it began. */
 export const endsBeforeStart = (start: Date, end: Date | undefined) => !!end && formatDate(end).isBefore(start, 'day');
 
-/** A start that passes the end pushes it to the next day. */
+/** The end after the start has changed: if it would come before, it moves to the day after the start. */
 export const moveEnd = (start: Date, end: Date | undefined) =>
   endsBeforeStart(start, end) ? formatDate(start).add(1, 'day').toDate() : end;
 
-/** On one same day the end may carry an earlier hour than the start, which the platform would refuse. */
+/**
+ * The dates to send. On a single day the end may have an earlier hour than the start, which the platform would refuse.
+ */
 export const toSentDates = (start: Date, end: Date | undefined) =>
   [start.toISOString(), end ? (end < start ? start : end).toISOString() : null] as const;

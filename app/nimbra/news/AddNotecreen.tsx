@@ -20,7 +20,7 @@ import { NewsService } from './NewsService';
 
 const LONGEST_PLAIN_NOTE = 1000;
 
-/** A note on the open record: a plain text, or with a title, a category, an importance and a sharing. */
+/** Adds a note to the open record: only a text, or also a title, a category, an importance and a mode of sharing. */
 export function AddNotecreen(props: ScreenProps<'AddNote'>) {
   const dispatch = useCommonDispatch();
   const categories = useCommonSelector(({ patient }) => patient.newsCategories);

@@ -18,7 +18,7 @@ import type { UserAddress } from '../user/user.types';
 
 const SIZE = 40;
 
-/** An author's addresses are asked for once in a record, however many cards are his. */
+/** The addresses of each author, loaded once per visit to a record even if he wrote several items. */
 const addressesByVisit = new WeakMap<PatientVisit, Map<number, UserAddress[]>>();
 
 async function getAddresses(visit: PatientVisit, userId: number): Promise<UserAddress[]> {
@@ -29,7 +29,7 @@ async function getAddresses(visit: PatientVisit, userId: number): Promise<UserAd
   return addresses;
 }
 
-/** The initials of an item's author, which open what is known of him. */
+/** The initials of an item's author. A press opens his contact data. */
 export function AuthorBubble({ actu }: { actu: PatientNews }) {
   const isMine = useCommonSelector(({ userConnectionInfos }) => isSameId(actu.CreatorId, userConnectionInfos.idTechPs));
   const [isShown, setIsShown] = useState(false);

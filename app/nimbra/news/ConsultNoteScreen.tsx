@@ -5,7 +5,7 @@ import { HtmlText } from '@/ui/html/HtmlText';
 import { WHITE } from '@/ui/styles/shared';
 import { toNoteHtml } from './noteText.rules';
 
-/** A note, or the comment of a task, on the whole screen. */
+/** Shows a note, or the comment of a task, on a whole screen. */
 export function ConsultNoteScreen({ route }: ScreenProps<'ConsultNote'>) {
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>

@@ -13,7 +13,7 @@ import { useNewsFeed } from './useNewsFeed';
 
 const TEXTS = { empty: 'Rien à afficher', failed: 'Les actualités n’ont pas pu être chargées.' };
 
-/** The record's tab of news, or of the liaison notebook. */
+/** The record's tab for the news or for the liaison notebook. */
 export function NewsComponent() {
   const { load, items, nextPage, loadMore, ...bar } = useNewsFeed();
   usePatientLoad({
@@ -44,5 +44,5 @@ export function NewsComponent() {
   );
 }
 
-// The last card must be able to pass the action button.
+// Leaves room below the last card, so that it can be scrolled above the action button.
 const styles = StyleSheet.create({ footer: { paddingTop: 10, paddingBottom: 90 } });

@@ -90,7 +90,7 @@ interface TypeIconProps {
   category?: PatientNewsCategory;
 }
 
-/** It opens the document or the note that the item is about. */
+/** The icon of a news item. A press opens the document or note that the item is about. */
 function TypeIcon({ actu, icon, category }: TypeIconProps) {
   const dispatch = useCommonDispatch();
   const hasDocuments = useCommonSelector(isPatientDocuments);

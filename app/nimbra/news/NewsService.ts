@@ -4,9 +4,9 @@ import { coordinationCall } from '../services/coordinationClient';
 import type { PatientNews, PatientNewsCategory } from '../services/NewsService.types';
 import { type FilterGroup, getObjectFromFilter } from './newsFilters.rules';
 
-/** The journal of a record and its liaison notebook. */
+/** The news of a record, and its liaison notebook. */
 export class NewsService {
-  /** The first page, or the one that follows the item of this date. */
+  /** Gives the first page or, with the date of an item, the page after it. */
   getNewsForPatient = (patientId: Id, startDate: string | null, filters: readonly FilterGroup[], isNotebook: boolean) =>
     coordinationCall<PatientNews[]>('GET', startDate ? 'patient_loadMoreNews' : 'patient_patientNews', {
       patientId,
@@ -17,7 +17,7 @@ export class NewsService {
 
   getPatientNewsCategories = () => coordinationCall<PatientNewsCategory[]>('GET', 'patient_getPatientNewsCategories');
 
-  /** A plain note has a text and nothing else. */
+  /** Creates a note that has only a text. */
   createPatientNewsCahierLiaison = (
     patientId: Id,
     content: string,

@@ -7,7 +7,7 @@ export interface FilterGroup {
 
 type FilterIcon = (typeof newsFilterWithCahierLiaison)[number]['Filters'][number]['icon'];
 
-/** The table of a mode, with what is selected in it. */
+/** The table of filters, for the notebook or for the news, with the selected ones marked. */
 export function getFilterTable(isNotebook: boolean, selectedIds: readonly number[]): FilterGroup[] {
   const table: readonly FilterGroup[] = isNotebook ? newsFilterWithCahierLiaison : newsFilterWithoutCahierLiaison;
   return table.map(({ Title, Filters }) => ({
@@ -18,7 +18,7 @@ export function getFilterTable(isNotebook: boolean, selectedIds: readonly number
 
 const selectedOf = (group?: FilterGroup) => group?.Filters.filter(({ selected }) => selected) ?? [];
 
-/** An empty list filters nothing. */
+/** The selected filters as the platform's search expects them. An empty list filters nothing. */
 export const getObjectFromFilter = ([importance, sharing]: readonly FilterGroup[], isNotebook: boolean) => ({
   alertFilter: selectedOf(importance).map(({ id }) => id),
   shareStatusFilter: isNotebook ? selectedOf(sharing).map(({ label }) => label) : [],

@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 export type NewsMode = 'feed' | 'notebook';
 
-/** The selected entries of each mode's table. They stay from one patient to the next. */
+/** The selected filters, for the news and for the notebook. They stay when another patient is opened. */
 const initialState: Record<NewsMode, number[]> = { feed: [], notebook: [] };
 
 export const newsFiltersSlice = createSlice({

@@ -2,7 +2,10 @@ import type { GlyphName } from '@/ui/icons/Glyph';
 import type { NewsData, PatientNews } from '../services/NewsService.types';
 import { cleanNoteText } from './noteText.rules';
 
-/** The noun, and the participle in both genders where adding an "e" doesn't do. */
+/**
+ * The words for each action: the noun and the masculine participle, and the feminine one if it
+ * isn't made by adding "e".
+ */
 const ACTIONS = new Map<string, readonly [noun: string, masculine: string, feminine?: string]>([
   ['CREATE', ['Ajout', 'ajouté']],
   ['UPDATE', ['Mise à jour', 'mis à jour', 'mise à jour']],
@@ -31,7 +34,7 @@ interface Words {
   noun: string;
   masc: string;
   fem: string;
-  /** A field of the item's data; empty when it is missing. */
+  /** Gives a field of the item's data, or an empty text when it is missing. */
   say: (field: keyof NewsData) => string;
 }
 
@@ -87,7 +90,7 @@ const KINDS: Record<string, Kind> = {
   PARCOURS_COMPLEXE: ['route', ({ noun, masc }) => [`${noun} du parcours complexe`, `Parcours complexe ${masc}`]],
 };
 
-/** The two lines and the icon of an item's card. */
+/** The two lines and the icon of a news item's card. */
 export function traduceNews({ Domaine, ActionName, CategoryId, Data }: PatientNews) {
   const { header: noun, contentMasculine: masc, contentFeminine: fem } = traduceKeyWord(ActionName ?? '');
   const name = Domaine === 'CUSTOM_NOTE' && CategoryId ? 'CAHIER_LIAISON' : (Domaine ?? '');

@@ -1,7 +1,6 @@
 import { decodeEntities } from '@/ui/html/decodeEntities';
 
-// Notes are HTML when they come from the web site and plain text when they come from a phone, where "TA < 10 et
-// pouls > 90" is no tag.
+// A note from the web site is HTML, but one from a phone is plain text: "TA < 10 et pouls > 90" contains no tag.
 
 const BLOCKS = 'p|div|h[1-6]|ul|ol|li|dl|dt|dd|blockquote|pre|table|tr|hr|br';
 const OTHERS =
@@ -14,7 +13,7 @@ const BLOCK_TAG = new RegExp(String.raw`^</?(?:${BLOCKS})\b`, 'i');
 
 const isTag = (position: number) => position % 2 === 1;
 
-/** The words of a note, a line for each of its paragraphs. */
+/** The plain text of a note, with one line for each paragraph. */
 export function cleanNoteText(text: string | null | undefined): string {
   const pieces = (text ?? '')
     .split(TAG)
@@ -29,7 +28,7 @@ export function cleanNoteText(text: string | null | undefined): string {
   return decodeEntities(words);
 }
 
-/** A note as HTML, with the signs and the lines that were typed. */
+/** A note as HTML that shows the signs and lines as they were typed. */
 export function toNoteHtml(text: string | null | undefined): string {
   const pieces = (text ?? '').split(TAG);
   const html = pieces.map((piece, position) => (isTag(position) ? piece : piece.replace(/</g, '&lt;'))).join('');

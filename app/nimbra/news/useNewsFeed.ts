@@ -10,7 +10,7 @@ import { getFilterTable } from './newsFilters.rules';
 import { type NewsMode, toggleNewsFilter } from './newsFiltersSlice';
 import { NewsService } from './NewsService';
 
-/** The pages that follow one first page; they are forgotten with it. */
+/** The pages after a first page. They are dropped when that one is loaded again. */
 interface NextPages {
   first?: PatientNews[];
   items: PatientNews[];
@@ -19,7 +19,7 @@ interface NextPages {
 
 const NO_PAGES: NextPages = { items: [], status: 'ready' };
 
-/** The feed of the open patient: its mode, its filters and its pages. */
+/** The news of the open patient: the shown kind, the filters and the loaded pages. */
 export function useNewsFeed() {
   const dispatch = useCommonDispatch();
   const visit = usePatientVisit();

@@ -11,7 +11,10 @@ import { TaskService } from '../services/TaskService';
 const inPatients = (name: string, subject: string) =>
   ({ name, tab: 'Patients', failure: `Une erreur s'est produite lors du chargement de ${subject}.` }) as const;
 
-/** Going back to a list that is open already would close the forms above it, with what was typed there. */
+/**
+ * Opens the list below the screen that a notification opens. If the list is already open, going back to it would close
+ * the forms above it and lose their text: only its tab is shown.
+ */
 function putUnderTarget(list: 'Agenda' | 'Task'): void {
   NavigationService.navigate(NavigationService.isOpen(list) ? 'Patients' : list);
 }
@@ -24,7 +27,8 @@ export const goToAgendaEvent = (eventId: Id) =>
     const answer = await visit.ask('event', new EventService().GetEventById(eventId));
     if (!answer) return;
     const id = answer.value.data?.Id;
-    // The store holds one patient's entry at a time; its form has taken over every change already.
+    // The editor of an event's patient closes, because the store holds one such patient at a time. The event's form
+    // already has all his changes.
     NavigationService.close('PatientInEvent');
     if (!id) return NavigationService.navigate('Agenda');
     putUnderTarget('Agenda');
@@ -38,15 +42,18 @@ export const goToTask = (patientStepAlertId: Id) =>
     const task = answer.value;
     if (!task) return NavigationService.navigate('Task');
     const isThisTask = (shown: ParamsOf<'AddTask'>) => isSameId(shown?.task?.Id, task.Id);
-    // A form opened from a record has no list beneath it, and needs none between itself and the next.
+    // If a task's form is already on top, the next one opens right above it, without a list between them.
     if (NavigationService.getCurrentRoute() !== 'AddTask') putUnderTarget('Task');
     NavigationService.layOver('AddTask', { task, patient: task.Patient ?? undefined }, isThisTask);
   });
 
-/** A stay is saved under the open patient: it opens only over the record of its own. */
+/**
+ * Opens a hospital stay, always above the record of its own patient: a stay is saved for the
+ * patient whose record is open.
+ */
 export const goToHospitalization = (hospitalizationId: Id, patientId: Id) =>
   redirect(inPatients('goToHospitalization', "l'hospitalisation"), (visit) => async (dispatch) => {
-    // Opening his record anew would close what is being filled in over it.
+    // If the record is already open, it isn't opened again: that would close the forms above it.
     const isOpen = NavigationService.isOpen('DetailPatient') && isSameId(getPatientVisit()?.patient.Id, patientId);
     const record = (isOpen || (await dispatch(openPatientFile(patientId, visit)))) && getPatientVisit();
     if (!record) return;

@@ -18,7 +18,7 @@ const changeIds = (idTechPs: Id, change: (ids: Id[]) => Id[]) =>
 
 /** The patients whom a professional has saved on the device. */
 export class DataService {
-  /** The list comes last: it names nobody whose record is missing. */
+  /** Saves the records first and their list last, so that the list never names a missing record. */
   async savePatientsToAsyncStorage(idTechPs: Id, patients: readonly Patient[]): Promise<void> {
     const date = JSON.stringify(new Date());
     await Promise.all(patients.map((patient) => writeEntry(KEYS.patient(patient.Id), patient)));
@@ -48,7 +48,7 @@ export class DataService {
     return Number.isNaN(date.getTime()) ? null : date;
   }
 
-  /** A patient stays while forms of his wait, and when nobody knows since when he is there. */
+  /** Deletes old patients from the device. Those with forms that wait to be sent stay, and those without a date. */
   async cleanOlderCachedDatas(idTechPs: Id): Promise<void> {
     const withForms = await listPatientsWithForms();
     for (const id of await readIds(idTechPs)) {

@@ -24,12 +24,12 @@ function requireAllSent({ length: failed }: UnsentForm[]): true {
   );
 }
 
-/** Says how many forms wait on the device, and sends them. */
+/** Says how many forms are saved on the device, and sends them. */
 export function OfflineHeaderComponent() {
   const { submit, isSubmitting } = useSubmit();
   const [ended, setEnded] = useState(0);
   const [unsent, setUnsent] = useState<UnsentForm[]>([]);
-  // Forms are saved on screens that cover this one: it counts again when it comes back.
+  // Other screens may save forms while this one is covered: they are counted again when it comes back.
   const waiting = useLoad({
     name: 'getOfflineForms',
     ask: async () => (await readAllWaitingForms()).map(({ Id, accountId }) => ({ Id, accountId })),

@@ -16,7 +16,10 @@ interface RefusedFormsProps {
   onRemoved: () => void;
 }
 
-/** What the platform has refused would wait for ever: its author can read it again, save it anew or give it up. */
+/**
+ * Lists the forms that the platform has refused. Sending them again wouldn't help: their author can read them, save
+ * them anew or delete them.
+ */
 export function RefusedForms({ refused, onRemoved }: RefusedFormsProps) {
   return (
     <ScrollView style={styles.list}>

@@ -12,7 +12,7 @@ async function askThemes(): Promise<MedicalTheme[]> {
   return Promise.all(data.map(async ({ Id }) => (await service.getMedicalThemeById(Id)).data));
 }
 
-/** The platform serves its blank forms read-only; the device keeps them writable. */
+/** Saves the platform's blank forms on the device. The platform marks them as read-only, the device as writable. */
 export async function saveFormTemplatesForOfflineMode(): Promise<void> {
   const [{ data }, themes] = await Promise.all([new FormService().getAllPatientStepTemplateOffline(), askThemes()]);
   const templates = data.map((template) => ({

@@ -29,7 +29,7 @@ const save = (patientId: number, form: FormRecord, answer = 'Plimouf') =>
 
 let steps: { patientId: number; answer: string; version: number; isClosed: boolean }[];
 
-/** A platform that numbers its steps from 1. */
+/** Plays a platform that numbers its forms from 1. */
 function serveSteps() {
   backEnd.answers = {
     CreatePatientStep: ({ body }) => ({
@@ -81,7 +81,7 @@ test.each([
   await save(5, { Id: instant(1), State });
   cut(name, isDone);
   expect(await synchronizeForms()).toMatchObject([{ refusal: undefined }]);
-  // Saved again between the two runs, from a screen that knows nothing of the first.
+  // The form is saved again between the two runs, by a screen that doesn't know of the first one.
   await save(5, { Id: instant(1), State });
   serveSteps();
   expect(await synchronizeForms()).toEqual([]);

@@ -2,7 +2,7 @@ import { type Id, isSameId } from '@/core/ids';
 import { storage } from '@/platform/storage';
 import { CryptoService } from '../services/CryptoService';
 
-/** Where the device keeps what serves without network. A logout and a reset leave all of it. */
+/** The storage keys of the data for use without network. A logout and a reset keep all of them. */
 export const KEYS = {
   savedPatients: (idTechPs: Id) => String(idTechPs),
   patient: (id: Id) => `patient${id}`,
@@ -13,7 +13,7 @@ export const KEYS = {
   themes: 'medicalThemes',
 };
 
-/** Each of the keys above, and the pieces of a large value. */
+/** Matches each of these keys, and the pieces in which a large value is stored. */
 const ANY_KEY = /^((patient|patientDate|patientStepRights|savedForm)?\d+|workflows|medicalThemes)(#|$)/;
 const OWNER = 'offlineOwner';
 
@@ -38,21 +38,26 @@ async function put(key: string, value: unknown): Promise<void> {
   await crypto.setDataToStorage(key, JSON.stringify(value));
 }
 
-/** Nothing for an absent entry; an unreadable one is a failure. */
+/** Reads an entry: undefined when there is none, an error when it can't be read. */
 export const readEntry = <Value>(key: string) => inTurn(key, () => crypto.getDataFromStorage<Value>(key));
 
 export const writeEntry = (key: string, value: object) => inTurn(key, () => put(key, value));
 
 export const removeEntry = (key: string) => inTurn(key, () => put(key, undefined));
 
-/** No other reading or writing of the key comes in between. A change that gives nothing removes the entry. */
+/**
+ * Changes an entry, while no other access to its key can come in between. A result of `undefined` removes the entry.
+ */
 export const changeEntry = <Value>(key: string, change: (stored: Value | undefined) => Value | undefined) =>
   inTurn(key, async () => put(key, change(await crypto.getDataFromStorage<Value>(key))));
 
 export const listPatientsWithForms = async (): Promise<string[]> =>
   (await storage.getAllKeys()).flatMap((key) => /^savedForm(\d+)$/.exec(key)?.[1] ?? []);
 
-/** At a pairing. A waiting form doesn't name its author: another professional would export it as his own. */
+/**
+ * Called when a device is paired. Data saved by another professional are deleted: his forms don't name their author and
+ * would be sent in the new user's name.
+ */
 export async function claimOfflineEntries(idTechPs: Id): Promise<void> {
   const keys = await storage.getAllKeys();
   const owner = await storage.getItem(OWNER);

@@ -11,7 +11,7 @@ import { keepCreatedStep, readAllWaitingForms, removeWaitingForms, type WaitingF
 
 export interface UnsentForm {
   form: WaitingForm;
-  /** Why the platform doesn't want it. None when it only couldn't be reached. */
+  /** The reason why the platform refused the form; undefined if it just couldn't be reached. */
   refusal?: string;
 }
 
@@ -30,7 +30,7 @@ async function fillIn({ Id, WorkflowInstance }: FormRecord, form: WaitingForm): 
   if (status !== 200) throw new Error('The platform did not confirm the update.');
 }
 
-/** The step that an earlier run created, unless it has been deleted since. */
+/** The form that an earlier run has already created on the platform, unless it has been deleted since. */
 async function findCreatedStep(form: WaitingForm): Promise<PatientStep | undefined> {
   try {
     return form.createdStepId ? await readStep(form.createdStepId, form) : undefined;
@@ -61,19 +61,25 @@ async function createAndUpdateForm(form: WaitingForm): Promise<void> {
   if (!(isClosed(form) && isClosed(step))) await fillIn(step, form);
 }
 
-/** On the version that the device saw, so that the platform refuses to overwrite a colleague's answers. */
+/**
+ * Updates a form with the version that the device knew: the platform then refuses to overwrite a
+ * colleague's newer answers.
+ */
 async function updatePlatformForm(form: WaitingForm): Promise<void> {
   try {
     await fillIn(form, form);
   } catch (error) {
-    // An earlier update whose answer was lost has made the version stale too.
+    // An earlier update may have arrived although its answer was lost: the version is outdated then,
+    // but all answers are stored.
     const step = await readStep(form.Id, form);
     const missing = getChangedAnswers(getChangedAnswers(form.savedDatas, form.WorkflowInstance), step.WorkflowInstance);
     if (Object.keys(missing).length > 0 || (isClosed(form) && !isClosed(step))) throw error;
   }
 }
 
-/** A creation fails with the platform's response, the other requests with the client's error. */
+/**
+ * Reads the platform's reason. Creating a form rejects with its response, the other requests with the client's error.
+ */
 function readRefusal(error: unknown): string | undefined {
   const status = (isAxiosError(error) ? error.response : (error as { status?: number } | undefined))?.status;
   const message = getServerMessage(error);
@@ -84,7 +90,7 @@ function readRefusal(error: unknown): string | undefined {
 }
 
 async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
-  // What was saved again while it travelled waits for the next run.
+  // Whether a saved form is the one that was sent. If it was saved again meanwhile, it waits for the next run.
   const isSent = (entry: WaitingForm) =>
     isSameEntry(entry, form) &&
     entry.State === form.State &&
@@ -108,8 +114,8 @@ async function exportAll(onFormEnded: () => void): Promise<UnsentForm[]> {
 let running: Promise<UnsentForm[]> | undefined;
 
 /**
- * Sends every waiting form in the name of its own account, whichever is acted for meanwhile, and resolves those
- * that could not be sent. A call during a run joins that run.
+ * Sends every saved form in the name of the account that filled it in, and gives those that couldn't be sent. A call
+ * during a run waits for that run.
  */
 export function synchronizeForms(onFormEnded: () => void = () => undefined): Promise<UnsentForm[]> {
   running ??= exportAll(onFormEnded).finally(() => {

@@ -15,7 +15,7 @@ import { readSavedThemes, saveFormTemplatesForOfflineMode } from './formTemplate
 
 const service = new DataService();
 
-/** All that serves without network is on the device when this settles. */
+/** Saves patients and everything else that is needed without network; resolves once all is on the device. */
 async function savePatients(idTechPs: Id, patients: Patient[]): Promise<true> {
   const saveRights = async ({ Id }: Patient) =>
     service.saveStepRights(Id, (await new StepTypeService().GetUserRightsOnStepTypes(Id)).data);
@@ -30,7 +30,10 @@ export interface PatientSelection {
   toggle: (patient: Patient) => void;
 }
 
-/** The save mode of the patient list: nothing outside it. The selection outlasts a search and a lost network. */
+/**
+ * The selection of patients to save on the device; undefined when the list isn't in that mode. A search or a lost
+ * network doesn't clear it.
+ */
 export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSelection | undefined {
   const dispatch = useCommonDispatch();
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
@@ -72,7 +75,7 @@ export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSele
   return isOn ? { selected, toggle } : undefined;
 }
 
-/** Drops the patients who were saved too long ago, and renews the blank forms once the list has been looked at. */
+/** Deletes patients who were saved too long ago, and updates the blank forms once the list has been shown. */
 export function useOfflineUpkeep(wasShown: boolean): void {
   const dispatch = useCommonDispatch();
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);

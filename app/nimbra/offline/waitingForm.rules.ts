@@ -2,13 +2,19 @@ import { type Id, isSameId } from '@/core/ids';
 import type { ValuesMap } from '@/treviaform';
 import type { FormRecord, WorkflowInstance } from '../services/FormService.types';
 
-/** The platform numbers its forms; the device names one after the instant of its creation. */
+/** Whether a form was made on the device: its identifier is then a date, while the platform uses numbers. */
 export const isMadeOnDevice = (id: Id): boolean => Number.isNaN(Number(id));
 
-/** An entry whose export has begun also stands for the form that was created for it. */
+/**
+ * Whether a saved form stands for this identifier: its own, or that of the form which an
+ * interrupted run has created for it.
+ */
 const standsFor = (entry: FormRecord, id: Id): boolean => isSameId(entry.Id, id) || isSameId(entry.createdStepId, id);
 
-/** Two accounts may each have answers waiting for one form of the platform. */
+/**
+ * Whether two records are the same saved form. The accounts are compared too: each may have
+ * its own answers to one form.
+ */
 export const isSameEntry = (entry: FormRecord, form: FormRecord): boolean =>
   standsFor(entry, form.Id) && isSameId(entry.accountId, form.accountId);
 
@@ -22,7 +28,7 @@ export function markReadOnly<Instance extends WorkflowInstance>(instance: Instan
   return { ...instance, StepContents };
 }
 
-/** The platform's answers travel inside the template, as the `value` of their fields. */
+/** The answers of a form. The platform sends them inside the template, as the `value` of each field. */
 function readAnswers(instance: WorkflowInstance | null | undefined): Map<string, string> {
   const answers = new Map<string, string>();
   const collect = (_key: string, element: unknown) => {
@@ -34,7 +40,7 @@ function readAnswers(instance: WorkflowInstance | null | undefined): Map<string,
   return answers;
 }
 
-/** Those of the values that the instance doesn't hold. An untouched check box is saved as "off". */
+/** The values that differ from those in the form. An untouched check box is saved as "off", which isn't a change. */
 export function getChangedAnswers(values: ValuesMap | undefined, instance: FormRecord['WorkflowInstance']): ValuesMap {
   const answers = readAnswers(instance);
   const isChanged = ([key, value]: [string, string]) => {

@@ -7,11 +7,11 @@ import { isSameEntry } from './waitingForm.rules';
 
 export type WaitingForm = FormRecord & { PatientId: number; accountId: Id; savedDatas: ValuesMap };
 
-/** Of every account, in the order of their first saving. */
+/** The forms saved for a patient by any account, in the order in which they were first saved. */
 export const readWaitingForms = async (patientId: Id): Promise<WaitingForm[]> =>
   (await readEntry<WaitingForm[]>(KEYS.forms(patientId))) ?? [];
 
-/** Of every patient, saved on the device or not. A list that can't be read hides no other. */
+/** The saved forms of all patients. If the list of one patient can't be read, the others are still given. */
 export async function readAllWaitingForms(): Promise<WaitingForm[]> {
   const read = (patientId: Id) =>
     readWaitingForms(patientId).catch((error: unknown) => {
@@ -27,7 +27,7 @@ const changeForms = (patientId: Id, change: (forms: WaitingForm[]) => WaitingFor
     return forms.length > 0 ? forms : undefined;
   });
 
-/** Settles once the device has kept it. */
+/** Saves a form; resolves once the device has stored it. */
 export function saveToStorage(
   step: FormRecord & { accountId: Id },
   savedDatas: ValuesMap,

@@ -18,7 +18,7 @@ import { type OrganizationForm, toFreeOrganization, toOrganizationForm } from '.
 
 const habilitations = new HabilitationService();
 
-/** An organisation that the directory doesn't hold: an entry of the care circle, or the establishment of a stay. */
+/** Edits an organisation that isn't in the directory, for a care circle or for a hospital stay. */
 export function AddManuallyOrganizationScreen(props: ScreenProps<'AddManuallyOrganization'>) {
   const { mode, habilitation, organization, setOrga } = props.route.params;
   const dispatch = useCommonDispatch();
@@ -31,7 +31,7 @@ export function AddManuallyOrganizationScreen(props: ScreenProps<'AddManuallyOrg
     value: form[name],
     onChange: (text: string) => change({ [name]: text }),
   });
-  // What was stored is not judged: only what is typed here.
+  // A stored phone number is checked only once it is changed.
   const isPhoneValid = !form.Phone || form.Phone === start.Phone || checkValidMobile(form.Phone);
   const isEmailValid = !form.Email || form.Email === start.Email || checkValidEmail(form.Email.toLowerCase());
 

@@ -7,11 +7,14 @@ import { AnnuaireService } from '../services/AnnuaireService';
 import type { Organization } from '../services/AnnuaireService.types';
 import type { Habilitation } from '../services/HabilitationService.types';
 
-/** An entry of the directory, known by its functional identifier until it is picked. */
+/** An organisation of the directory. Until it is chosen it has only a functional identifier. */
 export type OrganizationHit = Omit<Organization, 'Id'> & { Id?: string | null; Details?: string };
 
 export class OrganizationsHelper {
-  /** Leaves out the organisations of the given entries. Empty after a warning, nothing after a failure. */
+  /**
+   * Searches for organisations, without those of the given entries. Gives an empty list after a warning,
+   * undefined after a failure.
+   */
   async searchStructuresAsOrganizationsByCriterias(
     criterias: readonly SearchCriteria[],
     entries: readonly Habilitation[] = [],

@@ -9,7 +9,7 @@ const EMPTY: OrganizationForm = {
 
 export function toOrganizationForm(entry?: Habilitation, organization?: FreeOrganization | null): OrganizationForm {
   const { Address, ...fields } = (entry ? entry.FreeOrganization : organization) ?? {};
-  // The care circle gives the address with its commune, which has a field of its own here.
+  // In a care circle the address ends with the commune, which has a field of its own in this form.
   const zipCode = entry?.FreeOrganizationZipCode;
   const street = zipCode ? Address?.split(`, ${zipCode}`)[0] : Address;
   return { ...EMPTY, ...fields, Adresse: street ?? '', Description: entry?.Description ?? '' };

@@ -2,7 +2,7 @@ import { BadgeIdentityStatus, describeIdentityStatus } from '@/annuaire/patients
 
 type Status = string | null | undefined;
 
-/** The platform has no status for a fictitious identity: a flag of the patient says so. */
+/** The platform doesn't use the status "FICTIF": a field of the patient marks a fictitious identity. */
 const onPlatform = (status: Status) => (status && status !== 'FICTIF' ? status : undefined);
 
 export const getIdentityStatusLabel = (status: Status) => describeIdentityStatus(onPlatform(status)).label;

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { appStyles } from '@/ui/styles/appStyles';
 
-/** The message is a text, or the body of the server's refusal. */
+/** The message may be a text or the body of the server's refusal. */
 function describe(message: unknown): string {
   if (!message) return 'Une erreur est arrivée';
   if (typeof message === 'string') return message;
@@ -11,7 +11,7 @@ function describe(message: unknown): string {
   return Message ? String(Message) : JSON.stringify(message);
 }
 
-/** Says why something of the patient area can't be shown. */
+/** Explains why something of the patient area can't be shown. */
 export function NotFoundScreen({ route }: ScreenProps<'NotFound'>) {
   const message = route.params?.message;
   return (

@@ -1,6 +1,7 @@
 import { COLORS } from '@/core/config/colors';
 
-// Each list is in the order in which it is shown. Pickers read `Label` and `Value`, the others lower-case keys.
+// Each list is in the order in which it is shown. Pickers read `Label` and `Value`, other
+// components keys in lower case.
 
 const named = (...labels: string[]) => labels.map((Label) => ({ Label, Value: Label }));
 
@@ -20,7 +21,7 @@ export const pieceIDPicker = [
   { Label: 'Titre de séjour', Value: 'TITRE_SEJOUR' },
 ] as const;
 
-/** The last entry calls for a free text. */
+/** The last choice asks for a typed text. */
 export const consentRepresententPicker = named(
   ...['Patient', 'Curateur', 'Personne de confiance', 'Professionnel', "Titulaire de l'autorité parentale"],
   ...['Tuteur légal', 'Autre'],
@@ -32,7 +33,7 @@ export const typeDates = [
   { label: 'Âge', value: 'AGE' },
 ] as const;
 
-/** The values are keys of `patientInCreation`. */
+/** The criteria of the patient search. Each value is a field of `patientInCreation`. */
 export const listCriterias = [
   { label: 'Nom', value: 'BirthLastName' },
   { label: 'Prénom', value: 'BirthFirstName' },
@@ -70,7 +71,7 @@ export const alertLevel = [
   { label: 'Très haute', value: 'VERYHIGH', color: '#f86c6b' },
 ] as const;
 
-/** `selected` is how the filter of statuses starts. */
+/** `selected` tells whether the filter starts with this status. */
 export const statusLevel = [
   { id: '1', label: 'A traiter', value: 0, color: '#ffc107', icon: 'play', selected: true },
   { id: '2', label: 'En cours', value: 1, color: '#63c2de', icon: 'sync', selected: true },
@@ -158,7 +159,7 @@ const PARTAGE_FILTERS = {
 export const newsFilterWithCahierLiaison = [IMPORTANCE_FILTERS, PARTAGE_FILTERS] as const;
 export const newsFilterWithoutCahierLiaison = [IMPORTANCE_FILTERS] as const;
 
-/** By a document's `ShareDomain`. */
+/** The texts for the `ShareDomain` of a document. */
 export const documentTextSource: Readonly<Record<string, string | undefined>> = {
   PatientStepAlert: 'Tâches',
   PatientReport: 'Rapport',

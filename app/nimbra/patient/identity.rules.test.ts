@@ -18,7 +18,7 @@ const COMPLETE: PatientInCreation = {
 
 const failed = (validity: object) => Object.entries(validity).flatMap(([flag, isValid]) => (isValid ? [] : [flag]));
 
-// The last column says whether the search form minds it too.
+// The last column tells whether the search form reports the error too.
 test.each<[PatientInCreation, string[], boolean]>([
   [{ BirthLastName: "D'ARC-LYS 2", Sexe: undefined }, [], false],
   [{ BirthFirstName: 'Zoé' }, ['birthFirstNameValid'], true],

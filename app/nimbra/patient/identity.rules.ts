@@ -39,7 +39,7 @@ export function getPatientBirthInfosWithAge(patient: Birth): string {
   return [birth, place].filter(Boolean).join(' - ');
 }
 
-/** The date that a search stands for, be it typed as a date, a year or an age. */
+/** The birth date that a search stands for, whether a date, a year or an age was typed. */
 export function handleBirthDate(identity?: PatientInCreation | null): Date | null {
   if (identity?.BirthDate) return formatDate(identity.BirthDate).toDate();
   if (identity?.YearOfBirth) return new Date(Number(identity.YearOfBirth), 0, 1);
@@ -55,7 +55,7 @@ export function getSymbolForSexe(code: Text): string {
   return code === 'M' ? '♂' : '⚬';
 }
 
-// `BirthDate` labels the commune of birth; the date's own label is `birthDateStr`.
+// `BirthDate` is the label of the commune of birth, and `birthDateStr` that of the date.
 const CLASSIC_LABELS = {
   titleIdentity: 'Identité',
   BirthLastName: 'Nom de naissance *',
@@ -94,7 +94,7 @@ const INFORMATION_LABELS: typeof CONSENT_LABELS = {
   consentTo: 'Information transmise à',
 };
 
-/** The labels of the identity forms, as the switches stand now. */
+/** The labels of the identity forms. They depend on the switches, which may change. */
 export const generatePatientIdentificationFields = () => ({
   ...(_isExtendedPatientSearch() ? EXTENDED_LABELS : CLASSIC_LABELS),
   ...(_isPatientConsentCheckedByDefault() ? INFORMATION_LABELS : CONSENT_LABELS),

@@ -10,7 +10,10 @@ const OLDEST_AGE = 119;
 const FIRST_YEAR = 1900;
 const OTHER_REPRESENTATIVE = consentRepresententPicker[consentRepresententPicker.length - 1].Label;
 
-/** No accents. The empty text passes: whether a name is needed is another rule. */
+/**
+ * Whether a name has only allowed signs, which include no accents. An empty text passes: another rule says
+ * whether a name is needed.
+ */
 export const checkValidPatientName = (name: Text): boolean =>
   (isEditPatientNamesNoDigits() ? /^[A-Za-z '-]*$/ : /^[A-Za-z0-9 '-]*$/).test(name ?? '');
 
@@ -45,7 +48,7 @@ function checkFields(identity: PatientInCreation, isSearchForm: boolean) {
   };
 }
 
-/** One name is enough for an extended search; only these flags decide whether it may start. */
+/** Checks an extended search, for which one name is enough. */
 function checkExtendedSearch({ BirthLastName, BirthFirstName, Age, YearOfBirth, ExactSearch }: PatientInCreation) {
   const isSearchable = (name: Text) => !name || (checkValidPatientName(name) && (ExactSearch || name.length >= 2));
   const flags = {
@@ -59,7 +62,7 @@ function checkExtendedSearch({ BirthLastName, BirthFirstName, Age, YearOfBirth, 
   return { ...flags, canCreate: Boolean(BirthLastName || BirthFirstName) && Object.values(flags).every(Boolean) };
 }
 
-/** A flag for each field of an identity form, and `canCreate` when it may be sent. */
+/** Checks each field of an identity form. `canCreate` tells whether it may be sent. */
 export function validateMandatoryFields(identity: PatientInCreation, isSearchForm = false, isExtendedSearch = false) {
   const flags = { ...checkFields(identity, isSearchForm), yearOfBirthValid: true, ageValid: true };
   const validity = { ...flags, canCreate: Object.values(flags).every(Boolean) };

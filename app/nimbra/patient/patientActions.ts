@@ -6,7 +6,7 @@ import { PatientService } from '../services/PatientService';
 import { setAdresses, setPatientData } from './patientSlice';
 import { getPatientVisit } from './patientVisit';
 
-/** After a write that succeeded: it must not be sent again. */
+/** Shown when a change was saved but the record couldn't be loaded again, so that nobody saves it a second time. */
 export const SAVED_BUT_NOT_READ = 'La modification est enregistrée, mais le dossier n’a pas pu être actualisé.';
 
 function getVisitOf(patientId: Id) {
@@ -14,7 +14,7 @@ function getVisitOf(patientId: Id) {
   return isSameId(visit?.patient.Id, patientId) ? visit : null;
 }
 
-/** Reads a patient again after a change. It does nothing unless his record is, and stays, the open one. */
+/** Loads a patient again after a change, if his record is open and stays so. */
 export const reloadOpenPatient = (patientId: Id, failure = 'Le dossier n’a pas pu être actualisé.') =>
   plainAction({ name: 'reloadOpenPatient', failure }, async (dispatch, getState) => {
     const visit = getVisitOf(patientId);
@@ -34,7 +34,7 @@ export const getAllAddresses = (patientId: Id, failure?: string) =>
     if (answer) dispatch(setAdresses((answer.value.data ?? []).map((address) => ({ ...address, isOpen: false }))));
   });
 
-/** Ends once the patient has been read; the addresses follow. */
+/** Loads the patient again, then his addresses. It resolves before the addresses have come. */
 export const updateAddressesAndPatient =
   (patientId: Id, failure?: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -16,7 +16,7 @@ import type { WorkList } from '../services/WorklistService.types';
 
 /** The patient whose record is open, and what its tabs have loaded. */
 interface OpenRecord {
-  /** Tells one opening from the next, also of the same patient. */
+  /** Identifies the visit: opening the same patient again gives another number. */
   visitId: number | null;
   patientData: Patient | null;
   patientHabilitations: Habilitation[];
@@ -32,7 +32,7 @@ interface OpenRecord {
 export interface PatientState extends OpenRecord {
   newsCategories: (PatientNewsCategory & { Value: number })[];
   listPatientVigilance: PatientVigilance[];
-  /** The identity typed in the vigilance search, for a patient not yet created. */
+  /** The identity typed in the search that precedes a patient's creation. */
   patientInCreation: PatientInCreation | null;
 }
 
@@ -69,7 +69,9 @@ export const patientSlice = createSlice({
       patientData: payload.patient,
     }),
     patientClosed: (state) => ({ ...state, ...NO_RECORD }),
-    /** Newer data of the open patient. Anybody else is ignored: `openPatientRecord` is the way to him. */
+    /**
+     * Replaces the data of the open patient. Those of another patient are ignored: use `openPatientRecord` to open him.
+     */
     setPatientData: (state, { payload }: PayloadAction<Patient>) => {
       if (isSameId(payload.Id, state.patientData?.Id)) state.patientData = payload;
     },

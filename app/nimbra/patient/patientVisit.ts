@@ -9,10 +9,10 @@ import { NO_RIGHTS_ON_FILE, setUserRightsOnPatientFile } from '../user/connected
 import { getPatientName } from './getPatientName';
 import { patientClosed, patientOpened } from './patientSlice';
 
-/** One stay in a patient's record, from the tap that opens it to the moment it is left. */
+/** A visit to a patient's record, from the tap that opens it until it is left. */
 export interface PatientVisit extends Visit {
   id: number;
-  /** As he was when the record opened. */
+  /** The patient as he was when the record opened. */
   patient: Patient;
 }
 
@@ -20,20 +20,23 @@ let last: PatientVisit | null = null;
 
 export const getPatientVisit = () => (last?.isCurrent() ? last : null);
 
-/** The only way into a record. One that is in the stack already closes first, with all that lies above it. */
+/**
+ * Opens a patient's record. Every place of the app uses this function. A record that is already open closes first,
+ * with the screens above it.
+ */
 export const openPatientRecord =
   (patient: Patient): AppThunk =>
   (dispatch) => {
     dispatch(closePatientRecord());
     const id = (last?.id ?? 0) + 1;
     dispatch(patientOpened({ patient, visitId: id }));
-    // The store says how long the visit lasts, so that a logout ends it too.
+    // The visit depends on the store, so that a logout ends it too.
     last = { id, patient, ...createVisit(() => store.getState().patient.visitId) };
     const params = { patientName: getPatientName(patient), isFavourite: Boolean(patient.IsConnectedUserFavorite) };
     NavigationService.navigate({ name: 'DetailPatient', params });
   };
 
-/** For the record's screen, which is being removed. */
+/** Ends the visit. Called by the record's screen when it closes. */
 export const endPatientVisit =
   (visit: PatientVisit | null): AppThunk =>
   (dispatch) => {
@@ -42,15 +45,15 @@ export const endPatientVisit =
     dispatch(setUserRightsOnPatientFile(NO_RIGHTS_ON_FILE));
   };
 
-/** Closes the record, if one is open, and the screens above it. */
+/** Closes the open record, if there is one, and the screens above it. */
 export const closePatientRecord = (): AppThunk => (dispatch) => {
   dispatch(endPatientVisit(getPatientVisit()));
   NavigationService.close('DetailPatient');
 };
 
 /**
- * All that lies over the patient list belongs to the account for which it was opened: a task, an event or an identity
- * typed for one account would leave in the name of the next.
+ * Closes the screens above the patient list when another account is chosen: a task, an event or an identity typed for
+ * one account would be sent in the name of the next.
  */
 export const leavePatientScreensOnAccountChange: Middleware<object, RootState, AppDispatch> =
   ({ dispatch, getState }) =>

@@ -11,12 +11,14 @@ import { getPatientVisit, type PatientVisit } from './patientVisit';
 // These hooks are for the panes of a record and the screens opened from it. A screen that can be opened from
 // elsewhere takes its patient from its route: the record that happens to be open may be somebody else's.
 
-/** The visit during which the component appeared; never a later one. */
+/** The visit that was current when the component mounted. It is never replaced by a later one. */
 export function usePatientVisit(): PatientVisit | null {
   return useState(getPatientVisit)[0];
 }
 
-/** The patient for whom the component appeared, up to date. A screen that is closing still has him. */
+/**
+ * The patient whose record was open when the component mounted, with his newest data. He stays while the screen closes.
+ */
 export function useOpenPatient(): Patient | null {
   const visit = usePatientVisit();
   return useCommonSelector(
@@ -28,7 +30,7 @@ interface PatientLoadSettings<Value> extends Omit<LoadSettings<Value>, 'ask' | '
   ask: (patientId: Patient['Id']) => Promise<Value | undefined>;
 }
 
-/** `useLoad` for the open patient: an answer that comes after his record was left is dropped. */
+/** `useLoad` for the open patient: an answer that comes after his record was closed is dropped. */
 export function usePatientLoad<Value extends Answer>(settings: PatientLoadSettings<Value>): Load<Value> {
   const visit = usePatientVisit();
   return useLoad({
@@ -44,7 +46,7 @@ interface PatientSubmission<Value> extends Omit<Submission<Value>, 'send'> {
 
 export type PatientSubmit = <Value extends Answer>(submission: PatientSubmission<Value>) => Promise<boolean>;
 
-/** `useSubmit` for the open patient: once his record is left nothing is sent, and `onDone` no longer runs. */
+/** `useSubmit` for the open patient: once his record is closed, nothing is sent and `onDone` isn't called. */
 export function usePatientSubmit<Params extends object>(
   screen?: HeaderHost<Params>,
   header: HeaderSubmissions<Params, PatientSubmit> = {},

@@ -18,7 +18,7 @@ import { useRightsOnFile } from './useRightsOnFile';
 
 type Props = ScreenProps<'DetailPatient'>;
 
-/** The record of the patient whom `openPatientRecord` opened. */
+/** The record of the patient whom `openPatientRecord` has opened. */
 export function DetailPatientScreen(props: Props) {
   const visit = usePatientVisit();
   if (visit) return <Record {...props} visit={visit} />;
@@ -42,7 +42,7 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
     () => navigation.addListener('focus', () => dispatch(setPatientStatusRefresh(true))),
     [dispatch, navigation],
   );
-  // Not when it unmounts: the screen outlives its route for as long as it slides away.
+  // The visit ends as soon as the route is removed. The component unmounts only later, after the screen has closed.
   useEffect(
     () => navigation.addListener('beforeRemove', () => dispatch(endPatientVisit(visit))),
     [dispatch, navigation, visit],

@@ -19,7 +19,7 @@ import type { MedicalTheme } from '../services/MedicalThemesService.types';
 import { useRights } from '../user/rights';
 import { getIdentityLines, type IdentityLine } from './identityLines';
 
-/** From this many on, themes can be folded to their icons. */
+/** With this many themes or more, the list can be folded to icons. */
 const MANY_THEMES = 3;
 
 /** The identity card of the open patient. */
@@ -38,7 +38,7 @@ export function InformationsComponent() {
     !patient.isOutline &&
     isEditPatientInformations() &&
     (can.file('CanAccessEditPatient') || can.file('CanModifyPatients'));
-  // What an outline lacks may well be in the file.
+  // While only a few of the patient's data are loaded, missing ones aren't shown as missing.
   const lines = getIdentityLines(patient).filter(({ value }) => !patient.isOutline || value);
   const isFoldable = hasManyThemes && isPatientHabilitations() && can.file('CanSeePatientHabilitation');
 

@@ -18,5 +18,5 @@ export function InformationsPane() {
   );
 }
 
-// The last line must be able to pass the action button.
+// Leaves room below the last line, so that it can be scrolled above the action button.
 const styles = StyleSheet.create({ cards: { paddingBottom: 90 } });

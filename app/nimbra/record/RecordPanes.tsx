@@ -7,7 +7,7 @@ import { KeptTabs } from '@/ui/tabs/KeptTabs';
 import { useRights } from '../user/rights';
 import { getRecordTabs } from './recordTabs';
 
-/** The tab bar and every pane. */
+/** The record's tab bar with all its panes. */
 export function RecordPanes() {
   const can = useRights();
   const [tabs] = useState(() => getRecordTabs().filter(({ isOn }) => isOn));
@@ -29,7 +29,10 @@ export function RecordPanes() {
   );
 }
 
-/** By name, as tabs come and go with the rights; an empty name stands for the first. */
+/**
+ * The name of the selected tab. A name is kept, because tabs come and go with the rights; an
+ * empty one means the first tab.
+ */
 function useSelectedTab(): [string, (name: string) => void] {
   const dispatch = useCommonDispatch();
   const shouldReset = useCommonSelector(({ event }) => event.resetPatientFile);

@@ -7,11 +7,11 @@ import type { Patient } from '../services/PatientService.types';
 
 export interface IdentityLine {
   icon?: GlyphName;
-  /** The lines of names have it in place of an icon. */
+  /** A title in place of an icon, for the lines with names. */
   label?: string;
-  /** Shown and copied; none when the line isn't filled. */
+  /** The shown text, which a touch copies; undefined when it isn't known. */
   value?: string;
-  /** Said when the line isn't filled; without it, such a line is left out. */
+  /** The text shown when there is no value. Without it, such a line is left out. */
   noValue?: string;
   noValueIcon?: GlyphName;
 }

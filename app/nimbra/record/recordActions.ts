@@ -39,14 +39,14 @@ function startConversation(patient: Patient): void {
   );
 }
 
-/** What the record's action button offers, the lowest entry first. */
+/** The entries of the record's action button, the lowest first. */
 export function getRecordActions({ patient, can, isOnline, canAccessRSP }: Situation): FabEntry[] {
   const actions: (FabEntry & { isOffered: boolean })[] = [
     {
       iconName: 'list-alt',
       text: 'Ajouter à une liste de travail',
       isOffered: isOnline && can.file('CanCreateWorkList'),
-      // The record may have been opened from the user's lists, which then stand under it.
+      // `push` opens a new list: the record may have been opened from one, to which `navigate` would go back.
       onPressFunction: () =>
         NavigationService.push({
           name: 'WorkList',

@@ -28,9 +28,12 @@ import { InformationsPane } from './InformationsPane';
 export interface RecordTab {
   name: string;
   icon: GlyphName;
-  /** Takes no properties: it finds its patient through `useOpenPatient` and loads through `usePatientLoad`. */
+  /**
+   * The tab's content. It gets no properties: it finds its patient with `useOpenPatient` and
+   * loads with `usePatientLoad`.
+   */
   Pane: ComponentType;
-  /** The edition has it: its pane is mounted with the record. */
+  /** Whether the edition has this tab. Its content is then mounted with the record. */
   isOn: boolean;
   isAllowed?: (can: Rights) => boolean;
   count?: (patient: PatientState) => number;

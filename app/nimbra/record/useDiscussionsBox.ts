@@ -20,18 +20,21 @@ const boxOf = (ippr: number): Boite => ({
   options: { ippr },
 });
 
-/** Whether the one list of conversations holds those about this patient. */
+/** Whether the app's list of conversations now holds those about this patient. */
 export const useIsBoxOf = (visit: PatientVisit | null) =>
   useCommonSelector(({ messagerie }) => isSameId(messagerie.selectedBoite.options?.ippr, visit?.patient.Id));
 
 const leaveMessaging = (): AppThunk => (dispatch) => {
   dispatch(leavePatientBoite());
   dispatch(setInitWithPatient(false));
-  // A conversation that is still open has selected its own patient.
+  // An open conversation needs the selected patient for itself.
   if (!getOpening()) dispatch(setSelectedPatient(null));
 };
 
-/** The record borrows the inbox's list while it is in front, and gives it back when it closes. */
+/**
+ * While the record is in front, it uses the inbox's list for the conversations about its patient. The inbox gets it
+ * back when the record closes.
+ */
 export function useDiscussionsBox(visit: PatientVisit, isOpen: boolean): void {
   const dispatch = useCommonDispatch();
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);

@@ -12,7 +12,7 @@ import { type PatientSubmit, useOpenPatient, usePatientSubmit } from '../patient
 import { PatientService } from '../services/PatientService';
 import { getRights } from '../user/rights';
 
-/** The star flips at once, and back when the server refuses. */
+/** Marks the patient as a favourite or not. The star changes at once, and back if the server refuses. */
 const toggleFavorite =
   (visit: PatientVisit, submit: PatientSubmit): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -37,7 +37,7 @@ const toggleFavorite =
     else if (visit.isCurrent()) dispatch(setPatientFavorite(wasFavorite));
   };
 
-/** Keeps the header's name and star on the open patient. */
+/** Updates the name and the star in the header. */
 export function useRecordHeader(screen: ScreenProps<'DetailPatient'>, visit: PatientVisit, isOpen: boolean): void {
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient() ?? visit.patient;

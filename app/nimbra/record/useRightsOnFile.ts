@@ -26,7 +26,7 @@ const readSavedRights = async (patientId: number): Promise<RightsOnPatientFile> 
   rightsOnStepTypes: (await new DataService().readStepRights(patientId)) ?? null,
 });
 
-/** Loads what the user may do in the open record. Rights that have come stay when the network goes. */
+/** Loads the user's rights in the open record. They stay valid when the network is lost. */
 export function useRightsOnFile(): Load {
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
   const areKnown = useCommonSelector(

@@ -38,7 +38,7 @@ interface FilterFieldsProps {
   displayMoreOptions: boolean;
 }
 
-/** The criteria of the filter dialog. Those that are hidden keep their values. */
+/** The fields of the filter dialog. Hidden fields keep their values. */
 export function FilterFields({ form, onChange, options, displayMoreOptions }: FilterFieldsProps) {
   const line = (field: keyof Filters, label: string, control: ReactNode) => (
     <View key={field} style={styles.line}>

@@ -18,13 +18,13 @@ import { getBirthText, getDeathText, splitThemes } from './patientLine.rules';
 
 interface PatientProps {
   patient: Patient;
-  /** Chosen to be saved on the device. */
+  /** Whether the patient is selected to be saved on the device. */
   isSelected?: boolean;
-  /** The list is in save mode. */
+  /** Whether patients can be selected at present. */
   offlineSave?: boolean;
 }
 
-/** One patient of the list. The list decides what a touch does. */
+/** A patient in the list, which decides what a touch does. */
 export function PatientComponent({ patient, isSelected = false, offlineSave = false }: PatientProps) {
   const hasThemes = useCommonSelector(isDisplayThemesInResearch);
   const hasStatus = useCommonSelector(isDisplayStatutPatient);

@@ -36,7 +36,7 @@ export function PatientList({ results, selection }: { results: PatientResults; s
   );
   return (
     <List
-      // Another search starts at its top.
+      // A new key for each search: its list starts at the top.
       key={subject}
       items={patients}
       getKey={getKey}
@@ -55,12 +55,12 @@ export function PatientList({ results, selection }: { results: PatientResults; s
 
 interface PatientRowProps {
   patient: Patient;
-  /** Both are there in save mode only. */
+  /** Both are given only while patients are selected to be saved on the device. */
   isSelected?: boolean;
   onToggle?: (patient: Patient) => void;
 }
 
-// The list draws its cells again whenever a page joins.
+// Memoised, because the list renders its cells again each time a page is added.
 const PatientRow = memo(function PatientRow({ patient, isSelected, onToggle }: PatientRowProps) {
   const dispatch = useCommonDispatch();
   const hasThemes = useCommonSelector(isDisplayThemesInResearch) && !isSelected;
@@ -92,7 +92,7 @@ const PatientRow = memo(function PatientRow({ patient, isSelected, onToggle }: P
 });
 
 const styles = StyleSheet.create({
-  // The last line can be scrolled clear of the floating button.
+  // Leaves room below the last line, so that it can be scrolled above the floating button.
   content: { paddingBottom: 80 },
   row: {
     justifyContent: 'center',

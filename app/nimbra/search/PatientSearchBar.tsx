@@ -13,7 +13,7 @@ interface PatientSearchBarProps {
   onSearch: (name: string) => void;
 }
 
-/** Keeps what is typed to itself until the typing pauses: the list isn't drawn again for a letter. */
+/** Searches once the typing pauses. The text stays in this component, so that a letter doesn't render the list. */
 export function PatientSearchBar({ autoFocus, onSearch }: PatientSearchBarProps) {
   const [value, setValue] = useState('');
   const { delay } = useDelayed(DELAY);

@@ -19,7 +19,7 @@ jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 const Stack = createStackNavigator();
 let store: ReturnType<typeof startConnected>;
 
-/** Long enough for its end to lie out of view. */
+/** The number of patients on a page: enough for its end to be out of view. */
 const PAGE = 100;
 
 const aPage = (LastName: string, page = 1, length = PAGE) => ({

@@ -24,7 +24,7 @@ import { usePatientSearch } from './usePatientSearch';
 
 const NO_ACCESS = " L'utilisateur ne vous a pas donné accès aux dossiers de ses patients. ";
 
-/** The home of the patient area. */
+/** The first screen of the patient area: the list of patients. */
 export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
   const isRedirecting = useCommonSelector(({ notification }) => notification.isLoadingForRedirection);
@@ -36,7 +36,7 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
   const results = usePatientSearch({ isEnabled: canAccessNimbra, waitsForFilters: hasFilters });
   const { getPatients, restarts } = results;
 
-  // A restart empties the bar by drawing a new one, which must not call the keyboard.
+  // When the list starts again, a new empty search bar is mounted: it must not open the keyboard.
   const [searchOpening, setSearchOpening] = useState<{ restarts: number }>();
   const showSearchView = () => {
     setSearchOpening(searchOpening ? undefined : { restarts });
@@ -46,7 +46,8 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
   };
   useHeaderActions(props, { showSearchView });
 
-  // The screen mounts with the home: its patients are asked at once, but drawing them would hold up the inbox.
+  // This screen is mounted with the home screen. It loads its patients at once, but draws them only when shown, so
+  // as not to delay the inbox.
   const isFocused = useIsFocused();
   const [wasShown, setWasShown] = useState(isFocused);
   if (isFocused && !wasShown) setWasShown(true);

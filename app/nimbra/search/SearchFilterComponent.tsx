@@ -25,7 +25,7 @@ interface SearchFilterProps {
 
 const TITLE = 'Rechercher un patient';
 
-/** The filter dialog of the patient list. It keeps its form while hidden, and starts the list's first search. */
+/** The filter dialog of the patient list. It stays mounted while hidden, and starts the list's first search. */
 export function SearchFilterComponent({ showSearch, showSearchView, searchPatient }: SearchFilterProps) {
   const userId = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs ?? '');
   const options = useFilterOptions(userId);

@@ -1,11 +1,11 @@
 import { FilterDatePatient } from '@/core/dates';
 import type { Id } from '@/core/ids';
 
-/** The form of the filter dialog. */
+/** The values of the filter dialog. */
 export interface Filters {
   lastName: string;
   firstName: string;
-  /** A date that was picked, or the text of a saved filter. */
+  /** A chosen date, or the text from a saved filter. */
   birthdate: Date | string | null;
   sex: string | null;
   medicalThemeId: Id;
@@ -34,7 +34,7 @@ function parse(content: string | null | undefined): Record<string, unknown> {
 const toText = (value: unknown) => (typeof value === 'string' ? value : '');
 const toId = (value: unknown) => (typeof value === 'number' && value ? value : toText(value));
 
-/** Reads a filter as the platform's web application saves it. What can't be read filters nothing. */
+/** Reads a filter that the platform's web application has saved. Parts that can't be read are ignored. */
 export function convertWebFilterToMobile(content?: string | null): Filters {
   const web = parse(content);
   return {

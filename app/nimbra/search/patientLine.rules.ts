@@ -2,7 +2,7 @@ import { FilterDatePatientSlash } from '@/core/dates';
 import { ConstructBirthPlace } from '@/core/helpers/places';
 import type { Patient } from '../services/PatientService.types';
 
-/** "07/03/1980 - Valbrune - 12340, France"; what isn't known is left out. */
+/** Writes a birth such as "07/03/1980 - Valbrune - 12340, France", without the parts that aren't known. */
 export function getBirthText({ BirthDate, BirthCity, BirthCP, BirthCountry }: Partial<Patient>): string {
   const date = BirthDate ? FilterDatePatientSlash(BirthDate) : '';
   return (date + ConstructBirthPlace(BirthCity, BirthCP, BirthCountry)).replace(/^ - |, $/g, '');
@@ -13,7 +13,9 @@ export const getDeathText = ({ DeathDate }: Partial<Patient>): string =>
 
 const CHIPS = 6;
 
-/** A line has room for six chips: with more themes, the last chip counts those that are left. */
+/**
+ * Splits a patient's themes for a line with room for six: if there are more, the last place shows how many are left.
+ */
 export function splitThemes<Theme>(themes: readonly Theme[]): { shown: readonly Theme[]; counter?: string } {
   if (themes.length <= CHIPS) return { shown: themes };
   const shown = themes.slice(0, CHIPS - 1);

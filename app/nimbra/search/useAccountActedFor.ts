@@ -12,7 +12,7 @@ function hasAccessToFiles({ userConnectionInfos: { idTechPs, idTechPsIdentifie, 
   return listeDelegants.some((one) => isSameId(one.idTechPs, idTechPsIdentifie) && one.estDelegueDossier === true);
 }
 
-/** Keeps the store's identifier, access and rights in step with the account acted for. */
+/** Loads the identifier, the access and the rights of the account acted for, each time it changes. */
 export function useAccountActedFor(): { canAccessNimbra: boolean } {
   const dispatch = useCommonDispatch();
   const id = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);

@@ -24,12 +24,12 @@ const toItem = ({ Id, DisplayName, Label, Libelle }: Entry): PickerItem => ({
   Value: Id ?? '',
 });
 
-/** A list that can't be loaded stays empty: the other criteria still serve. */
+/** Loads a list of choices. If that fails it stays empty, and the other criteria can still be used. */
 function useOptions(name: string, ask: () => Promise<readonly Entry[] | null | undefined>): PickerItem[] {
   return useLoad({ name, ask: async () => (await ask())?.map(toItem), isQuiet: true }).value ?? [];
 }
 
-/** What the pickers of the filter dialog offer, by field. */
+/** The choices of the filter dialog, by field. */
 export function useFilterOptions(userId: Id) {
   const search = new SearchService();
   return {

@@ -14,7 +14,7 @@ import { PatientService } from '../services/PatientService';
 import type { Patient } from '../services/PatientService.types';
 import type { FilterQuery } from './filters.rules';
 
-/** A name typed in the bar, the criteria of the filter dialog, or neither: all patients. */
+/** A search by a typed name or by the criteria of the filter dialog. Without either it gives all patients. */
 export interface PatientSearch {
   name?: string;
   filters?: FilterQuery;
@@ -29,7 +29,7 @@ const NOBODY: Patient[] = [];
 async function askPage({ name, filters }: PatientSearch, page: number): Promise<Patient[]> {
   const service = new PatientService();
   const criteria = { ...filters, name, page, limit: LINES_ON_SCREEN };
-  // The lighter search knows none of the dialog's criteria.
+  // `searchPatientsMobile` is faster, but doesn't know the criteria of the filter dialog.
   const { data } = await (page > 1 && !filters
     ? service.searchPatientsMobile(criteria)
     : service.searchPatients(criteria));
@@ -44,7 +44,10 @@ async function offlineSearch({ name, filters }: PatientSearch): Promise<Patient[
   return saved.filter((patient) => getPatientName(patient).toLowerCase().includes(wanted));
 }
 
-/** A file that changes between two requests moves up, and pushes a listed patient into the next page. */
+/**
+ * Joins pages and removes repeated patients: a record changed between two requests moves up, and pushes
+ * another one into the next page.
+ */
 function join(pages: Patient[][]): Patient[] {
   const patients = pages.flat().filter(Boolean);
   return [...new Map(patients.map((patient) => [String(patient.Id), patient])).values()];
@@ -52,11 +55,11 @@ function join(pages: Patient[][]): Patient[] {
 
 interface Settings {
   isEnabled: boolean;
-  /** The first search comes from the filter dialog, with the default filter. */
+  /** Whether the filter dialog starts the first search, with the default filter. */
   waitsForFilters: boolean;
 }
 
-/** The search that the patient list shows, page by page. */
+/** Loads the patients for the list, page by page. */
 export function usePatientSearch({ isEnabled, waitsForFilters }: Settings) {
   const [search, setSearch] = useState<PatientSearch>();
   const restarts = useRestarts(() => setSearch({}));
@@ -72,7 +75,7 @@ export function usePatientSearch({ isEnabled, waitsForFilters }: Settings) {
     subject,
     refreshOn: 'patientRefresh',
     isEnabled: isEnabled && (search !== undefined || !waitsForFilters || readsDevice),
-    // The list tells of a failure itself, and is often behind another tab.
+    // The list shows its failure itself. A toast would be out of place, because the list is often behind another tab.
     isQuiet: true,
   });
   const next = useNextPages(first.value, search ?? {});
@@ -95,7 +98,9 @@ export function usePatientSearch({ isEnabled, waitsForFilters }: Settings) {
 
 export type PatientResults = ReturnType<typeof usePatientSearch>;
 
-/** Counts the times when the list starts again without criteria: another account, the network, a refresh request. */
+/**
+ * Counts how often the list starts again without criteria: for another account, a change of the network, or a refresh.
+ */
 function useRestarts(onRestart: () => void): number {
   const setting = useCommonSelector(
     ({ userConnectionInfos, globalStatus }) =>
@@ -112,7 +117,7 @@ function useRestarts(onRestart: () => void): number {
   return last.count;
 }
 
-/** The pages that have come belong to the first one: another first page leaves them behind. */
+/** Loads the pages after the first one. They are dropped when the first page is loaded again. */
 function useNextPages(first: Patient[] | undefined, search: PatientSearch) {
   const dispatch = useCommonDispatch();
   const latest = useLatest();

@@ -17,13 +17,14 @@ async function getUserSearchFilters(userId: Id): Promise<UserSearchFilter[] | un
   return Array.isArray(data) ? data.filter(Boolean) : undefined;
 }
 
-/** The professional's saved filters. `onRead` gets the default one, if any, at the start and after each change. */
+/** The user's saved filters. `onRead` gets the default filter, if there is one, at the start and after each change. */
 export function useSavedFilters(userId: Id, onRead: (byDefault: UserSearchFilter | undefined) => void) {
   const load = useLoad({ name: 'getUserSearchFilters', ask: () => getUserSearchFilters(userId), isQuiet: true });
   const { submit } = useSubmit();
   const filters = load.value ?? [];
 
-  // The list is also read again for another account or a returning network, which must not replace the search.
+  // Whether `onRead` is to be called. Loading the list again for another account or a returning network
+  // must not change the search.
   const isAwaited = useRef(true);
   const tell = useEffectEvent(() => onRead(load.status === 'ready' ? filters.find((one) => one.IsDefault) : undefined));
   useEffect(() => {

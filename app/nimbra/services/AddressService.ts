@@ -2,7 +2,7 @@ import type { Id } from '@/core/ids';
 import type { PatientAddress } from './AddressService.types';
 import { coordinationCall } from './coordinationClient';
 
-/** The lines of an address as the platform takes them, a patient's or a user's. */
+/** The fields of a patient's or a user's address, under the names that the platform expects. */
 export const toAddressBody = (address: Partial<PatientAddress>) => ({
   address1: address.Address1,
   address2: address.Address2,
@@ -14,7 +14,7 @@ export const toAddressBody = (address: Partial<PatientAddress>) => ({
   comment: address.Comment,
 });
 
-/** A patient's postal addresses. */
+/** The postal addresses of patients. */
 export class AddressService {
   getAddresses = (patientId: Id) => coordinationCall<PatientAddress[]>('POST', 'patient_getAddresses', { patientId });
 

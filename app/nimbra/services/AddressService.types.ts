@@ -10,7 +10,7 @@ export type PatientAddress = Stored<{
   Country: string;
   Complement: string;
   Comment: string;
-  /** For display. */
+  /** The whole address as one text, for display. */
   CompleteAdress: string;
   IsAdministrativeAddress: boolean;
   IsDeliveryAddress: boolean;

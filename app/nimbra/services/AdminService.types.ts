@@ -1,7 +1,7 @@
 import type { Workplace } from './HabilitationService.types';
 import type { Sparse } from './sparse.types';
 
-/** What the administrator wants everybody to read, and when. */
+/** A message from the administrator to all users, with the time in which it is shown. */
 export interface GlobalAlertMessage {
   AlertTitle: string;
   AlertDescription?: string | null;
@@ -10,7 +10,7 @@ export interface GlobalAlertMessage {
   AlertDateEnd?: string | null;
   RenderAlertTitleMobile?: boolean;
   RenderAlertDescriptionMobile?: boolean;
-  /** Without them the dates don't count. */
+  /** The two dates count only where these flags are set. */
   RenderAlertDateStart?: boolean;
   RenderAlertDateEnd?: boolean;
 }
@@ -18,5 +18,5 @@ export interface GlobalAlertMessage {
 export type Establishment = Workplace &
   Sparse<{ Email: string; PhoneNumbers: string; Unites: Workplace[]; Fonctions: string[] }>;
 
-/** Where a professional is entitled to work. */
+/** A professional's establishments, with the functions that he may have there. */
 export type ProfessionnelHabilitation = Sparse<{ Etablissements: Establishment[] }>;

@@ -32,7 +32,10 @@ const searchStructures = <Found>(key: EndpointKey, criteria: StructureCriteria) 
     }),
   );
 
-/** The regional directory; to pick an entry gives its account on the platform. Every method resolves the body. */
+/**
+ * The regional directory. Choosing an entry gives its account on the platform. Every method
+ * resolves with the answer's body.
+ */
 export class AnnuaireService {
   SearchProfessionnelsAsUsersByCriterias = (criteria: ProfessionnelCriteria) =>
     searchProfessionnels('annuaireMervil_searchProfessionnelsAsUsersByCriteria', criteria);
@@ -46,7 +49,7 @@ export class AnnuaireService {
 
   GetAllSpecialites = () => get<Specialite[]>('userMervil_getAllSpecialites');
 
-  /** 1 for those of establishments, 2 for those of units and services. */
+  /** The categories of establishments (1), or those of units and services (2). */
   GetAllCategoriesByType = (type: number) => get<string[]>(withQuery('admin_getAllCategoriesByType', { type }));
 
   SearchStructuresAsOrganizationsByCriterias = (criteria: StructureCriteria) =>

@@ -1,7 +1,7 @@
 import type { Id } from '@/core/ids';
 import type { Sparse, Stored } from './sparse.types';
 
-/** A place of practice. */
+/** A place where somebody works. */
 export type AnnuaireAdresse = Sparse<{
   NomSite: string;
   Address1: string;
@@ -11,7 +11,7 @@ export type AnnuaireAdresse = Sparse<{
 }>;
 
 type AnnuaireEntry = Stored<{
-  /** May begin with "QORB:", which doesn't count in a comparison. */
+  /** The identifier. It may begin with "QORB:", which is ignored when comparing. */
   FunctionalId: string;
   ExternalId: string;
   DisplayName: string;
@@ -28,22 +28,22 @@ export type AnnuaireProfessionnel = AnnuaireEntry &
     FirstName: string;
     LastName: string;
     ProfessionLabel: string;
-    /** Already joined. */
+    /** All specialities, joined in one text. */
     SpecialityLabels: string;
     Adresses: AnnuaireAdresse[];
-    /** These two count when there are no `Adresses`. */
+    /** City and postcode, used when there are no `Adresses`. */
     City: string;
     Zip: string;
   }>;
 
-/** A legal person of the directory. */
+/** An organisation of the directory. */
 export type AnnuaireStructure = AnnuaireEntry &
   Sparse<{ StructureType: string; UserAddresses: AnnuaireAdresse[]; HasRelations: boolean }>;
 
 export type Organization = Stored<{
   Label: string;
   FunctionalId: string;
-  /** None for an organisation that was typed in by hand. */
+  /** Missing for an organisation that was typed by hand. */
   ExternalId: string;
   /** A key of `structureTypes`. */
   ExternalType: string;

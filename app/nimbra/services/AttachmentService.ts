@@ -16,7 +16,9 @@ async function orNothing<Answer>(name: string, call: Promise<Answer>): Promise<A
   }
 }
 
-/** A patient's documents. Unlike the other services it never rejects: a failure resolves nothing. */
+/**
+ * The documents of patients. Unlike the other services it never rejects: after a failure it resolves with undefined.
+ */
 export class AttachmentService {
   DownloadAttachment = (fileKey?: Maybe<string>) =>
     orNothing(
@@ -55,7 +57,7 @@ export class AttachmentService {
       sharingUserIdList: sharingUserIds ? JSON.stringify(sharingUserIds) : '',
       isDefinitive: Boolean(isDefinitive),
       emissionDate: emissionDate || FilterDatePatientSlash(new Date()),
-      // The platform knows this field with its final blank.
+      // The platform expects this name with its final blank.
       'isIdentityCard ': Boolean(isIdentityCard),
     });
     return orNothing('CreateAttachment', coordinationCall<Attachment>('POST', 'patient_createAttachment', form));

@@ -4,7 +4,7 @@ export type ShareStatus = 'Public' | 'Partagé' | 'Privé';
 
 /** A document of a patient. */
 export type Attachment = Stored<{
-  /** Downloads, updates and deletions name the document by it. */
+  /** Identifies the document when it is downloaded, changed or deleted. */
   FileKey: string;
   FileName: string;
   MimeType: string;
@@ -18,22 +18,22 @@ export type Attachment = Stored<{
   IsFavorite: boolean;
   ShareStatus: ShareStatus;
   SharingUsersIdList: number[];
-  /** The kind of item that it came from; none for the file itself. */
+  /** The kind of item from which the document comes; missing for one that was added to the record itself. */
   ShareDomain: string;
   ShareId: number;
   CreationDate: string;
   CreatorId: number;
   CreatorFirstName: string;
   CreatorLastName: string;
-  /** The description of a single document may name its author here. */
+  /** In the answer about a single document, its author may be named here. */
   creator: Sparse<{ CreatorId: number }>;
   Metadata: { Code: string; Value: string }[];
 }>;
 
-/** The list of all categories gives `ParentType`, the other answers `Key` and `CanWrite`. */
+/** A category of documents. The list of all categories fills `ParentType`, the other answers `Key` and `CanWrite`. */
 export type FAttachmentCategory = Stored<{
   ParentType: Sparse<{ ClassCodeId: number; ClassCodeDisplayName: string }>;
-  /** The code of the document type on the messaging side. */
+  /** The code of the same type of document in messaging. */
   Key: string;
   CanWrite: boolean;
 }>;
@@ -42,6 +42,6 @@ export interface AttachmentFile {
   type: string;
   uri?: string;
   name: string;
-  /** Base64, without a "data:" prefix. */
+  /** The content in base64, without the "data:" prefix. */
   data: string;
 }

@@ -19,14 +19,14 @@ const lowerFirst = (key: string) => key.charAt(0).toLowerCase() + key.slice(1);
 const numbered = (records: readonly object[]) =>
   records.length > 0 ? records.map((record, index) => ({ ...record, Id: index + 1 })) : undefined;
 
-/** Looks for close identities, creates a patient and gives access to an existing file. */
+/** Searches for existing identities, creates patients, and gives access to existing records. */
 export class CreatePatientService {
   createPatient = async (
     identity: PatientInCreation,
     phones: readonly DraftPhone[] = [],
     addresses: readonly Partial<PatientAddress>[] = [],
   ) => {
-    // A missing date would be written as today's.
+    // Without a date the platform would store today's.
     if (!identity.BirthDate) throw new Error('A patient cannot be created without a birth date.');
     return coordinationCall<Patient>('POST', 'patient_creation', {
       patientId: identity.Id,

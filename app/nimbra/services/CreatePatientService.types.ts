@@ -6,22 +6,22 @@ import type { Sparse, Stored } from './sparse.types';
 /** An identity document: the platform's record of it, or the file that was just picked. */
 export type IdentityDocument = Partial<Attachment & AttachmentFile>;
 
-/** A phone as its form holds it. The platform takes the empty text for an `IsMain` that was never set. */
+/** A phone in its form. If `IsMain` was never set, the platform expects an empty text. */
 export type DraftPhone = Partial<Omit<PatientPhone, 'IsMain'>> & { IsMain?: boolean | '' | null; deleted?: boolean };
 
-/** The identity that is being searched or created, as its forms hold it. */
+/** The identity that is searched or created, as the forms hold it. */
 export type PatientInCreation = Sparse<{
-  /** Only when it was made from a candidate of the regional directory. */
+  /** Only for an identity that comes from the regional directory. */
   Id: number;
   BirthFirstName: string;
   BirthLastName: string;
   BirthDate: DateInput;
-  /** Digits, typed in place of a date. */
+  /** A typed year of birth, in place of a date. */
   YearOfBirth: string;
   Age: string;
   /** "M", "F", "U", or empty while none is chosen. */
   Sexe: string;
-  /** As an identity of the regional directory names it. */
+  /** The sex, in an identity of the regional directory. */
   Sex: string;
   BirthCP: string;
   BirthCity: string;
@@ -30,7 +30,7 @@ export type PatientInCreation = Sparse<{
   IsIDCardValidated: boolean;
   IDCardType: string;
   IdentityCardFileKey: string;
-  /** The file that was picked in this form. */
+  /** The file that was chosen in this form. */
   documentFetched: AttachmentFile;
   IsDoubtful: boolean;
   IsHomonym: boolean;
@@ -49,7 +49,7 @@ export type PatientInCreation = Sparse<{
   ConsentRepresentativeOther: string;
 }>;
 
-/** An identity close to the one that was searched. */
+/** An existing identity that resembles the searched one. */
 export type PatientVigilance = Stored<{
   BirthLastName: string;
   BirthFirstName: string;
@@ -65,9 +65,9 @@ export type PatientVigilance = Stored<{
   IdentityStatus: string;
   RegionalId: string;
   RegionalCentralId: string;
-  /** It has a file on the platform. */
+  /** Whether the person has a record on the platform. */
   IsFromInternalBase: boolean;
-  /** The regional identity directory knows it. */
+  /** Whether the regional identity directory knows the person. */
   IsFromExternalBase: boolean;
   IsUserHabilitedOnPatient: boolean;
   IsConnectedUserFavorite: boolean;
@@ -76,14 +76,14 @@ export type PatientVigilance = Stored<{
 
 export type PatientsVigilance = Sparse<{
   PatientsVigilance: PatientVigilance[];
-  /** More were found than the platform may return. */
+  /** True when the search found more than the platform may return. */
   ListThresholdOverflow: boolean;
   TotalSearchResult: number;
 }>;
 
 export interface Country {
   Libelle: string;
-  /** "99" and three digits. */
+  /** The code of a country: "99" and three digits. */
   CodeInsee: string;
 }
 

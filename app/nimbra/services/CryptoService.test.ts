@@ -26,7 +26,7 @@ test('the passphrase is made once, of 32 random bytes, and opens what was stored
 });
 
 test('entries that another tool sealed in the same format stay readable, under the passphrase of their time', async () => {
-  // openssl enc -aes-256-cbc -md md5 -salt -a -A
+  // Made with: openssl enc -aes-256-cbc -md md5 -salt -a -A
   const sealed =
     'U2FsdGVkX19W1PpdcNX7+tBHgx5qXvj3u7nY3cqoS54fV488EuvwJhgY+MGbnPpwVaAJNWXzWVl+yAh07d1nQ41N97EjP+EbH7bO/g1mk18=';
   await keychain.set('offline.cryptoKey', '121717000000000');

@@ -7,7 +7,7 @@ const PASSPHRASE = 'offline.cryptoKey';
 
 const loadCipher = () => import('@/core/crypto/ciphers');
 
-/** Android reads no value above about 2 MB. A longer text is kept in pieces, and its entry names them. */
+/** Android can't read a stored value above about 2 MB. A longer text is stored in pieces, and its entry names them. */
 const PIECE_LENGTH = 500_000;
 const IN_PIECES = /^pieces:(\w+):(\d+)$/;
 
@@ -19,7 +19,7 @@ async function removePieces(key: string, kept: string[] = []): Promise<void> {
   if (old.length > 0) await storage.multiRemove(old);
 }
 
-/** The entry is written last: until then it leads to the whole of its former value. */
+/** Stores the pieces before the entry that names them: if this is interrupted, the old value stays complete. */
 async function writeText(key: string, text: string): Promise<void> {
   const writing = randomHex(4);
   const count = text.length > PIECE_LENGTH ? Math.ceil(text.length / PIECE_LENGTH) : 0;
@@ -43,7 +43,7 @@ async function readText(key: string): Promise<string | null> {
 let creation: Promise<void> | undefined;
 
 async function createPassphrase(): Promise<void> {
-  // Another one would make unreadable what is stored.
+  // An existing passphrase is kept: a new one couldn't decipher the stored data.
   if (await keychain.has(PASSPHRASE)) return;
   await keychain.set(PASSPHRASE, randomHex(32));
 }
@@ -54,7 +54,7 @@ async function requirePassphrase(): Promise<string> {
   return passphrase;
 }
 
-/** What the app needs without network, enciphered on the device. */
+/** Encrypts the data that the device keeps for use without network. */
 export class CryptoService {
   async setSecuredPasswordToStorage(): Promise<void> {
     creation ??= createPassphrase().finally(() => {
@@ -77,12 +77,12 @@ export class CryptoService {
     return decipher(sealed, await requirePassphrase());
   }
 
-  /** Settles once the device has kept it: what was filled in offline exists nowhere else. */
+  /** Resolves once the value is stored: answers typed without network exist nowhere else. */
   async setDataToStorage(key: string | number, json: string): Promise<void> {
     await writeText(String(key), await this.encode(json));
   }
 
-  /** Nothing for an absent entry; one that can't be read is a failure. */
+  /** Gives undefined for a missing entry, and rejects when an entry can't be read. */
   async getDataFromStorage<Value>(key: string | number): Promise<Value | undefined> {
     const sealed = await readText(String(key));
     return sealed === null ? undefined : (JSON.parse(await this.decode(sealed)) as Value);

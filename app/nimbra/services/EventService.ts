@@ -40,7 +40,7 @@ export class EventService {
   DeleteEvenement = (evenementId: Id, removeRecurrence: boolean) =>
     coordinationCall('POST', 'calendar_deleteEvent', { evenementId, removeRecurrence });
 
-  /** Cancels the event. */
+  /** Cancels an event. */
   DisableEvenement = (evenementId: Id, cancelComment: string | null, cancelReasonKey: string | null) =>
     coordinationCall('POST', 'calendar_disableEvent', { evenementId, cancelComment, cancelReasonKey });
 
@@ -49,7 +49,7 @@ export class EventService {
   CloseOrOpenEvenement = (evenementId: Id, closed: boolean) =>
     coordinationCall('POST', 'calendar_closeOrOpenEvenement', { evenementId, closed });
 
-  /** Takes a cancellation back. */
+  /** Restores a cancelled event. */
   enableEvenement = (evenementId: Id) => coordinationCall('POST', 'calendar_enableEvenement', { evenementId });
 
   getEventPatientNotificationAlertConfig = () =>

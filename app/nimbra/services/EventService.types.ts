@@ -3,19 +3,19 @@ import type { User } from '../user/user.types';
 import type { Patient } from './PatientService.types';
 import type { Sparse, Stored } from './sparse.types';
 
-/** The rule of a series. */
+/** The rule by which an event repeats. */
 export interface EvenementRecurrent {
   /** A `RecurrenceType`. */
   Type: number;
-  /** Every so many days, weeks or months; empty for the rule of weekdays. */
+  /** The event repeats every so many days, weeks or months; empty for a rule of weekdays. */
   CycleNumber: number | '';
-  /** English names of days, joined by "|". */
+  /** The days of the week, as English names joined by "|". */
   DayWeekDays: string;
   MonthDayNumber: number;
-  /** "1" to "4". */
+  /** The week of the month, from "1" to "4". */
   MonthWeekNumber: string;
   MonthWeekDay: string;
-  /** The first and the last day, as instants in UTC. */
+  /** The first and the last day, as dates in UTC. */
   DateDebut: string;
   DateFin: string;
 }
@@ -35,19 +35,19 @@ export interface Evenement extends Stored<{
   IsPrivate: boolean;
   IsDone: boolean;
   Closed: boolean;
-  /** Cancelled. */
+  /** True for a cancelled event. */
   Disabled: boolean;
   CancelReasonKey: string;
   CancelComment: string;
-  /** The series that it belongs to. */
+  /** The series to which the event belongs. */
   IdEvenementRecurrent: number;
   EvenementTypeCode: string;
   EvenementTypeLabel: string;
   EvenementTypeCodeCouleurPrimaire: string;
   Users: User[];
-  /** Its programmes. */
+  /** The event's programmes. */
   EventStepTypes: { StepTypeId: number }[];
-  /** The forms that are linked to it. */
+  /** The forms that are linked to the event. */
   EventPatientSteps: { PatientStepId: number }[];
   EventAttachments: number[];
   EvenementRecurrent: EvenementRecurrent;
@@ -58,7 +58,7 @@ export interface Evenement extends Stored<{
   Patients?: Patient[] | null;
 }
 
-/** An event as its edit screen has completed it. */
+/** An event with the further data of its edit screen. */
 export type EditedEvenement = Evenement &
   Sparse<{
     AttachmentIds: readonly Id[];
@@ -70,7 +70,7 @@ export type EditedEvenement = Evenement &
     stepTypeIds: readonly Id[];
   }>;
 
-/** By which ways patients may be reminded of their appointments. */
+/** The ways in which patients may be reminded of their appointments. */
 export interface EventPatientNotificationAlertConfig {
   IsSMSAlert: boolean;
   IsMailAlert: boolean;

@@ -2,14 +2,14 @@ import type { Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { FormList, OfflineFormTemplate, PatientStep } from './FormService.types';
 
-/** The client would write a nested record with brackets; a plug-in reads it as JSON text. */
+/** The plug-ins expect a nested record as JSON text, while the HTTP client would write it with brackets. */
 function toPluginParameter(value: unknown): unknown {
   const isRecord = typeof value === 'object' && value !== null && !(value instanceof Date);
   if (!isRecord) return value;
   return Array.isArray(value) ? value.map(toPluginParameter) : JSON.stringify(value);
 }
 
-/** Reads and saves a patient's forms, and serves the form engine. */
+/** Loads and saves patients' forms, and answers the requests of the form engine. */
 export class FormService {
   GetPatientStepWorkflow = (patientStepId: Id, account?: Id) =>
     coordinationCall<PatientStep>('GET', 'patient_getPatientStepWorkflow', { patientStepId }, 'response', account);
@@ -54,7 +54,7 @@ export class FormService {
       Object.fromEntries(Object.entries(call).map(([name, value]) => [name, toPluginParameter(value)])),
     );
 
-  /** Answers one list for each key, in their order. */
+  /** Gives one list for each key, in the same order. */
   getFormListByKey = (keys: readonly string[]) =>
     coordinationCall<FormList[]>('POST', 'generic_getFormListByKey', keys);
 

@@ -6,7 +6,7 @@ import type { StepType } from './StepTypeService.types';
 
 export type StepState = 'ENCOURS' | 'PLANIFIE' | 'CLOTURE' | 'ANNULE';
 
-/** One stage of a form. */
+/** One step of a form. */
 type StepContent = Sparse<{
   StepIndex: number;
   StepCode: string;
@@ -15,12 +15,12 @@ type StepContent = Sparse<{
   CanRead: boolean;
 }>;
 
-/** The form engine's state of a step. */
+/** A form's content and progress, as the form engine reads them. */
 export type WorkflowInstance = Sparse<{
-  /** Spelt so by the platform. Every save sends it back. */
+  /** The platform's own spelling. Every save sends this value back. */
   WofklowInstanceVersionId: number;
   StepContents: StepContent[];
-  /** Counted from 1. */
+  /** The present step, counted from 1. */
   CurrentStepIndex: number;
   ForceReadOnly: boolean;
   CanRead: boolean;
@@ -34,12 +34,12 @@ export type PatientStep = Stored<{
   AppStepType: StepType;
   Label: string;
   State: StepState;
-  /** Holds "Public", "Partagé" or "Privé". */
+  /** A text that contains "Public", "Partagé" or "Privé". */
   ShareStatus: string;
   SharingUsersIdList: number[];
   CreatorId: number;
   Creator: User;
-  /** Who was connected, when he acted for the creator's account. */
+  /** The connected user, if he acted for the creator's account. */
   CreatorConnectedUser: User;
   CreationDate: string;
   EffectiveDateTime: string;
@@ -60,28 +60,28 @@ export type PatientStep = Stored<{
   IsOptional: boolean;
   ConversationId: number;
   AdditionalData: Record<string, unknown>;
-  /** This and the next two come only with the answers about a step's workflow. */
+  /** Like the next two, only in answers about the content of a form. */
   WorkflowInstance: WorkflowInstance;
   InitializedData: Record<string, unknown>;
   Versions: unknown[];
 }>;
 
-/** A form of the platform, or one that was filled in on the device. */
+/** A form of the platform, or one that was made on the device. */
 export type FormRecord = Omit<PatientStep, 'Id' | 'Creator'> & {
-  /** For a form made on the device, the instant of its creation. */
+  /** For a form made on the device, the date and time of its creation. */
   Id: Id;
   Creator?: (User & { libellePsIdentifie?: string | null }) | null;
-  /** The engine's values, which lie over those of the template. */
+  /** The values typed in the form engine. They replace those of the template. */
   savedDatas?: Record<string, string>;
-  /** The device holds answers that the platform hasn't got. */
+  /** Whether the device holds answers that haven't been sent yet. */
   hasWaitingAnswers?: boolean;
-  /** The account for which it was opened: its answers leave in no other name. */
+  /** The account for which the form was opened: its answers are sent in that name only. */
   accountId?: Id;
-  /** The step that an interrupted export has created for it. */
+  /** The form that an interrupted export has already created on the platform. */
   createdStepId?: number;
 };
 
-/** The empty instance of a kind of form, which the device keeps for use without network. */
+/** A blank form of some kind, which the device keeps for use without network. */
 export interface OfflineFormTemplate {
   AppStepType: StepType;
   WorkflowInstance: WorkflowInstance;

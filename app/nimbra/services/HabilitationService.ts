@@ -54,7 +54,7 @@ const toFreeUser = (entry: FlatHabilitation, id: FreeUser['Id']): FreeUser => ({
   RPPS: entry.RPPS,
 });
 
-/** The entries of a patient's care circle. */
+/** The entries of patients' care circles. */
 export class HabilitationService {
   GetHabilitationRoles = () => coordinationCall<HabilitationRole[]>('GET', 'patient_getHabilitationRoles');
 

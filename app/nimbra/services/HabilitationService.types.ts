@@ -7,7 +7,7 @@ export interface HabilitationRole {
   Libelle: string;
 }
 
-/** A person outside the directory. */
+/** A person who isn't in the directory. */
 export type FreeUser = Sparse<{
   Id: number;
   FirstName: string;
@@ -19,7 +19,7 @@ export type FreeUser = Sparse<{
   City: string;
   ZipCode: string;
   LienPatient: string;
-  /** His numbers must not be shown. */
+  /** Whether the person's phone numbers must not be shown. */
   ListeRouge: boolean;
   IsProfessionnel: boolean;
   ProfessionId: number;
@@ -35,7 +35,7 @@ export type FreeUser = Sparse<{
   IsRORNotified: boolean;
 }>;
 
-/** An organisation outside the directory. */
+/** An organisation that isn't in the directory. */
 export type FreeOrganization = Sparse<{
   Id: number;
   Address: string;
@@ -54,7 +54,7 @@ export type FreeOrganization = Sparse<{
   ExternalType: string;
 }>;
 
-/** The organisation's form calls the street `Adresse`. */
+/** An organisation in its form, where the street is called `Adresse`. */
 export type FreeOrganizationForm = Omit<FreeOrganization, 'Address'> & Sparse<{ Adresse: string }>;
 
 /** An establishment or one of its units. */
@@ -62,9 +62,12 @@ export type Workplace = Sparse<{ ExternalId: string; Label: string }>;
 
 /** One entry of a patient's care circle. */
 export type Habilitation = Stored<{
-  /** 0 and 5 organisation, 1 user, 2 person outside the directory, 3 legal person, 4 external organisation. */
+  /**
+   * The kind of member: 0 and 5 organisation, 1 user, 2 person outside the directory, 3 organisation with an
+   * account, 4 external organisation.
+   */
   Type: number;
-  /** 0 for the file's own circle; the others come from a module of the platform. */
+  /** 0 for the care circle of the record itself; other values belong to a module of the platform. */
   Domain: number;
   Name: string;
   UserId: number;
@@ -75,16 +78,16 @@ export type Habilitation = Stored<{
   FreeOrganization: FreeOrganization;
   FreeOrganizationZipCode: string;
   Roles: HabilitationRole[];
-  /** Shown in place of the roles when the connected user made the entry. */
+  /** Shown in place of the roles when the connected user has made the entry. */
   ConnectedUserRole: string;
   Description: string;
   IsHabilite: boolean;
   IsRejected: boolean;
   IsExpired: boolean;
-  /** None for an entry without an end. */
+  /** Missing for an entry without an end. */
   ExpirationDateTime: string;
   DeletionDateTime: string;
-  /** Made by an emergency access. */
+  /** Whether the entry comes from an emergency access. */
   BrisDeGlace: boolean;
   CreatorId: number;
   Creator: User;
@@ -97,7 +100,7 @@ export type Habilitation = Stored<{
   Adresse: string;
 }>;
 
-/** An entry as its forms hold it: the fields of its free person or organisation stand beside its own. */
+/** An entry in its form: the fields of its person or organisation stand beside its own. */
 export type FlatHabilitation = { Id: Id } & Omit<FreeUser, 'Id'> &
   Omit<FreeOrganizationForm, 'Id'> &
   Pick<Habilitation, 'Description' | 'IsHabilite' | 'IsRejected' | 'Etablissement' | 'Unite' | 'Fonction'> &

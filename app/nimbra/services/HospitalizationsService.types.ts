@@ -4,12 +4,12 @@ import type { Stored } from './sparse.types';
 
 export type PatientHospitalization = Stored<{
   StartDate: string;
-  /** None while the stay goes on. */
+  /** Missing while the patient is in hospital. */
   EndDate: string;
   Commentaire: string;
   /** The hospital. */
   FreeOrganization: FreeOrganization;
-  /** The two of a pair differ when a delegate acted for somebody. */
+  /** The account and the connected user. They differ when somebody acted for another. */
   CreateUser: User;
   CreatorConnectedUser: User;
   LastUpdateUser: User;

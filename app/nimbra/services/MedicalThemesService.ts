@@ -4,7 +4,7 @@ import type { MedicalTheme } from './MedicalThemesService.types';
 
 /** The themes of the platform and those of a patient. */
 export class MedicalThemesService {
-  /** "fa-heart-o" gives "heart". The name may be empty, or one that the icon font lacks. */
+  /** Turns "fa-heart-o" into "heart". The result may be empty, or a name that the icon font doesn't have. */
   getIconName = (icon: string | null | undefined): string => /fa-(.*?)(?:-o|$)/.exec(icon ?? '')?.[1] ?? '';
 
   getMainMedicalThemes = () => coordinationCall<MedicalTheme[]>('GET', 'admin_getMedicalThemes');

@@ -1,9 +1,9 @@
 import type { Stored } from './sparse.types';
 import type { StepType } from './StepTypeService.types';
 
-/** Groups kinds of forms. Some answers use the second name of each pair. */
+/** A theme that groups kinds of forms. Where two fields mean the same, some answers use the second name. */
 export interface MedicalTheme extends Stored<{ Label: string; Color: string; StepTypes: StepType[] }> {
-  /** "fa-" and the name of an icon. */
+  /** The name of an icon, with "fa-" before it. */
   Icon?: string | null;
   IconLabel?: string | null;
   ChildThemes?: MedicalTheme[] | null;

@@ -2,19 +2,19 @@ import type { User } from '../user/user.types';
 import type { ShareStatus } from './AttachmentService.types';
 import type { Sparse, Stored } from './sparse.types';
 
-/** What each kind of news says of its object. */
+/** The details of a news item. Which ones it has depends on its kind. */
 export type NewsData = Sparse<
   Record<'Text' | 'Title' | 'FileKey' | 'FileName' | 'Label' | 'Name' | 'DateDebut' | 'Date' | 'Lieu', string> &
     Record<'ObjetDiscussion' | 'Destinataires', string>
 >;
 
-/** One line of a record's journal. Notes are such lines too. */
+/** An item in the news of a record. Notes are items too. */
 export type PatientNews = Stored<{
-  /** The kind of object: "DOCUMENT", "STEP"... */
+  /** The kind of object that the item is about: "DOCUMENT", "STEP"... */
   Domaine: string;
-  /** "CREATE", "UPDATE"... */
+  /** What was done: "CREATE", "UPDATE"... */
   ActionName: string;
-  /** The next page is asked for with this very text. */
+  /** The date. The next page is asked for with exactly this text. */
   ActionDate: string;
   Data: NewsData;
   /** The account in whose name it was done. */
@@ -24,10 +24,10 @@ export type PatientNews = Stored<{
   ConnectedUserRole: string;
   ShareStatus: ShareStatus;
   SharingUsersIdList: number[];
-  /** From 0, normal, to 2. */
+  /** The importance, from 0 (normal) to 2. */
   AlertLevelValue: number;
   CategoryId: number;
-  /** Its object exists no more. */
+  /** Whether the object of this item has been deleted. */
   Invalidated: boolean;
   CreationDate: string;
 }>;
@@ -35,7 +35,7 @@ export type PatientNews = Stored<{
 /** A category of the liaison notebook. */
 export type PatientNewsCategory = Stored<{
   Label: string;
-  /** "fa-" and the name of an icon. */
+  /** The name of an icon, with "fa-" before it. */
   Icone: string;
   BackgroundColor: string;
   CanWrite: boolean;

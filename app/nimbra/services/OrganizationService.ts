@@ -1,7 +1,7 @@
 import { coordinationCall } from './coordinationClient';
 import type { FreeOrganization } from './HabilitationService.types';
 
-/** Organisations that are typed in by hand. */
+/** Organisations that are typed by hand. */
 export class OrganizationService {
   CreateOrUpdateFreeOrganization = (freeOrganization: FreeOrganization) =>
     coordinationCall<FreeOrganization>('POST', 'organization_createOrUpdateFreeOrganization', { freeOrganization });

@@ -6,7 +6,7 @@ import type { Habilitation } from './HabilitationService.types';
 import type { MedicalTheme } from './MedicalThemesService.types';
 import type { GeographicArea, Patient, PatientSearchAnswer, PatientSearchCriteria } from './PatientService.types';
 
-/** Finds patients and reads what their records show. */
+/** Searches for patients and loads the data of their records. */
 export class PatientService {
   searchPatients = (criteria: PatientSearchCriteria) =>
     coordinationCall<PatientSearchAnswer>('GET', 'patient_searchPatients', {
@@ -48,7 +48,7 @@ export class PatientService {
       orderBy: 'LastUpdateDate',
     });
 
-  /** An answer without `Id` means that there is no patient to show. */
+  /** Loads a patient. An answer without `Id` means that there is none to show. */
   searchPatientById = (patientId: Id, connectedUserId: Id | null | undefined) =>
     coordinationCall<Patient | null>('GET', 'patient_searchPatientsById', { patientId, connectedUserId });
 

@@ -7,23 +7,23 @@ import type { Sparse, Stored } from './sparse.types';
 
 export type PatientPhone = Stored<{
   Number: string;
-  /** Country calling code. */
+  /** The country's calling code. */
   Indicatif: string;
   /** A value of `typesPhone`. */
   Type: string;
   IsMain: boolean;
-  /** Unlisted. */
+  /** Whether the number is unlisted. */
   IsPrivate: boolean;
   Commentaire: string;
 }>;
 
 export type Patient = Stored<{
-  /** The names in use. */
+  /** The names that the patient uses. */
   LastName: string;
   FirstName: string;
   BirthLastName: string;
   BirthFirstName: string;
-  /** All birth first names. */
+  /** All first names given at birth. */
   BirthFirstNameList: string;
   FullName: string;
   Title: string;
@@ -66,9 +66,9 @@ export type Patient = Stored<{
   ArchivedCommentaire: string;
   RegionalId: string;
   ExternalId: string;
-  /** Set by the app on a record that it opened with a few fields only, until the patient has been read. */
+  /** Set by the app while a record opens: only a few of the patient's data are loaded yet. */
   isOutline: boolean;
-  /** Only in the entries of a work list. */
+  /** Only in the answers about a work list. */
   Habilitations: Habilitation[];
 }>;
 
@@ -77,7 +77,7 @@ export interface PatientSearchAnswer {
 }
 
 export type PatientSearchCriteria = Sparse<{
-  /** Stands for the last name where there is none. */
+  /** Used as the last name if there is none. */
   name: string;
   firstName: string;
   lastName: string;
@@ -101,7 +101,7 @@ export type PatientSearchCriteria = Sparse<{
   showOnlyArchivedPatients: boolean;
   showOnlyFavorites: boolean;
   showOnlyDeceased: boolean;
-  /** Counted from 1. */
+  /** The page, counted from 1. */
   page: number;
   limit: number;
   ascending: number;

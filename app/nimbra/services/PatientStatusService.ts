@@ -8,7 +8,7 @@ import type {
   StatusStructure,
 } from './PatientStatusService.types';
 
-/** The status that each structure gives to a patient's file. */
+/** The status that each structure gives to a patient's record. */
 export class PatientStatusService {
   getPatientStatusesForUser = (patientId: Id) =>
     coordinationCall<PatientStatus[]>('GET', 'patient_getPatientStatusesForUser', { patientId });
@@ -30,7 +30,7 @@ export class PatientStatusService {
   getPatientStatusesForHistoric = (patientId: Id) =>
     coordinationCall<PatientStatus[]>('GET', 'patient_getPatientStatusesForHistoric', { patientId });
 
-  /** Dates are "YYYY-MM-DD", or empty when they are not set. */
+  /** Creates or changes a status. Its dates are "YYYY-MM-DD", or empty. */
   createAndUpdatePatientStatus = (
     patientId: Id,
     affectedUserId: Id,

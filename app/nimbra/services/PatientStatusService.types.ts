@@ -9,7 +9,7 @@ export interface PatientStatusType {
 
 export interface PatientStatusMotif {
   Id: number;
-  /** The type of status that it belongs to. */
+  /** The type of status to which this belongs. */
   StatusId: number;
   Label: string;
 }
@@ -21,7 +21,7 @@ export interface PatientExpertiseType {
 
 export type StatusStructure = Stored<{ DisplayName: string }>;
 
-/** The status that one structure gives to a file. Without `Id` it stands for a structure that gave none yet. */
+/** The status that a structure gives to a record. Without `Id`, the structure hasn't given any yet. */
 export type PatientStatus = Sparse<{
   Id: number;
   AffectedUserId: number;
@@ -29,7 +29,7 @@ export type PatientStatus = Sparse<{
   Type: Pick<PatientStatusType, 'Id'>;
   PatientStatusTypeLabel: string;
   StartDate: string;
-  /** None while the status holds. */
+  /** Missing while the status applies. */
   EndDate: string;
   ExpertiseTypes: PatientExpertiseType[];
   Motif: Partial<PatientStatusMotif>;

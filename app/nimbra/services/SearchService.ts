@@ -28,7 +28,7 @@ const toWebFilter = (criteria: FilterCriteria): WebFilter => ({
   ExternalId: '',
 });
 
-/** Saved filters of the patient search, and the lists that their pickers offer. */
+/** The saved filters of the patient search, and the choices that its dialog offers. */
 export class SearchService {
   GetUserSearchFilters = (userId: Id) =>
     coordinationCall<UserSearchFilter[]>('GET', 'user_getSearchFilters', { userId });

@@ -4,11 +4,11 @@ import type { Sparse, Stored } from './sparse.types';
 export type UserSearchFilter = Stored<{
   Name: string;
   IsDefault: boolean;
-  /** The JSON text of a `WebFilter`. */
+  /** The filter, as JSON text of a `WebFilter`. */
   Content: string;
 }>;
 
-/** The criteria of the filter panel that a saved filter keeps. */
+/** The criteria of a saved filter. */
 export type FilterCriteria = Sparse<{
   lastName: string;
   firstName: string;
@@ -48,5 +48,5 @@ export type WebFilter = Sparse<{
 
 export type UserInformations = Sparse<{ UserOrganizations: { Id: number; Label: string }[] }>;
 
-/** A legal person for which the user works; its name comes under one key or the other. */
+/** An organisation for which the user works. Its name is in one field or the other. */
 export type StructureDelegante = Stored<{ DisplayName: string; Libelle: string }>;

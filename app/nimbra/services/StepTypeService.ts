@@ -5,9 +5,12 @@ import type { StepTypeRight } from '../user/rights';
 import { coordinationCall } from './coordinationClient';
 import type { PatientStep } from './FormService.types';
 
-/** Starts a form of some kind, and knows which kinds the user may write. */
+/** Creates forms, and loads the kinds of form that the user may write. */
 export class StepTypeService {
-  /** Rejects with the platform's response, not with the error: with nothing when no answer came. */
+  /**
+   * Creates a form. It rejects with the platform's response rather than with an error, and with
+   * undefined if there was none.
+   */
   createStep = (
     patientId: Id,
     stepTypeId: Id,

@@ -3,14 +3,14 @@ import type { Stored } from './sparse.types';
 /** A kind of form. */
 export type StepType = Stored<{
   Label: string;
-  /** It can be filled in on a phone. */
+  /** Whether it can be filled in on a phone. */
   IsMobile: boolean;
   Mode: 'Dossier' | 'Workflow' | 'GridView' | 'Continue';
-  /** At most one for each patient. */
+  /** Whether a patient can have only one. */
   IsUnique: boolean;
-  /** No new one while another of the patient is open. */
+  /** Whether a patient can have only one that isn't closed. */
   HasUniqueWorkflowInstance: boolean;
   IsStructureMandatory: boolean;
-  /** Added by the app, from the user's rights. */
+  /** Set by the app, from the user's rights. */
   CanWrite: boolean;
 }>;

@@ -10,7 +10,7 @@ export const convertAlertLevel = (level: TaskForm['level']) => (LEVELS.includes(
 
 const idsOf = (recipients: TaskForm['destPro']) => recipients?.map((one) => one.UserId || one.Id) ?? [];
 
-/** What a creation and an update send alike. */
+/** The fields that creating and updating a task both send. */
 const toBody = (task: TaskForm) => ({
   Actions: task.actions,
   ActivationDate: task.activationDate,
@@ -28,7 +28,7 @@ const toBody = (task: TaskForm) => ({
   relatedPatients: task.relatedPatients ?? [],
 });
 
-/** Tasks, which the platform calls alerts. */
+/** Tasks. The platform calls them alerts. */
 export class TaskService {
   GetTasksForDashboard = (
     alertCode: Maybe<Id>,
@@ -104,7 +104,7 @@ export class TaskService {
       }),
     );
 
-  /** 1 for tasks about a patient, 2 for the others. */
+  /** The kinds of task about a patient (1), or of the others (2). */
   GetPatientStepAlertTypesByType = (type: number) =>
     logged(
       'GetPatientStepAlertTypesByType',

@@ -13,9 +13,9 @@ export interface TaskTag {
 /** A kind of task. */
 export type PatientStepAlertType = Stored<{
   Label: string;
-  /** 1 about a patient, 2 about none. */
+  /** 1 for a task about a patient, 2 for any other. */
   Type: number;
-  /** Set when the kind carries tags. */
+  /** Set when tasks of this kind have tags. */
   ActionListKey: string;
   IsReminderEnabled: boolean;
   DefaultReminderDays: number;
@@ -39,7 +39,7 @@ export type PatientStepAlert = Stored<{
   ActivationDate: string;
   DueDate: string;
   ReminderDate: string;
-  /** It shows in the patient's news. */
+  /** Whether the task appears in the patient's news. */
   IsTimelineDisplay: boolean;
   CommentTitle: string;
   Comment: string;
@@ -56,11 +56,11 @@ export type TaskDashboard = Sparse<{ Alerts: DashboardRow[]; Count: number }>;
 
 type Recipient = Sparse<{ Id: Id; UserId: Id }>;
 
-/** A task as its form hands it over, dates already formatted. */
+/** A task from its form, with dates already formatted. */
 export type TaskForm = Sparse<{
-  /** Professionals. */
+  /** The recipients who are professionals. */
   destPro: readonly Recipient[];
-  /** Legal persons. */
+  /** The recipients that are organisations. */
   destStruc: readonly Recipient[];
   actions: readonly TaskTag[];
   activationDate: string;
@@ -76,7 +76,7 @@ export type TaskForm = Sparse<{
   formLabel: string;
   patientId: Id;
   patientStepId: Id;
-  /** Identifier of the kind of task. */
+  /** The identifier of the kind of task. */
   type: Id;
   isTimelineDisplay: boolean;
   relatedPatients: readonly Id[];

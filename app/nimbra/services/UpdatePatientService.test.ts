@@ -6,7 +6,7 @@ jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const service = new UpdatePatientService();
 
-// What the forms hand in, beyond the plain values of the contract.
+// Values from the forms that are no plain texts, such as chosen dates.
 test.each([
   [
     'UpdatePatient',

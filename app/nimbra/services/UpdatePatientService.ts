@@ -3,7 +3,7 @@ import type { Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { Patient, PatientPhone } from './PatientService.types';
 
-/** As a form holds him: a date that was picked is no text, and a twin rank that was typed is one. */
+/** A patient in his form: a chosen birth date isn't a text there, and a typed twin rank is one. */
 export type EditedPatient = Omit<Patient, 'BirthDate' | 'TwinRank'> & {
   BirthDate?: DateInput;
   TwinRank?: string | number | null;
@@ -12,7 +12,7 @@ export type EditedPatient = Omit<Patient, 'BirthDate' | 'TwinRank'> & {
 export interface DeathDeclaration {
   deathCity: string;
   deathCountry: string;
-  /** "YYYY-MM-DD"; one of the two dates is given. */
+  /** "YYYY-MM-DD". One of the two dates is given. */
   deathDate: string | null;
   deathDeclarationDate: string | null;
   deathPlace: string | null;
@@ -53,7 +53,7 @@ const toUpdatePatientRequest = (patient: EditedPatient) => ({
 export type UpdatePatientRequest = ReturnType<typeof toUpdatePatientRequest>;
 export type ReportPatientDeathRequest = { patientId: Id } & DeathDeclaration;
 
-/** Writes the identity, the death and the phones of an existing patient. */
+/** Changes the identity, the death and the phones of an existing patient. */
 export class UpdatePatientService {
   updatePatient = (patient: EditedPatient) =>
     coordinationCall<Patient | null>('POST', 'patient_updatePatient', toUpdatePatientRequest(patient));

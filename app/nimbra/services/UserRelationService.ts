@@ -8,10 +8,10 @@ const aboutDomain = (key: EndpointKey) => (UserIdSource: Id, UserIdTarget: Id, D
 
 /** The delegations that a user gives and receives. */
 export class UserRelationService {
-  /** His delegates. */
+  /** The users to whom he delegates. */
   GetUserRelations = (userId: Id) => coordinationCall<UserRelation[]>('GET', 'user_getUserRelations', { userId });
 
-  /** His delegators. */
+  /** The users who delegate to him. */
   GetUserRelationsCible = (userId: Id) =>
     coordinationCall<UserRelation[]>('GET', 'userRelation_getUserRelationsCible', { userId });
 
@@ -30,7 +30,7 @@ export class UserRelationService {
   DeleteUserRelation = (userIdSource: Id, userIdTarget: Id) =>
     coordinationCall('POST', 'userRelation_deleteUserRelation', { userIdSource, userIdTarget });
 
-  /** How many requests wait for his answer. */
+  /** The number of requests that wait for the user's answer. */
   getDelegationCount = (userId: Id) =>
     coordinationCall<number>('GET', 'userRelation_getDelegationCount', { userId }, 'body');
 }

@@ -5,7 +5,7 @@ import { toAddressBody } from './AddressService';
 import { coordinationCall, logged } from './coordinationClient';
 import type { HabilitationRole } from './HabilitationService.types';
 
-/** The connected user, other users and what they may do. */
+/** The connected user, other users, and their rights. */
 export class UserService {
   GetConnectedUser = () => coordinationCall<User>('GET', 'user_getConnectedUser');
 

@@ -6,7 +6,7 @@ import type { WorkList, WorkListProfessional, WorkListPatient } from './Worklist
 const get = <Body>(key: EndpointKey, parameters: object) => coordinationCall<Body>('GET', key, parameters, 'body');
 const post = <Body = null>(key: EndpointKey, body: object) => coordinationCall<Body>('POST', key, body, 'body');
 
-/** Work lists, their members and their patients. Every method resolves the body. */
+/** Work lists with their members and patients. Every method resolves with the answer's body. */
 export class WorklistService {
   createWorklist = (workList: Partial<WorkList>, professionals: readonly WorkListProfessional[]) =>
     post<WorkList>('worklist_create', { workList, professionals });

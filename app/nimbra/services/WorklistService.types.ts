@@ -2,7 +2,7 @@ import type { User } from '../user/user.types';
 import type { Patient } from './PatientService.types';
 import type { Sparse, Stored } from './sparse.types';
 
-/** A member that is not saved yet has no `Id`. */
+/** A member of a work list; without `Id` until he is saved. */
 export type WorkListProfessional = { ProfessionalId: number } & Sparse<{
   Id: number;
   IsOwner: boolean;
@@ -19,6 +19,6 @@ export type WorkList = Stored<{
 export interface WorkListPatient {
   PatientId: number;
   Patient: Patient;
-  /** When the patient was added. */
+  /** The date on which the patient was added. */
   CreationDate?: string | null;
 }

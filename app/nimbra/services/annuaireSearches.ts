@@ -19,7 +19,7 @@ const POINTS_A_LETTER = 11;
 
 type Criterias = readonly SearchCriteria[];
 
-/** The `data` of a criterion "pickerProSpe". */
+/** The value of the search criterion "pickerProSpe". */
 export interface MetierCriteria {
   professionId?: Id | null;
   specialityId?: Id | null;
@@ -33,7 +33,7 @@ function refuse(message: string): never[] {
   return [];
 }
 
-/** The search of the list of choices for professionals; it says itself why it found nobody. */
+/** Searches for professionals, for the selectable list. It tells the person itself why nobody was found. */
 export async function searchProfessionnelsAsUsersByCriterias(criterias: Criterias): Promise<AnnuaireProfessionnel[]> {
   const metier = criterias.find(({ type }) => type === 'pickerProSpe')?.data as MetierCriteria | undefined;
   const asked = {
@@ -47,7 +47,9 @@ export async function searchProfessionnelsAsUsersByCriterias(criterias: Criteria
   return new AnnuaireService().SearchProfessionnelsAsUsersByCriterias(asked).catch(() => refuse(FAILED));
 }
 
-/** What to ask the directory for structures; nothing when the criteria don't do, which it says. */
+/**
+ * Reads the criteria of a search for structures. If they aren't sufficient, it tells the person and gives undefined.
+ */
 export function readStructureCriterias(criterias: Criterias): StructureCriteria | undefined {
   const asked = {
     villeOuCP: textOf(criterias, 'villeCp'),
@@ -64,7 +66,7 @@ export function readStructureCriterias(criterias: Criterias): StructureCriteria 
   return undefined;
 }
 
-/** The search of the list of choices for legal persons; nothing after a failure. */
+/** Searches for organisations, for the selectable list. Gives undefined after a failure. */
 export async function SearchStructuresAsUsersByCriterias(
   criterias: Criterias,
 ): Promise<AnnuaireStructure[] | undefined> {
@@ -111,7 +113,7 @@ export const getSearchStructuresCriterias = (
 const join = (separator: string, ...parts: (string | null | undefined)[]) =>
   parts.filter((part) => part?.trim()).join(separator);
 
-/** The second line of a professional: "Médecin - Cardiologie - Clinique du Port - Valbrume... + 2". */
+/** Writes the second line of a professional: "Médecin - Cardiologie - Clinique du Port - Valbrume... + 2". */
 export function generateSpecialiteAndLocationPs(entry: Partial<AnnuaireProfessionnel>): string {
   const metier = entry.ProfessionLabel && join(' - ', entry.ProfessionLabel, entry.SpecialityLabels);
   const [first, ...others] = entry.Adresses ?? [];

@@ -13,7 +13,7 @@ const ACCOUNT = 'x-claims-idDelegant';
 
 const lastSegment = (address = '') => address.replace(/[?#].*$/, '').replace(/^.*\//, '');
 
-/** The one HTTP client of the coordination platform. */
+/** The HTTP client for all requests to the coordination platform. */
 export const instance = createHttp({ headers: { withCredentials: 'true' } });
 
 instance.interceptors.request.use((request) => {
@@ -34,10 +34,10 @@ instance.interceptors.response.use((response) => {
 
 type Plain = string | number | boolean | null | undefined;
 
-/** An endpoint: alone, with a query that is written by hand, or with an identifier as the end of its path. */
+/** The address of a request: an endpoint alone, with a ready query, or with an identifier at the end of its path. */
 export type Target = EndpointKey | { key: EndpointKey; query: string } | { key: EndpointKey; id: Id };
 
-/** Unlike the client's own, this query keeps a missing value as an empty one and repeats a list without brackets. */
+/** Writes a query. Unlike Axios, it keeps a missing value as an empty one, and repeats a list without brackets. */
 export function withQuery(key: EndpointKey, values: Record<string, Plain | readonly Plain[]>): Target {
   const pairs = Object.entries(values).flatMap(([name, value]) =>
     [value].flat().map((one) => `${name}=${encodeURIComponent(one ?? '')}`),
@@ -45,7 +45,7 @@ export function withQuery(key: EndpointKey, values: Record<string, Plain | reado
   return { key, query: pairs.join('&') };
 }
 
-/** A multipart body whose fields are all texts; null goes as "null". */
+/** Makes a form whose fields are all texts; null is written as "null". */
 export function formOfTexts(fields: Record<string, Plain>): FormData {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) form.append(name, String(value));
@@ -64,8 +64,8 @@ function addressOf(target: Target): string {
 type Verb = 'GET' | 'POST' | 'PATCH';
 
 /**
- * One request: `sent` are the parameters of a GET and the body of the others.
- * It leaves in the name of `account`, else of the account acted for at that moment.
+ * Sends a request. `sent` holds the parameters of a GET or the body of any other. It is made in the name of `account`,
+ * by default the account acted for.
  */
 export function coordinationCall<Data>(
   verb: Verb,
@@ -99,7 +99,7 @@ export async function coordinationCall<Data>(
     ...(verb === 'GET' ? { params: sent } : { data: sent }),
     ...(resolves === 'bytes' && { responseType: 'arraybuffer' }),
     headers: {
-      // On a phone axios would otherwise announce the form as URL-encoded.
+      // On a phone Axios would otherwise label the form as URL-encoded.
       ...(sent instanceof FormData && { 'Content-Type': 'multipart/form-data' }),
       ...(account !== undefined && { [ACCOUNT]: account }),
     },
@@ -107,7 +107,7 @@ export async function coordinationCall<Data>(
   return resolves === 'body' ? response.data : response;
 }
 
-/** For calls whose failure is written to the log before the caller hears of it. */
+/** Logs the failure of a call before the caller gets it. */
 export async function logged<Answer>(name: string, call: Promise<Answer>): Promise<Answer> {
   try {
     return await call;

@@ -2,12 +2,12 @@ import { storage } from '@/platform/storage';
 import { coordinationCall } from './coordinationClient';
 
 export interface Translation {
-  /** In upper case. */
+  /** The label's key, in upper case. */
   Name: string;
   Value: string;
 }
 
-/** The platform's labels; the device keeps them in the clear, as they are no secret. */
+/** The platform's labels. The device stores them without encryption, because they aren't secret. */
 export class i18nService {
   GetTranslation = (lang = 'fr-FR') =>
     coordinationCall<Translation[]>('GET', 'internationalization_getTranslationForLang', {

@@ -1,5 +1,5 @@
-/** The platform may leave out any field of a record, or send null for it. */
+/** A record of the platform: any of its fields may be missing or null. */
 export type Sparse<Fields> = { [Name in keyof Fields]?: Fields[Name] | null };
 
-/** A record that the platform keeps: only its identifier is sure. */
+/** A stored record of the platform: only its identifier is always there. */
 export type Stored<Fields> = { Id: number } & Sparse<Fields>;

@@ -14,23 +14,23 @@ import type { ShareStatus } from '../services/AttachmentService.types';
 import type { SharedPerson } from './sharing.rules';
 
 interface SharingBlockProps {
-  /** Stands beside the modes. */
+  /** Shown beside the modes. */
   title?: string;
   mode: ShareStatus;
   onModeChange: (mode: ShareStatus) => void;
   canBePrivate?: boolean;
-  /** Who is offered in the list of choices. */
+  /** The people who can be chosen. */
   candidates: readonly SharedPerson[];
   people: readonly SharedPerson[];
   onPeopleChange: (people: SharedPerson[]) => void;
-  /** Before the list of choices opens: a popup must make way for it. */
+  /** Called before the list of people opens, for instance to close a dialog that would cover it. */
   onOpenList?: () => void;
-  /** Which text explains the mode; none without it. */
+  /** The help text for the modes; none by default. */
   help?: 'infosDocuments' | 'infosFormulaires';
   disabled?: boolean;
 }
 
-/** Who may see a form, a document or a note: the mode and, for "Partagé", the professionals. */
+/** Chooses who may see a form, a document or a note: a mode and, for "Partagé", the professionals. */
 export function SharingBlock(props: SharingBlockProps) {
   const { title, mode, onModeChange, canBePrivate = true, candidates, people, help, disabled } = props;
   const options = partageOptions.filter(({ value }) => canBePrivate || value !== 'Privé');
@@ -40,7 +40,7 @@ export function SharingBlock(props: SharingBlockProps) {
     props.onOpenList?.();
     openSelectableList({
       title: 'Liste des PS',
-      // Somebody who has left the care circle must stay in sight, or he could never be unticked.
+      // People who have left the care circle are listed too: otherwise they couldn't be deselected.
       listToDisplay: [...candidates, ...people.filter((person) => !isSelected(candidates, person))],
       alreadySelectedList: people,
       multiselect: true,

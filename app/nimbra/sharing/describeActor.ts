@@ -2,13 +2,13 @@ import { type Id, isSameId } from '@/core/ids';
 
 interface Wording<Person> {
   nameOf: (person: Person) => string | null | undefined;
-  /** Follows the name of the one who acted. */
+  /** Written after the name of the person who acted. */
   role?: string;
-  /** Stands before "au nom de". */
+  /** Written before "au nom de". */
   gap?: string;
 }
 
-/** Who did something: the connected person "au nom de" the account, or one name when they are the same. */
+/** Names who did something: the connected person "au nom de" the account, or one name if they are the same. */
 export function describeActor<Person extends { Id?: Id | null }>(
   connected: Person | null | undefined,
   account: Person | null | undefined,

@@ -3,13 +3,13 @@ import type { User } from '../user/user.types';
 
 /** Somebody with whom a form, a document or a note can be shared. */
 export interface SharedPerson {
-  /** Of the person, not of his entry in the care circle. */
+  /** The person's identifier, not that of his entry in the care circle. */
   Id: number;
   Name?: string | null;
   User?: User | null;
 }
 
-/** The people of care-circle entries, each once, whether they have an account or not. */
+/** The people in a care circle, each once, with or without an account. */
 export function toSharedPeople(entries: readonly (Habilitation | null)[]): SharedPerson[] {
   const people = entries.flatMap((entry) => {
     const Id = (entry?.User ?? entry?.FreeUser ?? entry?.FreeOrganization)?.Id;
@@ -18,6 +18,6 @@ export function toSharedPeople(entries: readonly (Habilitation | null)[]): Share
   return [...new Map(people.map((person) => [person.Id, person])).values()];
 }
 
-/** Only those who can connect. */
+/** The people in a care circle who have an account. */
 export const toSharedUsers = (entries: readonly (Habilitation | null)[]): SharedPerson[] =>
   toSharedPeople(entries.filter((entry) => entry?.User));

@@ -17,7 +17,7 @@ interface ExpertiseFieldProps {
   onChange: (chosen: PatientExpertiseType[]) => void;
 }
 
-/** The kinds of expertise of one type of status; nothing for a type that has none. */
+/** Chooses the kinds of expertise for a type of status. A type without any shows nothing. */
 export function ExpertiseField({ typeId, chosen, onChange }: ExpertiseFieldProps) {
   const { value, status, isOffline, reload } = useLoad({
     name: 'getPatientExpertiseTypes',

@@ -12,7 +12,7 @@ import { HistoryStatusPatientItem } from './HistoryStatusPatientItem';
 
 const service = new PatientStatusService();
 
-/** Every status that the open file has had. */
+/** Lists every status that the open record has had. */
 export function HistoryStatusPatientScreen({ navigation }: ScreenProps<'HistoryStatus'>) {
   const dispatch = useCommonDispatch();
   const { submit } = usePatientSubmit();

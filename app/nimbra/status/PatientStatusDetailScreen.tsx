@@ -38,7 +38,7 @@ const toForm = (status: PatientStatus) => ({
 
 const toItem = ({ Id, Label }: { Id: number; Label: string }) => ({ Value: Id, Label });
 
-/** Creates a status for one structure, or changes the one of the route. */
+/** Creates a status for a structure, or changes the one given in the route. */
 export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetail'>) {
   const { navigation } = props;
   const { status } = props.route.params;
@@ -89,7 +89,7 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
       onDone: () => navigation.isFocused() && NavigationService.returnTo('DetailPatient'),
     });
   };
-  // A screen that slides away still has its button.
+  // While the screen closes its button still works: the status must not be sent twice.
   usePatientSubmit(props, { sendData: (submit) => navigation.isFocused() && save(submit) });
 
   return (

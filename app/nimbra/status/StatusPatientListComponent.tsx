@@ -26,7 +26,7 @@ async function askStatuses(patientId: number): Promise<PatientStatus[]> {
   return listApplying(statuses.data ?? [], without.data ?? []);
 }
 
-/** The record's card of the status that each structure gives to the file. */
+/** The record's card with the status that each structure gives to the patient. */
 export function StatusPatientListComponent() {
   const canEdit = useRights().file('CanModifyPatientHabilitation');
   const entries = chooseStatuses(useCommonSelector(({ patient }) => patient.patientStatus));

@@ -2,7 +2,7 @@ import { formatDate } from '@/core/dates';
 import { isSameId } from '@/core/ids';
 import type { PatientStatus, StatusStructure } from '../services/PatientStatusService.types';
 
-/** The statuses whose end has not come, then an empty entry for each structure that gave none. */
+/** The statuses that haven't ended, then an empty one for each structure that has given none. */
 export const listApplying = (statuses: PatientStatus[], without: StatusStructure[], now = new Date()) => [
   ...statuses.filter((status) => status && (!status.EndDate || formatDate(status.EndDate).isAfter(now))),
   ...without.filter(Boolean).map((AffectedUser) => ({ AffectedUserId: AffectedUser.Id, AffectedUser, Id: null })),
@@ -10,7 +10,7 @@ export const listApplying = (statuses: PatientStatus[], without: StatusStructure
 
 const createdAt = ({ CreationDate }: PatientStatus) => (CreationDate ? formatDate(CreationDate).valueOf() : 0);
 
-/** Every entry without an end; for a structure that has none, the one that was created last. */
+/** For each structure, its statuses without an end; if it has none, the one created last. */
 export function chooseStatuses(entries: readonly PatientStatus[]): PatientStatus[] {
   const chosen = entries.filter(({ EndDate }) => !EndDate);
   const ending = entries.filter(({ EndDate }) => EndDate).sort((one, other) => createdAt(other) - createdAt(one));
@@ -20,7 +20,7 @@ export function chooseStatuses(entries: readonly PatientStatus[]): PatientStatus
   return chosen;
 }
 
-/** "(Gériatrie, Nutrition)", or nothing. */
+/** Writes the kinds of expertise as "(Gériatrie, Nutrition)"; an empty text if there are none. */
 export const writeExpertises = ({ ExpertiseTypes }: PatientStatus): string =>
   ExpertiseTypes?.length ? `(${ExpertiseTypes.map(({ Label }) => Label).join(', ')})` : '';
 
@@ -28,7 +28,7 @@ const REQUIRED = 'Ce champ est obligatoire';
 
 type StatusErrors = Record<'startingDate' | 'endingDate' | 'typeSelected', string>;
 
-/** Empty texts when all is well. A status lasts at least until the next calendar day. */
+/** Checks the form of a status; empty texts mean no error. A status ends at the earliest on the day after its start. */
 export function checkStatus(form: { start?: Date; end?: Date; typeId?: number | null }): StatusErrors {
   const { start, end, typeId } = form;
   const endsTooSoon = start && end && !formatDate(end).isAfter(start, 'day');

@@ -29,7 +29,10 @@ import { useTaskEditor } from './useTaskEditor';
 
 const service = new TaskService();
 
-/** Creates or edits a task. A list above it may come back here with another one: nothing of the form passes over. */
+/**
+ * Creates or edits a task. When the open screen gets another task, the key mounts a new form, so that nothing
+ * typed for the first one stays.
+ */
 export function AddTaskScreen(props: ScreenProps<'AddTask'>) {
   const { task, patient } = props.route.params ?? {};
   return <TaskEditor key={`${task?.Id} ${patient?.Id}`} {...props} />;

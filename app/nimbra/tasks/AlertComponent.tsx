@@ -17,7 +17,7 @@ import { findReceiver } from './taskStatus.rules';
 
 const getKey = ({ Id }: PatientStepAlert) => String(Id);
 
-/** The record's pane of tasks, each with the status of the account acted for. */
+/** The record's tab of tasks. Each shows the status that the account acted for has given it. */
 export function AlertComponent() {
   const dispatch = useCommonDispatch();
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);

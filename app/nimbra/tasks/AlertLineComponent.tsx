@@ -16,7 +16,7 @@ import { readTaskDate } from './taskDates.rules';
 import { newStatutChange } from './taskStatus.rules';
 
 interface AlertLineProps {
-  /** Its `Status` is the one to show. */
+  /** The task. Its `Status` is the one to show. */
   task: PatientStepAlert;
   onChangeStatus: (taskId: number, newStatus: number) => void;
   renderPatientDescription?: boolean;
@@ -24,7 +24,7 @@ interface AlertLineProps {
 
 export const TASK_LIST_TEXTS = { empty: 'Aucune tâche à afficher', failed: 'Les tâches n’ont pas pu être chargées.' };
 
-/** The card of a task. A list draws its rows anew at each change: only the changed card follows. */
+/** The card of a task, memoised because its list renders all rows at each change. */
 export const AlertLineComponent = memo(function AlertLineComponent(props: AlertLineProps) {
   const { task, onChangeStatus, renderPatientDescription = true } = props;
   const { Label, Patient, CreatorConnectedUser: creator } = task;

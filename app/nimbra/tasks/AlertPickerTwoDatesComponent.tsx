@@ -12,13 +12,13 @@ import type { DateRange } from './taskLists.rules';
 interface TwoDatesProps {
   showModal: boolean;
   closeModal: () => void;
-  /** The range that is in force. */
+  /** The range by which the tasks are filtered now. */
   valueDates?: DateRange;
-  /** Told of nothing when the range is cleared. */
+  /** Called with the chosen range, or with undefined when it is cleared. */
   returnValue: (range?: DateRange) => void;
 }
 
-/** Picks a range of due dates, and keeps the dates for its next opening. */
+/** Chooses a range of due dates. The dialog keeps its dates until it is opened again. */
 export function AlertPickerTwoDatesComponent({ showModal, closeModal, valueDates, returnValue }: TwoDatesProps) {
   const [dateBegin, setDateBegin] = useState(() => new Date());
   const [dateEnd, setDateEnd] = useState(dateBegin);

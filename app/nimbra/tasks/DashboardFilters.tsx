@@ -14,7 +14,7 @@ import { AlertPickerTwoDatesComponent } from './AlertPickerTwoDatesComponent';
 import { type DateRange, fusionTablesToElement } from './taskLists.rules';
 
 export function PatientsFilter({ patients, onChange }: { patients: Patient[]; onChange: (to: Patient[]) => void }) {
-  // The list being edited, while its dialog is open.
+  // The patients being chosen, while their dialog is open.
   const [pending, setPending] = useState<Patient[]>();
 
   const search = (kept: Patient[]) => {

@@ -16,7 +16,10 @@ interface RelatedPatientsProps {
   disabled: boolean;
 }
 
-/** The rights are asked for: the task's patient need not be the one whose record is open. */
+/**
+ * Loads the patient's relatives. His rights are loaded first, because the task may be about another
+ * patient than the open one.
+ */
 async function initializeLinkedPatients(patientId?: Id) {
   if (!patientId) return [];
   const { data: rights } = await new UserService().GetUserRightsOnPatient(patientId);
@@ -24,7 +27,7 @@ async function initializeLinkedPatients(patientId?: Id) {
   return getRelatedChoices((await new PatientRelationshipService().getRelationshipsByPatientId(patientId)).data);
 }
 
-/** Picks the relatives whom a task concerns too. */
+/** Chooses relatives of the patient whom the task also concerns. */
 export function RelatedPatientsComponent(props: RelatedPatientsProps) {
   const { patientId, relatedPatientsSelected, updateParentData, disabled } = props;
   const { value, status, reload } = useLoad({

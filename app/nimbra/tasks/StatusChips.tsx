@@ -9,7 +9,7 @@ import { toggleShownStatus } from './tasksSlice';
 
 export const useShownStatuses = () => useCommonSelector(({ tasks }) => tasks.shownStatuses);
 
-/** Chooses the statuses whose tasks are listed. */
+/** Chooses the statuses of the tasks to list. */
 export function StatusChips() {
   const dispatch = useCommonDispatch();
   const shown = useShownStatuses();

@@ -82,7 +82,9 @@ export function TagsRow({ offered, values, change, disabled }: FieldProps & { of
   return <OpenerRow label="Actions" lines={lines} onPress={goToActionsSelection} disabled={disabled} />;
 }
 
-/** A comment that came with the task may be formatted: it is only read, until the person accepts a plain text. */
+/**
+ * The field for the comment. A formatted comment can only be read, until the person agrees to turn it into plain text.
+ */
 export function CommentField({ values: { comment }, change, disabled }: FieldProps) {
   const [isWritten, setIsWritten] = useState(comment === '');
 

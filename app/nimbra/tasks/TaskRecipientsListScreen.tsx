@@ -21,7 +21,9 @@ import { deleteOccurences } from './taskLists.rules';
 
 const NOT_LOADED = 'Les destinataires possibles n’ont pas pu être chargés.';
 
-/** The care circle that the task's patients share; without a patient, everybody. */
+/**
+ * The possible recipients: the people in the care circle of all the task's patients or, without a patient, everybody.
+ */
 async function getCandidates({ patientId, relatedPatients }: ParamsOf<'TaskRecipientsList'>): Promise<User[]> {
   if (!patientId) return (await new UserService().GetAllActiveUsers()).data;
   const others = relatedPatients.map(({ Id }) => Id);

@@ -30,7 +30,7 @@ const CREATIONS: FabEntry[] = [
   { text: 'Créer une tâche', iconName: 'bell', onPressFunction: () => addTask() },
 ];
 
-/** The tasks of the account acted for, across all patients. */
+/** Lists the tasks of the account acted for, for all its patients. */
 export function TaskScreen() {
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   return <Dashboard key={account} />;

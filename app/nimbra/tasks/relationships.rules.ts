@@ -44,7 +44,7 @@ const LABELS: Record<PatientRelationshipType, Labels> = {
 export const PatientRelationshipTypeEnumToStringArray = (type: number | null | undefined): Labels | undefined =>
   LABELS[type as PatientRelationshipType];
 
-/** The related patients, each named with his relation where it is known. */
+/** The related patients, each with his relation if it is known. */
 export const getRelatedChoices = (answer: PatientRelationships | null) =>
   (answer?.RelatedPatients ?? []).map((patient) => {
     const { Id, FullName, Sex } = patient;

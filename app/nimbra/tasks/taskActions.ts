@@ -15,16 +15,21 @@ interface StatusChange {
   receiverId: Id | null | undefined;
   patientId: Id | null | undefined;
   status: number;
-  /** Puts a status on the screen. */
+  /** Shows a status on the screen. */
   show: (status: Status) => void;
 }
 
-/** By task and recipient, while changes are on their way: the last of them, and what the platform is known to hold. */
+/**
+ * The running changes, by task and recipient: the last request, and the last status that the platform has confirmed.
+ */
 const queues = new Map<string, { last?: Promise<unknown>; confirmed: Status }>();
 
 const describeFailure = (error: unknown) => getServerMessage(error) ?? 'Le statut n’a pas pu être mis à jour.';
 
-/** Shows the status at once. Changes of one task go out one after the other, and a refused one is taken back. */
+/**
+ * Changes the status of a task. It is shown at once and taken back if the platform refuses. Several changes of one task
+ * are sent one after the other.
+ */
 export const changeTaskStatus =
   ({ task, receiverId, patientId, status, show }: StatusChange): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -49,7 +54,7 @@ export const changeTaskStatus =
     show(queue.confirmed);
   };
 
-/** For a task of the open record. */
+/** Changes the status of a task in the open record. */
 export const changePatientTaskStatus =
   (taskId: number, status: number): AppThunk =>
   (dispatch, getState) => {

@@ -2,7 +2,7 @@ import { type DateInput, formatDate } from '@/core/dates';
 
 const WITHOUT_ZONE = /T[\d:.]+$/;
 
-/** The dates of a task travel in UTC without saying so. A bare day is a local one. */
+/** Reads a task's date. The platform writes it in UTC without saying so, but a date without a time is a local day. */
 export function readTaskDate(text: string | null | undefined): Date | undefined {
   if (!text) return undefined;
   const date = formatDate(WITHOUT_ZONE.test(text) ? `${text}Z` : text);
@@ -14,10 +14,10 @@ export function formatDateToJson(date: Date | string | number): string | undefin
   return Number.isNaN(instant.getTime()) ? undefined : instant.toISOString().split('.')[0];
 }
 
-/** Whole days by the local clock: a day of 23 hours counts. */
+/** The number of calendar days between two dates. A day of 23 hours also counts as one. */
 export const daysBetweenDates = (from: DateInput, to: DateInput): number => formatDate(to).diff(from, 'day');
 
-/** Nothing unless there is a due date and the days are a whole number. */
+/** The date of the reminder; undefined without a due date or without a whole number of days. */
 export function getReminderDate(dueDate: string | null | undefined, days: string): string | undefined {
   const due = readTaskDate(dueDate);
   if (!due || !/^\d+$/.test(days.trim())) return undefined;

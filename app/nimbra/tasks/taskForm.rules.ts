@@ -6,7 +6,10 @@ import type { PatientStepAlert, PatientStepAlertType, TaskForm, TaskTag } from '
 import { daysBetweenDates, formatDateToJson, getReminderDate, readTaskDate } from './taskDates.rules';
 import { findReceiver, getReceiverId, TaskStatusEnum } from './taskStatus.rules';
 
-/** What the editor holds. Its dates are texts as they travel: one that nobody touches goes back as it came. */
+/**
+ * The values of a task's form. Dates stay in the platform's own text form, so that an untouched
+ * one is sent back unchanged.
+ */
 export interface TaskValues {
   type?: PatientStepAlertType | null;
   level: string;
@@ -58,7 +61,7 @@ export function mapDataAlertEdit(task: PatientStepAlert, account: Id | null): Ta
   };
 }
 
-/** The reminder's date follows the due date and the days. */
+/** Changes some values. The date of the reminder is computed again from the due date and the number of days. */
 export function changeValues(values: TaskValues, changes: Partial<TaskValues>): TaskValues {
   const changed = { ...values, ...changes };
   if (!('dueDate' in changes || 'reminderDays' in changes)) return changed;
@@ -68,7 +71,7 @@ export function changeValues(values: TaskValues, changes: Partial<TaskValues>): 
 export const takesRelatedPatients = (type: TaskValues['type']) =>
   type?.Type === 1 && Boolean(type.IsRelatedToLinkedFolders);
 
-/** What choosing a type changes. */
+/** The values that change when another type of task is chosen. */
 export const getTypeDefaults = (type: PatientStepAlertType, hasPatient: boolean): Partial<TaskValues> => ({
   type,
   hasReminder: Boolean(type.IsReminderEnabled),

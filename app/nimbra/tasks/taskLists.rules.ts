@@ -3,7 +3,7 @@ import type { Patient } from '../services/PatientService.types';
 import type { DashboardRow, PatientStepAlert } from '../services/TaskService.types';
 import { readTaskDate } from './taskDates.rules';
 
-/** Of the elements that share a key, the first stays. */
+/** Removes elements with the same key; the first one stays. */
 export function deleteOccurences<Element>(list: readonly Element[], key: (element: Element) => unknown): Element[] {
   const seen = new Set<string>();
   return list.filter((element) => !seen.has(String(key(element))) && seen.add(String(key(element))));
@@ -26,7 +26,7 @@ const getDueTime = ({ DueDate }: PatientStepAlert) => readTaskDate(DueDate)?.get
 export const hasStatusAmong = (statuses: readonly number[], { Status }: { Status?: number | null }) =>
   statuses.some((status) => status === Status);
 
-/** The latest due date first. */
+/** The tasks to show, the latest due date first. */
 export const getShownTasks = (tasks: readonly PatientStepAlert[], statuses: readonly number[]) =>
   sortByDate(
     tasks.filter((task) => hasStatusAmong(statuses, task)),
@@ -45,7 +45,7 @@ export interface TaskFilters {
   range?: DateRange;
 }
 
-/** The platform counts the range in UTC days. */
+/** Whether a task is due within the range. The platform counts in UTC days. */
 function isDueIn({ dateBegin, dateEnd }: DateRange, { DueDate }: PatientStepAlert): boolean {
   const getDay = (date: Date) => date.toISOString().slice(0, 10);
   const due = readTaskDate(DueDate);

@@ -19,7 +19,7 @@ export const getReceiverId = ({ UserId, User }: TaskReceiver) => UserId ?? User?
 export const findReceiver = ({ Receivers }: PatientStepAlert, id: Id | null | undefined) =>
   Receivers?.find((receiver) => isSameId(getReceiverId(receiver), id));
 
-/** The status goes into the recipient's entry too: the editor reads it there. */
+/** Gives a task its new status, also in the recipient's entry, where the editor reads it. */
 export function withStatus(task: PatientStepAlert, receiverId: Id | null | undefined, Status?: number | null) {
   if (task.Status === Status) return task;
   const own = findReceiver(task, receiverId);

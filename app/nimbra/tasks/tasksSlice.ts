@@ -3,7 +3,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { statusLevel } from '../patient/constants';
 
 interface TasksState {
-  /** The chips that are on, in ascending order; the record's pane and the dashboard share them. */
+  /** The statuses whose tasks are shown, in ascending order. The record's tab and the list of all tasks share them. */
   shownStatuses: number[];
 }
 

@@ -22,9 +22,9 @@ interface Page {
 interface Held extends Page {
   /** The first page, which the later ones continue. */
   first?: Page;
-  /** How far into the platform's list the rows reach, those included that have left it since. */
+  /** How many rows of the platform's list have been loaded, including those that no longer match the filter. */
   reach: number;
-  /** Of the request for a later page. */
+  /** The state of the request for a further page. */
   more: ListStatus;
 }
 
@@ -38,7 +38,7 @@ async function getPage({ statuses, patients, range }: TaskFilters, page: number)
   return { rows, hasMore: rows.length > 0 && page * PAGE_SIZE < (answer?.Count ?? Infinity) };
 }
 
-/** The tasks of the account acted for, page by page. A first page replaces all that was held. */
+/** Loads the tasks of the account acted for, page by page. A new first page replaces all earlier ones. */
 export function useDashboard(filters: TaskFilters) {
   const dispatch = useCommonDispatch();
   const latest = useLatest();
@@ -59,7 +59,8 @@ export function useDashboard(filters: TaskFilters) {
   const canGoOn = load.status === 'ready' && held.hasMore && statuses.length > 0;
 
   const loadMore = async () => {
-    // A task whose new status is filtered out has left the platform's list, and those behind it have moved up.
+    // A task whose new status is filtered out has left the platform's list, and the tasks behind it have moved up: the
+    // next page begins earlier.
     const left = held.rows.filter((row) => !hasStatusAmong(statuses, row));
     const page = Math.floor(Math.max(0, held.reach - left.length) / PAGE_SIZE) + 1;
     const update = (change: (now: Held) => Partial<Held>) =>
@@ -81,7 +82,7 @@ export function useDashboard(filters: TaskFilters) {
     if (canGoOn && held.more === 'ready') void loadMore();
   };
 
-  // An empty list has no end to reach.
+  // An empty list never reports its end: the next page is loaded here.
   const isStarved = canGoOn && held.more === 'ready' && rows.length === 0;
   const feed = useEffectEvent(goOn);
   useEffect(() => {

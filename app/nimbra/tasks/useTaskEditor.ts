@@ -12,7 +12,7 @@ import { fusionTablesToElement } from './taskLists.rules';
 
 const service = new TaskService();
 
-/** The values of a task's form, and the lists from which they are chosen. */
+/** Holds the values of a task's form, and loads the lists from which they are chosen. */
 export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: boolean) {
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const [entered, setEntered] = useState(() => (task ? mapDataAlertEdit(task, account) : createValues(new Date())));
@@ -44,7 +44,7 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
     account,
     values: { ...entered, recipients: [...self, ...entered.recipients] },
     change,
-    // The type of an older task may no longer be offered.
+    // The type of an older task is added, because it may no longer be offered.
     types: fusionTablesToElement(types.value ?? [], task?.AlertType ? [task.AlertType] : [], ({ Id }) => Id),
     tags: tags.value ?? [],
     isLoading: loads.some(({ status, isOffline }) => status === 'loading' && !isOffline),

@@ -16,7 +16,7 @@ import type { MedicalTheme } from '../services/MedicalThemesService.types';
 
 const themes = new MedicalThemesService();
 
-/** Links one more theme to the open record. */
+/** Adds a theme to the open record. */
 export function AddMedicalThemeScreen() {
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
@@ -35,7 +35,7 @@ export function AddMedicalThemeScreen() {
       },
       send: async (patientId) => {
         await themes.addMedicalTheme(patientId, Id);
-        // The link is made, whether or not the record can be read again.
+        // The theme has been added, even if the record can't be loaded again.
         return dispatch(reloadOpenPatient(patientId));
       },
       success: 'La thématique a bien été ajoutée',

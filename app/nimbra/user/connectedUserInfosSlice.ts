@@ -17,12 +17,12 @@ export const NO_RIGHTS_ON_FILE: RightsOnPatientFile = {
 
 export interface ConnectedUserInfosState {
   userRights: UserRights | null;
-  /** Rights on the open patient file; none while no record is open. */
+  /** The rights in the open record; none while no record is open. */
   userRightsOnPatientFile: RightsOnPatientFile;
-  /** The account acted for, as the coordination platform numbers it. */
+  /** The identifier of the account acted for on the coordination platform. */
   idUserIdentifie: number | null;
   canAccessNimbra: boolean;
-  /** Delegation requests that wait for an answer. */
+  /** The number of delegation requests that wait for an answer. */
   delegationCount: number;
 }
 

@@ -13,17 +13,17 @@ export interface DocTypeRight {
   CanWrite: boolean;
 }
 
-/** What is allowed, by the source of the right. What isn't known isn't allowed. */
+/** The user's rights, by their source. An unknown right counts as missing. */
 export interface Rights {
   user: (flag: UserFlag) => boolean;
-  /** On the file whose record is open. */
+  /** Whether the user has this right in the open record. */
   file: (flag: FileFlag) => boolean;
   either: (flag: SharedFlag) => boolean;
-  /** Without network, the rights on kinds of forms that were saved with the patient stand for those on his file. */
+  /** Whether forms may be seen. Without network, the rights that were saved with the patient are used. */
   seeForms: boolean;
 }
 
-/** For code outside components. */
+/** The rights, for code outside components. */
 export const getRights = createAppSelector(
   [
     ({ connectedUserInfos }) => connectedUserInfos.userRights,
@@ -42,7 +42,7 @@ export const useRights = (): Rights => useCommonSelector(getRights);
 
 const NONE: never[] = [];
 
-/** Until the rights are known, and after they could not be loaded, there is something else in the place of a list. */
+/** While the rights aren't known the store may hold something else than a list. */
 const listOrEmpty = <Right>(value: unknown): readonly Right[] => (Array.isArray(value) ? (value as Right[]) : NONE);
 
 export const getRightsOnStepTypes = ({ connectedUserInfos }: RootState) =>

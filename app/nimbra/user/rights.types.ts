@@ -1,4 +1,4 @@
-/** Flags that count when the user has them, everywhere, or on the open file. */
+/** Rights that the user may have everywhere or in the open record only. */
 export type SharedFlag = 'CanDeletePatientHabilitation' | 'CanCreateWorkList' | 'CanDeleteStep' | 'CanClosePatientStep';
 
 export type UserFlag =
@@ -47,6 +47,6 @@ export type FileFlag =
   | 'CanEditPatientStepSharingStatus'
   | 'CanSeePatientRelationship';
 
-/** As the coordination platform sends them; it enforces them again on every request. */
+/** The rights as the coordination platform sends them. It checks them again at every request. */
 export type UserRights = Partial<Record<UserFlag, boolean | null>>;
 export type RightsOnFile = Partial<Record<FileFlag, boolean | null>>;

@@ -14,7 +14,7 @@ const RIGHTS = { CanAccessConversation: true, CanAccessPatientSearch: false };
 let store: AppStore;
 const readRights = () => store.getState().connectedUserInfos.userRights;
 
-/** The app starts anew; the device keeps what it has. */
+/** Starts the app again with what the device has stored. */
 function startApp(): void {
   store = startConnected();
   backEnd.answers = {

@@ -30,7 +30,7 @@ async function askRights(): Promise<UserRights> {
   return data;
 }
 
-/** Without network, those that the last connection kept on the device. */
+/** Loads the user's rights; without network, those that the last connection stored on the device. */
 export const readUserRights = (isOnline: boolean) =>
   isOnline ? askRights() : new CryptoService().getDataFromStorage<UserRights>('userRights');
 
@@ -43,11 +43,11 @@ const loadRights =
     dispatch(setUserRights(rights ?? null));
     if (!isOnline) return;
     await crypto.setSecuredPasswordToStorage();
-    // What belongs to somebody who has left must not come back to the device.
+    // The rights of a user who has logged out meanwhile must not be stored again.
     if (isCurrent()) await crypto.setDataToStorage('userRights', JSON.stringify(rights));
   };
 
-/** What the coordination platform says of the connected user; one part failing doesn't take away the other. */
+/** Loads the user's rights and the platform's labels. If one of them fails, the other is still loaded. */
 export const setNimbraUserInformations =
   (connection: Connection): AppThunk<Promise<void>> =>
   async (dispatch) => {

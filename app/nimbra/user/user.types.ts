@@ -12,7 +12,7 @@ export interface UserAddress {
   Country?: string | null;
   Complement?: string | null;
   Comment?: string | null;
-  /** For display. */
+  /** The whole address as one text, for display. */
   CompleteAdress?: string | null;
   IsAdministrativeAddress?: boolean;
   IsDeliveryAddress?: boolean;
@@ -20,9 +20,9 @@ export interface UserAddress {
   IsPrincipalAddress?: boolean;
 }
 
-/** A professional, or a legal person such as a structure. */
+/** A user of the platform: a professional, or an organisation. */
 export interface User {
-  /** For a professional, the technical identifier that the messaging side knows him by. */
+  /** For a professional, this is also his identifier in messaging. */
   Id: number;
   FullName: string;
   DisplayName?: string;
@@ -36,17 +36,17 @@ export interface User {
   HasBeenConnectedRecently?: boolean;
   ProfessionLabel?: string | null;
   SpecialityLabel?: string | null;
-  /** Already joined. */
+  /** All specialities, joined in one text. */
   SpecialityLabels?: string | null;
   ProfessionSpeciality?: string | null;
   AwayStatusMessage?: string | null;
   IsCurrentlyAway?: boolean;
   Adresses?: UserAddress[];
   UserAddresses?: UserAddress[];
-  /** In the regional directory. */
+  /** The identifier in the regional directory. */
   ExternalId?: Id | null;
   FunctionalId?: string | null;
-  /** Professionals are attached to this legal person. */
+  /** Whether professionals belong to this organisation. */
   HasRelations?: boolean;
 }
 
@@ -54,7 +54,7 @@ export interface UserProfile {
   FullName: string;
   Login: string;
   NotifiedMobile?: string | null;
-  /** Where notifications are sent. */
+  /** The address to which notifications are sent. */
   Email?: string | null;
   MainFullAdress?: string | null;
   UserOrganizations?: { Organization: { Id: number; Label: string } }[];
@@ -64,10 +64,10 @@ export interface UserProfile {
   AwayStatusMessage?: string | null;
 }
 
-/** How the user wants to hear of one alert, or of a whole category of them. */
+/** How the user wants to be told of an alert, or of all alerts in a category. */
 export interface AlertUserConfig {
   Id: number;
-  /** Null on the row of a whole category. */
+  /** Null for a whole category. */
   AlertId: number | null;
   AlertCategoryId: number;
   AlertLabel: string;
@@ -79,7 +79,7 @@ export interface AlertUserConfig {
   AcceptMssAlert: boolean;
 }
 
-/** The row of a category, with those of its alerts that can be pushed. */
+/** A category with those of its alerts that can be pushed to a phone. */
 export type AlertCategory = AlertUserConfig & { notifTemp: AlertUserConfig[] };
 
 export interface UserPhone {
@@ -90,10 +90,10 @@ export interface UserPhone {
   Number?: string | null;
   Commentaire?: string | null;
   IsMain?: boolean;
-  /** Unlisted. */
+  /** Whether the number is unlisted. */
   IsPrivate?: boolean;
-  /** Receives the text messages. */
+  /** Whether this phone gets the text messages. */
   IsNotified?: boolean;
-  /** Comes from the regional directory, where alone it can be changed. */
+  /** Whether the phone comes from the regional directory: it can be changed only there. */
   IsFromRor?: boolean;
 }

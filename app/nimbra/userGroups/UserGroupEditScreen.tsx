@@ -23,7 +23,7 @@ import { UserGroupService } from './UserGroupService';
 
 const service = new UserGroupService();
 
-/** Leaves out whoever cannot be read. */
+/** Loads the users with these identifiers. Those who can't be loaded are left out. */
 async function readMembers(ids: readonly Id[]): Promise<RecipientEntry[]> {
   const answers = await Promise.allSettled(ids.map((id) => new UserService().GetUserById(id)));
   return answers.flatMap((answer) =>
@@ -31,7 +31,7 @@ async function readMembers(ids: readonly Id[]): Promise<RecipientEntry[]> {
   );
 }
 
-/** Somebody whose record is missing stays in the group. */
+/** The members of a saved group. One whose data are missing stays in the group. */
 const toEntries = (saved: readonly UserGroupSharing[] | null | undefined): RecipientEntry[] =>
   (saved ?? []).map(({ UserId, User }) => ({ UserId, User: User ?? { Id: UserId, FullName: 'Utilisateur inconnu' } }));
 
@@ -43,7 +43,8 @@ const describeUnread = (count: number) =>
 /** Creates, changes or deletes a favourite group. */
 export function UserGroupEditScreen(props: ScreenProps<'UserGroupEdit'>) {
   const { userGroup, userGroupMemberIds } = props.route.params ?? {};
-  // An editor left open under a notification is reused by the stack: it must not keep the former group's members.
+  // The key mounts a new editor when a notification reuses the open route for another group: the
+  // old members must not stay.
   return <UserGroupEditor key={`${userGroup?.Id} ${userGroupMemberIds?.join()}`} {...props} />;
 }
 

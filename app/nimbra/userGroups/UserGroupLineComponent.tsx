@@ -13,7 +13,10 @@ import { describeCreator, isAcceptedBy } from './userGroup.rules';
 import type { UserGroup } from './userGroup.types';
 import { UserGroupService } from './UserGroupService';
 
-/** One's own group leads to its editor; a shared one is accepted or refused. */
+/**
+ * A favourite group in a list. The user's own opens in its editor; one that is shared with him
+ * can be accepted or refused.
+ */
 export function UserGroupLineComponent({ userGroup, isShared }: { userGroup: UserGroup; isShared: boolean }) {
   const dispatch = useCommonDispatch();
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);

@@ -20,12 +20,12 @@ const toBody = (...[Name, IsActive, Description, IsPublic, MemberIds, SharingIds
   SharingIds,
 });
 
-/** Favourite groups. Their owner is the account acted for, which the client names in a header. */
+/** Favourite groups. They belong to the account acted for, which the HTTP client names in a header. */
 export class UserGroupService {
   GetUserGroupsByUserId = (userId: Id) =>
     coordinationCall<UserGroupLists>('GET', 'userGroup_getUserGroupsById', { userId });
 
-  /** Those that the user may pick from. */
+  /** The groups from which the user may choose. */
   GetValidatedUserGroupsByUserId = (userId: Id) =>
     coordinationCall<UserGroup[]>('GET', 'userGroup_getValidatedUserGroupsByUserId', { userId });
 

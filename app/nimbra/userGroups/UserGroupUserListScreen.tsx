@@ -8,7 +8,9 @@ import { type DirectoryEntry, type DirectoryMenu, toDirectoryMenu } from '../dir
 import { MemberList } from '../directory/MemberList';
 import { addUsersToList, isUserAdded } from '../directory/members';
 
-/** The members of a group, or those with whom it is shared. Only the header's check hands the list back. */
+/**
+ * Edits the members of a group, or the people with whom it is shared. Only the header's check button saves the changes.
+ */
 export function UserGroupUserListScreen(props: ScreenProps<'UserGroupUserList'>) {
   const { route, navigation } = props;
   const [userList, setUserList] = useState(route.params.userList ?? []);

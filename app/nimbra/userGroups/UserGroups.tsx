@@ -11,7 +11,7 @@ import type { UserGroup } from './userGroup.types';
 import { UserGroupLineComponent } from './UserGroupLineComponent';
 import { UserGroupService } from './UserGroupService';
 
-/** The favourite groups of the account acted for, as a screen or in a tab. `navigateNewUserGroup` is its "+". */
+/** Lists the favourite groups of the account acted for, on a screen or in a tab. `navigateNewUserGroup` creates one. */
 export function UserGroups() {
   const userId = useCommonSelector(
     ({ connectedUserInfos, userConnectionInfos }) => connectedUserInfos.idUserIdentifie ?? userConnectionInfos.idTechPs,

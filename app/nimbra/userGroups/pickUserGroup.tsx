@@ -8,13 +8,13 @@ import { UserGroupService } from './UserGroupService';
 
 interface GroupRequest {
   title?: string;
-  /** Shown until a name is searched. */
+  /** The groups that are shown until somebody searches for a name. */
   offered: UserGroup[];
   lastChosen?: UserGroup;
   onChosen: (group: UserGroup) => void;
 }
 
-/** Opens the list of choices on the favourite groups. */
+/** Opens the selectable list with the favourite groups. */
 export function pickUserGroup({ title, offered, lastChosen, onChosen }: GroupRequest): void {
   const searchUserGroups = async (criteria: SearchCriteria) => {
     const name = readText(criteria);

@@ -8,7 +8,7 @@ import { UserGroupService } from './UserGroupService';
 
 const service = new UserGroupService();
 
-/** Gives the function that lets the user choose one favourite group. The groups are asked for beforehand. */
+/** Gives a function that lets the user choose a favourite group. The groups are loaded in advance. */
 export function useGroupPick(onChosen: (members: UserGroupMember[]) => void): () => void {
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const { submit } = useSubmit();

@@ -3,7 +3,7 @@ import type { UserGroup } from './userGroup.types';
 
 const SHORTEST_SEARCH = 3;
 
-/** Code unit by code unit: capitals first, accented letters last. */
+/** Sorts groups by the character codes of their names: capitals first, accented letters last. */
 export const sortGroups = (groups: readonly UserGroup[] | null | undefined): UserGroup[] =>
   (groups ?? []).filter(Boolean).sort((one, other) => {
     const [first, second] = [one.Name ?? '', other.Name ?? ''];

@@ -1,7 +1,7 @@
 import type { Sparse, Stored } from '../services/sparse.types';
 import type { User } from '../user/user.types';
 
-/** Without an `Id` until it is saved. */
+/** A member of a group; without `Id` until he is saved. */
 export type UserGroupMember = { UserId: number } & Sparse<{
   Id: number;
   UserGroupId: number;
@@ -11,7 +11,7 @@ export type UserGroupMember = { UserId: number } & Sparse<{
 
 export type SharingStatus = 'VALIDE' | 'ANNULE';
 
-/** Without a `Status` until that user has answered. */
+/** A user with whom a group is shared; without `Status` until he has answered. */
 export type UserGroupSharing = { UserId: number } & Sparse<{ Status: SharingStatus; User: User }>;
 
 /** A favourite group. */
@@ -21,9 +21,9 @@ export type UserGroup = Stored<{
   IsActive: boolean;
   IsPublic: boolean;
   CreationDate: string;
-  /** The account in whose name it was created. */
+  /** The account in whose name the group was created. */
   CreatorUser: User;
-  /** Somebody else when a delegate created it. */
+  /** The connected user who created it. He differs from the account when he acted for another. */
   CreatorConnectedUser: User;
   Members: UserGroupMember[];
   Sharings: UserGroupSharing[];

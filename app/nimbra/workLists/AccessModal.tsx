@@ -32,7 +32,7 @@ interface AccessModalProps {
   onClose: () => void;
 }
 
-/** The two ways into a record from outside its care circle. The server knows who may take them. */
+/** Offers the two ways to open a record without belonging to its care circle. The server decides who may use them. */
 export function AccessModal({ patient, onGranted, onClose }: AccessModalProps) {
   const { submit, isSubmitting } = useSubmit();
   const [pressed, setPressed] = useState('');

@@ -18,14 +18,14 @@ import { isInCareCircle } from './workList.rules';
 interface LineProps {
   patient: WorkListPatient;
   removePatient: (entry: WorkListPatient) => void;
-  /** For a patient whose care circle doesn't hold the user. */
+  /** Called for a patient whose care circle doesn't include the user. */
   askAccess: (patient: Patient) => void;
 }
 
-/** A dark orange: one edition's own colour is a light one. */
+/** A dark orange that can be read in every edition: the colour of one edition would be too light. */
 const OUTSIDE_COLOR = '#e65100';
 
-// The list asks for a line again whenever the filter moves it.
+// Memoised, because the list renders its lines again whenever the filter changes.
 export const PatientWorkListLineComponent = memo(function Line({
   patient: entry,
   removePatient,

@@ -19,7 +19,7 @@ import { isPatientMatch } from './workList.rules';
 
 const service = new WorklistService();
 
-/** The patients of one work list. */
+/** Lists the patients of a work list. */
 export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
   const { worklistId } = props.route.params;
   const dispatch = useCommonDispatch();
@@ -43,7 +43,8 @@ export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
   const enter = ({ Id }: Patient) => {
     setStranger(undefined);
     load.reload();
-    // Somebody who has left the list meanwhile may be typing in another record, which this one would close.
+    // If the user has left this screen meanwhile, no record opens: it would close another one
+    // in which he may be typing.
     if (props.navigation.isFocused()) void dispatch(openListedPatient(Id));
   };
 

@@ -19,7 +19,7 @@ import { getRemovalCase, withoutMember, withRole, type WorkListMemberRemovalCase
 interface RemovalModalProps {
   member: WorkListProfessional;
   members: WorkListProfessional[];
-  /** None for a list that is not saved yet. */
+  /** Missing for a list that isn't saved yet. */
   idWorkList?: number;
   onChange: (members: WorkListProfessional[]) => void;
   onClose: () => void;
@@ -32,7 +32,10 @@ const service = new WorklistService();
 
 const nameOf = ({ Professionnel }: WorkListProfessional) => Professionnel?.FullName ?? '';
 
-/** Asks before a member is removed. Leaving the list and deleting it are sent at once; the rest waits for the editor. */
+/**
+ * Asks before a member is removed. Leaving or deleting the list takes effect at once, any other
+ * removal when the list is saved.
+ */
 export function RemovalModal({ member, members, idWorkList, onChange, onClose }: RemovalModalProps) {
   const dispatch = useCommonDispatch();
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);

@@ -28,7 +28,7 @@ const NO_OWNER = 'Votre compte n’a pas pu être chargé.';
 /** Creates, changes or deletes a work list. */
 export function WorkListEditScreen(props: ScreenProps<'WorkListEdit'>) {
   const { workList, patient } = props.route.params;
-  // An editor left open under a notification is reused by the stack: it must not keep the former list.
+  // The key mounts a new editor when a notification reuses the open route for another list.
   return <WorkListEditor key={`${workList?.Id} ${patient?.Id}`} {...props} />;
 }
 
@@ -53,7 +53,7 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
     isEdited: true,
   });
 
-  // Unknown until the creator's own entry has come: a list is never without an owner.
+  // The members; undefined until the creator's own entry is loaded, because a list must always have an owner.
   const members: WorkListProfessional[] | undefined = edited ?? creator.value;
   const canEdit = !workList || isOwnedBy(workList.Professionals, account);
   useEffect(() => navigation.setParams({ canEdit }), [canEdit, navigation]);
@@ -72,7 +72,7 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
       return saved.Id;
     }
     const created = await service.createWorklist(fields, withoutMember(Professionals, account));
-    // Should adding the patient fail, the next press goes on with this list.
+    // The list now exists. If adding the patient fails, the next press uses this list and creates no second one.
     setSaved(created);
     setEdited(created.Professionals ?? Professionals);
     return created.Id;

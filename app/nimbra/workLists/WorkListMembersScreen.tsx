@@ -27,7 +27,7 @@ const ROLES = [
 
 const toMember = (user: User) => ({ Professionnel: user, ProfessionalId: user.Id, IsOwner: false });
 
-/** Edits its own copy of a list's members; only the header's check hands it back. */
+/** Edits a copy of a list's members. Only the header's check button gives it back. */
 export function WorkListMembersScreen(props: ScreenProps<'WorkListMembers'>) {
   const { route, navigation } = props;
   const { canEdit = false, idWorkList, onGoBack } = route.params;

@@ -30,7 +30,7 @@ function useMyWorkLists() {
   });
 }
 
-// Another list may stand lower in the stack, under the record from which this one opens.
+// `push` opens a new screen: another list may be open below, and `navigate` would go back to it.
 const showPatients = (worklistId: number) =>
   NavigationService.push({ name: 'PatientWorkList', params: { worklistId } });
 
@@ -39,7 +39,7 @@ export function MyWorkLists() {
   return <WorkLists load={load} lists={load.value} mode={WORKLIST_MODE.VIEW_PS_WORKLIST} onSelect={showPatients} />;
 }
 
-/** The record's tab: the user's lists that hold the patient. */
+/** The record's tab with the user's work lists that contain the patient. */
 export function PatientWorkListsPane() {
   const account = useAccount();
   const load = usePatientLoad({
@@ -47,7 +47,7 @@ export function PatientWorkListsPane() {
     ask: async (patientId) => (account ? ((await service.getAllByPatientId(patientId, account)) ?? []) : undefined),
     storeWith: setPatientWorkLists,
     refreshOn: 'worklistRefresh',
-    // The list says it, in its own tab.
+    // The list shows its failure itself, in its own tab.
     isQuiet: true,
   });
   return (
@@ -55,7 +55,7 @@ export function PatientWorkListsPane() {
   );
 }
 
-/** The user's lists that don't hold the open patient yet; a touch puts him in one. */
+/** Lists the user's work lists that don't contain the open patient yet. A touch adds him to one. */
 export function WorkListsToJoin() {
   const load = useMyWorkLists();
   const patient = useOpenPatient();
@@ -100,7 +100,7 @@ function useReloadOnReturn(load: Load): void {
   const navigation = use(NavigationContext);
   const reload = useEffectEvent(load.reload);
   useEffect(() => {
-    // A hidden pane of the record is mounted late, maybe under another screen already.
+    // The hidden tabs of a record are mounted late, when another screen may already cover it.
     let wasLeft = navigation?.isFocused() === false;
     const stops = [
       navigation?.addListener('blur', () => (wasLeft = true)),

@@ -3,7 +3,7 @@ import { setWorklistPatientLoading } from '@/core/store/eventSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import { goToDetailPatient } from '../notifications/redirections';
 
-/** Opens a record from a work list, which is covered meanwhile. */
+/** Opens a record from a work list. An overlay covers the list meanwhile. */
 export const openListedPatient =
   (patientId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

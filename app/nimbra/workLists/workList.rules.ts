@@ -40,7 +40,7 @@ export function getRemovalCase(
   return isLastOwner(members, member) ? 'LAST_OWNER' : 'DEFAULT';
 }
 
-/** Only a saved member has an `Id`, and something to delete on the server. */
+/** The removed members who are saved on the server, where they must be deleted. Only these have an `Id`. */
 export const findRemoved = (before: Members, after: Members): WorkListProfessional[] =>
   before.filter(({ Id }) => Id && !after.some((member) => isSameId(member.Id, Id)));
 
@@ -50,7 +50,7 @@ export const withoutMember = (members: Members, id: Id | null): WorkListProfessi
 export const withRole = (members: Members, id: Id, IsOwner: boolean): WorkListProfessional[] =>
   members.map((member) => (isSameId(member.ProfessionalId, id) ? { ...member, IsOwner } : member));
 
-/** Of two entries for one user, the first stays. */
+/** Removes repeated members; the first entry of each stays. */
 export const withoutRepeats = (members: Members): WorkListProfessional[] =>
   members.filter(
     (member, index) => members.findIndex((one) => isSameId(one.ProfessionalId, member.ProfessionalId)) === index,

@@ -42,7 +42,7 @@ function addStyle(): void {
   }
 }
 
-/** Alerts come one after the other: the next opens once the one before it is answered. */
+/** Opens the next alert once the one before is answered. */
 function showNext(): void {
   const question = isOpen ? undefined : waiting.shift();
   if (!question) return;
@@ -72,14 +72,15 @@ function showNext(): void {
       type: 'button',
       className: button.style ?? 'default',
       textContent: button.text,
-      // A key pressed while the alert opens must not confirm anything.
+      // The focus goes to the cancel button: a key pressed while the alert opens must not confirm anything.
       autofocus: button.style === 'cancel',
       onclick: () => answer(button.onPress),
     }),
   );
   dialog.append(createElement('div', {}, choices));
 
-  // The browser would close the dialog when Escape goes down; the rest of the page listens when it comes up.
+  // Escape closes the alert on `keyup`, like everything else: the browser would close it on `keydown`, and the same
+  // press would then reach the page below.
   dialog.addEventListener('keydown', (event) => event.key === 'Escape' && event.preventDefault());
   dialog.addEventListener('cancel', (event) => event.preventDefault());
   dialog.addEventListener('keyup', (event) => {

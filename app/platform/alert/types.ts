@@ -5,11 +5,11 @@ export interface AlertButton {
 }
 
 export interface AlertOptions {
-  /** Whether a touch outside or the back button closes the alert without a button; not by default. */
+  /** Whether a touch outside or the back button closes the alert. By default they don't. */
   cancelable?: boolean;
-  /** Runs when it was closed in that way. */
+  /** Called when the alert was closed without one of its buttons. */
   onDismiss?: () => void;
 }
 
-/** The system's alert. Without buttons it has one, "OK". */
+/** Shows the system's alert. Without `buttons` it has a single one, "OK". */
 export type ShowAlert = (title: string, text?: string, buttons?: AlertButton[], options?: AlertOptions) => void;

@@ -4,7 +4,7 @@ import type { AppState as AppStateService, AppStateValue } from './types';
 
 export type { AppStateValue } from './types';
 
-/** The system doesn't always know at the very start: an app that draws is in front. */
+/** At the very start the system may not know the state: an app that runs its first code is taken to be in front. */
 const toValue = (state: AppStateStatus | null): AppStateValue =>
   state === 'inactive' || state === 'background' ? state : 'active';
 

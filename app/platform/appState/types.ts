@@ -2,6 +2,6 @@ export type AppStateValue = 'active' | 'inactive' | 'background';
 
 export interface AppState {
   getCurrent(): AppStateValue;
-  /** Gives back the function that removes the listener. */
+  /** Returns a function that removes the listener. */
   addListener(listener: (state: AppStateValue) => void): () => void;
 }

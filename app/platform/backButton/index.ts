@@ -7,6 +7,6 @@ export const backButton: BackButton = {
     const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
     return () => subscription.remove();
   },
-  // The navigators listen to the button themselves.
+  // On a phone the navigators listen to the back button themselves.
   setFallback: () => () => undefined,
 };

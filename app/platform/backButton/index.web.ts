@@ -2,8 +2,8 @@ import type { BackButton, BackHandler, NavigatorsBack } from './types';
 
 export type { NavigatorsBack } from './types';
 
-// Escape and the browser's own back button are the hardware button. Open windows and drawers of the framework
-// listen to Escape lower in the document, when the key is let go: this service is the last to hear it.
+// In a browser, Escape and the browser's own back button act as a phone's back button. React Native's windows and
+// drawers listen to Escape lower in the document, on `keyup`: this service hears it last.
 
 const handlers: BackHandler[] = [];
 let navigators: NavigatorsBack | undefined;
@@ -19,14 +19,14 @@ const isField = (target: EventTarget | null): target is HTMLElement =>
 
 function onEscape(event: KeyboardEvent): void {
   if (event.key !== 'Escape') return;
-  // An open drawer has closed on this press.
+  // A changed navigation state means that this press has already closed a drawer.
   if (navigators && navigators.getState() !== stateBefore) return;
-  // As on a phone, the first press only puts the keyboard away.
+  // As on a phone, the first press only closes the keyboard.
   if (isField(event.target)) event.target.blur();
   else shouldLeave = !press();
 }
 
-/** One entry of the browser's history stands above the page's own, for the back button to take away. */
+/** Adds an entry to the browser's history, so that its back button doesn't leave the page at once. */
 function holdPage(): void {
   if (!history.state?.isHeld) history.pushState({ isHeld: true }, '');
 }
@@ -34,12 +34,12 @@ function holdPage(): void {
 function onBrowserBack(): void {
   if (history.state?.isHeld) return;
   shouldLeave = false;
-  // An open alert keeps the press from everything under it.
+  // While an alert is open, only the alert gets the press.
   const target = document.querySelector('dialog[open]') ?? document.body;
   target.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
   if (shouldLeave) {
     history.back();
-    // There may be nothing to go back to.
+    // If the history has no earlier page, this page stays and needs its extra entry again.
     setTimeout(holdPage, 1000);
   } else holdPage();
 }

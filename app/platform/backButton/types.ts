@@ -1,17 +1,17 @@
-/** Gives true when it used the press up, and false to pass it on. */
+/** Returns true when it has handled the press, and false to pass it on to the next handler. */
 export type BackHandler = () => boolean;
 
-/** The navigators' own way back, for devices on which they don't hear of the press themselves. */
+/** Lets the service go back in the navigators, on devices where these don't hear of the press themselves. */
 export interface NavigatorsBack {
   /** Goes back one screen; false on the first one. */
   goBack: BackHandler;
-  /** The navigation state: the same object for as long as nothing has moved. */
+  /** The navigation state: the same object as long as no screen has changed. */
   getState(): unknown;
 }
 
 export interface BackButton {
-  /** The listener added last is asked first. */
+  /** Of several listeners, the one added last is asked first. */
   addListener(handler: BackHandler): () => void;
-  /** Asked once every listener has passed the press on. */
+  /** These navigators go back when every listener has passed the press on. */
   setFallback(navigators: NavigatorsBack): () => void;
 }

@@ -6,13 +6,13 @@ const NAMES: Record<string, string> = {
   lockout: 'RCTTouchIDUnknownError',
 };
 
-/** Why the user wasn't recognised. The details of every cancel hold the word "cancel". */
+/** Says why the user wasn't recognised. When he cancelled, `details` always holds the word "cancel". */
 export class BiometricsError extends Error {
   readonly details: string;
 
   constructor(code: string, hasFinalFailures: boolean) {
     super(code);
-    // Where the system itself lets the user try several times, one failure is the last word.
+    // iOS lets the user try several times by itself: after its failure the app must not ask again.
     const failure =
       hasFinalFailures && code === 'authentication_failed' ? 'LAErrorAuthenticationFailed' : 'TouchIDError';
     this.name = NAMES[code] ?? failure;

@@ -25,7 +25,7 @@ export const biometrics: Biometrics = {
       promptMessage: isAndroid ? title : reason,
       promptDescription: reason,
       cancelLabel,
-      // The stored secret opens to a finger or a face, not to whoever knows the device's code.
+      // The device's own code must not unlock the stored secret: only a finger or a face does.
       disableDeviceFallback: true,
       fallbackLabel,
     });

@@ -6,7 +6,7 @@ import type { Biometrics, BiometricSensor } from './types';
 export { BiometricsError } from './BiometricsError';
 export type { BiometricSensor } from './types';
 
-/** A page has no sensor of its own: the phone that serves it plays one when it is told to. */
+/** A page has no sensor of its own: `demo/phone`, which serves the page, plays one when it is switched on there. */
 async function getSensor(): Promise<BiometricSensor | null> {
   const { sensor } = await askPhone<{ sensor: BiometricSensor | null }>('sensor');
   return sensor;

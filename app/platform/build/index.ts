@@ -7,7 +7,7 @@ function readHosts(text: string | undefined): Record<string, string> {
   return text ? (JSON.parse(text) as Record<string, string>) : DEFAULT_BUILD.hosts;
 }
 
-// The bundler writes the values in place of these names: they must stand here in full.
+// The bundler replaces these names by their values: each must be written in full.
 export const build: BuildSettings = {
   edition: process.env.EXPO_PUBLIC_EDITION || DEFAULT_BUILD.edition,
   environment: process.env.EXPO_PUBLIC_ENVIRONMENT || DEFAULT_BUILD.environment,

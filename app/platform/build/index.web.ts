@@ -4,7 +4,7 @@ import type { BuildSettings } from './types';
 export type { BuildSettings } from './types';
 
 declare global {
-  /** Written into the page by the server that hands it out. */
+  /** The server that serves the page writes these settings into it. */
   var __KALYRA_BUILD__: Partial<BuildSettings> | undefined;
 }
 

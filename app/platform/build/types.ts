@@ -4,14 +4,14 @@ export interface BuildSettings {
   edition: string;
   /** "PROD" for production; the other codes are those of `app/core/config/environments`. */
   environment: string;
-  /** Origins that replace the environment's own, by host name (`secured`, `public`...). */
+  /** Origins that replace those of the environment, by server (`secured`, `public`...). */
   hosts: Record<string, string>;
-  /** Where the production app is published; empty for what the operator doesn't have. */
+  /** The app's pages in the stores; empty where the operator has none. */
   stores: { playStoreId: string; appStoreId: string; productPage: string };
   /** First half of every client-certificate password; certificates already issued rely on it. */
   certificatePrefix: string;
   /** Password that a development build of VORNE types by itself; empty everywhere else. */
   autoLogin: string;
-  /** What follows the INS in a patient's secure-mail address. */
+  /** The part after the national health identifier (INS) in a patient's secure-mail address. */
   patientMailDomain: string;
 }

@@ -3,7 +3,7 @@ import { requireOptionalNativeModule } from 'expo';
 import type { HttpWithCertificateModule } from './types';
 
 interface NativeModule {
-  /** Gives the text of its error, or nothing. */
+  /** Resolves with the text of an error, or with nothing when it worked. */
   setCertificate(data: string | null, password: string | null): Promise<string | null | undefined>;
 }
 

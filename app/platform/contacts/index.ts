@@ -12,7 +12,7 @@ const RATIONALE = {
 export const contacts: Contacts = {
   async askPermission() {
     if (Platform.OS !== 'android') return (await requestPermissionsAsync()).granted;
-    // The library would ask for the right to write as well.
+    // The library's own request would ask for the right to write contacts as well.
     return (await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.READ_CONTACTS, RATIONALE)) === 'granted';
   },
   async getAll() {

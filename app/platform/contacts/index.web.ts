@@ -12,7 +12,7 @@ const askPerson = () =>
     ]),
   );
 
-/** The phone that serves this page holds the address book, and remembers what was decided. */
+/** `demo/phone`, which serves this page, holds an address book and remembers whether the app may read it. */
 export const contacts: Contacts = {
   async askPermission() {
     const decided = await askPhone<{ isGranted?: boolean }>('contactsPermission');

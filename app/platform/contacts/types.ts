@@ -9,7 +9,7 @@ export interface PhoneContact {
 
 /** The phone's address book. */
 export interface Contacts {
-  /** Whether it may be read; asks when nobody has decided yet. */
+  /** Whether the app may read the address book; asks the person if nobody has decided yet. */
   askPermission(): Promise<boolean>;
   getAll(): Promise<PhoneContact[]>;
 }

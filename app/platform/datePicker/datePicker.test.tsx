@@ -2,7 +2,7 @@ import { act, render } from '@testing-library/react-native';
 
 import { DatePicker } from '.';
 
-/** One for each time that the native dialog was opened. */
+/** Holds one entry for each time that the native dialog was opened. */
 const mockDialogs: ((answer: object) => void)[] = [];
 
 jest.unmock('@react-native-community/datetimepicker');
@@ -20,7 +20,7 @@ test("Android's dialog opens once, whatever is drawn behind it, and answers to t
     <DatePicker isOpen label="Date" mode="date" value={new Date(time)} onPick={onPick} onClose={() => undefined} />
   );
   const { rerender } = render(draw(first, 1000));
-  // A field without a date hands in the present moment, another one at each draw.
+  // A field without a date passes the present moment, which differs at each render.
   rerender(draw(second, 2000));
   expect(mockDialogs).toHaveLength(1);
 

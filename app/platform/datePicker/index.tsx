@@ -11,7 +11,7 @@ export function DatePicker(props: DatePickerProps) {
   return props.isOpen ? <OpenPicker {...props} /> : null;
 }
 
-/** Android's dialog opens again, on the old value, whenever a listener or the value is another one than before. */
+/** Keeps the first value and listeners: Android's dialog would open again whenever one of them changes. */
 function OpenPicker(props: DatePickerProps) {
   const latest = useRef(props);
   useEffect(() => {

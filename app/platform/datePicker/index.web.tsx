@@ -6,7 +6,9 @@ import type { DatePickerProps } from './types';
 export { toNativeText, withNativeText } from './nativeText';
 export type { DatePickerDisplay, DatePickerMode } from './types';
 
-/** Only its calendar or clock is seen, under what its parent draws: its text would follow the browser's language. */
+/**
+ * The browser's field is invisible, because its text follows the browser's language: only its calendar or clock shows.
+ */
 const unseen: CSSProperties = {
   position: 'absolute',
   inset: 0,
@@ -26,7 +28,7 @@ export function DatePicker(props: DatePickerProps) {
   useEffect(() => {
     if (!isOpen) return;
     input.current?.showPicker();
-    // Browsers don't tell when it is left without a choice.
+    // Browsers don't tell when their calendar closes without a choice: the field counts as closed at once.
     close();
   }, [isOpen]);
 

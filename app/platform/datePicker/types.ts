@@ -10,11 +10,11 @@ export interface DatePickerProps {
   minDate?: Date;
   maxDate?: Date;
   isDisabled?: boolean;
-  /** Android and browsers open a dialog, iOS draws the picker in place. */
+  /** Whether the picker is open: Android and browsers open a dialog, iOS draws it in place. */
   isOpen: boolean;
-  /** Told of each choice, on a wheel of each move, with a date object of its own. */
+  /** Called with each choice; a wheel calls it at each move. The date object belongs to the listener. */
   onPick: (date: Date) => void;
-  /** The dialog was left without a choice. */
+  /** Called when the dialog closes without a choice. */
   onClose?: () => void;
   display?: DatePickerDisplay;
   style?: StyleProp<ViewStyle>;

@@ -1,7 +1,7 @@
 import { createGuid } from '../guid';
 import type { DeviceInfo } from './types';
 
-// All editions of one browser are on the same device: the name carries none.
+// The storage key has no edition in its name: all editions in one browser are on the same device.
 const UNIQUE_ID = 'device:uniqueId';
 
 const browser = (): string[] => /(Edg|Firefox|Chrome|Version)\/([\d.]+)/.exec(navigator.userAgent) ?? [];

@@ -1,5 +1,5 @@
 export interface DeviceInfo {
-  /** The same at every start, until the app is removed or the device reset. */
+  /** Stays the same at every start, until the app is removed or the device reset. */
   getUniqueId(): Promise<string>;
   getBrand(): string;
   getModel(): string;

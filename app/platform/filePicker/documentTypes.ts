@@ -1,4 +1,4 @@
-/** The documents that can be attached. */
+/** MIME types of the documents that can be attached to a message. */
 export const DOCUMENT_TYPES = [
   'application/pdf',
   'text/html',

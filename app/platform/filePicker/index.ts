@@ -13,13 +13,13 @@ import type { FilePicker, PickedPhoto } from './types';
 
 export type { PhotoOptions, PickedFile, PickedPhoto } from './types';
 
-// On iOS every image and every text can be chosen, beside the documents made of several parts.
+// iOS also offers every image and every text.
 const TYPES = Platform.OS === 'ios' ? ['image/*', 'text/*', ...DOCUMENT_TYPES] : DOCUMENT_TYPES;
 
 /** How every JPEG begins, in base64. */
 const JPEG_START = '/9j/';
 
-/** The library turns the content into JPEG, yet gives the name and type of the original. */
+/** The library turns a photo into JPEG but keeps the name and type of the original: they are corrected here. */
 function toPhoto({ uri, width, height, fileName, mimeType, fileSize, base64 }: ImagePickerAsset): PickedPhoto {
   const isConverted = base64?.startsWith(JPEG_START) && mimeType !== 'image/jpeg';
   return {
@@ -41,7 +41,7 @@ export const filePicker: FilePicker = {
     return (assets ?? []).map(({ uri, name, mimeType, size }) => ({ uri, name, type: mimeType, size }));
   },
   async pickPhotos(options) {
-    // An iPhone would hand over its HEIC files, which most readers of a message can't open.
+    // An iPhone would give its photos as HEIC files, which most recipients can't open.
     const preferredAssetRepresentationMode = UIImagePickerPreferredAssetRepresentationMode.Compatible;
     return toPhotos(
       await launchImageLibraryAsync({ mediaTypes: 'images', preferredAssetRepresentationMode, ...options }),

@@ -6,7 +6,7 @@ export type { PhotoOptions, PickedFile, PickedPhoto } from './types';
 
 type Asked = Partial<Pick<HTMLInputElement, 'accept' | 'multiple' | 'capture'>>;
 
-/** The browser's own dialog; nothing when it is closed without a choice. */
+/** Opens the browser's own dialog; gives an empty list when it is closed without a choice. */
 function choose(asked: Asked): Promise<File[]> {
   const input = document.createElement('input');
   Object.assign(input, asked, { type: 'file', hidden: true });
@@ -18,7 +18,7 @@ function choose(asked: Asked): Promise<File[]> {
   }).finally(() => input.remove());
 }
 
-/** A picture that the browser can't read has no size: whoever works on it finds out. */
+/** Reads a picture's size in pixels. A picture that the browser can't read gets none. */
 async function measure(file: File): Promise<{ width: number; height: number }> {
   try {
     const picture = await createImageBitmap(file);

@@ -1,10 +1,10 @@
 export interface PickedFile {
-  /** Where this device finds it. */
+  /** The file's address on this device. */
   uri: string;
   name: string;
-  /** "application/pdf"..., as far as the device knows. */
+  /** The MIME type, such as "application/pdf", if the device knows it. */
   type?: string;
-  /** In bytes, as far as the device knows. */
+  /** In bytes, if the device knows it. */
   size?: number;
 }
 
@@ -20,14 +20,14 @@ export interface PickedPhoto {
 }
 
 export interface PhotoOptions {
-  /** Gives the content too. */
+  /** Whether to give the photo's content too. */
   base64?: boolean;
   /** From 0 to 1. */
   quality?: number;
   allowsMultipleSelection?: boolean;
 }
 
-/** All give what was chosen, in its order: nothing when the person cancels. */
+/** Every function gives the chosen files in the order of choice, and an empty list when the person cancels. */
 export interface FilePicker {
   /** Offers the documents that can be attached to a message, or with `isAnyType` every file. */
   pickDocuments(options?: { isMultiple?: boolean; isAnyType?: boolean }): Promise<PickedFile[]>;

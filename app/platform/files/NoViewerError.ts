@@ -1,4 +1,4 @@
-/** No application of this device shows files of that type. */
+/** Thrown when no application of this device shows files of that type. */
 export class NoViewerError extends Error {
   override name = 'NoViewerError';
 }

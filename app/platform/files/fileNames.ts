@@ -2,18 +2,18 @@ import mime from 'mime/lite';
 
 import type { LocalFile } from './types';
 
-/** A name from outside, as one that can't lead out of its folder. */
+/** Makes a name from outside safe: only its last segment stays, so that it can't lead out of its folder. */
 export function toFileName(name: string | null | undefined): string {
   const last = name?.split(/[/\\]/).pop() ?? '';
   return /^\.*$/.test(last.trim()) ? 'NoName' : last;
 }
 
-/** Android's shared folder refuses these signs, and the preview of iOS ends a path at "?". */
+/** Removes signs that Android's shared folder refuses, and "?", at which the preview of iOS would end a path. */
 export const toDiskName = (name: string): string => toFileName(name).replace(/["*:<>?|]/g, '_');
 
 const UNKNOWN = 'application/octet-stream';
 
-/** The bare type of a file: the one that was told, else that of its extension. */
+/** The MIME type of a file without its parameters: the type that was given, else the one for its extension. */
 export function typeOf({ type, name, uri }: Partial<LocalFile>): string {
   const told = type?.split(';')[0].trim().toLowerCase();
   return told && told !== UNKNOWN ? told : (mime.getType(name ?? uri ?? '') ?? UNKNOWN);

@@ -12,7 +12,7 @@ export type { FileContent, LocalFile } from './types';
 
 const getCopies = () => new Directory(Paths.cache, 'copies');
 
-/** "bilan.pdf", else "bilan (1).pdf", and so on. */
+/** The first free name in a folder: "bilan.pdf", else "bilan (1).pdf", and so on. */
 async function findFreePath(folder: string, name: string): Promise<string> {
   let path = `${folder}/${name}`;
   for (let number = 1; await BlobUtil.fs.exists(path); number += 1) {
@@ -24,7 +24,7 @@ async function findFreePath(folder: string, name: string): Promise<string> {
 function getUserFolder(): string {
   const { DocumentDir, DownloadDir, LegacyDownloadDir } = BlobUtil.fs.dirs;
   if (Platform.OS === 'ios') return DocumentDir;
-  // Android 10 alone lets no app write into the shared folder by its path.
+  // Only Android 10 forbids an app to write into the shared folder by its path.
   return Platform.Version === 29 ? DownloadDir : LegacyDownloadDir;
 }
 

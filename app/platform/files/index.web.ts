@@ -5,7 +5,10 @@ import type { FileContent, Files, Viewing } from './types';
 export { NoViewerError } from './NoViewerError';
 export type { FileContent, LocalFile } from './types';
 
-/** A window shows a file in the app's own origin, where a page or a drawing could read its storage: only these are. */
+/**
+ * The types that open in a window. It runs in the app's own origin, so that an HTML page or an SVG drawing could read
+ * the app's storage: those are downloaded instead.
+ */
 const SHOWN: Partial<Record<string, string>> = {
   'application/pdf': 'application/pdf',
   'image/png': 'image/png',
@@ -15,7 +18,7 @@ const SHOWN: Partial<Record<string, string>> = {
 };
 const BYTES = 'application/octet-stream';
 
-/** How often a window is asked whether it has closed, and how long a download may take to begin. */
+/** How often to check whether a window has closed, and how long a download may take to begin, in milliseconds. */
 const WATCH = 1000;
 const UNTIL_SAVED = 30000;
 
@@ -34,7 +37,7 @@ function saveAs(content: BlobPart, name: string | undefined): void {
   setTimeout(() => URL.revokeObjectURL(href), UNTIL_SAVED);
 }
 
-/** Nothing when the browser refuses a window, as it does long after a press. */
+/** Gives null when the browser refuses to open a window, as it does when the last press is long ago. */
 function showInWindow(content: Blob, type: string): Viewing | null {
   const address = toAddress(content, type);
   const opened = window.open(address, '_blank');

@@ -1,42 +1,42 @@
 export interface LocalFile {
-  /** Where this device finds it. */
+  /** The file's address on this device. */
   uri: string;
-  /** "application/pdf"...; without it the name tells. */
+  /** The MIME type, such as "application/pdf"; without it the name's extension tells the type. */
   type?: string;
   name?: string;
 }
 
 export interface FileContent {
-  /** Only its last segment counts. */
+  /** Only the last segment of the name is used. */
   name: string;
   base64: string;
   type?: string;
 }
 
-/** What the system's list of downloads says of a saved file. */
+/** The texts for a saved file in the system's list of downloads. */
 export interface SavedNotice {
   title: string;
   description: string;
 }
 
-/** A file that a viewer has taken. */
+/** A file that is open in a viewer. */
 export interface Viewing {
-  /** Settles, without ever failing, once the viewer is known to need the file no more. */
+  /** Resolves, and never rejects, once the viewer no longer needs the file. */
   closed: Promise<void>;
 }
 
 export interface Files {
-  /** Keeps what an address gives among the app's documents, in place of an earlier file of that name. */
+  /** Downloads a file into the app's documents, replacing an earlier file of that name. */
   download(address: string, name: string, type: string): Promise<LocalFile>;
-  /** Settles once the device's viewer has the file; rejected with a `NoViewerError` when it has none for this type. */
+  /** Resolves once the device's viewer has the file; rejects with a `NoViewerError` when no viewer takes this type. */
   open(file: LocalFile): Promise<Viewing>;
-  /** Writes a temporary copy. Each has a place of its own, whatever its name. */
+  /** Writes a temporary copy, each in a place of its own, so that equal names don't collide. */
   writeCopy(content: FileContent): Promise<LocalFile>;
-  /** Leaves alone what isn't a temporary copy. */
+  /** Removes a temporary copy. Any other file is left alone. */
   removeCopy(uri: string): Promise<void>;
-  /** Removes all temporary copies, those of an earlier run too. */
+  /** Removes all temporary copies, including those that an earlier run has left. */
   removeCopies(): Promise<void>;
-  /** Saves a file where the person finds it, beside any other of that name. Needs the storage permission. */
+  /** Saves a file in the person's downloads, beside others of the same name. Needs the storage permission. */
   save(content: FileContent, notice: SavedNotice): Promise<void>;
   /** In bytes. */
   readSize(uri: string): Promise<number>;

@@ -5,7 +5,7 @@ import type { LocalFile, Viewing } from './types';
 
 let closeFormer: (() => void) | undefined;
 
-/** The document preview of iOS. It doesn't tell when it closes: it has, by the time the next one opens. */
+/** Opens the document preview of iOS. It doesn't tell when it closes: when the next one opens, it surely has. */
 export async function openViewer({ uri }: LocalFile): Promise<Viewing> {
   try {
     await Promise.resolve(BlobUtil.ios.openDocument(decodeURIComponent(uri.replace(/^file:\/\//, ''))));

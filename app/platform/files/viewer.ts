@@ -7,9 +7,9 @@ import { NoViewerError } from './NoViewerError';
 import type { LocalFile, Viewing } from './types';
 
 const GRANT_READ = 1;
-/** Android refuses at once, and tells nothing of a viewer that opens. */
+/** Android refuses a file within this time; when a viewer opens, it answers nothing yet. */
 const UNTIL_REFUSED = 500;
-/** A viewer in a task of its own answers before it has covered the app. */
+/** A viewer that runs as a separate task answers at once: the app is then covered within this time. */
 const UNTIL_COVERED = 3000;
 
 const wait = (delay: number) => new Promise<void>((resolve) => setTimeout(resolve, delay));
@@ -25,7 +25,7 @@ function untilInFront(): Promise<void> {
   });
 }
 
-/** Android's viewer: whichever application takes the type. */
+/** Opens a file in whichever Android application takes its type. */
 export async function openViewer(file: LocalFile): Promise<Viewing> {
   const data = file.uri.startsWith('content:') ? file.uri : new File(file.uri).contentUri;
   const answered = startActivityAsync('android.intent.action.VIEW', { data, type: typeOf(file), flags: GRANT_READ });

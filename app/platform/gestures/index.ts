@@ -1,2 +1,2 @@
-// The phone's gesture handling must exist before anything is drawn.
+// This library must be loaded before anything is drawn.
 import 'react-native-gesture-handler';

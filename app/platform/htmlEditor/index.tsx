@@ -5,7 +5,8 @@ import { type HtmlEditorProps, SEEN_ELEMENTS } from './types';
 
 type Report = { event: 'change' | 'paste'; html: string } | { event: 'blur' | 'ready' };
 
-// The page itself may run and fetch nothing; the app's own script is injected, which its policy doesn't concern.
+// The page's own content may run no script and load nothing. The app's editor script is
+// injected, which the policy allows.
 const SOURCE = {
   html: `<!doctype html><html lang="fr"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1">
@@ -37,7 +38,7 @@ const run = (view: WebView | null, script: string) => view?.injectJavaScript(`if
 
 export function HtmlEditor({ label, initialHtml, sanitize, onChange, onBlur, disabled, autoFocus }: HtmlEditorProps) {
   const view = useRef<WebView>(null);
-  // The system may end a page that is out of sight: the next one begins with what was written.
+  // The system may end a page that is out of sight: the new page then starts with the text written so far.
   const content = useRef(initialHtml);
   const [page, setPage] = useState(0);
   const renew = () => setPage(page + 1);
@@ -74,7 +75,7 @@ export function HtmlEditor({ label, initialHtml, sanitize, onChange, onBlur, dis
       source={SOURCE}
       injectedJavaScript={LISTEN}
       onMessage={hear}
-      // An address outside this list would be handed to the system.
+      // The library hands any address outside this list to the system, which would open it.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
       setSupportMultipleWindows={false}

@@ -8,7 +8,7 @@ const LOOK: CSSProperties = {
   padding: 10,
   overflow: 'auto',
   overflowWrap: 'anywhere',
-  // Whatever it holds is drawn inside.
+  // Keeps the content from being drawn outside the editor.
   contain: 'strict',
   outline: 'none',
   font: '16px/20px -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif',
@@ -27,13 +27,13 @@ export function HtmlEditor({ label, initialHtml, sanitize, onChange, onBlur, dis
   });
   useLayoutEffect(() => begin(), []);
 
-  // Only what is inserted by a command can be undone.
+  // Pasting goes through a browser command, because only commands can be undone.
   const paste = (event: ClipboardEvent) => {
     event.preventDefault();
     const html = event.clipboardData.getData('text/html');
     if (html) document.execCommand('insertHTML', false, sanitize(html));
     else document.execCommand('insertText', false, event.clipboardData.getData('text/plain'));
-    // After an empty element at the very end, Chromium puts the caret behind the editor, and typing stops.
+    // When the content ends with an empty element, Chromium puts the caret behind the editor and typing stops.
     const selection = getSelection();
     if (!selection || event.currentTarget.contains(selection.anchorNode)) return;
     selection.selectAllChildren(event.currentTarget);
@@ -51,7 +51,7 @@ export function HtmlEditor({ label, initialHtml, sanitize, onChange, onBlur, dis
       onInput={({ currentTarget }) => onChange(read(currentTarget))}
       onPaste={paste}
       onDrop={(event) => event.preventDefault()}
-      // While it is disabled, a link would lead the app's own page away.
+      // A pressed link in a disabled editor would replace the app's page.
       onClick={(event) => event.preventDefault()}
       onBlur={onBlur}
       style={LOOK}

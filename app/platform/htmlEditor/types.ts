@@ -1,16 +1,16 @@
 export interface HtmlEditorProps {
   label: string;
-  /** Read once: from then on the editor owns its content, and nothing moves the caret. */
+  /** The first content. Later changes of this property are ignored: they would move the caret. */
   initialHtml: string;
-  /** What the first content and everything pasted go through. */
+  /** Cleans the first content and everything that is pasted. */
   sanitize: (html: string) => string;
-  /** The whole content after each change; the empty text once nothing is left to be seen. */
+  /** Called with the whole content after each change; with an empty text when nothing visible is left. */
   onChange: (html: string) => void;
   onBlur?: () => void;
   disabled?: boolean;
-  /** Begins with the caret before its content. */
+  /** Starts with the caret at the beginning of the content. */
   autoFocus?: boolean;
 }
 
-/** Content without a letter that can be seen all the same. */
+/** Elements that are visible without holding a letter. */
 export const SEEN_ELEMENTS = 'img,hr,table,li';

@@ -9,7 +9,7 @@ export function HtmlView({ label, html, onLinkPress }: HtmlViewProps) {
       accessibilityLabel={label}
       source={{ html }}
       javaScriptEnabled={false}
-      // The library would hand any other address to the system unasked.
+      // The library hands any address outside this list to the system, which would open it.
       originWhitelist={['*']}
       setSupportMultipleWindows={false}
       allowsLinkPreview={false}
@@ -18,7 +18,7 @@ export function HtmlView({ label, html, onLinkPress }: HtmlViewProps) {
       onShouldStartLoadWithRequest={({ url }) => {
         const address = openableAddress(url);
         if (address) onLinkPress(address);
-        // iOS asks for the page itself too.
+        // iOS also asks for the view's own page.
         return url === 'about:blank';
       }}
     />

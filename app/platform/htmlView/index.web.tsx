@@ -20,7 +20,8 @@ export function HtmlView({ label, html, onLinkPress }: HtmlViewProps) {
       if (address) report.current(address);
     });
 
-  // A link pressed before anybody listens asks for a window, which the sandbox refuses, and leaves the frame as it is.
+  // A link pressed before the listener is attached asks for a new window. The sandbox refuses it, and
+  // the frame stays as it is.
   const page = html.replace('<head>', '<head><base target="_blank">');
   return <iframe title={label} srcDoc={page} sandbox="allow-same-origin" style={LOOK} onLoad={listen} />;
 }

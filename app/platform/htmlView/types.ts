@@ -1,9 +1,9 @@
-/** A page that is only read: it runs no script and leads nowhere. It fills the free room and scrolls by itself. */
+/** Shows a page for reading only: it runs no script and follows no link. It fills the free room and scrolls. */
 export interface HtmlViewProps {
-  /** What it shows, for whoever can't see it. */
+  /** Describes the content to a screen reader. */
   label: string;
   /** A whole page, with a `<head>`. */
   html: string;
-  /** Hears of http, https, mailto and tel links only. */
+  /** Called for http, https, mailto and tel links only. */
   onLinkPress: (address: string) => void;
 }

@@ -2,7 +2,7 @@ import axios from 'axios';
 
 import type { CreateHttp, FrameAddress, OriginOf, RoadTo } from './types';
 
-/** A page can't present a client certificate: the phone that serves it does, on the page's own origin. */
+/** A page can't present a client certificate. `demo/phone`, which serves the page, forwards its requests with one. */
 export const roadTo: RoadTo = (address) => {
   const [, scheme] = /^(https?|wss?):\/\//i.exec(address) ?? [];
   if (!scheme) return address;
@@ -33,7 +33,7 @@ export const originOf: OriginOf = (frameOrigin) => {
 };
 
 export const createHttp: CreateHttp = (defaults) => {
-  // The library's other way of sending tries out the browser for a while before the first request.
+  // Axios's other adapter, `fetch`, first tests the browser's abilities, which delays the first request.
   const http = axios.create({ adapter: 'xhr', ...defaults });
   http.interceptors.request.use((request) => {
     if (request.method?.toUpperCase() === 'GET' && request.data !== undefined) {

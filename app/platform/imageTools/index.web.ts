@@ -10,7 +10,7 @@ export const imageTools: ImageTools = {
     const canvas = Object.assign(document.createElement('canvas'), { width, height });
     const pen = canvas.getContext('2d');
     if (!pen) throw new Error('The browser gives no canvas.');
-    // JPEG knows no transparency: without a ground it would come out black.
+    // JPEG has no transparency: without a white ground, transparent parts would turn black.
     pen.fillStyle = 'white';
     pen.fillRect(0, 0, width, height);
     pen.drawImage(picture, 0, 0, width, height);

@@ -6,6 +6,6 @@ export interface Jpeg {
 }
 
 export interface ImageTools {
-  /** A copy of a picture at that width, its proportions kept; `quality` goes from 0 to 1. */
+  /** Makes a JPEG copy of a picture with that width and the same proportions; `quality` goes from 0 to 1. */
   toJpeg(uri: string, width: number, quality: number): Promise<Jpeg>;
 }

@@ -2,7 +2,7 @@ import { Keyboard, Platform } from 'react-native';
 
 import type { Keyboard as KeyboardService } from './types';
 
-// Android tells only once the keyboard has shown or gone.
+// Android announces the keyboard only once it has appeared or gone.
 const EVENTS = {
   willShow: Platform.OS === 'ios' ? 'keyboardWillShow' : 'keyboardDidShow',
   didShow: 'keyboardDidShow',

@@ -2,10 +2,10 @@ import type { Keyboard } from './types';
 
 export type { KeyboardEventName } from './types';
 
-/** Bars of the browser come and go too; no keyboard is as low as this. */
+/** The browser's own bars also hide part of the page: whatever is lower than this isn't a keyboard. */
 const LOWEST_KEYBOARD = 150;
 
-// A browser only tells how much of the page is left to see. On a computer nothing covers it, so nothing is told.
+// A browser only tells how much of the page is visible: a phone's keyboard shows by the height that it takes away.
 function isShown(): boolean {
   const view = window.visualViewport;
   return view !== null && window.innerHeight - view.height * view.scale > LOWEST_KEYBOARD;

@@ -12,7 +12,7 @@ function readCredentials(text: string | null): Credentials | null {
   }
 }
 
-/** The generic password is one more named entry. */
+/** Stores the generic password as one more named entry. */
 export function createKeychain(entries: NamedEntries): Keychain {
   return {
     ...entries,

@@ -3,7 +3,7 @@ import { createKeychain } from './createKeychain';
 
 export type { Credentials } from './types';
 
-// The key never leaves the browser, not even for this page: it can be used, not read.
+// The sealing key can be used by this page but not read, so that it never leaves the browser.
 
 interface Sealed {
   iv: Uint8Array<ArrayBuffer>;
@@ -52,7 +52,7 @@ async function getKey(): Promise<CryptoKey> {
   const known = await inStore(KEYS, (store) => store.get('key') as IDBRequest<CryptoKey | undefined>);
   if (known) return known;
   const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  // Another window may have made one meanwhile: the first one stays.
+  // Another window may have stored a key meanwhile: the first key stays.
   await inStore(KEYS, (store) => store.add(key, 'key')).catch(() => undefined);
   return inStore(KEYS, (store) => store.get('key') as IDBRequest<CryptoKey>);
 }
@@ -60,7 +60,7 @@ async function getKey(): Promise<CryptoKey> {
 /** Each edition is an app of its own, with a keychain of its own. */
 const fullName = (name: string) => `${build.edition}:${name}`;
 
-/** The name is part of the seal: an entry moved under another name doesn't open. */
+/** The entry's name is part of the seal: an entry copied under another name doesn't open. */
 const cipher = (name: string, iv: Uint8Array<ArrayBuffer>) => ({
   name: 'AES-GCM',
   iv,

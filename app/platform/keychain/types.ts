@@ -3,10 +3,12 @@ export interface Credentials {
   password: string;
 }
 
-/** Secrets, sealed by the device: one generic password, and texts under names of letters, digits, ".", "-" and "_". */
+/**
+ * Secrets that the device encrypts: one generic password, and texts under names of letters, digits, ".", "-" and "_".
+ */
 export interface Keychain {
   setGenericPassword(username: string, password: string): Promise<void>;
-  /** Nothing when there is none, or when it can't be read as one. */
+  /** Null when there is no password, or when it can't be read. */
   getGenericPassword(): Promise<Credentials | null>;
   clearGenericPassword(): Promise<void>;
   set(name: string, value: string): Promise<void>;

@@ -6,7 +6,7 @@ import type { Links } from './types';
 export { openableAddress } from './openableAddress';
 export type { LinkEvent } from './types';
 
-/** Where the page was opened, before anything could change its address. */
+/** The address at which the page was opened, read before the app can change it. */
 const launchAddress = window.location.href;
 
 async function open(address: string): Promise<void> {

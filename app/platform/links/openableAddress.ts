@@ -1,6 +1,6 @@
 const PROTOCOLS = ['http:', 'https:', 'mailto:', 'tel:'];
 
-/** The address as the system reads it, or nothing when it isn't one that may be opened. */
+/** The address in normal form, or null when the app may not open it. */
 export function openableAddress(address: string): string | null {
   try {
     const { protocol, href } = new URL(address);

@@ -2,9 +2,9 @@ export interface LinkEvent {
   url: string;
 }
 
-/** Addresses other than http, https, mailto and tel are never opened: the promise is rejected. */
+/** Opens http, https, mailto and tel addresses. For any other the promise is rejected. */
 export interface Links {
-  /** Links that reach the app while it runs. */
+  /** Calls the listener for links that reach the running app. */
   addListener(listener: (event: LinkEvent) => void): () => void;
   /** The link that started the app. */
   getLaunchLink(): Promise<string | null>;

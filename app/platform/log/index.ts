@@ -14,7 +14,10 @@ function pathOf(url: unknown): string | undefined {
   return url.replace(/^[a-z]+:\/\/[^/]*/i, '').replace(/[?#].*$/, '');
 }
 
-/** Errors of the HTTP library carry headers, body and the full address: only what says which request failed is kept. */
+/**
+ * What a log line says of an error. Errors of the HTTP library hold headers, body and the full address: only what
+ * identifies the request is kept.
+ */
 export function describeError(error: unknown): LogFacts {
   if (typeof error !== 'object' || error === null) return { name: typeof error };
   const { name, code, status, response, config } = error as Described;
@@ -40,7 +43,7 @@ export function logError(event: string, error?: unknown): void {
   console.error(event, JSON.stringify(describeError(error)));
 }
 
-/** Development builds only: the action logger shows whole states there. */
+/** Logs in development builds only: the action logger shows whole states there. */
 export function logDevelopment(event: string, details: unknown): void {
   if (__DEV__) console.log(event, details);
 }

@@ -1,4 +1,6 @@
 export interface Network {
-  /** Reports the state soon after the call and then each change. A state that the device doesn't know is no failure. */
+  /**
+   * Calls the listener with the state soon after this call, then at each change. An unknown state counts as connected.
+   */
   addListener(listener: (isConnected: boolean) => void): () => void;
 }

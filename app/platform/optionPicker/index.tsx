@@ -28,7 +28,7 @@ export function OptionPicker({ ref, label, options, index, onChoose, mode, isDis
       style={style}
     >
       {options.map((option, position) => (
-        // A locked option is greyed, which must not show while it stands in the closed field.
+        // Android greys a locked option, which would also grey the closed field that shows it.
         <Picker.Item key={position} value={position} label={option.label} enabled={!(isOpen && option.isLocked)} />
       ))}
     </Picker>

@@ -4,7 +4,10 @@ import type { OptionPickerProps } from './types';
 
 export type { Option, OptionPickerHandle } from './types';
 
-/** Lies unseen over what its parent draws: touch, mouse, keyboard and screen reader all meet the browser's own list. */
+/**
+ * The browser's own list lies invisibly over what its parent draws, so that touch, mouse, keyboard
+ * and screen readers use it.
+ */
 const cover: CSSProperties = {
   position: 'absolute',
   inset: 0,

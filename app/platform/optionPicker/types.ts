@@ -4,12 +4,12 @@ import type { StyleProp, TextStyle } from 'react-native';
 export interface Option {
   value: string | number;
   label: string;
-  /** Can show as the current option but can't be chosen. */
+  /** A locked option can be shown as the current one, but not chosen. */
   isLocked?: boolean;
 }
 
 export interface OptionPickerHandle {
-  /** Opens the list, where the system's picker has one. */
+  /** Opens the list, on systems whose picker has one. */
   open(): void;
 }
 

@@ -6,7 +6,7 @@ import type { Permissions } from './types';
 
 const { READ_MEDIA_AUDIO, READ_MEDIA_IMAGES, READ_MEDIA_VIDEO } = PermissionsAndroid.PERMISSIONS;
 
-/** From Android 10 on, an app writes its own downloads without asking. */
+/** The first Android version in which an app saves its own downloads without a permission. */
 const SCOPED_STORAGE = 29;
 
 export const permissions: Permissions = {
@@ -17,7 +17,7 @@ export const permissions: Permissions = {
     if (Platform.OS !== 'android') return;
     const answer = await PermissionsAndroid.requestMultiple([READ_MEDIA_IMAGES, READ_MEDIA_VIDEO, READ_MEDIA_AUDIO]);
     log('getReadPermission', answer);
-    // The document picker needs no permission of its own: any answer about video or audio lets it open.
+    // The document picker needs no permission: any answer about video or audio is enough to open it.
     if (answer[READ_MEDIA_IMAGES] === 'granted' || answer[READ_MEDIA_VIDEO] || answer[READ_MEDIA_AUDIO]) return;
     logWarning('read_external_storage permission denied');
     throw new Error('permission denied');

@@ -1,9 +1,9 @@
 export interface Permissions {
-  /** Whether photos may be taken; asks when nobody has decided yet. */
+  /** Whether the app may take photos; asks the person if nobody has decided yet. */
   askCamera(): Promise<boolean>;
-  /** Rejected with "permission denied" when the files of others can't be read. */
+  /** Rejects with "permission denied" when the app may not read files of other apps. */
   getReadPermission(): Promise<void>;
-  /** Whether files may be written to the shared storage; asks where the system has such a permission. */
+  /** Whether the app may save files in the shared storage; asks the person, on systems with such a permission. */
   askStorage(question: PermissionQuestion): Promise<boolean>;
 }
 

@@ -1,4 +1,4 @@
-/** Asks a service of the phone that serves this page. */
+/** Asks a service of `demo/phone`, the server that plays the phone for this page. */
 export async function askPhone<T>(service: string, question: object = {}): Promise<T> {
   const answer = await fetch(`/~phone/${service}`, {
     method: 'POST',

@@ -1,7 +1,7 @@
 import type { PushMessage } from '../push/types';
 
-// What the phone that serves this page tells it while it is open. One stream carries everything and opens
-// with the first listener; the browser opens it again by itself whenever it breaks.
+// Events that `demo/phone` sends to the page that it serves. One stream carries them all and opens with the first
+// listener; the browser opens it again when it breaks.
 
 const channels: ((stream: EventSource) => void)[] = [];
 let isOpen = false;
@@ -20,7 +20,7 @@ function createChannel<T>(type: string) {
   channels.push((stream) =>
     stream.addEventListener(type, ({ data }: MessageEvent<string>) => {
       const event = JSON.parse(data) as T;
-      // The app takes its listeners one after the other while it starts: nothing is lost meanwhile.
+      // At the start the app adds its listeners one by one: events that come before are kept for the first listener.
       if (listeners.size === 0) unheard.push(event);
       listeners.forEach((listener) => listener(event));
     }),

@@ -3,7 +3,7 @@ import { DeviceEventEmitter } from 'react-native';
 
 import { push } from './index';
 
-// The library's own listeners, without the parts that need a device as soon as they are loaded.
+// The library's own listeners run here, without its parts that need a device when they are loaded.
 jest.mock('expo-notifications', () => ({
   ...jest.requireActual('expo-notifications/build/NotificationsEmitter'),
   getLastNotificationResponse: jest.fn(),
@@ -13,7 +13,8 @@ jest.mock('expo-notifications', () => ({
 test('a tap on what Android has shown gives its data, without a text', () => {
   const listener = jest.fn();
   const remove = push.onOpened(listener);
-  // As the library's `toResponseBundleFromExtras` writes it: the extras of the intent, Firebase's own among them.
+  // The data that the library's `toResponseBundleFromExtras` makes of a tapped notification,
+  // with Firebase's own entries.
   const data = { type: 'visio', idConversation: '12', 'google.message_id': '0:1', 'google.sent_time': 1, from: '9' };
   DeviceEventEmitter.emit('onDidReceiveNotificationResponse', {
     actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',

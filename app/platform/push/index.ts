@@ -23,10 +23,10 @@ export type { PushChannel, PushMessage } from './types';
 
 const isIos = Platform.OS === 'ios';
 
-/** The system may report the notification that started the app once more, to the first listener. */
+/** The notification that started the app: the system may report it a second time, to the first listener. */
 let launchIdentifier: string | undefined;
 
-/** Notifications that replace each other share their identifier: only the date tells them apart. */
+/** A notification that replaces another has the same identifier: only the date tells them apart. */
 const identify = ({ notification }: NotificationResponse) => `${notification.request.identifier} ${notification.date}`;
 const read = ({ request }: Notification) => toPushMessage(request);
 

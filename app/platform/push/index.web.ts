@@ -7,7 +7,9 @@ export type { PushChannel, PushMessage } from './types';
 
 const nothingToListenTo = () => () => undefined;
 
-/** The phone that serves the page receives the messages, shows them while the page is hidden, and lets them be tapped. */
+/**
+ * `demo/phone`, which serves the page, receives the messages, shows them while the page is hidden, and reports taps.
+ */
 export const push: Push = {
   async setBadgeCount(count) {
     await askPhone('badge', { count });
@@ -15,7 +17,7 @@ export const push: Push = {
   createChannel: async () => undefined,
   requestPermission: async () => true,
   getToken: async () => (await askPhone<{ token: string }>('token')).token,
-  // A phone keeps its token for as long as it is served.
+  // The token never changes while `demo/phone` runs.
   onTokenRefresh: nothingToListenTo,
   onMessage: (listener) =>
     onPush(({ id, message }) => {

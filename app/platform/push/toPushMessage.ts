@@ -7,12 +7,12 @@ interface Request {
 }
 
 interface Trigger {
-  /** Android. */
+  /** On Android. */
   remoteMessage?: {
     data?: Record<string, unknown>;
     notification?: { title?: string | null; body?: string | null } | null;
   };
-  /** iOS: what the sender sent, beside the system's own entry "aps". */
+  /** On iOS: the sender's data, beside the system's own entry "aps". */
   payload?: Record<string, unknown>;
 }
 
@@ -21,7 +21,7 @@ function onlyTexts(values: Record<string, unknown>): Record<string, string> {
   return Object.fromEntries(entries.map(([name, value]) => [name, String(value)]));
 }
 
-/** Each system hides the sender's data elsewhere; the app knows one form. */
+/** Finds the sender's data, which each system puts in another place. */
 export function toPushMessage({ content, trigger }: Request): PushMessage {
   const { remoteMessage, payload: sent } = (trigger ?? {}) as Trigger;
   const { payload, ...data } = onlyTexts(remoteMessage?.data ?? sent ?? content.data ?? {});

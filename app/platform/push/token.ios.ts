@@ -4,12 +4,12 @@ import { getDevicePushTokenAsync } from 'expo-notifications';
 import { logError } from '../log';
 import type { PushToken } from './types';
 
-/** A build without the Firebase file lacks the library's native half, and loading the library would end the app. */
+/** A build without the Firebase file lacks the library's native half: loading the library there would crash the app. */
 const isLinked = Constants.expoConfig?.extra?.hasIosFirebase === true;
 
 const loadFirebase = () => import('@react-native-firebase/messaging');
 
-/** The server sends through Firebase and can't use Apple's own token: Firebase gives one of its own for it. */
+/** The server sends through Firebase, which gives a token of its own in exchange for Apple's. */
 export const pushToken: PushToken = {
   async getToken() {
     if (!isLinked) throw new Error('This build has no Firebase file.');

@@ -2,7 +2,7 @@ import { addPushTokenListener, getDevicePushTokenAsync } from 'expo-notification
 
 import type { PushToken } from './types';
 
-/** Android's device token is Firebase's already. */
+/** On Android the device's token already is Firebase's. */
 export const pushToken: PushToken = {
   getToken: async () => String((await getDevicePushTokenAsync()).data),
   onTokenRefresh(listener) {

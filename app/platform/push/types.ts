@@ -1,9 +1,9 @@
 export interface PushMessage {
   /** Every value arrives as text. */
   data?: Record<string, string>;
-  /** The same data as JSON text, from senders that have no data object. */
+  /** The same data as JSON text, from senders that fill no `data`. */
   payload?: string;
-  /** What the system shows; absent from silent messages. */
+  /** The text that the system shows; absent from silent messages. */
   notification?: { title?: string; body?: string };
 }
 
@@ -11,13 +11,13 @@ export interface PushChannel {
   id: string;
   name: string;
   description: string;
-  /** "default", or the name of a sound of the app's package. */
+  /** "default", or the name of a sound file in the app's package. */
   sound: string;
 }
 
 type Listen<T> = (listener: (event: T) => void) => () => void;
 
-/** The device's address for the server's messages. */
+/** The token by which the server addresses this device. */
 export interface PushToken {
   getToken(): Promise<string>;
   onTokenRefresh: Listen<string>;
@@ -25,17 +25,20 @@ export interface PushToken {
 
 export interface Push extends PushToken {
   setBadgeCount(count: number): Promise<void>;
-  /** Android sorts notifications into channels, of high importance and with vibration here; other systems have none. */
+  /** Creates an Android notification channel, of high importance and with vibration. Other systems have no channels. */
   createChannel(channel: PushChannel): Promise<void>;
-  /** To be asked on every system. Android shows nothing without it, but lets messages through to the open app. */
+  /**
+   * Asks whether notifications may be shown. Android always gives true: without the permission the
+   * open app still gets messages.
+   */
   requestPermission(): Promise<boolean>;
-  /** Messages that arrive while the app runs. */
+  /** Listens to messages that arrive while the app runs. */
   onMessage: Listen<PushMessage>;
-  /** A tapped notification that brings the running app to the front. */
+  /** Listens to tapped notifications that bring the running app to the front. */
   onOpened: Listen<PushMessage>;
-  /** A notification tapped while the app is in front; iOS only, elsewhere `onOpened` tells it. */
+  /** Listens to notifications tapped while the app is in front. iOS only: elsewhere `onOpened` reports them. */
   onForegroundPress: Listen<PushMessage>;
-  /** The tapped notification that started the app; given once. */
+  /** The tapped notification that started the app. Only the first call gives it. */
   getInitialMessage(): Promise<PushMessage | null>;
   /** Takes away the notifications that the device still shows. */
   cancelDisplayed(): Promise<void>;

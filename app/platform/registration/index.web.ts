@@ -1,4 +1,4 @@
-// Brings what fetches the bundle's other parts.
+// Expo's package loads the other parts of the bundle on demand.
 import 'expo';
 
 import { AppRegistry } from 'react-native';

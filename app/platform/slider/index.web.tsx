@@ -1,6 +1,6 @@
 import type { SliderProps } from './types';
 
-/** The browser's own: the library's version takes no keyboard. */
+/** The browser's own slider: that of the phone's library can't be moved with the keyboard. */
 export function Slider({ label, value, min, max, step, color, isDisabled, onChange }: SliderProps) {
   return (
     <input

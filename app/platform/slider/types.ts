@@ -3,10 +3,10 @@ export interface SliderProps {
   value: number;
   min: number;
   max: number;
-  /** 0 slides continuously. */
+  /** The distance between two possible values; 0 for any value. */
   step: number;
   color: string;
   isDisabled?: boolean;
-  /** Told of each move, and when the finger lifts: the position that it starts on can be chosen too. */
+  /** Called at each move and when the finger lifts: a touch without a move also chooses a value. */
   onChange: (value: number) => void;
 }

@@ -1,5 +1,5 @@
 export interface Splash {
-  /** Asks the splash screen to stay until it is hidden; gives the system's answer. */
+  /** Keeps the splash screen until it is hidden by the app. Gives the system's answer. */
   keep(): Promise<boolean>;
   hide(): Promise<void>;
 }

@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { logError } from '../log';
 import type { KeyValueStore } from './types';
 
-/** A value that the device can't read any more is as good as absent: the app must start all the same. */
+/** A value that the device can't read counts as absent, so that the app starts all the same. */
 async function getItem(key: string): Promise<string | null> {
   try {
     return await AsyncStorage.getItem(key);
@@ -19,7 +19,7 @@ export const storage: KeyValueStore = {
   setItem: (key, value) => AsyncStorage.setItem(key, value),
   removeItem: (key) => AsyncStorage.removeItem(key),
   getAllKeys: async () => [...(await AsyncStorage.getAllKeys())],
-  // One by one: a single unreadable value makes the library's own reading of several fail altogether.
+  // Reads one value at a time: the library's `multiGet` fails as a whole when a single value is unreadable.
   multiGet: async (keys) => Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await getItem(key)]))),
   multiSet: (entries) => AsyncStorage.multiSet(Object.entries(entries)),
   multiRemove: (keys) => AsyncStorage.multiRemove(keys),

@@ -1,7 +1,7 @@
 import { build } from '../build';
 import type { KeyValueStore } from './types';
 
-// One origin may have opened several editions: each keeps entries of its own, as separate apps do on a phone.
+// Several editions may run in one browser origin: each has entries of its own, like separate apps on a phone.
 const PREFIX = `${build.edition}:`;
 
 const read = (key: string) => localStorage.getItem(PREFIX + key);
@@ -29,7 +29,7 @@ export const storage: KeyValueStore = {
     try {
       write(entries);
     } catch (error) {
-      // Values written together belong together: all of them are kept, or none when the room runs out.
+      // When the storage is full, none of the values written together is kept: half of them would be worth nothing.
       write(Object.fromEntries(Object.keys(before).map((key) => [key, null])));
       write(before);
       throw error;

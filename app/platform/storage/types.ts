@@ -1,7 +1,7 @@
-/** Texts under names, kept on the device in the clear: nothing secret goes here. */
+/** Texts stored on the device without encryption: nothing secret belongs here. */
 export interface KeyValueStore {
   getItem(key: string): Promise<string | null>;
-  /** For what exists nowhere else: it fails on an unreadable value, which `getItem` takes for absent. */
+  /** For data that exists nowhere else: rejects when a value is unreadable, where `getItem` gives null. */
   readItem(key: string): Promise<string | null>;
   setItem(key: string, value: string): Promise<void>;
   removeItem(key: string): Promise<void>;

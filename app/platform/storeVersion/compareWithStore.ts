@@ -10,7 +10,7 @@ function isNewer(published: string, installed: string): boolean {
   return false;
 }
 
-/** Reads a store's answer {"version", "storeUrl"}; anything else asks for no update. */
+/** Reads a store's answer {"version", "storeUrl"}. Any other answer means that no update is needed. */
 export function compareWithStore(answer: unknown): StoreAnswer {
   const { version, storeUrl } = (answer || {}) as Record<string, unknown>;
   if (typeof version !== 'string' || typeof storeUrl !== 'string') return { isNeeded: false, storeUrl: '' };

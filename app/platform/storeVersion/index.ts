@@ -24,13 +24,13 @@ async function askAppStore() {
   return { version: results?.[0]?.version, storeUrl: appStorePage };
 }
 
-/** This store has no look-up: its public page carries the version in its data, as [[["1.2.3"]]. */
+/** Android's store has no look-up service: the version is read from the data in its public page, as [[["1.2.3"]]. */
 async function askPlayStore(packageName: string) {
   const page = await read(`${playPage(packageName)}&hl=fr&gl=FR`);
   return { version: /\[\[\["(\d+(?:\.\d+)+)"\]\]/.exec(page)?.[1], storeUrl: playPage(packageName) };
 }
 
-/** A phone asks the store of its own system, whichever provider the caller names. */
+/** Asks the store of the phone's own system, whichever provider the caller names. */
 export const storeVersion: StoreVersion = {
   getPackageName: () => appInfo.getPackageName(),
   async needUpdate({ packageName }) {

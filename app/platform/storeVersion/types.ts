@@ -4,7 +4,7 @@ interface StoreQuestion {
 }
 
 export interface StoreAnswer {
-  /** A newer version than this one is published. */
+  /** Whether a newer version than the running one is published. */
   isNeeded: boolean;
   /** The app's page in the store. */
   storeUrl: string;
@@ -12,8 +12,8 @@ export interface StoreAnswer {
 
 export interface StoreVersion {
   getPackageName(): string;
-  /** Rejected when the store can't be asked. Where the build knows no store, nothing is needed. */
+  /** Rejects when the store can't be asked. A build that names no store never needs an update. */
   needUpdate(question: StoreQuestion): Promise<StoreAnswer>;
-  /** The page of the store on which the app is rated; empty where the build knows no store. */
+  /** The store's page on which the app is rated; empty if the build names no store. */
   getRatingPage(): Promise<string>;
 }

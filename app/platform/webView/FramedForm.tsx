@@ -5,7 +5,7 @@ import { createGuid } from '../guid';
 import { toFormAddress, writeHostingPage, writePostScript } from './hostingPage';
 import type { FramedFormProps } from './types';
 
-/** A secure origin that belongs to nobody. */
+/** Gives the hosting page a secure origin that belongs to no real site. */
 const BASE = 'https://formulaire.invalid/';
 
 export function FramedForm({ ref, label, address, onMessage }: FramedFormProps) {

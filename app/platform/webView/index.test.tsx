@@ -5,7 +5,7 @@ import { Commands } from 'react-native-webview/lib/RNCWebViewNativeComponent';
 
 import { WebView, type WebViewHandle } from '.';
 
-// The library's Android component runs as it is: only its native half is played.
+// The library's Android component runs for real: only its native half is replaced.
 jest.mock('react-native-webview', () => ({
   WebView: jest.requireActual<{ default: unknown }>('react-native-webview/lib/WebView.android').default,
 }));
@@ -23,7 +23,7 @@ const OUTSIDE = 'https://ailleurs.example/';
 const view = createRef<WebViewHandle>();
 const readNativeProps = () => screen.getByLabelText('Connexion').props as Record<string, unknown>;
 
-/** With the fields of `createWebViewEvent` in the library's RNCWebViewClient.java. */
+/** Fires an event with the fields that `createWebViewEvent` in the library's RNCWebViewClient.java gives it. */
 function emit(handler: string, url: string, more = {}): void {
   const nativeEvent = { target: 1, url, loading: false, title: '', canGoBack: false, canGoForward: false, ...more };
   const event = { nativeEvent, persist: () => {}, preventDefault: () => {}, isDefaultPrevented: () => true };

@@ -17,12 +17,12 @@ export function WebView(props: WebViewProps) {
 
   useImperativeHandle(ref, () => ({
     load: (address) => {
-      // Android ignores a source that is the address it shows, even when that page has failed.
+      // Android doesn't load a source whose address it already shows, even when that page has failed: reload it.
       if (address === shownAddress.current) view.current?.reload();
       setVisit(({ number }) => ({ address, number: number + 1 }));
     },
     goBack: () => view.current?.goBack(),
-    // The library wants a value at the end.
+    // The library needs a value at the end of a script.
     runScript: (script) => view.current?.injectJavaScript(`${script};true;`),
   }));
 
@@ -30,13 +30,13 @@ export function WebView(props: WebViewProps) {
     <NativeWebView
       ref={view}
       accessibilityLabel={label}
-      // The number only makes the same address another source: the library loads what has changed.
+      // The library loads a source only if it has changed: the number lets the same address load again.
       source={{ uri: visit.address, baseUrl: String(visit.number) }}
       incognito={isPrivate}
       originWhitelist={['*']}
-      // A new window would open out of sight: its address is asked for like any other.
+      // A new window would open out of sight. Without windows, `onRequest` is asked for its address.
       setSupportMultipleWindows={false}
-      // What a page frames is its own matter. Android's event has no `isTopFrame`, whatever its type says.
+      // Pages in inner frames may load anything. Android's event has no `isTopFrame`, whatever its type says.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || (onRequest?.(url) ?? true)}
       onNavigationStateChange={({ url }) => {
         shownAddress.current = url;
@@ -58,6 +58,7 @@ interface Networking extends TurboModule {
   clearCookies(callback: (hasCleared: boolean) => void): void;
 }
 
-// Android's web views share their cookies with the app's own requests; on iOS those of a private view end with it.
+// On Android, web views share their cookies with the app's own requests. On iOS the cookies of a
+// private view end with it.
 export const clearCookies: ClearCookies = () =>
   new Promise((resolve) => TurboModuleRegistry.getEnforcing<Networking>('Networking').clearCookies(() => resolve()));

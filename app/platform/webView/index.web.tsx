@@ -8,7 +8,9 @@ import type { ClearCookies, WebViewProps } from './types';
 export { FramedForm } from './FramedForm';
 export type { FramedFormHandle, PostedMessage, WebViewHandle } from './types';
 
-/** What the phone has its pages tell about themselves: a browser says none of it of another origin's page. */
+/**
+ * What a page shown by `demo/phone` reports about itself. The browser hides all of it when the origin is another one.
+ */
 interface Report {
   view: 'address' | 'load' | 'request';
   address: string;
@@ -16,12 +18,12 @@ interface Report {
 
 const isReport = (data: unknown): data is Report => typeof data === 'object' && data !== null && 'view' in data;
 
-/** How long a page's own report may come after the frame has loaded. It crosses processes, which a busy machine delays. */
+/** How long a page may take to report after its frame has loaded, in milliseconds. A busy machine delays reports. */
 const PATIENCE = 3000;
 
 const LOOK = { flex: 1, width: '100%', border: 0, backgroundColor: '#fff' } as const;
 
-/** The server's address of what a frame shows. */
+/** Turns the address of a frame back into the server's own. */
 function toServer(address: string): string {
   if (!URL.canParse(address)) return address;
   const { origin } = new URL(address);
@@ -81,10 +83,10 @@ export function WebView(props: WebViewProps) {
       .finally(() => setIsReady(true));
   }, [isPrivate]);
 
-  // The browser's own error page loads like any other, but reports nothing.
+  // A page that loads without reporting is the browser's own error page.
   const checkReport = () => {
     unreported.current += 1;
-    // The wait for an earlier page must not judge the one that it led to.
+    // The timer of an earlier page must not judge the page that followed it.
     clearTimeout(wait.current);
     wait.current = setTimeout(() => {
       if (unreported.current > 0 && frame.current) onFail?.();
@@ -97,11 +99,11 @@ export function WebView(props: WebViewProps) {
     <iframe
       key={visit.number}
       ref={frame}
-      // By this name the phone knows the pages that report to the app.
+      // `demo/phone` recognises by this name the pages that report to the app.
       name="webView"
       title={label}
       src={frameAddress(visit.address)}
-      // All but leading the app's own page elsewhere.
+      // The page may do all but replace the app's own page.
       sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-downloads"
       style={LOOK}
       onLoad={checkReport}

@@ -2,12 +2,12 @@ import type { Ref } from 'react';
 
 export interface PostedMessage {
   text: string;
-  /** Of the page that posted it; absent when the device doesn't say. */
+  /** The origin of the page that posted the message; absent when the device doesn't say. */
   origin?: string;
 }
 
 export interface WebViewHandle {
-  /** Loads an address, also when it is the one that was loaded last. */
+  /** Loads an address, even if it was the last one loaded. */
   load(address: string): void;
   goBack(): void;
   runScript(script: string): void;
@@ -15,18 +15,18 @@ export interface WebViewHandle {
 
 export interface WebViewProps {
   ref?: Ref<WebViewHandle>;
-  /** What it shows, for whoever can't see it. */
+  /** Describes the content to a screen reader. */
   label: string;
-  /** The first page. */
+  /** The address of the first page. */
   startAddress: string;
-  /** Begins without the cookies of earlier pages, and keeps none. */
+  /** Starts without the cookies of earlier pages, and keeps none at the end. */
   isPrivate?: boolean;
-  /** Whether the page may lead there; by default it may. */
+  /** Whether the page may open that address; without this function it may. */
   onRequest?: (address: string) => boolean;
-  /** The address may change without a new page. */
+  /** Called when the shown address changes, which may happen without a new page. */
   onAddressChange?: (address: string) => void;
   onLoad?: (address: string) => void;
-  /** Nothing came, or the server failed. */
+  /** Called when no page came, or the server answered with an error. */
   onFail?: () => void;
   onMessage?: (message: PostedMessage) => void;
 }
@@ -39,12 +39,12 @@ export interface FramedFormHandle {
   post(text: string): void;
 }
 
-/** An outside form in a frame, which speaks with the app through window messages. */
+/** Shows an outside form in a frame and exchanges window messages with it. */
 export interface FramedFormProps {
   ref?: Ref<FramedFormHandle>;
   label: string;
-  /** Nothing is shown unless it is an http or https address. */
+  /** The form's address. Nothing is shown unless it is http or https. */
   address: string;
-  /** Hears the form's own window only. */
+  /** Called with messages from the form's own window only. */
   onMessage: (text: string) => void;
 }

@@ -19,7 +19,7 @@ const Tab = createBottomTabNavigator();
 
 const getSelectedTab = () => store.getState().globalStatus.selectedMainTabRoute;
 
-/** The main tabs. All exist from the start, so that a route of any tab can be reached by its name. */
+/** The main tabs. All are mounted at the start, so that a route of any tab can be opened by its name. */
 export function HomeTab() {
   const [homeMainTab] = useState(() =>
     isNimbra || getSelectedTab() !== 'Patients' ? getSelectedTab() : 'MessagerieTab',
@@ -31,7 +31,7 @@ export function HomeTab() {
       <Tab.Navigator
         initialRouteName={homeMainTab}
         backBehavior="none"
-        // The visible bar belongs to the tabs' own screens.
+        // The first screens of the tabs draw the visible tab bar.
         tabBar={() => null}
         screenOptions={{ headerShown: false, lazy: false }}
         screenLayout={screenLayout}
@@ -73,7 +73,7 @@ function toPlace({ index, routes }: NavigationState): TabsPlace {
   return { shown: routes[index].name, screens: Object.fromEntries(screens) };
 }
 
-/** The one way back to the tab from which a screen was opened: no screen has to do anything for it. */
+/** Leads back to the tab from which a screen was opened, once that screen closes. */
 function useWayBack(firstTab: MainTab): (state: NavigationState) => void {
   const last = useRef({
     place: { shown: firstTab, screens: {} } as TabsPlace,
@@ -82,7 +82,7 @@ function useWayBack(firstTab: MainTab): (state: NavigationState) => void {
   });
   return (state) => {
     const [place, selected] = [toPlace(state), getSelectedTab()];
-    // Choosing another tab forgets the ways back, and what opens next is opened from that tab.
+    // When the user chooses another tab, the earlier ways back are dropped.
     const before =
       selected === last.current.selected
         ? last.current

@@ -67,7 +67,7 @@ import {
 import { check, plus, RouteStack, type RouteTable, save, trash } from './routeTable';
 import { standardHeader } from './standardHeader';
 
-/** The title of what belongs to the account acted for. */
+/** The title of a list that belongs either to the user himself or to the colleague for whom he acts. */
 function ownedTitle(own: string, colleagues: string): string {
   const { libelle, libellePsIdentifie } = store.getState().userConnectionInfos;
   return libellePsIdentifie === libelle ? own : `${colleagues} ${libellePsIdentifie}`;

@@ -19,12 +19,13 @@ const VARIANTS = {
   MSS: { subject: 'sousTitre', fallback: 'Email MSSanté', hasVisio: false, hasMembers: false },
 } as const;
 
-/** The header of the three conversation screens, which follows the conversation that their route shows. */
+/** The header of the three conversation screens. It shows the conversation of their route. */
 export function conversationHeader(variant: keyof typeof VARIANTS) {
   const { subject, fallback, hasVisio, hasMembers } = VARIANTS[variant];
   return ({ conversation }: ParamsOf<'Conversation'>): StackNavigationOptions => {
     const participant = hasMembers ? findParticipant(conversation) : undefined;
-    // The server knows nothing of a request before its first message: there is nothing to archive, rename or call.
+    // A request exists on the server only from its first message on: before that it can't be
+    // archived, renamed or called.
     const isOnServer = Boolean(conversation?.idConversation) && conversation?.idConversation !== LOCAL;
     return {
       headerTitle: () => <ConversationNavBar titre={conversation?.[subject] || fallback} />,

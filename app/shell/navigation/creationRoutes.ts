@@ -4,7 +4,7 @@ import { CreateConversation } from '@/messagerie/creation/CreateConversation';
 import { CreateMSS } from '@/messagerie/creation/CreateMSS';
 import type { RouteTable } from './routeTable';
 
-// Routes that the messaging stack and the patient stack both declare.
+// The routes for creating a conversation, which the messaging stack and the patient stack both have.
 
 export const createConversationStack: RouteTable = {
   CreateConversation: { screen: () => CreateConversation, title: 'Nouvelle conversation' },

@@ -1,4 +1,4 @@
-/** As much of a navigator's state as the rule reads; a navigator not drawn yet has none. */
+/** The part of a navigator's state that matters here. A navigator that isn't mounted yet has none. */
 interface State {
   index?: number;
   routes: { name: string; state?: State }[];
@@ -6,7 +6,7 @@ interface State {
 
 const POSITIONS = ['MessagerieTab', 'PortailTab'];
 
-/** A swipe opens the drawer only from the first screen of the shown tab: deeper, it is the way back. */
+/** A swipe opens the drawer only on the first screen of a tab: on later screens it goes back. */
 export function isDrawerSwipeable(drawer: State): boolean {
   const tabs = drawer.routes[0]?.state;
   const focused = tabs?.index === undefined ? undefined : tabs.routes[tabs.index]?.name;

@@ -41,7 +41,7 @@ test('the service reaches routes of other tabs, returns to an open one and rebui
   expect(NavigationService.getCurrentRoute()).toBe('Portail');
 
   const validateFunction = jest.fn();
-  // A route of a tab that isn't shown.
+  // Opens a route of a tab that isn't shown.
   expect(
     move(() =>
       NavigationService.navigate({ name: 'SelectableList', params: { title: 'Structures', validateFunction } }),
@@ -49,13 +49,13 @@ test('the service reaches routes of other tabs, returns to an open one and rebui
   ).toBe('SelectableList');
   expect(screen.getByText('Structures')).toBeTruthy();
 
-  // A route below the shown one is returned to, not opened twice.
+  // Opening a route that is already open below goes back to it, and opens no second one.
   move(() => store.dispatch(setMainTab('Patients')));
   expect(move(() => NavigationService.navigate('PatientsList'))).toBe('PatientsList');
   expect(move(() => NavigationService.navigate({ name: 'ReceivedCall', params: {} }))).toBe('ReceivedCall');
   expect(move(() => NavigationService.navigate('Home'))).toBe('PatientsList');
 
-  // The messaging tab is shown, on exactly the given history.
+  // Shows the messaging tab with exactly the given screens.
   const conversation = { idConversation: 'c1', sujet: 'Pansement de M. Brume', idTechPsDelegant: 7 };
   move(() => store.dispatch(setMainTab('MessagerieTab')));
   const routes: RouteTarget[] = [{ name: 'BoiteReception' }, { name: 'Conversation', params: { conversation } }];
@@ -78,7 +78,7 @@ test('closing a screen leads to the tab from which it was opened, step by step',
   move(() => navigate({ name: 'SelectableList', params: { validateFunction: jest.fn() } }));
   expect([move(back), move(back)]).toEqual(['NotFound', 'Conversation']);
 
-  // A thread that takes the place of another inherits its way back.
+  // A conversation that replaces another one leads back to the same tab.
   move(openThread('Radio'));
   expect(move(back)).toBe('Portail');
 });

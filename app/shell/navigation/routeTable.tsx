@@ -12,26 +12,26 @@ import { stackScreenLayout } from './screenLayout';
 export interface HeaderButton<Action extends string> {
   glyph: GlyphName;
   label: string;
-  /** The route parameter under which the screen publishes what the button does. */
+  /** The route parameter in which the screen stores the button's function. */
   calls: Action;
   solid?: boolean;
 }
 
 interface Line<Params, Action extends string, Props> {
-  /** A function, so that the screen's file is evaluated when the route first opens. */
+  /** A function, so that the screen's module is evaluated only when the route first opens. */
   screen: () => ComponentType<Props>;
   initialParams?: Partial<Params>;
   title?: string | ((params: Params) => string | null | undefined);
   buttons?: Buttons<Action> | ((params: Params) => Buttons<Action>);
-  /** What the back arrow calls in place of going back. */
+  /** The function that the back arrow calls, in place of going back. */
   back?: Action;
   options?: StackNavigationOptions | ((params: Params) => StackNavigationOptions);
 }
 
-/** A button that isn't offered stands in the list as false. */
+/** The buttons of a header. An entry that is false is left out. */
 type Buttons<Action extends string> = (HeaderButton<Action> | false | null | undefined)[];
 
-/** The screens of a stack, one line each; the first is where the stack begins. */
+/** The screens of a stack, one line each. The stack starts with the first one. */
 export type RouteTable = { [Name in RouteName]?: Line<ParamsOf<Name>, ActionOf<ParamsOf<Name>>, ScreenProps<Name>> };
 
 type AnyParams = Record<string, unknown>;
@@ -67,7 +67,7 @@ interface RouteStackProps {
   screenOptions: StackNavigationOptions;
 }
 
-/** A stack navigator made from a table. */
+/** Makes a stack navigator from a table of routes. */
 export function RouteStack({ routes, initialRouteName, screenOptions }: RouteStackProps) {
   return (
     <Stack.Navigator initialRouteName={initialRouteName} screenOptions={screenOptions} screenLayout={stackScreenLayout}>

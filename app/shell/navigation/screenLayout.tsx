@@ -9,10 +9,13 @@ interface Props {
   children: ReactNode;
 }
 
-/** Whether the screens of hidden tabs are drawn already. Their routes exist all the same. */
+/** Whether the screens of hidden tabs may be drawn yet. Their routes exist in any case. */
 export const DrawsHiddenTabs = createContext(true);
 
-/** Around every screen of a navigator: a covered screen and a hidden tab stay mounted, but out of reach. */
+/**
+ * Surrounds every screen. Covered screens and hidden tabs stay mounted, but the keyboard and screen
+ * readers can't reach them.
+ */
 export const screenLayout = ({ route, children }: Props) => <TabScreen route={route}>{children}</TabScreen>;
 
 function TabScreen({ route, children }: Props) {
@@ -23,7 +26,7 @@ function TabScreen({ route, children }: Props) {
   );
 }
 
-/** A stack's screen is covered, besides, while something in it submits. */
+/** Surrounds every screen of a stack, and also covers it while something in it is being sent. */
 export const stackScreenLayout = ({ route, children }: Props) => <StackScreen route={route}>{children}</StackScreen>;
 
 function StackScreen({ route, children }: Props) {

@@ -5,11 +5,11 @@ import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { COLORS } from '@/core/config/colors';
 import { HeaderTitle } from '@/ui/header/HeaderTitle';
 
-/** Together with the status bar, which the screen frame draws, it takes 11 % of the window. */
+/** On iOS the header and the status bar together take 11 % of the window. The screen frame draws the status bar. */
 const getIosHeight = () =>
   Math.max(44, Dimensions.get('window').height * 0.11 - (initialWindowMetrics?.insets.top ?? 0));
 
-/** The header of every stack that shows one; `back` labels the button that leads back. */
+/** The header of all stacks that show one. `back` is the label of its back button. */
 export function standardHeader(back?: string): StackNavigationOptions {
   return {
     headerStyle: {
@@ -17,7 +17,7 @@ export function standardHeader(back?: string): StackNavigationOptions {
       ...(Platform.OS === 'ios' && { height: getIosHeight() }),
     },
     headerTintColor: 'white',
-    // Otherwise a browser lets a list grow as tall as all its rows.
+    // Without this a browser makes a screen as tall as all rows of its list.
     cardStyle: { flex: 1 },
     headerTitle: ({ children, onLayout }) => <HeaderTitle onLayout={onLayout}>{children}</HeaderTitle>,
     headerBackAccessibilityLabel: 'Retour',

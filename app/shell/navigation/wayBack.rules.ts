@@ -1,15 +1,17 @@
-/** The main tabs at one moment: the one shown, and for each the keys of the screens above its first one. */
+/**
+ * The state of the main tabs: the one shown, and the keys of the screens that are open in each above its first screen.
+ */
 export interface TabsPlace {
   shown: string;
   screens: Partial<Record<string, string[]>>;
 }
 
-/** By the key of a screen, the tab from which it was opened when that isn't its own. */
+/** For the key of a screen that was opened from another tab: that tab. */
 export type Origins = Partial<Record<string, string>>;
 
 /**
- * Follows one move among the tabs. A screen opened from another tab remembers that tab, and closing the screen leads
- * back there (`leadsTo`); a screen that takes its place inherits the way back.
+ * Computes the ways back after a change of the tabs. A screen opened from another tab leads back there when it closes
+ * (`leadsTo`); a screen that replaces it takes over its way back.
  */
 export function followMove(
   before: TabsPlace,
@@ -25,7 +27,7 @@ export function followMove(
   if (closed.length === 0) return { origins };
   const origin = closed.map((key) => origins[key]).find(Boolean);
   if (opened) return { origins: { ...origins, [opened]: origin } };
-  // A tab's first screen carries the tab bar, which must not name another tab than the one on the screen.
+  // A tab's first screen shows the tab bar: when it appears, its tab must be the one that the bar names.
   const firstScreenShows = (after.screens[origin ?? after.shown] ?? []).length === 0;
   const leadsTo = has.length === 0 && firstScreenShows ? selectedTab : origin;
   return { origins, leadsTo: leadsTo === after.shown ? undefined : leadsTo };

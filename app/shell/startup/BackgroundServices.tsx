@@ -17,20 +17,20 @@ import { useTeleconsultationLinks } from './useTeleconsultationLinks';
 
 arrangeMeetings();
 
-/** What a start or a login had to do without comes with the network. */
+/** Loads what a start or a login without network had to leave out. */
 const catchUp = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(getConfigurationFront());
   await dispatch(runPostponedSteps());
 };
 
-/** What the app does behind its screens. It starts once the first one is drawn, which nobody should wait for. */
+/** The work of the app that shows nothing. It is mounted after the first screen, so as not to delay it. */
 export function BackgroundServices() {
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
 
   useEffect(() => {
     void store.dispatch(getFeatureConfiguration());
     configurePush().catch((error: unknown) => logError('configurePush', error));
-    // A tap may have brought the root back to somebody who is still connected.
+    // The app may have been opened by tapping a notification while its user was still connected.
     void store.dispatch(onNotificationRedirect());
     removeCopies();
   }, []);
@@ -40,7 +40,7 @@ export function BackgroundServices() {
   useResume();
   useTeleconsultationLinks();
   useDeviceListeners();
-  // The first glyph fetches the font of all others, before anybody looks for a button.
+  // Drawing one glyph loads the icon font, before a screen needs it.
   return (
     <View style={styles.hidden}>
       <Glyph name="bars" size={20} />

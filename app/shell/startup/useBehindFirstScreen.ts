@@ -6,7 +6,9 @@ export type Rest = typeof behindFirstScreen;
 
 const A_MOMENT = 300;
 
-/** Fetches what the first screen doesn't need. A failure ends on the page that offers to start again. */
+/**
+ * Loads the part of the app that the first screen doesn't need. A failure shows the page that offers to start again.
+ */
 export function useBehindFirstScreen(isDrawn: boolean): Rest | undefined {
   const [rest, setRest] = useState<Rest>();
 

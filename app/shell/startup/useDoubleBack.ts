@@ -7,7 +7,7 @@ import { backButton } from '@/platform/backButton';
 const HOME_ROUTES = ['BoiteReception', 'Portail', 'PatientsList'];
 const WINDOW = 2000;
 
-/** On the first screen of a main tab, only a second press within two seconds leaves the app. */
+/** On the first screen of a main tab, the back button leaves the app only when pressed twice within two seconds. */
 export function useDoubleBack(): void {
   const lastPress = useRef(0);
 

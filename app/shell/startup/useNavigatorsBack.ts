@@ -5,19 +5,19 @@ import { backButton } from '@/platform/backButton';
 
 interface Place {
   index?: number;
-  /** An open drawer is an entry of its own. */
+  /** Has one more entry while the drawer is open. */
   history?: readonly unknown[];
   routes: readonly { key?: string; state?: Place }[];
 }
 
-/** What is shown, as a text: the container makes its state anew each time it is asked. */
+/** Describes the shown screen as a text, to compare it: the container gives a new state object at each call. */
 function describePlace(state: Place | undefined): string {
   if (!state) return '';
   const route = state.routes[state.index ?? 0];
   return `${route?.key} ${state.history?.length ?? 0} ${describePlace(route?.state)}`;
 }
 
-/** Hands the navigation container to those who move between screens: the service, and the device's back button. */
+/** Gives the navigation container to `NavigationService` and to the device's back button. */
 export function useNavigatorsBack(): (container: Container | null) => void {
   const [container, setContainer] = useState<Container | null>(null);
 

@@ -7,7 +7,7 @@ import { appState } from '@/platform/appState';
 import { logError } from '@/platform/log';
 import { push } from '@/platform/push';
 
-/** What is renewed when the app comes back to the front. */
+/** Loads again what may have changed while the app was in the background. */
 export function useResume(): void {
   useEffect(() => {
     let last = appState.getCurrent();

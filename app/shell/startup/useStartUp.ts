@@ -7,13 +7,13 @@ import { logError } from '@/platform/log';
 import { network } from '@/platform/network';
 import { splash } from '@/platform/splash';
 
-/** What is ready: nothing, the answer whether the device is paired, or the first screen as well. */
+/** How far the start is: "known" once the app knows whether it is paired, "drawn" once the first screen is visible. */
 export type StartUp = 'loading' | 'known' | 'drawn';
 
 export function useStartUp(): StartUp {
   const [startUp, setStartUp] = useState<StartUp>('loading');
 
-  // Known before anybody can log in: without network a login asks the device, not the server.
+  // The state of the network must be known before a login: without network the login uses the device's memory.
   useEffect(() => network.addListener((isConnected) => store.dispatch(setInternetConnection(isConnected))), []);
 
   useEffect(() => {
@@ -25,7 +25,7 @@ export function useStartUp(): StartUp {
 
   useEffect(() => {
     if (startUp !== 'known') return undefined;
-    // The first screen is on the glass once the next frame has ended.
+    // The first screen is visible once the next frame has ended.
     const frame = requestAnimationFrame(() => setTimeout(() => setStartUp('drawn')));
     return () => cancelAnimationFrame(frame);
   }, [startUp]);

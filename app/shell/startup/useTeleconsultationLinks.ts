@@ -9,10 +9,10 @@ function handleOpenURL(url: string | null): void {
   if (url) store.dispatch(openTeleconsultationLink(url));
 }
 
-/** Joins the teleconsultation of the link that started the app, and of those that reach it while it runs. */
+/** Opens the teleconsultation of the link that started the app, and of links that reach the running app. */
 export function useTeleconsultationLinks(): void {
   useEffect(() => {
-    // The system keeps giving the launch link: it is asked once for each root, never for each login.
+    // The system gives the same launch link at each call: it is read once per start, not once per login.
     links.getLaunchLink().then(handleOpenURL, (error: unknown) => logError('getLaunchLink', error));
     return links.addListener(({ url }) => handleOpenURL(url));
   }, []);

@@ -3,12 +3,12 @@ import type { Middleware } from '@reduxjs/toolkit';
 import { describeError, log, logDevelopment } from '@/platform/log';
 
 const SECRETS = new Set(['password', 'codeActivation', 'kestralAuthToken', 'token']);
-/** Fields that hold the contents of files. */
+/** Fields with the contents of files, which would fill the log. */
 const CONTENTS = new Set(['ContenuFichierTravail', 'formulairePellowPDF', 'base64', 'documentFetched']);
 
-/** A copy that may be written to the log of a development build. */
+/** A copy without secrets, for the log of a development build. */
 function masked(value: unknown): unknown {
-  // An HTTP error holds its request, whose body is one text: no field name tells a password in it.
+  // An HTTP error holds the body of its request as one text, in which no field name would reveal a password.
   if (value instanceof Error) return describeError(value);
   if (Array.isArray(value)) return value.map(masked);
   if (typeof value !== 'object' || value === null) return value;
@@ -21,16 +21,19 @@ function masked(value: unknown): unknown {
   );
 }
 
-/** The action that sets one secret carries it as its whole payload. */
+/** One action carries a secret as its whole payload, under no field name. */
 function describe(action: unknown): unknown {
   const { type, payload } = action as { type?: string; payload?: unknown };
   if (type?.endsWith('/setKestralAuthToken') && payload) return { type, payload: '***' };
   return masked(action);
 }
 
-/** First in the chain. Released apps write an action's type only: states hold names, numbers and messages of patients. */
+/**
+ * Logs every action, before any other middleware. Released apps log only its type: states hold names, numbers
+ * and messages of patients.
+ */
 export const actionLogger: Middleware = (store) => (next) => (action) => {
-  // An operation without a type shows through what it dispatches.
+  // A thunk has no type: the actions that it dispatches are logged instead.
   if (typeof action === 'function') return next(action);
   const { type } = action as { type: string };
   if (!__DEV__) {

@@ -48,7 +48,7 @@ const slices = combineReducers({
 
 type State = ReturnType<typeof slices>;
 
-/** A logout leaves only what belongs to the running app. */
+/** A logout resets everything except `globalStatus`, which belongs to the running app. */
 export function rootReducer(state: State | undefined, action: UnknownAction): State {
   if (state && action.type === USER_LOGOUT) return slices({ globalStatus: state.globalStatus } as State, action);
   return slices(state, action);

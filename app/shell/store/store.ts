@@ -13,7 +13,7 @@ import { rootReducer } from './rootReducer';
 
 export const store = configureStore({
   reducer: rootReducer,
-  // The checks of development builds would walk through the whole state at every action.
+  // Redux Toolkit's checks for development builds are off: they would walk through the whole state at every action.
   middleware: (defaults) =>
     defaults({ immutableCheck: false, serializableCheck: false })
       .prepend(actionLogger)

@@ -2,7 +2,7 @@ import { createSecureContext } from 'node:tls';
 
 import type { HttpWithCertificateModule } from '@/platform/certificate/types';
 
-/** The device's network layer: it opens each archive for good, and refuses as the native module does. */
+/** Plays the device's network layer: it really opens each archive, and refuses one as the native module does. */
 export const networkLayer: { certificate: string | null } = { certificate: null };
 
 export const HttpWithCertificate: HttpWithCertificateModule = {

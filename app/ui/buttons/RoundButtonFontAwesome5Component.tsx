@@ -5,17 +5,17 @@ import { middle } from '../styles/shared';
 import { Touchable } from './Touchable';
 
 interface RoundButtonProps {
-  /** What it does, for whoever can't see it. */
+  /** Says what the button does, for screen readers. */
   label: string;
   name: GlyphName;
   size: number;
   color?: ColorValue;
   backgroundColor?: ColorValue;
   disabledBackGroundColor?: ColorValue;
-  /** Added to the glyph's size to give the disc's diameter. */
+  /** The disc's diameter is the glyph's size plus this. */
   containerSizeOffset?: number;
   disabled?: boolean;
-  /** A disabled button still answers, without showing it. */
+  /** Calls `onPress` even while the button is disabled. */
   triggerOnPress?: boolean;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;

@@ -9,9 +9,9 @@ type Handed = Omit<PressableProps, 'accessibilityLabel' | 'aria-label' | 'childr
 export interface TouchableProps extends Handed {
   label: Label;
   children: ReactNode;
-  /** Smallest side as drawn, when it is below a finger's size: the touch area then reaches beyond the drawing. */
+  /** The smallest side of the drawing. If it is smaller than a fingertip, the touch area reaches beyond the drawing. */
   drawnSize?: number;
-  /** Opacity under the finger. */
+  /** The opacity while it is pressed. */
   activeOpacity?: number;
   style?: StyleProp<ViewStyle>;
 }
@@ -28,7 +28,7 @@ export function Touchable(props: TouchableProps) {
       hitSlop={reach}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     >
-      {/* Browsers know no hit slop: there this part takes the touches around the drawing. */}
+      {/* Browsers ignore `hitSlop`: there this view takes the touches around the drawing. */}
       {reach > 0 && <View style={[styles.reach, { top: -reach, right: -reach, bottom: -reach, left: -reach }]} />}
       {children}
     </Pressable>

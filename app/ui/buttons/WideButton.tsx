@@ -10,12 +10,12 @@ interface WideButtonProps {
   icon?: GlyphName;
   color?: string;
   disabled?: boolean;
-  /** A spinner stands in place of icon and text. */
+  /** Shows a spinner in place of icon and text. */
   isBusy?: boolean;
   onPress: () => unknown;
 }
 
-/** A filled button as wide as its place, inside a form or a card. */
+/** A filled button as wide as the form or card that holds it. */
 export function WideButton({ text, icon, color = COLORS.PRIMARY_COLOR, disabled, isBusy, onPress }: WideButtonProps) {
   return (
     <Touchable

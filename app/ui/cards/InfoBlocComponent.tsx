@@ -20,7 +20,7 @@ interface Look {
 
 interface InfoBlocProps extends Look {
   text: string;
-  /** The look that the caller gives is read for `CUSTOM` only. */
+  /** With `CUSTOM` the caller gives icon and colours; every other type has its own. */
   type?: TypeInfoBloc;
   style?: StyleProp<ViewStyle>;
 }

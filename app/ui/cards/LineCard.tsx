@@ -14,16 +14,16 @@ interface LineCardProps {
   badge?: { icon?: GlyphName; color: string; isSolid?: boolean };
   /** Under the title, one a line. */
   details?: readonly { text: string; icon?: GlyphName }[];
-  /** At the end of the line, outside of what is touched. */
+  /** Stands at the end of the line, outside its touch area. */
   end?: ReactNode;
   button?: { label: string; icon: GlyphName; color: string; onPress: () => void };
-  /** In place of unfolding. */
+  /** Called by a touch on the line, which then unfolds nothing. */
   onPress?: () => void;
-  /** What a touch unfolds. */
+  /** The part that a touch on the line unfolds. */
   children?: ReactNode;
 }
 
-/** A line of a list, as a card. */
+/** A card with one line, for lists. */
 export function LineCard({ title, state, badge, details = [], end, button, onPress, children }: LineCardProps) {
   const [isOpen, setIsOpen] = useState(false);
   const unfolds = !onPress && Boolean(children);

@@ -8,13 +8,13 @@ import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/
 interface SubListRowProps {
   title: string;
   names: readonly (string | null | undefined)[];
-  /** Said when there is no name. */
+  /** Shown when `names` is empty. */
   empty?: string;
   disabled?: boolean;
   onPress: () => void;
 }
 
-/** In a form: a row that opens the screen on which a list is edited, and what that list holds. */
+/** A row of a form that shows the entries of a list and opens the screen on which they are edited. */
 export function SubListRow({ title, names, empty, disabled, onPress }: SubListRowProps) {
   return (
     <View style={styles.block}>

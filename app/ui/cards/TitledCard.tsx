@@ -15,7 +15,7 @@ interface CardButton {
 
 interface TitledCardProps {
   title: string;
-  /** At the end of the title's line; one that isn't offered stands in the list as false. */
+  /** Buttons at the end of the title's line. An entry that is false is left out. */
   buttons?: (CardButton | false)[];
   children: ReactNode;
 }

@@ -7,16 +7,16 @@ interface CheckRowProps {
   label: string;
   isOn: boolean;
   onPress: () => void;
-  /** Where one choice excludes the others. */
+  /** Draws a round box, as for choices that exclude each other. */
   rounded?: boolean;
 }
 
-/** A check box whose label answers to the touch too. */
+/** A check box with a label; a touch on the label checks it too. */
 export function CheckRow({ label, isOn, onPress, rounded }: CheckRowProps) {
   return (
     <View style={styles.row}>
       <CheckboxComponent label={label} checked={isOn} onPress={onPress} rounded={rounded} />
-      {/* The box says its label: a screen reader needs it once. */}
+      {/* The box already reads out its label: the visible text is hidden from screen readers. */}
       <View
         aria-hidden
         onStartShouldSetResponder={() => true}

@@ -14,7 +14,7 @@ function getGlyph(state?: CheckBoxState) {
   return state === CheckBoxState.Unchecked ? 'checkbox-blank-outline' : 'minus-box';
 }
 
-/** A drawing only: the touchable around it answers, and says its state. */
+/** The drawing of a check box. The control around it takes the touches and tells screen readers its state. */
 export function Checkbox({ state }: CheckboxProps) {
   return (
     <MaterialCommunityIcons

@@ -10,7 +10,7 @@ interface CheckboxAndTextProps {
   state?: CheckBoxState;
   onPress: () => void;
   accessibilityLabel: string;
-  /** Beside the box: touches on it reach its own links only. */
+  /** The text beside the box. It may hold links: touching it doesn't check the box. */
   children?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;

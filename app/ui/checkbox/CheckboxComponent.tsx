@@ -6,14 +6,14 @@ import { middle, WHITE } from '../styles/shared';
 import { Choice } from './Choice';
 
 interface CheckboxComponentProps {
-  /** What it chooses, for whoever can't see it. */
+  /** Says what the box chooses, for screen readers. */
   label: string;
   checked?: boolean;
   onPress: () => void;
   disabled?: boolean;
   width?: number;
   color?: string;
-  /** Where one choice excludes the others. */
+  /** Draws a round box, as for choices that exclude each other. */
   rounded?: boolean;
   icon?: GlyphName;
   iconNotChecked?: boolean;

@@ -7,7 +7,7 @@ interface ChoiceProps extends Omit<TouchableProps, 'accessibilityRole' | 'onPres
   onPress: () => void;
 }
 
-/** A touchable that is on or off, and says so. */
+/** A control that is on or off, and tells screen readers which. */
 export function Choice({ role, isOn, disabled, onPress, ...handed }: ChoiceProps) {
   const state = role === 'tab' ? { 'aria-selected': isOn === true } : { 'aria-checked': isOn };
   return (

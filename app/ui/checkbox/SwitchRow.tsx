@@ -8,7 +8,7 @@ interface SwitchRowProps {
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
-  /** False draws the label in the colour of what must be corrected. */
+  /** False shows the label in the colour of an error. */
   validity?: boolean;
   colors?: { track: string; thumb: string };
   labelStyle?: StyleProp<TextStyle>;
@@ -16,11 +16,11 @@ interface SwitchRowProps {
 
 export function SwitchRow(props: SwitchRowProps) {
   const { label, value, onChange, disabled = false, validity = true, colors, labelStyle } = props;
-  // Browsers take the thumb of a switch that is on under a name of their own.
+  // In a browser, a switch that is on takes its colour from `activeThumbColor`.
   const thumb = colors && { thumbColor: colors.thumb, activeThumbColor: colors.thumb };
   return (
     <View style={styles.row}>
-      {/* The switch is small for a finger: its label answers too. */}
+      {/* A switch is small for a finger: a touch on the label changes it too. */}
       <View
         onStartShouldSetResponder={() => !disabled}
         onResponderRelease={() => onChange(!value)}

@@ -1,2 +1,2 @@
-/** Phones have no key to add. */
+/** Only browsers need a listener for the space bar. */
 export const onSpace = (_press: () => void): object => ({});

@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 
-/** The space bar presses a check box or a tab as it does a button; the browser's touchable knows it for buttons only. */
+/** Makes the space bar press a check box or a tab: React Native for browsers does that for buttons only. */
 export const onSpace = (press: () => void): object => ({
   onKeyDown: (event: KeyboardEvent) => {
     if (event.key !== ' ') return;

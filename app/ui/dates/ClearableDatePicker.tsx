@@ -7,7 +7,7 @@ import { fill, middle, row, TOUCH_SIZE } from '../styles/shared';
 import { DatePickerComponent } from './DatePickerComponent';
 import type { DatePickerComponentProps } from './dateProps';
 
-/** An optional date, with a cross that takes it away again. */
+/** A date that may stay empty, with a cross that removes it. */
 export function ClearableDatePicker({ onClear, ...picker }: DatePickerComponentProps & { onClear: () => void }) {
   return (
     <View style={styles.line}>

@@ -11,7 +11,7 @@ interface DateFieldProps {
   onPress: () => void;
 }
 
-/** Looks like a text field; all of it opens the picker. */
+/** Looks like a text field and opens the date picker. */
 export function DateField({ settings, date, onPress }: DateFieldProps) {
   const { customStringDisplayed, disabled, validity } = settings;
   const text = customStringDisplayed ?? (date ? FilterDatePatientSlash(date) : '');

@@ -6,7 +6,7 @@ import { row } from '../styles/shared';
 import type { DateTimePickerComponentProps } from './dateProps';
 import { EPOCH, toDate } from './ownDate';
 
-/** A date and a time of day: here both pickers stand in place. */
+/** A date and a time of day. On iOS both pickers are drawn in place. */
 export function DateTimePickerComponent(props: DateTimePickerComponentProps) {
   const { label, onChange, minDate, maxDate, disabled } = props;
   const [drawnAt] = useState(() => new Date());

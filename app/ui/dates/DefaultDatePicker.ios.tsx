@@ -3,7 +3,7 @@ import { BottomSheet } from '../pickers/BottomSheet';
 import type { DefaultDatePickerProps } from './dateProps';
 import { EPOCH } from './ownDate';
 
-/** A wheel of which every turn is a change. */
+/** A wheel for choosing a date: each turn changes the value. */
 export function DefaultDatePicker(props: DefaultDatePickerProps) {
   const { label, isOpen, value = EPOCH, maxDate = new Date(), display = 'spinner', onChange, toggleDisplay } = props;
   if (!isOpen) return null;

@@ -2,7 +2,7 @@ import { DatePicker } from '@/platform/datePicker';
 import type { DefaultDatePickerProps } from './dateProps';
 import { EPOCH } from './ownDate';
 
-/** The system's dialog, for a row that draws its date itself. */
+/** Opens the system's date dialog. The row that uses it draws the date itself. */
 export function DefaultDatePicker(props: DefaultDatePickerProps) {
   const { label, isOpen, value = EPOCH, maxDate = new Date(), display = 'spinner', onChange, toggleDisplay } = props;
   const pick = (date: Date) => {

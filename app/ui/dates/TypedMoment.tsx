@@ -16,14 +16,14 @@ interface TypedMomentProps {
   label: string;
   value: Date | undefined;
   openedOn: Date;
-  /** Shown in place of the value while nobody types. */
+  /** Shown in place of the value until somebody types. */
   shownText?: string;
   earliest?: Date;
-  /** The latest date allowed at a given moment. */
+  /** The latest date allowed, computed from the present moment. */
   latest?: (now: Date) => Date;
   disabled?: boolean;
   validity?: boolean;
-  /** Looks like the phone's button, as wide as its text. */
+  /** Makes the field as narrow as its text, like the button that phones show. */
   isButton?: boolean;
   onChange: (date: Date) => void;
 }
@@ -59,7 +59,7 @@ const FORMS: Record<DatePickerMode, Form> = {
   },
 };
 
-/** A date or a time of day that browsers let people type in French, beside their own picker. */
+/** For browsers: a date or a time of day, typed in French or chosen in the browser's own picker. */
 export function TypedMoment(props: TypedMomentProps) {
   const {
     mode,
@@ -107,7 +107,7 @@ export function TypedMoment(props: TypedMomentProps) {
     else setRefusal('');
   };
 
-  // Nobody should read a date here that isn't the one that will be sent.
+  // Leaving the field shows the stored date again: no other date than the one that will be sent may stay visible.
   const leave = () => {
     if (typed && !refusal) take(typed);
     setTyped(undefined);

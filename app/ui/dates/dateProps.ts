@@ -3,9 +3,9 @@ import type { DatePickerDisplay } from '@/platform/datePicker';
 
 interface DateFieldSettings {
   value?: DateInput;
-  /** Where the picker opens when there is no value. */
+  /** The date on which the picker opens when there is no value. */
   defaultValue?: DateInput;
-  /** Shown in place of the date. */
+  /** A text shown in place of the date. */
   customStringDisplayed?: string;
   onChange?: (date: Date) => void;
   /** The latest date offered; the present moment when absent. */
@@ -19,7 +19,7 @@ export type DatePickerComponentProps = DateFieldSettings &
   ({ title: string; label?: undefined } | { title?: undefined; label: string });
 
 export interface DateTimePickerComponentProps {
-  /** What begins, ends or happens then, for whoever can't see it. */
+  /** Says what the date is for, for screen readers. */
   label: string;
   value?: DateInput;
   onChange?: (date: Date) => void;

@@ -2,10 +2,10 @@ import { useState } from 'react';
 
 import { type DateInput, formatDate } from '@/core/dates';
 
-/** Where a picker opens without a date. */
+/** The date on which a picker opens when it has no value. */
 export const EPOCH = new Date(0);
 
-/** The `maxDate` of a picker for what is still to come. */
+/** The `maxDate` for pickers of a date in the future. */
 export const LAST_DATE = new Date(2100, 0, 1);
 
 export function toDate(value: DateInput): Date | undefined {
@@ -14,7 +14,7 @@ export function toDate(value: DateInput): Date | undefined {
   return date.isValid() ? date.toDate() : undefined;
 }
 
-/** A date of the field's own, which becomes the caller's whenever that one changes. */
+/** Keeps the date that a field shows. It follows the caller's value whenever that one changes. */
 export function useOwnDate(value: Date | undefined) {
   const [date, setDate] = useState(value);
   const [followed, setFollowed] = useState(value?.getTime());

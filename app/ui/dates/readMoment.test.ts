@@ -12,7 +12,7 @@ test.each([
   ['29/02/2023', undefined],
   ['31/04/2024', undefined],
   ['03/13/2024', undefined],
-  // The century would be a guess.
+  // Two digits don't tell the century.
   ['12/03/80', undefined],
   ['12/03/1980 (44 ans)', undefined],
   ['12/03/0198', undefined],

@@ -4,12 +4,14 @@ const pad = (value: number | string) => String(value).padStart(2, '0');
 
 function toDay(year: string, month: number | string, day: string): string | undefined {
   const date = new Date(`${year}-${pad(month)}-${pad(day)}T00:00:00Z`);
-  // 31 February would become a day in March.
+  // JavaScript turns 31 February into a day of March: such a date is refused.
   const isReal = !Number.isNaN(date.getTime()) && date.getUTCDate() === Number(day);
   return isReal ? date.toISOString().slice(0, 10) : undefined;
 }
 
-/** "1980-03-12" for a day as people write or copy it in French; nothing for a text that names no single day. */
+/**
+ * Reads a day as people write or copy it in French, and gives "1980-03-12"; undefined if the text isn't one clear day.
+ */
 export function readDate(text: string): string | undefined {
   const plain = text.normalize('NFD').replace(/\p{M}/gu, '').trim().toLowerCase();
 
@@ -27,7 +29,7 @@ export function readDate(text: string): string | undefined {
   return words && month ? toDay(words[3], month, words[1]) : undefined;
 }
 
-/** "09:30" for a time of day as people write it in French. */
+/** Reads a time of day as people write it in French, and gives "09:30". */
 export function readTime(text: string): string | undefined {
   const parts = /^(\d{1,2}) ?(?:[h:] ?(\d{2})?)?$/i.exec(text.trim()) ?? /^(\d{2})(\d{2})$/.exec(text.trim());
   if (!parts) return undefined;

@@ -19,23 +19,23 @@ import { activeFab, resetFab } from './animations';
 import { DialEntry, type FabEntry } from './DialEntry';
 
 interface FABComponentProps {
-  /** What it does, where that isn't to make something new. */
+  /** Says what the button does, for screen readers; by default it creates something. */
   label?: string;
-  /** Glyph of the closed button. */
+  /** The glyph of the button while its menu is closed. */
   iconName?: GlyphName;
-  /** Entries of the speed dial, the first one lowest; without any, the button acts by itself. */
+  /** Entries of the menu that the button opens, the first one lowest. Without entries a press calls `onPressFAB`. */
   buttons?: readonly FabEntry[];
   onPressFAB?: () => void;
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** From the bottom edge to the lowest entry. */
+  /** The distance from the bottom edge to the lowest entry. */
   buttonGap?: number;
 }
 
-/** The round button at the bottom right: one action, or a speed dial of several. */
+/** The round button at the bottom right, for one action or for a menu of several. */
 export function FABComponent(props: FABComponentProps) {
   const { iconName = 'plus', buttons = [], onPressFAB, loading = false, style } = props;
-  // Seven entries fit on a small phone when they close ranks.
+  // With less room between them, seven entries fit on a small phone.
   const isDense = buttons.length > 5;
   const { buttonGap = isDense ? 86 : 100 } = props;
   const [progress] = useState(() => new Animated.Value(0));
@@ -86,7 +86,7 @@ export function FABComponent(props: FABComponentProps) {
       </Animated.View>
       {isOpen && (
         <View style={[styles.dial, { bottom: buttonGap }]}>
-          {/* A long dial is higher than a small phone. */}
+          {/* On a small phone a long menu must scroll. */}
           <ScrollView
             persistentScrollbar
             style={styles.scroll}

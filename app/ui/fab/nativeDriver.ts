@@ -1,2 +1,2 @@
-/** Animations run outside the app's logic. */
+/** On a phone the system runs animations by itself, even while JavaScript is busy. */
 export const useNativeDriver = true;

@@ -1,2 +1,2 @@
-/** Browsers have no engine apart. */
+/** In a browser animations run in JavaScript. */
 export const useNativeDriver = false;

@@ -10,16 +10,18 @@ import { TOUCH_SIZE, WHITE } from '../styles/shared';
 interface DefaultValidateButtonProps extends Omit<TouchableProps, 'children' | 'onPress' | 'style'> {
   onPressFn: () => void;
   disabled: boolean;
-  /** Stays usable while the app is busy. */
+  /** Lets the button be pressed while the app is busy. */
   ignoreFetch?: boolean;
-  /** Read out in place of the caption. */
+  /** Read out by screen readers in place of the visible text. */
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
   styleTouchableOpacity?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** Faded, and deaf to presses, while its form is incomplete or the app is busy. */
+/**
+ * The button that validates a form. It is faded and can't be pressed while the form is incomplete or the app is busy.
+ */
 export function DefaultValidateButton(props: DefaultValidateButtonProps) {
   const { label, onPressFn, disabled, ignoreFetch = false, accessibilityLabel = label } = props;
   const { style, styleTouchableOpacity, textStyle, ...handed } = props;

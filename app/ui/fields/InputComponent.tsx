@@ -21,7 +21,7 @@ interface InputFrame {
   keyboardType?: KeyboardTypeOptions;
   maxLength?: number;
   multiline?: boolean;
-  /** Visible lines: makes the field a multi-line one and caps its height. */
+  /** Allows several lines of text: the field grows to this many, then scrolls. */
   numberOfLines?: number;
   validity?: boolean;
   errorMessage?: string;
@@ -31,10 +31,12 @@ interface InputFrame {
   titleColor?: ColorValue;
 }
 
-/** A field without a title still needs a name for whoever can't see it. */
+/** Without a visible title the field needs a `label` for screen readers. */
 export type InputProps = InputFrame & ({ title: string; label?: undefined } | { title?: undefined; label: string });
 
-/** A phone's field of several lines grows with its text; a browser's has to be told, in a word that phones ignore. */
+/**
+ * On phones a field of several lines grows with its text. Browsers need `fieldSizing` for that, which phones ignore.
+ */
 const GROWING: TextStyle & { fieldSizing: string } = { fieldSizing: 'content' };
 
 /** The text field of the app's forms. */
@@ -45,7 +47,8 @@ export function InputComponent(props: InputProps) {
 
   return (
     <View style={[props.containerStyle, styles.container]}>
-      {/* The title's line is kept free while the title stands in the field: typing moves nothing. */}
+      {/* A title inside an empty field moves above it once somebody types: its line is kept
+          free, so that nothing shifts. */}
       {title ? (
         <Text aria-hidden style={[styles.title, { color: props.titleColor }]}>
           {value ? title : ''}

@@ -4,7 +4,7 @@ import { formatPhone } from '@/core/helpers/phones';
 import { InputComponent, type InputProps } from './InputComponent';
 import { isInsideEdit, readPhone } from './readPhone';
 
-/** Shows a phone number in groups, and gives it back without blanks. */
+/** Shows a phone number in groups of digits, and gives it to the caller without blanks. */
 export function InputPhoneNumberComponent(props: InputProps) {
   const { value, onChange } = props;
   const [isRefused, setIsRefused] = useState(false);
@@ -14,7 +14,7 @@ export function InputPhoneNumberComponent(props: InputProps) {
   const shown = isCorrecting ? correction : formatPhone(value);
 
   const change = (text: string) => {
-    // A stored text that is no number must stay open to correction.
+    // A stored text that isn't a phone number stays editable, so that it can be corrected.
     const isStoredWrong = readPhone(value ?? '') === undefined;
     const number = readPhone(text) ?? (isStoredWrong ? text.replace(/\s/g, '') : undefined);
     setIsRefused(number === undefined);

@@ -15,7 +15,7 @@ interface Suggestion {
 interface InputWithSuggestionsProps {
   title: string;
   displayValue?: string;
-  /** Told of each edit, and of the label of each chosen suggestion. */
+  /** Called with the text after each edit, and with the label of a chosen suggestion. */
   returnSelected?: (text: string) => void;
   listItem: readonly Suggestion[];
   placeholder?: string;
@@ -25,7 +25,7 @@ interface InputWithSuggestionsProps {
   color?: ColorValue;
 }
 
-/** A free text that may also come from a list of known ones. */
+/** A text field with a list of suggestions beside it. */
 export function InputWithSuggestions(props: InputWithSuggestionsProps) {
   const { title, displayValue, returnSelected, listItem, placeholder, canSelectPlaceholder, width, color } = props;
   const choices = getChoices({

@@ -12,13 +12,13 @@ interface LabelInputProps extends Omit<TextInputProps, 'onBlur' | 'onFocus'> {
   label: string;
   iconSource?: PictureName;
   tintColor?: ColorValue;
-  /** Receives the field, for a caller that moves the focus to it. */
+  /** Receives the text field, so that the caller can move the focus to it. */
   inputRef?: RefCallback<TextInput>;
   onFocus?: () => void;
   onBlur?: () => void;
 }
 
-/** A field of the login forms, locked while the app is busy. */
+/** A text field of the login forms, which is locked while the app is busy. */
 export function LabelInput(props: LabelInputProps) {
   const { value, label, iconSource, tintColor, inputRef, onFocus, onBlur, ...handed } = props;
   const isFetching = useCommonSelector((state) => state.globalStatus.isFetching);

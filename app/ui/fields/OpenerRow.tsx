@@ -7,9 +7,9 @@ import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 
 interface OpenerRowProps {
   label: string;
-  /** Stands at the end of the row. */
+  /** The chosen value, at the end of the row. */
   value?: string;
-  /** What was chosen, one under the other. */
+  /** Several chosen values, one under the other. */
   lines?: readonly (string | null | undefined)[];
   icon?: GlyphName;
   disabled?: boolean;

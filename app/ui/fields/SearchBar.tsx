@@ -5,7 +5,7 @@ import { appStyles } from '../styles/appStyles';
 import { BLACK, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 
 interface SearchBarProps {
-  /** Also its label. */
+  /** The hint in the empty field; screen readers use it as the field's name. */
   placeholder: string;
   value: string;
   autoFocus?: boolean;

@@ -1,12 +1,12 @@
 const COUNTRY_THEN_ZERO = /^((?:\+|00)\d{1,3})\(0\)/;
 const NUMBER = /^(?:\+|00)?\d{0,15}$/;
 
-/** A number as it is stored, whole or half typed; nothing when the text is no phone number. */
+/** A phone number as it is stored, even if only half typed; undefined when the text isn't a phone number. */
 export function readPhone(text: string): string | undefined {
   const number = text
-    // "Mobile : 06...", "tel:+33..."
+    // Removes what precedes a copied number: "Mobile : 06...", "tel:+33...".
     .replace(/^[^\d+]*:/, '')
-    // Blanks, hyphens of any length, and the invisible marks that come along with a copied number.
+    // Removes blanks, hyphens of any length, and the invisible characters that come with a copied number.
     .replace(/[\s\p{Pd}\p{Cf}./]/gu, '')
     .replace(COUNTRY_THEN_ZERO, '$1')
     .replace(/[()]/g, '');
@@ -14,8 +14,8 @@ export function readPhone(text: string): string | undefined {
 }
 
 /**
- * Whether one character was typed, or some removed, before the end of a text.
- * Regrouping the digits at that moment would carry the caret away from where the person corrects.
+ * Whether an edit was made inside a text rather than at its end. The digits aren't regrouped then: that would move the
+ * caret away from the place of the correction.
  */
 export function isInsideEdit(before: string, after: string): boolean {
   const shorter = Math.min(before.length, after.length);

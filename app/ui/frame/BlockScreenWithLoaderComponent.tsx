@@ -4,7 +4,7 @@ interface BlockScreenWithLoaderProps {
   isLoading: boolean;
 }
 
-/** Lies over its parent and keeps the person out of it while the screen works. */
+/** Covers its parent, so that nobody presses anything while the screen works. */
 export function BlockScreenWithLoaderComponent({ isLoading }: BlockScreenWithLoaderProps) {
   return isLoading ? <BlockingLoader /> : null;
 }

@@ -7,11 +7,11 @@ interface DefaultAlertProps {
   titre?: string;
   onClickYes?: () => void;
   onClickNo?: () => void;
-  /** Closed without an answer. */
+  /** Called when the alert is closed without an answer. */
   onDismiss?: () => void;
 }
 
-/** Asks once when it appears, and again only when the question itself changes. */
+/** Opens a question in the system's alert when it mounts, and again only when the question itself changes. */
 export function DefaultAlert({ message, titre = '', onClickYes, onClickNo, onDismiss }: DefaultAlertProps) {
   const answerYes = useEffectEvent(() => onClickYes?.());
   const answerNo = useEffectEvent(() => onClickNo?.());

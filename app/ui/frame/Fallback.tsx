@@ -3,9 +3,9 @@ import { Component, type ReactNode } from 'react';
 import { logError } from '@/platform/log';
 
 interface Props {
-  /** Drawn in place of children that fail. It must not fail on the same data. */
+  /** Drawn when the children fail. It must not read the data on which they failed. */
   fallback: ReactNode;
-  /** What the children draw: they are tried again when it changes, as in a recycled row. */
+  /** The record that the children draw. They are tried again when it changes, as in a recycled row. */
   record?: unknown;
   children: ReactNode;
 }
@@ -15,7 +15,7 @@ interface State {
   record: unknown;
 }
 
-/** Keeps a row or a message that can't be drawn from taking its screen along. */
+/** Confines a drawing error to one row or message: the rest of the screen stays. */
 export class Fallback extends Component<Props, State> {
   override state: State = { hasFailed: false, record: this.props.record };
 

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { fill } from '../styles/shared';
 import { width } from '../styles/windowSize';
 
-/** Stands in place of content that needs the network. */
+/** Shown in place of content that needs the network. */
 export function OfflineComponent() {
   return (
     <View style={styles.block}>

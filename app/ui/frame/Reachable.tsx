@@ -9,9 +9,9 @@ interface ReachableProps {
   children: ReactNode;
 }
 
-/** Keeps the keyboard and the screen reader out of what stays mounted while it is closed, covered or hidden. */
+/** Hides mounted but invisible content (closed, covered) from the keyboard and from screen readers. */
 export function Reachable({ when, testID, children }: ReachableProps) {
-  // Only browsers know `inert`, so the types of React Native lack it.
+  // `inert` works in browsers only: React Native's types don't have it.
   const reach = { 'aria-hidden': !when, inert: !when };
   return (
     <View collapsable={false} testID={testID} style={fill} {...reach}>

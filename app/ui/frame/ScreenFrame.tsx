@@ -16,20 +16,21 @@ const STATUS_BAR =
     ? ({ color: COLORS.PRIMARY_COLOR, style: 'dark-content' } as const)
     : ({ color: COLORS.PRIMARY_DARKER2_COLOR, style: 'light-content' } as const);
 
-/** Stands once around all screens, and keeps them clear of the system's bars and of the keyboard. */
+/** The frame around all screens: it keeps them clear of the system's bars and of the keyboard. */
 export function ScreenFrame({ children }: ScreenFrameProps) {
   const { top, right, bottom, left } = useSystemInsets();
   const { isKeyboardShown } = useKeyboard();
-  // The keyboard covers the bar at the bottom.
+  // An open keyboard covers the system's bottom bar: no margin is needed for it.
   const margins = { marginRight: right, marginBottom: isKeyboardShown ? 0 : bottom, marginLeft: left };
 
   return (
-    // Android draws from edge to edge: the window keeps its height under the keyboard, and the status bar has no colour.
+    // Android draws the app under the system's bars, and doesn't make its window smaller for the
+    // keyboard: this frame does both.
     <KeyboardAvoidingView style={styles.window} behavior="padding">
       <StatusBar barStyle={STATUS_BAR.style} />
       <View style={{ height: top, backgroundColor: STATUS_BAR.color }} />
       <View testID="screens" style={[styles.screens, margins]}>
-        {/* Headers and drawers would otherwise leave room for the bars a second time. */}
+        {/* The frame has already left room for the system's bars: headers and drawers must not do it again. */}
         <SafeAreaInsetsContext value={NO_INSETS}>{children}</SafeAreaInsetsContext>
       </View>
     </KeyboardAvoidingView>

@@ -1,4 +1,4 @@
-/** A finger can't get past a layer that lies over the screen; only browsers have another way in. */
+/** On a phone a layer over the screen is enough to block touches. Only browsers also have a keyboard to block. */
 export function blockAround(_layer: unknown): (() => void) | undefined {
   return undefined;
 }

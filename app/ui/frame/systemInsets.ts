@@ -5,5 +5,8 @@ export const NO_INSETS: EdgeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 export const SystemInsetsContext = createContext(NO_INSETS);
 
-/** What the system's bars take of the window. Only for layers over the whole window: screens are already clear of them. */
+/**
+ * The room that the system's bars take. Only layers over the whole window need it: screens are
+ * already clear of the bars.
+ */
 export const useSystemInsets = (): EdgeInsets => useContext(SystemInsetsContext);

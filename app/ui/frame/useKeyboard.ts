@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { keyboard } from '@/platform/keyboard';
 
 interface KeyboardOptions {
-  /** Told just before the keyboard shows, rather than once it has. */
+  /** Reports the keyboard just before it appears, rather than afterwards. */
   useWillShow?: boolean;
   useWillHide?: boolean;
 }

@@ -6,11 +6,11 @@ interface Props {
   name: GlyphName;
   label: string;
   solid?: boolean;
-  /** Absent until the screen has said what the button does. */
+  /** Absent until the screen has registered the button's action. */
   onPress?: () => void;
 }
 
-/** A button of a stack's header. */
+/** An icon button in a stack's header. */
 export function HeaderGlyph({ name, label, solid, onPress }: Props) {
   return (
     <Pressable accessibilityRole="button" accessibilityLabel={label} style={styles.button} onPress={() => onPress?.()}>

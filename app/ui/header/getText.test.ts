@@ -4,7 +4,7 @@ test.each([
   ['OnePlus', 'A6013', '', ''],
   ['autre', 'A6013', 'Paramètres', 'Paramètres'],
 ])('on %s %s, "%s"', (brand, model, title, expected) => {
-  // The phone is asked once, when the module loads.
+  // The module reads the phone's brand once, when it is loaded.
   jest.resetModules();
   jest.doMock('@/platform/deviceInfo', () => ({
     deviceInfo: { getBrand: () => brand, getModel: () => model },

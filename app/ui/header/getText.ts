@@ -1,9 +1,9 @@
 import { deviceInfo } from '@/platform/deviceInfo';
 
-/** Phones of this maker measure header titles too short and cut their last letters. */
+/** Phones of this brand measure header titles too short and cut off their last letters: blanks make up for that. */
 const isPadded = deviceInfo.getBrand().toLowerCase() === 'oneplus' || deviceInfo.getModel().startsWith('ONEPLUS');
 
-/** The title as a stack screen's header shows it. */
+/** The title, lengthened where the phone would cut it. */
 export function getText(title: string): string {
   return isPadded ? title + ' '.repeat(Math.floor(title.length / 3)) : title;
 }

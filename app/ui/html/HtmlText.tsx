@@ -48,7 +48,7 @@ function BlockText({ block, color, fontSize }: LookProps & { block: Block }) {
   );
 }
 
-/** Short texts that a server writes in HTML, in the given colour. */
+/** Draws a short text that a server wrote in HTML, in the given colour. */
 export function HtmlText({ html, color = '#000000', fontSize = 14 }: HtmlTextProps) {
   return (
     <View style={styles.container}>

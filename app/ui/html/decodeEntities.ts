@@ -1,2 +1,2 @@
-/** Only entities that end with their semicolon: "a&lt=b" in an address or "R&D" stays as it is. */
+/** Decodes only entities that end with a semicolon: "a&lt=b" in an address and "R&D" stay as they are. */
 export { decodeHTMLStrict as decodeEntities } from 'entities';

@@ -1,6 +1,6 @@
 import { parseHtml } from './parseHtml';
 
-/** Blocks as short texts: marks around what is bold, italic or a link. */
+/** Writes blocks as short texts, with marks around bold, italic and linked parts. */
 function show(html: string): string[] {
   return parseHtml(html).map(({ kind, marker, runs }) => {
     const text = runs.map(({ text: words, isBold, isItalic, href }) => {

@@ -8,7 +8,7 @@ interface Look {
   isItalic?: boolean;
   isUnderlined?: boolean;
   isStruck?: boolean;
-  /** An address that may be opened. */
+  /** The address of a link, if the app may open it. */
   href?: string;
   script?: Script;
   isUnseen?: boolean;
@@ -20,7 +20,7 @@ export interface Run extends Look {
 
 export interface Block {
   kind: 'paragraph' | 'heading' | 'item';
-  /** The bullet or the number of an item. */
+  /** The bullet or the number of a list item. */
   marker?: string;
   runs: Run[];
 }
@@ -34,13 +34,13 @@ const LOOKS = new Map([
   ...give({ isStruck: true }, 's strike del'),
   ...give({ script: 'sup' }, 'sup'),
   ...give({ script: 'sub' }, 'sub'),
-  // What stands inside these is no text for people.
+  // The content of these elements isn't meant to be read.
   ...give({ isUnseen: true }, 'script style head title template iframe object noscript textarea svg math'),
 ]);
 
 const BLOCKS = /^(p|div|h[1-6]|ul|ol|li|dl|dt|dd|blockquote|pre|table|tr|hr|section|article|header|footer|address)$/;
 
-/** White space counts once, and not at all where a line begins or ends. */
+/** Joins blanks, and removes them at the beginning and at the end of a line, as a browser does. */
 function tidy(runs: Run[]): Run[] {
   let isAfterBlank = true;
   const tidied = runs.flatMap((run) => {
@@ -55,13 +55,15 @@ function tidy(runs: Run[]): Run[] {
   return tidied.filter(({ text }) => text !== '');
 }
 
-/** The parser drops a tag that nothing ends, with all that follows it: "dose <b" is text. */
+/**
+ * The parser drops an unfinished tag and everything after it. In "dose <b" the sign is meant as text: it is escaped.
+ */
 function escapeOpenEnd(html: string): string {
   const end = html.lastIndexOf('>') + 1;
   return html.slice(0, end) + html.slice(end).replace(/<(?!!)/g, '&lt;');
 }
 
-/** Reads a server's HTML as texts with their looks: only what is named here comes through, whatever it held. */
+/** Reads a server's HTML as paragraphs of formatted text. Elements that aren't listed above leave only their text. */
 export function parseHtml(html: string): Block[] {
   const blocks: Block[] = [];
   const lists: { isOrdered: boolean; count: number }[] = [];
@@ -77,7 +79,7 @@ export function parseHtml(html: string): Block[] {
     block = { ...next, runs: [] };
     hasWords = false;
   };
-  // The parser hands a text over in pieces, cut at each entity.
+  // The parser cuts a text at each entity: its pieces are joined again.
   const addText = (text: string) => {
     const last = block.runs.at(-1);
     if (last && lookOfLastRun === look) last.text += text;
@@ -86,7 +88,7 @@ export function parseHtml(html: string): Block[] {
     hasWords ||= text !== ' ';
   };
   const openBlock = (tag: string) => {
-    // A paragraph inside an item stands beside the item's mark.
+    // A paragraph that opens a list item stays on the line of the bullet.
     if (/^(p|div)$/.test(tag) && block.kind === 'item' && !hasWords) return;
     if (tag === 'ul' || tag === 'ol') lists.push({ isOrdered: tag === 'ol', count: 0 });
     const list = lists.at(-1);
@@ -95,7 +97,7 @@ export function parseHtml(html: string): Block[] {
     startBlock({ kind: 'item', marker: list.isOrdered ? `${list.count}.` : '•' });
   };
 
-  // Every opened tag is closed by the parser, in order, whatever the source forgot.
+  // The parser closes every opened tag in order, even those that the source left open.
   const parser = new Parser({
     onopentag(tag, { href = '' }) {
       outerLooks.push(look);
@@ -107,7 +109,7 @@ export function parseHtml(html: string): Block[] {
       else if (BLOCKS.test(tag)) openBlock(tag);
     },
     ontext(text) {
-      // Line breaks of the source are blanks; only "br" makes a line.
+      // Line breaks in the source count as blanks: only "br" makes a new line.
       if (!look.isUnseen) addText(text.replace(/[ \t\r\n\f]+/g, ' '));
     },
     onclosetag(tag) {

@@ -9,17 +9,20 @@ const TAGS = words(`
   figcaption figure font footer h1 h2 h3 h4 h5 h6 header hr i img ins kbd li main mark ol p pre q s samp section small
   span strike strong sub sup table tbody td tfoot th thead time tr tt u ul var wbr`);
 
-/** What stands inside these is no text for people. */
+/** The content of these elements isn't meant to be read. */
 const UNSEEN = words('script style title template textarea select option iframe object noscript svg math xmp');
 
-// No class and no id: in a browser they would pick up the app's own styles.
+// `class` and `id` are left out: in a browser they would take on the app's own styles.
 const ATTRIBUTES = words(`
   style title dir lang align valign width height bgcolor color face size border cellpadding cellspacing colspan rowspan
   span nowrap start type`);
 
-/** Words, lengths and colours: no other function, as `url()` has several spellings. */
+/**
+ * Values made of words, lengths and colours. Every other function is refused, because `url()` can
+ * be written in several ways.
+ */
 const PLAIN = /^(?:[\w\s#%.,'"/-]|(?:rgb|hsl)a?\([\d\s.,%/]*\))*$/i;
-/** A negative length would lay a box over its neighbours. */
+/** Negative lengths are refused: they could move a mail's content over the app's own. */
 const NOT_NEGATIVE = /^[\w\s%.]*$/;
 
 const sides = (name: string) => ['', '-top', '-right', '-bottom', '-left'].map((side) => name + side);
@@ -38,13 +41,15 @@ const STYLES = Object.fromEntries([
   ...[...sides('margin'), 'text-indent'].map((name) => [name, [NOT_NEGATIVE]]),
 ]) as Record<string, RegExp[]>;
 
-/** A relative address is none: in a browser it would lead to the app's own server, with the user's certificate. */
+/**
+ * Relative addresses are removed: in a browser they would lead to the app's own server, with the user's certificate.
+ */
 const toLink: sanitizeHtml.Transformer = (tagName, { href = '', ...attribs }) => {
   const address = openableAddress(href.trim());
   return { tagName, attribs: address ? { ...attribs, href: address } : attribs };
 };
 
-/** Fetching a picture would tell its sender that the mail is being read: a link stands in its place. */
+/** Replaces a remote picture by a link: loading it would tell the sender that his mail is being read. */
 const toPicture: sanitizeHtml.Transformer = (tagName, attribs): sanitizeHtml.Tag => {
   const source = attribs.src?.trim() ?? '';
   if (/^data:image\//i.test(source)) return { tagName, attribs };
@@ -64,5 +69,5 @@ const OPTIONS: sanitizeHtml.IOptions = {
   transformTags: { a: toLink, img: toPicture },
 };
 
-/** A stranger's HTML without whatever runs, fetches or leaves its place. The rest stays as it was written. */
+/** Removes from a mail's HTML whatever runs a script, loads something or leaves its place. The rest stays unchanged. */
 export const sanitizeMailHtml = (html: string | null | undefined): string => sanitizeHtml(html ?? '', OPTIONS);

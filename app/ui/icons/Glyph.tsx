@@ -4,19 +4,19 @@ import type { ColorValue, StyleProp, TextStyle } from 'react-native';
 
 export type GlyphName = keyof typeof glyphs;
 
-/** For a name that a server gives. */
+/** Checks a glyph name that comes from a server. */
 export const isGlyphName = (name: string): name is GlyphName => Object.hasOwn(glyphs, name);
 
 interface GlyphProps {
   name: GlyphName;
   size: number;
   color?: ColorValue;
-  /** The filled drawing, where the glyph also has an outlined one. */
+  /** Uses the filled drawing, if the glyph also has an outlined one. */
   solid?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
-/** A drawing only: what it means is said by the label of the control around it. */
+/** Draws a glyph. Screen readers read the label of the control around it instead. */
 export function Glyph(props: GlyphProps) {
   return <FontAwesome5 {...props} aria-hidden accessible={false} />;
 }

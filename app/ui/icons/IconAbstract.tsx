@@ -16,7 +16,7 @@ interface CircleShape extends Omit<Shape, 'd'> {
 }
 export type SvgCircle = CircleShape | CircleShape[];
 
-/** Handed on to every path and circle. An icon fills its frame by itself: there is nothing to move or scale. */
+/** Settings that every path and circle of the icon gets. Position and size are missing: an icon fills its frame. */
 type Settings = Pick<PathProps, 'fillRule' | 'opacity' | 'strokeWidth' | 'strokeLinecap' | 'strokeLinejoin'>;
 
 export interface IconProps extends Settings {
@@ -26,7 +26,7 @@ export interface IconProps extends Settings {
   viewBox?: string;
   fill?: ColorValue;
   style?: StyleProp<ViewStyle>;
-  /** For whoever can't see it, where no control around the icon says it. */
+  /** Describes the icon to screen readers; needed only when no control around it does. */
   label?: string;
 }
 
@@ -36,10 +36,10 @@ interface IconAbstractProps extends IconProps {
   svgText?: string;
 }
 
-/** Circles and texts have no size of their own. */
+/** The default side of icons made of circles and texts, which have no size of their own. */
 const SIDE = 25;
 
-/** A browser would squeeze it beside a long text, as a phone never does. */
+/** Keeps a browser from squeezing the icon beside a long text, which phones never do. */
 const WHOLE = { flexShrink: 0 };
 
 function UnknownIcon({ name }: { name: string }) {
@@ -56,7 +56,7 @@ function settingsOf({ transform, fill, stroke, strokeWidth }: Omit<Shape, 'd'>):
   };
 }
 
-/** Draws one icon out of a table of paths, circles and short texts. */
+/** Draws the icon of that name from a table of paths, circles and short texts. */
 export function IconAbstract(props: IconAbstractProps) {
   const { name, svgPath, svgCircle, svgText, width, height, viewBox, fill, style, label, ...settings } = props;
   if (!svgPath && !svgCircle && svgText === undefined) return <UnknownIcon name={name} />;

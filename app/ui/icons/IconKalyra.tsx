@@ -1,7 +1,7 @@
 import { IconAbstract, type IconProps } from './IconAbstract';
 import { CIRCLES, PATHS, TEXTS } from './kalyraIcons';
 
-/** The icons of the boxes, the drawer and the new messages, by name. */
+/** The icons of the inbox's boxes, of the drawer and of the menu for new messages, by name. */
 export function IconKalyra(props: IconProps) {
   const { name } = props;
   return <IconAbstract {...props} svgPath={PATHS[name]} svgCircle={CIRCLES[name]} svgText={TEXTS[name]} />;

@@ -5,7 +5,7 @@ import { useCommonSelector } from '@/core/store/hooks';
 import { type AccountUser, getAccountActivity } from './accountActivity';
 import { Glyph } from './Glyph';
 
-/** Tells whether an account is in use. */
+/** Shows whether an account is in use. */
 export function IconPsActifComponent({ user }: { user?: AccountUser | null }) {
   const hasStates = useCommonSelector(isDissociateUserStatus);
   const { iconName, isRecent, label } = getAccountActivity(user, hasStates);

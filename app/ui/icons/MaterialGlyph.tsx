@@ -10,7 +10,7 @@ interface MaterialGlyphProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** A drawing of the Material set: what it means is said by the label of the control around it. */
+/** Draws a glyph of the Material set. Screen readers read the label of the control around it instead. */
 export function MaterialGlyph(props: MaterialGlyphProps) {
   return <MaterialIcons {...props} aria-hidden accessible={false} />;
 }

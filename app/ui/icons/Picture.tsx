@@ -6,11 +6,11 @@ import { IconAbstract } from './IconAbstract';
 
 interface PictureProps {
   name: PictureName;
-  /** Its height. */
+  /** The picture's height. */
   size?: number;
-  /** Logos keep their own colours. */
+  /** Recolours the picture, except logos. */
   color?: ColorValue;
-  /** For whoever can't see it, where no control around the picture says it. */
+  /** Describes the picture to screen readers; needed only when no control around it does. */
   label?: string;
   style?: StyleProp<ViewStyle>;
 }

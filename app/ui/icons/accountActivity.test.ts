@@ -5,7 +5,7 @@ const NOW = formatDate('2024-06-24T12:00:00Z');
 const RECENT = '2024-05-26T12:00:00Z';
 const OLD = '2024-05-24T12:00:00Z';
 
-// Icon with the states told apart, icon without, recent.
+// Each case: icon of an edition that tells the states apart, icon of the others, whether the account is recent.
 test.each([
   [undefined, 'user-slash', 'user-times', false],
   [{}, 'user-times', 'user-times', false],

@@ -3,7 +3,7 @@ import type { Dayjs } from 'dayjs';
 import { formatDate } from '@/core/dates';
 import type { GlyphName } from './Glyph';
 
-/** What the coordination platform tells of a user account. */
+/** The part of a coordination platform's user that tells whether his account is in use. */
 export interface AccountUser {
   IsPersonneMorale?: boolean | null;
   Enabled?: boolean | null;
@@ -19,7 +19,7 @@ export interface AccountActivity {
 
 const RECENT_DAYS = 30;
 
-/** `hasStates`: the edition tells closed, dormant and never used accounts apart. */
+/** With `hasStates`, closed, dormant and never used accounts have icons of their own. */
 export function getAccountActivity(
   user: AccountUser | null | undefined,
   hasStates: boolean,

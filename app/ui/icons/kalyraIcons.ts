@@ -73,7 +73,7 @@ export const CIRCLES: Record<string, SvgCircle> = {
   radioBtnActive: [ring, { cx: 12.5, cy: 12.5, r: 7 }],
 };
 
-/** A blank keeps the icon's room: the boxes inside a box stand indented below it. */
+/** Some boxes have a blank as their icon: it indents the boxes that lie inside another one. */
 export const TEXTS: Record<string, string> = {
   MSS: '@',
   MSSRecu: ' ',

@@ -1,2 +1,2 @@
-/** A phone's screen reader follows the rows as they stand: FlashList's own cell will do. */
+/** On a phone FlashList's own cell is used: the screen reader follows the rows as they are seen. */
 export const Cell = undefined;

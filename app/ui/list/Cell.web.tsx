@@ -7,7 +7,7 @@ const PAUSE = 100;
 
 const timers = new WeakMap<Parent, ReturnType<typeof setTimeout>>();
 
-/** Unlike `insertBefore`, `moveBefore` leaves a row its focus. */
+/** Puts the cells in the order in which they are seen. `moveBefore`, unlike `insertBefore`, keeps a row's focus. */
 function sortCells(parent: Parent): void {
   const getTop = (cell: Element) => parseFloat((cell as HTMLElement).style.top);
   const cells = Array.from(parent.children).sort((one, other) => getTop(one) - getTop(other));
@@ -18,13 +18,16 @@ function sortCells(parent: Parent): void {
 }
 
 function sortSoon(parent: Parent): void {
-  // React also moves cells whose row stays the same.
+  // React may also move cells whose row stays the same: the order is checked after each move.
   if (!timers.has(parent)) new MutationObserver(() => sortSoon(parent)).observe(parent, { childList: true });
   clearTimeout(timers.get(parent));
   timers.set(parent, setTimeout(sortCells, PAUSE, parent));
 }
 
-/** The keyboard and a browser's screen reader follow the document's order, which recycling shuffles. */
+/**
+ * FlashList reuses its cells in any order, but in a browser the keyboard and the screen reader follow the document: it
+ * is sorted after each change.
+ */
 export function Cell({ ref, index, ...props }: ViewProps & { ref: Ref<View | null>; index: number }) {
   const view = useRef<View>(null);
   useImperativeHandle<View | null, View | null>(ref, () => view.current, []);

@@ -13,7 +13,7 @@ export function LineLabel({ ref, text, isWhole }: LineLabelProps) {
       <Text numberOfLines={isWhole ? undefined : 1} style={styles.text}>
         {text}
       </Text>
-      {/* A cut text only tells of the lines that it shows. */}
+      {/* A text that is cut to one line reports only that line: this invisible copy counts them all. */}
       <Text
         accessible={false}
         aria-hidden

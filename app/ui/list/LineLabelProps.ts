@@ -1,13 +1,13 @@
 import type { Ref } from 'react';
 
 export interface LineLabelHandle {
-  /** Whether the label needs more than its one line. */
+  /** Whether the label is too long for one line. */
   isCut(): boolean;
 }
 
 export interface LineLabelProps {
   ref: Ref<LineLabelHandle>;
   text: string;
-  /** On as many lines as it needs. */
+  /** Shows the label on as many lines as it needs. */
   isWhole: boolean;
 }

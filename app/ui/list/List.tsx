@@ -24,30 +24,30 @@ type Handed<Item> = Pick<
 
 export interface ListProps<Item> extends Handed<Item> {
   ref?: Ref<ListHandle<Item>>;
-  /** From top to bottom; ids where a row can read its own record. A section's title is an item like the others. */
+  /** The items from top to bottom, titles of sections included. Give ids where a row can read its own record. */
   items: readonly Item[];
-  /** Needed where an item is more than its id. */
+  /** Gives an item's key; needed where the item is more than its id. */
   getKey?: (item: Item, index: number) => string;
-  /** Tells titles from rows, or one build of row from another. */
+  /** Tells apart items that are built differently, such as titles and rows: a row is reused for its own kind only. */
   getKind?: (item: Item) => string;
-  /** The title of a section stays at the top while its rows pass. */
+  /** Whether an item stays at the top while its section scrolls, like a title. */
   isSticky?: (item: Item) => boolean;
   renderItem: (item: Item, index: number) => ReactElement | null;
-  /** A row that leaves the view is used again for another item: only for rows that keep no state of their own. */
+  /** Reuses a row that left the view for another item: only for rows without state of their own. */
   isRecycled?: boolean;
-  /** Of the last request. Rows that are there stay, whatever it says. */
+  /** The state of the last request. Items that are already there stay in any state. */
   status?: ListStatus;
   texts?: Partial<ListTexts>;
-  /** A pull, or the button that stands for it in a browser. */
+  /** Called by pulling the list down or, in a browser, by a button. */
   onRefresh?: () => void;
-  /** "Réessayer", where it differs from `onRefresh` or the list can't be pulled. */
+  /** Called by "Réessayer"; by default the same as `onRefresh`. */
   onRetry?: () => void;
   header?: ReactElement | null;
   footer?: ReactElement | null;
-  /** The view comes within half its height of the first item, or of the last. */
+  /** Called when the view comes within half its height of the first item, or of the last. */
   onStartReached?: () => void;
   onEndReached?: () => void;
-  /** Opens on its last item, and keeps what is being read in place when items join above. */
+  /** Opens the list at its last item, and keeps the visible part in place when items are added above. */
   startsAtBottom?: boolean;
 }
 
@@ -56,7 +56,7 @@ const BATCHES = { initialDrawBatchSize: 10 };
 const FROM_TOP = { disabled: true };
 const FROM_BOTTOM = { startRenderingFromBottom: true };
 
-/** Every list of the app: it draws only what is near, and says why when it has nothing to show. */
+/** Every list of the app. It draws only the rows near the view, and says why when there are none. */
 export function List<Item>(props: ListProps<Item>) {
   const { items, getKey = String, getKind, isSticky, renderItem, isRecycled, startsAtBottom, ...rest } = props;
   const { status = 'ready', texts, onRefresh, onRetry = onRefresh, header, footer, ...handed } = rest;
@@ -99,7 +99,7 @@ export function List<Item>(props: ListProps<Item>) {
   );
 }
 
-/** A component of its own, so that a failure of `renderItem` stays inside the row's boundary. */
+/** A component, so that an error in `renderItem` is caught by the `Fallback` around the row. */
 function Row<Item>({ item, index, renderItem }: { item: Item; index: number } & Pick<ListProps<Item>, 'renderItem'>) {
   return renderItem(item, index);
 }

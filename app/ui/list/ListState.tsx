@@ -19,7 +19,7 @@ export const TEXTS: ListTexts = {
   empty: 'Aucun élément pour le moment…',
 };
 
-/** In place of rows. Only an answer says that there are none. */
+/** Stands in place of rows: loading, failed or empty. "Empty" is shown only once an answer has come. */
 export function ListState({ status, texts, onRetry }: ListStateProps) {
   const state = status === 'ready' ? 'empty' : status;
   return (

@@ -5,7 +5,7 @@ import { Glyph } from '../icons/Glyph';
 import { middle, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 import type { RefreshButtonProps } from './RefreshButtonProps';
 
-/** Browsers don't let a list be pulled down. */
+/** In a browser a list can't be pulled down: this button reloads it. */
 export function RefreshButton({ isRefreshing, onPress }: RefreshButtonProps) {
   return (
     <Touchable label="Actualiser" aria-busy={isRefreshing} onPress={() => onPress()} style={styles.button}>

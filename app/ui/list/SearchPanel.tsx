@@ -9,7 +9,7 @@ import { CriteriaField } from './criteriaFields';
 import { enter, isShown, type SearchCriteria } from './criterias';
 
 interface SearchPanelProps {
-  /** As they stand when the panel opens. */
+  /** The criteria when the panel opens. */
   searchCriterias: readonly SearchCriteria[];
   onChange: (criterias: SearchCriteria[]) => void;
   isExpanded: boolean;
@@ -20,7 +20,7 @@ interface SearchPanelProps {
 
 const SEARCH = 'Lancer la recherche';
 
-/** Keeps what is typed to itself: the list beside it isn't drawn again for it. */
+/** Keeps the typed criteria in its own state, so that typing doesn't draw the list again. */
 export function SearchPanel(props: SearchPanelProps) {
   const { onChange, isExpanded, setIsExpanded, isBusy, onSearch } = props;
   const [criterias, setCriterias] = useState(props.searchCriterias);

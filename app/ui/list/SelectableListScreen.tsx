@@ -12,7 +12,7 @@ import { SelectableListeLineComponent } from './SelectableListeLineComponent';
 import { isSelected, press, type SelectableElement } from './selection';
 import { type SearchFunction, useSearch } from './useSearch';
 
-/** What a caller gives to the route that shows the list. */
+/** The parameters of the route that opens this screen. */
 export interface SelectableListParameters<Element extends SelectableElement = SelectableElement> {
   title?: string;
   listToDisplay?: readonly Element[];
@@ -23,12 +23,12 @@ export interface SelectableListParameters<Element extends SelectableElement = Se
   searchCriterias?: readonly SearchCriteria[];
   multiselect?: boolean;
   canSendEmptyList?: boolean;
-  /** Choosing an element validates at once. */
+  /** Choosing an element sends it at once, without a further button. */
   validateOnPressItem?: boolean;
   leftIcon?: (element: Element) => ReactNode;
   rightIcon?: GlyphName;
   openedRender?: (element: Element) => ReactNode;
-  /** What the header's back arrow does in place of going back. */
+  /** Called by the header's back arrow in place of going back. */
   goBack?: () => void;
 }
 
@@ -54,7 +54,7 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
   });
 
   const sendData = (chosen = selection) => {
-    // A second touch must not send again, nor leave the screen underneath.
+    // A second touch must neither send again nor close the screen below.
     if (isSent.current) return;
     isSent.current = true;
     navigation.goBack();
@@ -85,7 +85,7 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
         />
       )}
       <List
-        // Another list starts at its top, with all its lines closed.
+        // A new key for each new list: it starts at its top, with all lines closed.
         key={shown.number}
         items={shown.elements}
         getKey={(_, index) => String(index)}

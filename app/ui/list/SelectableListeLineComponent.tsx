@@ -18,9 +18,9 @@ interface SelectableListeLineProps<Element extends SelectableElement> {
   changeSelection: () => void;
   multiselect?: boolean;
   leftIcon?: (element: Element) => ReactNode;
-  /** Stands in place of the check box. */
+  /** A glyph in place of the check box. */
   rightIcon?: GlyphName;
-  /** Draws more about the element under its open line. */
+  /** Draws more about the element when its line is open. */
   openedRender?: (element: Element) => ReactNode;
 }
 
@@ -76,7 +76,7 @@ export function SelectableListeLineComponent<Element extends SelectableElement>(
 }
 
 const styles = StyleSheet.create({
-  // There is nothing to clip, and clipping each card slows typing above the list.
+  // `CardItemComponent` clips its content. Nothing here needs it, and clipping each card slows typing above the list.
   card: { margin: 5, padding: 10, overflow: 'visible' },
   line: { ...row, alignItems: 'center' },
   text: { ...fill, justifyContent: 'center', minWidth: 0, minHeight: TOUCH_SIZE },

@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/core/ids';
 
-/** Each gives a new list without one element and leaves the given one as it is. */
+/** Removes one element from a list: each function gives a new list and leaves the old one as it is. */
 export const TablesService = {
   deleteRowAtIndex<Row>(list: readonly Row[], position: number): Row[] {
     return list.filter((_, index) => index !== position);

@@ -11,7 +11,7 @@ import type { SearchCriteria } from './criterias';
 
 export interface CriteriaFieldProps {
   criteria: SearchCriteria;
-  /** Told of each entry, which becomes the criterion's `data`. */
+  /** Called with each new entry, which becomes the criterion's `data`. */
   onChange: (data: unknown) => void;
   onSubmit: () => void;
 }
@@ -78,10 +78,10 @@ const fields: Record<string, ComponentType<CriteriaFieldProps> | undefined> = {
 
 const otherFields = createSlot<typeof fields>('the fields of criteria');
 
-/** Other rooms hand in the fields of their own types of criteria, once, when the app starts. */
+/** Other rooms register the fields for their own types of criteria here, once, when the app starts. */
 export const registerCriteriaFields = otherFields.fill;
 
-/** A criterion of an unknown type isn't drawn. */
+/** The field of a criterion. One of an unknown type isn't drawn. */
 export function CriteriaField(props: CriteriaFieldProps) {
   const Field = fields[props.criteria.type] ?? otherFields.read()[props.criteria.type];
   return Field ? <Field {...props} /> : null;

@@ -1,17 +1,17 @@
 import type { PickerItem } from '../pickers/entries';
 
-/** One entry of the search panel, as the caller describes it. */
+/** One criterion of the search panel, as the caller describes it. */
 export interface SearchCriteria {
   /** "input", "picker", "switch", or a type whose field was registered. */
   type: string;
-  /** The key by which the caller's search finds it. */
+  /** The key by which the caller's search reads this criterion. */
   value?: string;
   placeholder?: string;
   label?: string;
   list?: readonly PickerItem[];
-  /** In place of `list`, for choices that a server gives: the panel doesn't wait for them. */
+  /** Loads the choices from a server, in place of `list`. The panel opens without waiting for them. */
   loadList?: () => Promise<readonly PickerItem[]>;
-  /** `value` of the switch that shows this criterion. */
+  /** Shows this criterion only while the switch whose `value` is given here is on. */
   show?: string;
   defaultIsChecked?: boolean;
   /** What the user entered. */
@@ -22,7 +22,7 @@ export function isShown(criteria: SearchCriteria, all: readonly SearchCriteria[]
   return !criteria.show || all.some((one) => one.type === 'switch' && one.value === criteria.show && Boolean(one.data));
 }
 
-/** The criteria with one entry changed; a switch that goes off empties what it showed. */
+/** Changes one criterion. A switch that is turned off empties the criteria that it showed. */
 export function enter(all: readonly SearchCriteria[], position: number, data: unknown): SearchCriteria[] {
   const changed = all[position];
   const isSwitchedOff = changed.type === 'switch' && !data && changed.value !== undefined;
@@ -32,6 +32,6 @@ export function enter(all: readonly SearchCriteria[], position: number, data: un
   });
 }
 
-/** What was typed into a text criterion. */
+/** The text typed into a text criterion. */
 export const readText = (criteria: SearchCriteria | undefined): string =>
   typeof criteria?.data === 'string' ? criteria.data : '';

@@ -2,7 +2,10 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import type { SelectableListParameters } from './SelectableListScreen';
 import type { SelectableElement } from './selection';
 
-/** Opens the list on the caller's own kind of element: the screen hands back only elements that it was given. */
+/**
+ * Opens the selectable list with the caller's own type of element: the screen gives back only
+ * elements that it received.
+ */
 export function openSelectableList<Element extends SelectableElement>(
   parameters: SelectableListParameters<Element>,
   name: 'SelectableList' | 'CategorySelectableList' | 'SubCategorySelectableList' = 'SelectableList',

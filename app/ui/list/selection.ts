@@ -2,7 +2,7 @@ import { shallowEqual } from 'react-redux';
 
 import { type Id, isSameGiven } from '@/core/ids';
 
-/** What the list reads of a caller's element; it writes nothing into it. */
+/** The fields of a caller's element that the list reads. */
 export interface SelectableElement {
   Id?: Id | null;
   FunctionalId?: Id | null;
@@ -20,7 +20,7 @@ const hasIdentifier = (element: SelectableElement) => Boolean(element.Id || elem
 
 function isSameElement(one: SelectableElement, other: SelectableElement): boolean {
   if (one === other || isSameGiven(one.Id, other.Id) || isSameGiven(one.FunctionalId, other.FunctionalId)) return true;
-  // Without an identifier, a copy is known by its content.
+  // Two elements without an identifier are the same if their content is.
   return !hasIdentifier(one) && !hasIdentifier(other) && shallowEqual(one, other);
 }
 
@@ -28,7 +28,10 @@ export function isSelected<Element extends SelectableElement>(selection: readonl
   return selection.some((selected) => isSameElement(selected, element));
 }
 
-/** The selection after a press: one choice leaves the pressed element, several add it or take it out. */
+/**
+ * The selection after a press. With a single choice it is the pressed element; with several, the
+ * element is added or removed.
+ */
 export function press<Element extends SelectableElement>(
   selection: readonly Element[],
   element: Element,

@@ -7,14 +7,14 @@ import type { SearchCriteria } from './criterias';
 import type { ListStatus } from './ListState';
 import type { SelectableElement } from './selection';
 
-/** Receives the one criterion itself when there is exactly one, else the list of them. */
+/** Called with the criterion itself when there is exactly one, else with the list of criteria. */
 export type SearchFunction<Element> = (criterias: never) => Promise<Element[] | null | void> | Element[] | null | void;
 
 interface Search<Element> {
   listToDisplay: readonly Element[];
   searchFunction?: SearchFunction<Element>;
   searchCriterias: readonly SearchCriteria[];
-  /** Another list is about to be shown. */
+  /** Called just before a new list is shown. */
   onFound: () => void;
 }
 
@@ -34,7 +34,7 @@ async function ask<Element>(
   }
 }
 
-/** The list shown and the search that replaces it. */
+/** Holds the shown list and runs the search that replaces it. */
 export function useSearch<Element extends SelectableElement>(settings: Search<Element>) {
   const { listToDisplay, searchFunction, searchCriterias, onFound } = settings;
   const latest = useLatest();

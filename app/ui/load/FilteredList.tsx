@@ -9,12 +9,15 @@ import type { Load } from './useLoad';
 
 interface FilteredListProps<Item> extends Pick<ListProps<Item>, 'items' | 'getKey' | 'renderItem' | 'texts'> {
   load: Load;
-  /** Of the field. */
+  /** The title of the text field. */
   title: string;
   isMatch: (item: Item, text: string) => boolean;
 }
 
-/** A loaded list under a field that narrows it. The text stays here: typing draws nothing of the caller again. */
+/**
+ * A loaded list under a text field that filters it. The text stays in this component, so that typing
+ * doesn't draw the caller again.
+ */
 export function FilteredList<Item>({ load, title, isMatch, items, ...list }: FilteredListProps<Item>) {
   const [text, setText] = useState('');
   if (load.isOffline) return <OfflineComponent />;
@@ -33,5 +36,5 @@ export function FilteredList<Item>({ load, title, isMatch, items, ...list }: Fil
   );
 }
 
-// A floating "+" would otherwise cover the button of the last row.
+// Keeps the last row clear of a floating "+" button.
 const styles = StyleSheet.create({ clearOfButton: { paddingBottom: 90 } });

@@ -7,12 +7,15 @@ import type { Load } from './useLoad';
 
 interface LoadedProps<Value> {
   load: Load<Value>;
-  /** Said in place of the content when the first load fails. */
+  /** Shown in place of the content when the first load fails. */
   failed?: string;
   children: (value: Value) => ReactNode;
 }
 
-/** Draws what is no list once it has come. From then on it stays, offline too: it may hold a form. */
+/**
+ * Draws loaded content that isn't a list. Once it has come it stays, even offline: it may hold a
+ * form that somebody fills in.
+ */
 export function Loaded<Value>({ load, failed = 'Le chargement a échoué.', children }: LoadedProps<Value>) {
   const { value, status, isOffline, reload } = load;
   if (value === undefined) {

@@ -6,7 +6,7 @@ interface LoadedListProps<Item> extends Omit<ListProps<Item>, 'status' | 'onRefr
   load: Load;
 }
 
-/** The kit's list in the state of its load; a pull loads again. */
+/** The kit's list, showing the state of a load. Pulling it down loads again. */
 export function LoadedList<Item>({ load, ...list }: LoadedListProps<Item>) {
   if (load.isOffline) return <OfflineComponent />;
   return <List {...list} status={load.status} onRefresh={load.reload} />;

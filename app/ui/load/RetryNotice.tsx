@@ -8,7 +8,7 @@ interface RetryNoticeProps {
   onRetry?: () => void;
 }
 
-/** A line that tells of a failed load, beside what is still shown. */
+/** A line above content that is still shown, to say that its reload has failed. */
 export function RetryNotice({ text = 'L’actualisation a échoué.', onRetry }: RetryNoticeProps) {
   return (
     <View role="alert" accessibilityLiveRegion="polite" style={styles.notice}>

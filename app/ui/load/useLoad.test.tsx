@@ -10,7 +10,7 @@ import { startConnected } from '@/testing/startStore';
 import { LoadedList } from './LoadedList';
 import { QuietLoads, useLoad } from './useLoad';
 
-/** Answering nothing fails. */
+/** The requests that wait for an answer; calling one without notes makes it fail. */
 let questions: ((notes?: string[]) => void)[];
 const ask = () => new Promise<string[] | undefined>((resolve) => questions.push(resolve));
 const answer = (index: number, notes?: string[]) => act(async () => questions[index](notes));

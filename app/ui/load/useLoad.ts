@@ -12,36 +12,42 @@ import type { RootState } from '@/shell/store/RootState';
 import type { ListStatus } from '../list/ListState';
 
 export interface LoadSettings<Value> {
-  /** Stands in the log beside a failure. */
+  /** Names the load in the log. */
   name: string;
-  /** Only asks: it writes nowhere, as its answer may come too late. Resolving nothing is a failure. */
+  /**
+   * Asks the server, and must store nothing itself: the answer may come too late. An answer of
+   * `undefined` is a failure.
+   */
   ask: () => Promise<Value | undefined>;
-  /** The action that puts the answer into a slice. Without one, read `value`. */
+  /** Makes the action that stores the answer in a slice. Without it the caller reads `value`. */
   storeWith?: (value: Value) => UnknownAction;
-  /** What `ask` depends on, besides the account acted for. When it changes, `value` is forgotten and asked anew. */
+  /**
+   * The identifier on which `ask` depends, besides the current account. When it changes, `value` is
+   * dropped and loaded again.
+   */
   subject?: Id | null;
-  /** Raising this flag loads again; the hook lowers it. */
+  /** The load runs again when this flag is raised; the hook then lowers it. */
   refreshOn?: RefreshFlag;
-  /** The toast of a failure. Without it only a failed reload has one. */
+  /** The toast for a failure. Without it only a failed reload shows one. */
   failure?: string;
-  /** No toast: nobody is looking. */
+  /** Shows no toast, for content that nobody is looking at. */
   isQuiet?: boolean;
-  /** `ask` has an answer without network too, and is asked again whenever the network comes or goes. */
+  /** `ask` can answer without network. It is called again whenever the network comes or goes. */
   worksOffline?: boolean;
-  /** A person types into the answer: the network's return doesn't replace it. `reload` still does. */
+  /** Somebody edits the answer: it isn't loaded again when the network returns, only by `reload`. */
   isEdited?: boolean;
-  /** Nothing is asked while this is false. */
+  /** While this is false nothing is loaded. */
   isEnabled?: boolean;
-  /** Nothing is asked, kept or reported once this visit is over. */
+  /** Once this visit is over, nothing is loaded, stored or reported. */
   visit?: Visit;
 }
 
 export interface Load<Value = unknown> {
-  /** The last answer; it outlives a failed reload. */
+  /** The last answer. A failed reload keeps it. */
   value: Value | undefined;
-  /** Of the last request. */
+  /** The state of the last request. */
   status: ListStatus;
-  /** The load waits for the network. */
+  /** True while the load waits for the network. */
   isOffline: boolean;
   reload: () => void;
 }
@@ -53,14 +59,14 @@ interface Result<Value> {
   status: ListStatus;
 }
 
-/** True around what is mounted without being offered: its loads raise no toast. */
+/** True around content that is mounted but not offered to the user: its loads show no toast. */
 export const QuietLoads = createContext(false);
 
 const RELOAD_FAILURE = 'Les données n’ont pas pu être actualisées.';
 
 const getAccount = ({ userConnectionInfos }: RootState) => String(userConnectionInfos.idTechPsIdentifie);
 
-/** Loads what a pane, a list or a screen shows. Only the answer to the newest question counts. */
+/** Loads what a pane, a list or a screen shows. Only the answer to the newest request is kept. */
 export function useLoad<Value extends Answer>(settings: LoadSettings<Value>): Load<Value> {
   const {
     name,
@@ -121,7 +127,7 @@ export function useLoad<Value extends Answer>(settings: LoadSettings<Value>): Lo
   };
 }
 
-/** Counts the reloads. A flag that is raised already is served by the first load. */
+/** Counts the reloads. If the flag is already raised at the start, the first load serves it. */
 function useTurn(flag: RefreshFlag | undefined): [number, () => void] {
   const dispatch = useCommonDispatch();
   const isRaised = useCommonSelector(({ event }) => flag !== undefined && event[flag]);

@@ -7,7 +7,7 @@ interface DumbLoaderProps {
   size?: LoaderSize | '';
 }
 
-/** Takes its room whether or not it turns: a form keeps its layout when the work starts. */
+/** Keeps its room when nothing is loading, so that a form doesn't shift when the work starts. */
 export function DumbLoader({ isLoading, size }: DumbLoaderProps) {
   const drawnSize = size || 'large';
   return (

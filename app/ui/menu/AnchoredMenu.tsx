@@ -13,14 +13,14 @@ interface AnchoredMenuProps {
   label: string;
   entries: readonly MenuEntry[];
   onClose: () => void;
-  /** Where what opened it stands. */
+  /** The place of the button that opened the menu. */
   anchor: Place;
 }
 
 const MARGIN = 8;
 const WIDTH = 320;
 
-/** On the side of the anchor that has more room, and in line with its nearer edge. */
+/** Places the menu above or below the button, where there is more room, and aligns it with the nearer edge. */
 function getPosition({ x, y, width, height }: Place, window: { width: number; height: number }, insets: EdgeInsets) {
   const [above, below] = [y - insets.top, window.height - y - height - insets.bottom];
   const keepInside = (distance: number) => Math.max(MARGIN, Math.min(distance, window.width - WIDTH - MARGIN));
@@ -32,7 +32,7 @@ function getPosition({ x, y, width, height }: Place, window: { width: number; he
   };
 }
 
-/** A menu beside the button that opened it. A choice, a touch beside it and the back button close it. */
+/** A menu beside the button that opened it. A choice, a touch outside and the back button close it. */
 export function AnchoredMenu({ label, entries, onClose, anchor }: AnchoredMenuProps) {
   const window = useWindowDimensions();
   const insets = useSystemInsets();

@@ -9,15 +9,15 @@ import { MenuEntries } from './MenuEntries';
 import type { MenuEntry } from './MenuEntry';
 
 interface BottomMenuProps {
-  /** What the menu is for, for whoever can't see it. */
+  /** Says what the menu is for, for screen readers. */
   label: string;
   entries: readonly MenuEntry[];
   onClose: () => void;
-  /** Shown above the entries: what they act on. */
+  /** Shown above the entries, for instance the message on which they act. */
   children?: ReactNode;
 }
 
-/** A menu that comes from the bottom of the screen. A choice, a touch beside it and the back button close it. */
+/** A menu that slides up from the bottom. A choice, a touch outside and the back button close it. */
 export function BottomMenu({ label, entries, onClose, children }: BottomMenuProps) {
   const { bottom } = useSystemInsets();
   return (

@@ -8,15 +8,15 @@ import { AnchoredMenu } from './AnchoredMenu';
 import type { MenuEntry, Place } from './MenuEntry';
 
 interface MenuButtonProps {
-  /** What its entries act on, such as "Actions de la conversation". */
+  /** Says what the entries act on, such as "Actions de la conversation". */
   label: string;
-  /** Without any the button is there but can't be pressed. */
+  /** Without entries the button is shown but can't be pressed. */
   entries: readonly MenuEntry[];
   color?: ColorValue;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Three dots, and the menu that they open. */
+/** A button with three dots, and the menu that it opens. */
 export function MenuButton({ label, entries, color = BLACK, style }: MenuButtonProps) {
   const button = useRef<View>(null);
   const [anchor, setAnchor] = useState<Place | null>(null);

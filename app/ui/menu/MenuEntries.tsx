@@ -13,7 +13,7 @@ interface MenuEntriesProps {
 
 export function MenuEntries({ entries, onClose }: MenuEntriesProps) {
   return (
-    // Takes the focus first: a key pressed while the menu opens must not choose anything.
+    // The menu itself takes the focus first: a key pressed while it opens must not choose an entry.
     <View tabIndex={-1} style={styles.entries}>
       {entries.map(({ label, icon, onPress }, index) => (
         <Touchable

@@ -6,7 +6,7 @@ export interface MenuEntry {
   onPress: () => void;
 }
 
-/** In the window. */
+/** A rectangle in the window. */
 export interface Place {
   x: number;
   y: number;

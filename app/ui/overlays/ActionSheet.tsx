@@ -14,7 +14,7 @@ interface ActionSheetProps {
   params: ActionSheetParams;
 }
 
-/** A question is answered once, whatever a finger does; an answer may ask the next question. */
+/** Answers the question once, even if two buttons are touched. The answer may itself ask another question. */
 function answer(params: ActionSheetParams, run?: () => void): AppThunk {
   return (dispatch, getState) => {
     const isAsked = () => getState().event.actionSheetParams === params;
@@ -39,7 +39,7 @@ export function ActionSheet({ params }: ActionSheetProps) {
     <AppLayer label={title} onClose={cancel} isSliding>
       <Backdrop color="#00000055" onPress={cancel} />
       <View style={[styles.sheet, { paddingBottom: 10 + bottom }]}>
-        {/* Takes the focus first: a key pressed while the sheet opens must not confirm anything. */}
+        {/* The title takes the focus first: a key pressed while the sheet opens must not confirm anything. */}
         <View tabIndex={-1}>
           <Text role="heading" style={styles.title}>
             {title}

@@ -5,8 +5,8 @@ import { whole } from '../styles/shared';
 import type { LayerProps } from './LayerProps';
 
 /**
- * Covers the whole window, for what the root of the app shows.
- * Drawn in place: this system opens no second window beside one that is open or closing.
+ * A layer over the whole window, for the root of the app. It is drawn in place, because iOS opens no second window
+ * while another one is open or closing.
  */
 export function AppLayer({ label, onClose, isSliding = false, children }: LayerProps) {
   const { height } = useWindowDimensions();

@@ -1,2 +1,2 @@
-/** Covers the whole window, for what the root of the app shows. */
+/** A layer over the whole window, for the root of the app. */
 export { ScreenLayer as AppLayer } from './ScreenLayer';

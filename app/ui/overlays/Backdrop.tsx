@@ -10,7 +10,9 @@ interface BackdropProps {
   children?: ReactNode;
 }
 
-/** Takes the touches beside a dialog. No button: keyboards and screen readers close with Escape or back. */
+/**
+ * Takes the touches around a dialog. It isn't a button for screen readers: they close the dialog with Escape or back.
+ */
 export function Backdrop({ color, onPress, style, children }: BackdropProps) {
   return (
     <View

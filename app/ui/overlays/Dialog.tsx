@@ -17,13 +17,14 @@ export function Dialog(props: ModalProps) {
   const id = useDialog();
   const { bottom } = useSystemInsets();
   const { isKeyboardShown } = useKeyboard();
-  // The keyboard covers the system's bar.
+  // An open keyboard covers the system's bottom bar: no margin is needed for it.
   const marginBottom = isKeyboardShown ? 0 : bottom;
 
   return (
     <ScreenLayer label={title ?? label} onClose={closeModal}>
       <Backdrop color="#00000055" onPress={() => ignoresTouchBeside || closeModal()} />
-      {/* On a phone it is a window of its own: the frame around the screens can't lift it. */}
+      {/* On a phone the dialog is a window of its own, which the frame around the screens
+          can't lift above the keyboard. */}
       <KeyboardAvoidingView behavior="padding" style={styles.place}>
         <ScrollView
           keyboardShouldPersistTaps="handled"

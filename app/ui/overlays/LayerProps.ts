@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 
 export interface LayerProps {
-  /** What opened, for whoever can't see it. */
+  /** Says what has opened, for screen readers. */
   label: string;
-  /** The back button, or Escape. */
+  /** Called by the back button, or by Escape. */
   onClose: () => void;
-  /** The content slides up from the bottom. */
+  /** Makes the content slide up from the bottom. */
   isSliding?: boolean;
   children: ReactNode;
 }

@@ -1,7 +1,7 @@
 import { useCommonSelector } from '@/core/store/hooks';
 import { GlobalAlert } from './GlobalAlert';
 
-/** The message that the server shows to everybody after the connection. */
+/** Shows the message that the server has for all users, after the connection. */
 export function ModalAlertComponent() {
   const isVisible = useCommonSelector((state) => state.event.isModalAlertVisible);
   const alert = useCommonSelector((state) => state.event.globalAlert);

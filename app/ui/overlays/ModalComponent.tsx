@@ -5,15 +5,15 @@ import { Dialog } from './Dialog';
 
 interface ModalFrame {
   showModal: boolean;
-  /** Called by a touch beside the card, the close disc, the back button and Escape. */
+  /** Called by a touch outside the card, its close button, the back button and Escape. */
   closeModal: () => void;
-  /** A touch beside the card leaves it open. */
+  /** Keeps the card open when somebody touches outside it. */
   ignoresTouchBeside?: boolean;
   customBackgroundColor?: ColorValue;
   children?: ReactNode;
 }
 
-/** A card without a title still needs a name for whoever can't see it. */
+/** Without a visible title the card needs a `label` for screen readers. */
 export type ModalProps = ModalFrame & ({ title: string; label?: undefined } | { title?: undefined; label: string });
 
 export function ModalComponent(props: ModalProps) {

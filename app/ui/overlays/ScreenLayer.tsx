@@ -3,7 +3,7 @@ import { Modal, View } from 'react-native';
 import { fill } from '../styles/shared';
 import type { LayerProps } from './LayerProps';
 
-/** Covers the whole window, from wherever it stands in a screen. */
+/** A layer over the whole window, which can be opened from anywhere in a screen. */
 export function ScreenLayer({ label, onClose, isSliding = false, children }: LayerProps) {
   return (
     <Modal

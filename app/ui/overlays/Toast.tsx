@@ -29,7 +29,7 @@ export function Toast({ message, isError = false }: ToastProps) {
 }
 
 const styles = StyleSheet.create({
-  // Touches go to what lies under it: a message must not hide the button that was about to be pressed.
+  // Touches pass through the message: it must not block a button that somebody is about to press.
   box: { position: 'absolute', padding: 8, borderRadius: 10, pointerEvents: 'none' },
   ordinary: { backgroundColor: '#111111EE' },
   error: { backgroundColor: '#EE0000EE' },

@@ -2,7 +2,7 @@ import { useCommonSelector } from '@/core/store/hooks';
 import { Toast } from './Toast';
 import { useIsOnTop } from './topLayer';
 
-/** One message at a time; an ordinary one goes before an error. */
+/** Shows one message at a time: an ordinary one first, then an error. */
 export function ToastComponent() {
   const message = useCommonSelector((state) => state.event.toastMessage);
   const errorMessage = useCommonSelector((state) => state.event.toastErrorMessage);

@@ -16,7 +16,7 @@ async function askStore(): Promise<StoreAnswer | null> {
   }
 }
 
-/** Asks the store once a start whether a newer version is published. */
+/** Asks the store at each start whether a newer version of the app is published. */
 export function UpdatePopup() {
   const [answer, setAnswer] = useState<StoreAnswer | null>(null);
 

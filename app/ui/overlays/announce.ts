@@ -1,2 +1,2 @@
-/** Screen readers read a new alert by themselves here. */
+/** On phones screen readers read a new alert by themselves. */
 export function announce(_message: string): void {}

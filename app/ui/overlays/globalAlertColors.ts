@@ -13,7 +13,7 @@ function find(classes: string, token: RegExp): string | undefined {
   return NAMED_COLORS.get(token.exec(classes)?.[1] ?? '');
 }
 
-/** The server colours its alert with style classes, such as "bg-warning text-dark". */
+/** Reads the colours of an alert from the style classes that the server names, such as "bg-warning text-dark". */
 export function getGlobalAlertColors(classes: string | null | undefined) {
   return {
     background: find(classes ?? '', /bg-([a-z]+)/) ?? '#dc3545',

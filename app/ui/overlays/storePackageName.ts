@@ -1,4 +1,4 @@
-/** Only the production app is in the store: the builds of the other environments are compared with it. */
+/** The store holds only the production app: builds of the other environments ask for its name. */
 export function getStorePackageName(packageName: string): string {
   return packageName.replace(/\.(dev|inte|preprod|recette|formation|qualification)\b/, '');
 }

@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffect, useId, useSyncExternalStore } from 'react';
 
-/** Open dialogs, the topmost last. On a phone each is a window of its own that hides what the app draws. */
+/** The open dialogs, the topmost last. On a phone each is a window that hides what the app draws below it. */
 let dialogs: string[] = [];
 const listeners = new Set<() => void>();
 
@@ -14,10 +14,10 @@ function subscribe(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
-/** The dialog around a component; none on the screens themselves. */
+/** The identifier of the dialog around a component; undefined outside dialogs. */
 export const DialogContext = createContext<string | undefined>(undefined);
 
-/** Counts the calling component as an open dialog for as long as it is shown. */
+/** Registers the calling component as an open dialog while it is mounted. */
 export function useDialog(): string {
   const id = useId();
   useEffect(() => {
@@ -27,7 +27,10 @@ export function useDialog(): string {
   return id;
 }
 
-/** Messages are mounted in the app and in each dialog; only the topmost ones are drawn. */
+/**
+ * Whether the caller is in the topmost layer. Toasts are mounted in the app and in each dialog,
+ * and only the topmost shows.
+ */
 export function useIsOnTop(): boolean {
   const own = useContext(DialogContext);
   return useSyncExternalStore(subscribe, () => dialogs.at(-1)) === own;

@@ -10,7 +10,7 @@ import { fill, middle, TOUCH_SIZE, WHITE } from '../styles/shared';
 
 interface BottomSheetProps {
   label: string;
-  /** Left without "OK". */
+  /** Called when the sheet is closed without "OK". */
   onClose: () => void;
   onConfirm: () => void;
   isPadded?: boolean;
@@ -19,7 +19,7 @@ interface BottomSheetProps {
 
 const HEIGHT = 255;
 
-/** Holds the wheel of a picker. */
+/** A sheet at the bottom of the screen for the wheel of a picker. */
 export function BottomSheet({ label, onClose, onConfirm, isPadded = false, children }: BottomSheetProps) {
   const { bottom } = useSystemInsets();
 

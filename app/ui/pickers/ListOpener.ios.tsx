@@ -5,7 +5,7 @@ import { Touchable } from '../buttons/Touchable';
 import { BottomSheet } from './BottomSheet';
 import type { ListOpenerProps } from './ListOpenerProps';
 
-/** A touch on what it surrounds opens the wheel of choices. */
+/** Opens a wheel of choices when its children are touched. */
 export function ListOpener({ label, choices, isDisabled, isPadded, style, children }: ListOpenerProps) {
   const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);

@@ -5,7 +5,7 @@ import { OptionPicker, type OptionPickerHandle } from '@/platform/optionPicker';
 import { Touchable } from '../buttons/Touchable';
 import type { ListOpenerProps } from './ListOpenerProps';
 
-/** A touch on what it surrounds opens the list of choices. */
+/** Opens the list of choices when its children are touched. */
 export function ListOpener(props: ListOpenerProps) {
   const { label, choices, mode = 'dialog', width = 150, isDisabled, style, children } = props;
   const picker = useRef<OptionPickerHandle>(null);

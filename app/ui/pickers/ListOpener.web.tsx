@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { OptionPicker } from '@/platform/optionPicker';
 import type { ListOpenerProps } from './ListOpenerProps';
 
-/** What it surrounds is drawn only: the browser's own list lies over it. */
+/** The browser's own list lies invisibly over the children and takes the touches. */
 export function ListOpener({ label, choices, isDisabled, style, children }: ListOpenerProps) {
   return (
     <View style={style}>

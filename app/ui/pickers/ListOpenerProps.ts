@@ -4,14 +4,14 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { PickerChoices } from './entries';
 
 export interface ListOpenerProps {
-  /** What is chosen here, for whoever can't see it. */
+  /** Says what is chosen, for screen readers. */
   label: string;
   choices: PickerChoices;
   mode?: 'dialog' | 'dropdown';
   /** Width of the list that drops down. */
   width?: number | `${number}%`;
   isDisabled?: boolean;
-  /** Room around the wheel in its sheet. */
+  /** Leaves a margin around the wheel. */
   isPadded?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -10,11 +10,11 @@ import type { PickerProps } from './PickerProps';
 
 type NewPickerProps = Omit<PickerProps, 'enabled' | 'style' | 'touchableArrow'> & {
   style?: StyleProp<ViewStyle>;
-  /** Opens a screen of the caller's own in place of the list. */
+  /** Called in place of opening the list, for a caller with a screen of its own. */
   onPress?: () => void;
 };
 
-/** The filter of a list, in large type above it. */
+/** The filter above a list, in large type. */
 export function NewPickerComponent(props: NewPickerProps) {
   const { label, returnSelected, mode, width, style, onPress, ...settings } = props;
   const choices = getChoices({ ...settings, onChoose: returnSelected });

@@ -5,7 +5,7 @@ import { BLACK } from '../styles/shared';
 import { getChoices } from './entries';
 import type { PickerProps } from './PickerProps';
 
-/** A single choice in a form: here the system's picker has a field of its own. */
+/** A single choice in a form. Android's picker already has a field. */
 export function PickerComponent(props: PickerProps) {
   const { label, returnSelected, width = 150, mode = 'dialog', enabled = true, style, styleText, ...settings } = props;
   const choices = getChoices({ ...settings, onChoose: returnSelected });

@@ -4,22 +4,22 @@ import type { Id } from '@/core/ids';
 import type { PickerItem } from './entries';
 
 export interface PickerProps {
-  /** What is chosen here, for whoever can't see it. */
+  /** Says what is chosen, for screen readers. */
   label: string;
   selectedValue?: Id | null;
   returnSelected?: (value: Id) => void;
   listItem?: readonly PickerItem[];
-  /** Label of a first entry whose value is the empty text. */
+  /** The text of a first entry that stands for no choice; its value is an empty text. */
   placeholder?: string;
   mode?: 'dialog' | 'dropdown';
   width?: number | `${number}%`;
-  /** Choosing the placeholder entry is told too. */
+  /** Lets the placeholder be chosen: the caller then gets an empty text. */
   canSelectPlaceholder?: boolean;
-  /** Of the system's picker, where it stands in place. */
+  /** The style of the system's picker, where it is drawn in place. */
   style?: StyleProp<TextStyle>;
-  /** Of the shown text; its colour is the caret's too. */
+  /** The style of the shown text; the caret takes its colour. */
   styleText?: TextStyle;
   enabled?: boolean;
-  /** The caret opens the list too, not the text alone. */
+  /** Lets a touch on the caret open the list, and not only one on the text. */
   touchableArrow?: boolean;
 }

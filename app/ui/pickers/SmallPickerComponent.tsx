@@ -8,9 +8,9 @@ export type ChoiceValue = string | number | boolean | null;
 
 export interface ChoiceEntry<Value extends ChoiceValue> {
   value: Value;
-  /** The value itself when absent. */
+  /** The button's text; by default the value itself. */
   label?: string;
-  /** Of the button while it is chosen. */
+  /** The button's colour while it is chosen. */
   color?: string;
 }
 
@@ -24,7 +24,7 @@ type SmallPickerProps<Value extends ChoiceValue, Entry extends ChoiceEntry<Value
 
 const SPACE = 3;
 
-/** Short fixed choices side by side, one of them chosen. */
+/** A few fixed choices as buttons side by side. */
 export function SmallPickerComponent<Value extends ChoiceValue, Entry extends ChoiceEntry<Value>>(
   props: SmallPickerProps<Value, Entry>,
 ) {
@@ -59,7 +59,7 @@ export function SmallPickerComponent<Value extends ChoiceValue, Entry extends Ch
 }
 
 const styles = StyleSheet.create({
-  // On a narrow screen the choices go below their title.
+  // On a narrow screen the buttons wrap below the title.
   line: { ...row, flexWrap: 'wrap', gap: 4, alignItems: 'center', marginHorizontal: 10 },
   title: { flexGrow: 1, fontSize: 14 },
   group: { ...row, flexShrink: 1, flexWrap: 'wrap', borderWidth: 1, borderColor: 'grey', borderRadius: 20 },

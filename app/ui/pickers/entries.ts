@@ -1,7 +1,7 @@
 import { type Id, isSameId } from '@/core/ids';
 import type { Option } from '@/platform/optionPicker';
 
-/** The coordination lists write capitals; where an item has both forms, they win. */
+/** A choice. The coordination platform writes its fields with capitals, which win where an item has both forms. */
 export interface PickerItem {
   Value?: Id;
   Label?: string;
@@ -36,7 +36,7 @@ export function getChoices(settings: Settings): PickerChoices {
   const items = listItem.map(toOption);
   const isChosen = selectedValue !== '' && items.some((item) => isSameId(item.value, selectedValue));
 
-  // Without it the system's picker would show the first item although nothing is chosen.
+  // An empty first entry, without which the system's picker would show the first item although nothing is chosen.
   const hasFirst = placeholder !== undefined || !isChosen;
   const first = { value: '', label: placeholder ?? '', isLocked: !canSelectPlaceholder };
   const options = hasFirst ? [first, ...items] : items;

@@ -8,7 +8,7 @@ export const ACCENT_COLOR = COLORS.PRIMARY_COLOR;
 
 const stepButton = { ...middle, marginTop: 'auto', height: 50, backgroundColor: ACCENT_COLOR } as const;
 
-/** Bodies of screens, pairing and login forms, search bars, the step button of the creation screens. */
+/** Styles of screen bodies, pairing and login forms, search bars, and the step button of the creation screens. */
 export const appStyles = StyleSheet.create({
   container: { ...fill, backgroundColor: WHITE },
   containerWithoutNavHeader: { marginTop: getSafetyOffset() },

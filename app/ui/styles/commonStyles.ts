@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { BLACK, card, fill, middle, row, shadow, WHITE } from './shared';
 
-/** Title strips, boxes, cards and the geometry of the speed dials. */
+/** Styles of title strips, boxes and cards, and the measures of the floating button's menu. */
 export const commonStyles = StyleSheet.create({
   textTitle: {
     ...shadow(0.2, 2, 3, 0, 3),

@@ -10,7 +10,7 @@ export function isIPad(): boolean {
   return Platform.OS === 'ios' && Math.max(width, height) / Math.min(width, height) < 1.6;
 }
 
-/** Top margin that keeps a screen without a navigation header clear of the status area. */
+/** The top margin that a screen without a header needs below the system's status bar. */
 export function getSafetyOffset(): number {
   if (Platform.OS !== 'ios') return 0;
   return isIPhoneX() ? 44 : 20;

@@ -1,4 +1,4 @@
-/** What the three style sheets have in common. Read-only: the sheets spread these records. */
+/** Values that the three style sheets share. */
 export const WHITE = '#ffffff';
 export const BLACK = '#000000';
 export const PALE_GREY = '#f2f2f2';
@@ -6,7 +6,7 @@ export const BORDER_GREY = '#dcdfe6';
 export const DISABLED_GREY = '#d0d0d0';
 export const TEXT_GREY = '#606060';
 
-/** Smallest side of what a finger must hit. */
+/** The smallest side of a touch area. */
 export const TOUCH_SIZE = 44;
 
 export const fill = { flex: 1 } as const;

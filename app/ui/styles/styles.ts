@@ -7,7 +7,7 @@ const columnFromStart = { ...column, justifyContent: 'flex-start' } as const;
 const dialog = { ...card, width: '90%', marginHorizontal: '5%' } as const;
 const barLabel = { marginVertical: 10 } as const;
 
-/** The patient area. */
+/** Styles of the patient area. */
 export const styles = StyleSheet.create({
   flexUn: fill,
   flexRow: row,

@@ -1,4 +1,4 @@
 import { Dimensions } from 'react-native';
 
-/** The window as it was when the app started: a later rotation leaves them as they are. */
+/** The window's size when the app started. A later rotation doesn't change these values. */
 export const { width, height } = Dimensions.get('window');

@@ -9,7 +9,9 @@ export interface Lock {
   set: (isTaken: boolean) => void;
 }
 
-/** The lock answers at once; the state, which follows a draw later, is for display. */
+/**
+ * A lock against sending twice. It counts at once; the state beside it changes at the next render and is for display.
+ */
 export function useLock(): [Lock, boolean] {
   const [isShown, setIsShown] = useState(false);
   const [lock] = useState(() => createLock(setIsShown));
@@ -29,7 +31,7 @@ function createLock(onChange: (isTaken: boolean) => void): Lock {
 
 export const ScreenLock = createContext<Lock | null>(null);
 
-/** Stands around every screen of a stack, and covers it while anything in it submits. */
+/** Surrounds every screen of a stack, and covers it while something in it is being sent. */
 export function SubmitFrame({ children }: { children: ReactNode }) {
   const [lock, isTaken] = useLock();
   return (

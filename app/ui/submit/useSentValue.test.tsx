@@ -22,7 +22,7 @@ test('a value that is sent at once ignores presses meanwhile, and follows the se
   expect(await after(press)).toEqual([true, 1]);
   expect(await after(() => requests[0].reject(new Error('refused')))).toEqual([false, 1]);
   expect(await after(press)).toEqual([true, 2]);
-  // A reading that left before the change.
+  // An answer that the server gave before the change.
   expect(await after(() => rerender({ isOn: false }))).toEqual([true, 2]);
   expect(await after(() => requests[1].resolve(true))).toEqual([true, 2]);
   expect(await after(() => rerender({ isOn: false }))).toEqual([false, 2]);

@@ -3,12 +3,13 @@ import { useState } from 'react';
 import type { Answer } from '@/core/answers';
 import { type Submission, useSubmit } from './useSubmit';
 
-/** Sends a changed copy, in the way of `submit`; resolves whether the server took it. */
+/** Sends a changed copy with `submit`. Resolves with true when the server accepted it. */
 export type SendValue<Value> = <Result extends Answer>(next: Value, submission: Submission<Result>) => Promise<boolean>;
 
 /**
- * For a record whose switches, stars or bells are sent at once. It gives what is being sent, else what the server
- * took last, until a newer `held` is read. Presses during a request are ignored; a failure shows the former value.
+ * For a record whose switches, stars or bells are sent at once. Gives the value being sent, else the one
+ * that the server last accepted, until `held` changes. Presses during a request are ignored; after a failure
+ * the former value is back.
  */
 export function useSentValue<Value extends object>(held: Value): [Value, SendValue<Value>] {
   const { submit } = useSubmit();

@@ -10,28 +10,32 @@ import { plainAction } from '@/core/store/plainAction';
 import { ScreenLock, useLock } from './SubmitFrame';
 
 export interface Submission<Value> {
-  /** Stands in the log beside a failure. */
+  /** Names the submission in the log. */
   name: string;
-  /** Resolving nothing is a failure. In a work of several steps, `answered` says so of one step. */
+  /**
+   * Sends the data. A result of `undefined` is a failure; in a work of several steps, check each one with `answered`.
+   */
   send: () => Promise<Value | undefined>;
-  /** Asked first, on the confirmation sheet; the option is "Supprimer" unless given. */
+  /** A question to confirm before sending. Its option is "Supprimer" by default. */
   confirm?: { title: string; option?: string };
-  /** The toast after the answer. */
+  /** The toast for a success. */
   success?: string;
-  /** The toast of a failure. Without it: the server's `Message`, else a general sentence. */
+  /** The toast for a failure; by default the server's `Message`, else a general sentence. */
   failure?: string | ((error: unknown) => string | undefined);
-  /** After a success, before the screen closes: store the answer, raise a refresh flag. */
+  /** Called after a success, before the screen closes: store the answer or raise a refresh flag here. */
   onDone?: (value: Value) => unknown;
-  /** A success goes back, if the screen is still in front. */
+  /** Closes the screen after a success, if it is still in front. */
   closes?: boolean;
-  /** For a switch or a star: no overlay, and the rest of the screen stays in use. */
+  /** For a switch or a star: the rest of the screen stays usable while it is sent. */
   isDiscreet?: boolean;
 }
 
-/** Resolves whether it succeeded: false too for a press that was ignored or not confirmed. It never rejects. */
+/**
+ * Resolves with true after a success, and with false also when the press was ignored or not confirmed. Never rejects.
+ */
 export type Submit = <Value extends Answer>(submission: Submission<Value>) => Promise<boolean>;
 
-/** What the header's buttons do, by their published names. One that finds its input wrong just doesn't submit. */
+/** The actions of the header's buttons, by name. An action that finds the input wrong simply doesn't call `submit`. */
 export type HeaderSubmissions<Params, Submitter = Submit> = Partial<
   Record<ActionOf<Params>, (submit: Submitter) => unknown>
 >;
@@ -50,8 +54,8 @@ const isConfirmed = ({ title, option = 'Supprimer' }: { title: string; option?: 
   );
 
 /**
- * Sends what a person entered, one thing at a time for the whole screen, under the blocking overlay.
- * A screen with header buttons gives its properties and their actions; a row or a button gives nothing.
+ * Sends what a person entered. A screen sends one thing at a time, under an overlay. A screen with header buttons
+ * passes its properties and the buttons' actions; a row or a button passes nothing.
  */
 export function useSubmit<Params extends object>(
   screen: HeaderHost<Params> = NO_HEADER,
@@ -74,11 +78,11 @@ export function useSubmit<Params extends object>(
     const outcome = await dispatch(plainAction({ name, failure: describe }, async () => answered(await send())));
     if (outcome.ok) {
       if (success) showToast(success);
-      // The server has the data: what goes wrong from here on must not invite a second sending.
+      // The data has reached the server: an error from here on must not make the person send it again.
       await dispatch(plainAction({ name }, async () => void (await onDone?.(outcome.value))));
       if (closes && navigation?.isFocused()) {
         navigation.goBack();
-        // A screen that slides away still has its buttons: it stays locked.
+        // A screen that is closing still shows its buttons: it stays locked.
         if (!navigation.isFocused()) return true;
       }
     }

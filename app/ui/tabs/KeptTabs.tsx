@@ -9,25 +9,28 @@ import { type Tab, TabMenuComponent } from './TabMenuComponent';
 
 interface KeptTab extends Tab {
   content: ReactNode;
-  /** Mounted like the others, but absent from the bar; its loads raise no toast. */
+  /** Mounts the content but shows no tab for it; its loads show no toast. */
   isWithheld?: boolean;
 }
 
 interface KeptTabsProps {
   tabs: readonly KeptTab[];
-  /** For a caller that chooses too. By name, as tabs come and go; an unknown name stands for the first. */
+  /**
+   * The selected tab, for a caller that also selects tabs. It is a name, because tabs come and go; an
+   * unknown one means the first tab.
+   */
   selected?: string;
   onSelect?: (name: string) => void;
 }
 
-/** A tab bar and every content. Hidden contents stay mounted: changing tab loads nothing and loses nothing. */
+/** A tab bar with its contents. Hidden contents stay mounted: changing tabs loads nothing and loses nothing. */
 export function KeptTabs({ tabs, selected, onSelect }: KeptTabsProps) {
   const [own, setOwn] = useState('');
   const offered = tabs.filter(({ isWithheld }) => !isWithheld);
   const names = offered.map(({ name }) => name);
   const index = Math.max(0, names.indexOf(selected ?? own));
   const select = onSelect ?? setOwn;
-  // The content in front is read first; the others begin to load once it is drawn.
+  // The visible content loads first; the others are mounted once it is drawn.
   const hasHiddenContents = useDeferredValue(true, false);
 
   return (
@@ -46,5 +49,5 @@ export function KeptTabs({ tabs, selected, onSelect }: KeptTabsProps) {
   );
 }
 
-// What is not displayed is hidden from screen readers too.
+// `display: none` also hides a content from screen readers.
 const styles = StyleSheet.create({ hidden: { display: 'none' } });

@@ -8,7 +8,7 @@ import { IconTabBar, type TabIconName } from './IconTabBar';
 
 export interface IconTab {
   key: TabIconName;
-  /** The bar shows icons only: this is what a screen reader says. */
+  /** The tab's name for screen readers: the bar shows only its icon. */
   label: string;
 }
 

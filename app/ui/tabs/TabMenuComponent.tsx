@@ -9,7 +9,7 @@ import { middle, row, TOUCH_SIZE, WHITE } from '../styles/shared';
 import { width } from '../styles/windowSize';
 
 export interface Tab {
-  /** Unique in its bar. */
+  /** Must differ for each tab of the bar. */
   name: string;
   icon?: GlyphName;
   quantity?: number | null;
@@ -25,7 +25,7 @@ const HEIGHT = 60;
 const MARGIN = 2;
 /** The width of a tab that shows its icon only, with its margins. */
 const TAB_WIDTH = TOUCH_SIZE + 2 * MARGIN;
-/** This much of the bar can be out of sight without hiding anything of a tab. */
+/** If no more than this is out of sight, no part of a tab is hidden. */
 const PADDING = 6;
 
 export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
@@ -38,7 +38,7 @@ export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
 
   const isSpread = tabsList.length < Math.floor(width / 60);
   const scrollTo = (x: number) => bar.current?.scrollTo({ x: Math.max(0, x), animated: true });
-  /** Leaves one icon in sight before the tab. */
+  /** Scrolls to a tab, and keeps the icon before it in sight. */
   const show = (position: number) => {
     const start = tabsList
       .slice(0, position)
@@ -75,7 +75,7 @@ export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
             }}
             onWidth={(tabWidth) => {
               widths.current.set(tab.name, tabWidth);
-              // The chosen tab widens by its name: only then is there room to scroll to it.
+              // A selected tab also shows its name and becomes wider: only then is there room to scroll to it.
               show(index);
             }}
           />
@@ -89,7 +89,7 @@ export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
   );
 }
 
-/** Lies on an end of the bar beyond which there are more tabs. */
+/** An arrow at the end of the bar, shown when there are more tabs on that side. */
 function Arrow({ side, label, onPress }: { side: 'left' | 'right'; label: string; onPress: () => void }) {
   return (
     <View style={[styles.frame, styles.end, { [side]: 0 }]}>
@@ -131,7 +131,7 @@ function TabButton({ tab, isActive, onPress, onWidth }: TabButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  // The bar's tint is translucent: on white, an arrow hides the tab below it.
+  // The bar's colour is translucent: on a white ground the arrow hides the tab below it.
   frame: { backgroundColor: WHITE },
   end: { position: 'absolute', top: 0 },
   arrow: { ...middle, width: TOUCH_SIZE, height: HEIGHT, backgroundColor: `${COLORS.PRIMARY_COLOR}55` },

@@ -8,15 +8,15 @@ import type { TabBarProps } from './PopinTabBar';
 interface TabPagesProps<Tab> {
   tabs: readonly Tab[];
   index: number;
-  /** A press on the bar, or a swipe. */
+  /** Called when a page is chosen on the bar or by a swipe. */
   onIndexChange: (index: number) => void;
-  /** `PopinTabBar`, or another bar above the pages. Without one the screen draws its own. */
+  /** The bar above the pages, such as `PopinTabBar`. Without it the caller draws a bar of its own. */
   TabBar?: ComponentType<TabBarProps<Tab>>;
-  /** A page is drawn when it first comes into view, and then stays. */
+  /** Draws a page when it first comes into view; it then stays mounted. */
   renderPage: (tab: Tab) => ReactNode;
 }
 
-/** Pages side by side, of which one is shown. */
+/** Pages side by side, one of them visible. */
 export function TabPages<Tab extends { key: string }>(props: TabPagesProps<Tab>) {
   const { tabs, index, onIndexChange, TabBar, renderPage } = props;
   const { width } = useWindowDimensions();
@@ -24,7 +24,7 @@ export function TabPages<Tab extends { key: string }>(props: TabPagesProps<Tab>)
   return (
     <TabView
       lazy
-      // Left to itself it closes the keyboard as soon as it is drawn, under somebody who types in a field above it.
+      // By default the library closes the keyboard when it is first drawn, even under somebody who types above it.
       keyboardDismissMode="on-drag"
       navigationState={{ index, routes: tabs.map((tab) => ({ key: tab.key, tab })) }}
       onIndexChange={onIndexChange}

@@ -2,14 +2,14 @@ import { type Boite, boiteOf, type Conversation, type Piece, visibleTo } from '.
 import type { Professionnel } from '../seed/people';
 import { Refusal, type RegionRequest } from './types';
 
-/** An account whose discussions the professional may see: his own unless another one is named. */
+/** An account whose conversations the professional may see; by default his own. */
 export function readAccount({ region, person }: RegionRequest, asked: unknown = person.idTechPs): Professionnel {
   const account = region.people.discussionsOf(person).find(({ idTechPs }) => idTechPs === String(asked));
   if (!account) throw new Refusal(403, { Message: 'Ce compte ne vous a pas délégué ses discussions.' });
   return account;
 }
 
-/** One that was delegated to him, discussions or not. */
+/** The professional's own account, or one that was delegated to him, even without its conversations. */
 export function readReached({ region, person }: RegionRequest, asked: unknown = person.idTechPs): Professionnel {
   const account = region.people.reachedBy(person).find(({ idTechPs }) => idTechPs === String(asked));
   if (!account) throw new Refusal(403, { Message: 'Ce compte ne vous a pas été délégué.' });
@@ -21,7 +21,7 @@ interface Held {
   boite: Boite;
 }
 
-/** A conversation in the inbox of an account. */
+/** Finds a conversation in the inbox of an account, and refuses the request if it isn't there. */
 export function readHeld(request: RegionRequest, idConversation: unknown, { idTechPs }: Professionnel): Held {
   const conversation = request.region.messagerieOf(request.edition).find(idConversation);
   const boite = conversation && boiteOf(conversation, idTechPs);
@@ -29,14 +29,14 @@ export function readHeld(request: RegionRequest, idConversation: unknown, { idTe
   return { conversation, boite };
 }
 
-/** The same for whoever wants to change something: not after he has left. */
+/** Like `readHeld`, for changes: somebody who has left the conversation is refused. */
 export function readTakenPart(request: RegionRequest, idConversation: unknown, account: Professionnel): Held {
   const held = readHeld(request, idConversation, account);
   if (held.boite.depart !== undefined) throw new Refusal(403, { Message: 'Ce compte a quitté la conversation.' });
   return held;
 }
 
-/** A document of a message that the professional sees in one of his inboxes. */
+/** Finds a document in the messages that the professional may see. */
 export function readPiece({ region, edition, person }: RegionRequest, idLocalDoc: unknown): Piece {
   const found = region.messagerieOf(edition).findPiece(idLocalDoc);
   const isVisible = region.people.discussionsOf(person).some(({ idTechPs }) => {

@@ -96,7 +96,7 @@ function activate(request: RegionRequest) {
   return true;
 }
 
-/** Sends what lets somebody into his account again, or for the first time. */
+/** Sends the code or link with which somebody can get into his account. */
 export function sendInstructions(region: Region, person: Professionnel): void {
   const { state, outbox } = region;
   const { idTechPs, edition } = person;
@@ -118,7 +118,7 @@ export function sendInstructions(region: Region, person: Professionnel): void {
 
 function requestPasswordChange({ region, edition, parameters }: RegionRequest) {
   const person = region.people.findLogin(edition, parameters.login);
-  // Says the same of an account that doesn't exist.
+  // The answer is the same for an account that doesn't exist.
   if (person) sendInstructions(region, person);
   return true;
 }

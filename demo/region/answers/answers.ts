@@ -28,7 +28,7 @@ import { typesPiecesAnswers } from './typesPieces';
 import { visioAnswers } from './visio';
 import { workingDocumentAnswers } from './workingDocuments';
 
-/** All that the region answers, one line a theme. */
+/** All answers of the region, one line for each theme. */
 export const ANSWERS: Answer[] = [
   ...configurationAnswers,
   ...accountAnswers,

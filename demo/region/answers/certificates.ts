@@ -13,7 +13,7 @@ function issueCertificate(request: RegionRequest, { idTechPs, traits }: Professi
   return authority.issueClient(idTechPs, prefix + password, isShort ? new Date(Date.now() + 20 * HOUR) : undefined);
 }
 
-/** VORNE: the artefact of a one-time code buys one certificate. */
+/** In VORNE: the artefact from a one-time code is exchanged for a certificate, once. */
 function fromArtefact(request: RegionRequest) {
   const { artefactId } = requireTexts(request, 'senderId', 'artefactId', 'password', 'prefix');
   const person = request.region.state.artefacts.take(artefactId);
@@ -21,13 +21,13 @@ function fromArtefact(request: RegionRequest) {
   return { CertificateData: issueCertificate(request, person), TechnicalId: person.idTechPs };
 }
 
-/** Other editions: for whom the access token was signed. */
+/** In the other editions: the person for whom the access token was signed. */
 function fromToken(request: RegionRequest) {
   const { artefactId } = requireTexts(request, 'senderId', 'artefactId', 'password', 'prefix');
   const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
   const person = token === artefactId && request.region.people.get(readToken(token, 'access'));
   if (!person || person.edition !== request.edition) throw new Refusal(401, { Message: 'InvalidToken' });
-  // This service numbers people where the other one names them.
+  // This service gives a person's number, where the other one gives his name.
   return { certificateData: issueCertificate(request, person), technicalId: Number(person.idTechPs) };
 }
 

@@ -8,7 +8,7 @@ import { siteOf } from '../region';
 import { type Answer, answer, type RegionRequest } from './types';
 import { TAILLE_MAX_EN_MO } from './workingDocuments';
 
-/** What the region sets otherwise than the builds do. */
+/** The switches that the region sets differently from the builds. */
 const SWITCHES: Record<EditionCode, FeatureToggle> = {
   VORNE: { pageSizeEchange: 20 },
   KESTRAL: { isDemandeAppui: true, pageSizeEchange: 20, timerSupprimerEchange: 30, patientFolder_offlineSave: true },

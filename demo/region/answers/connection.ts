@@ -30,7 +30,7 @@ function describePerson({ person, region }: RegionRequest) {
   };
 }
 
-/** Read under other names than they are written. */
+/** The preferences are read under other names than they are written. */
 function describePreferences({ region: { state }, person, parameters }: RegionRequest) {
   if (parameters.idTechPsCible !== person.idTechPs)
     throw new Refusal(403, { Message: 'Ce compte n’est pas le vôtre.' });

@@ -62,7 +62,7 @@ function addMembers(request: RegionRequest): null {
   return null;
 }
 
-/** Whoever wrote a message may take it back, and whoever acts for him. */
+/** A message can be deleted by its author, or by whoever acts for him. */
 function deleteMessage(request: RegionRequest): null {
   const { region, edition, person } = request;
   const { idConversation, idEchange, idTechPsIdentifie } = readFields(request);
@@ -78,7 +78,7 @@ function deleteMessage(request: RegionRequest): null {
 const { verb, path } = ConversationClient.operations.getDetailConversation;
 
 export const conversationAnswers: Answer[] = [
-  // Its quotes are richer than what the app declares.
+  // The quotes in this answer hold more fields than the app declares.
   legacyAnswer('securedServices', verb, path, open),
   answer('securedServices', ConversationClient.operations.leaveConversation, leave),
   answer('securedServices', ConversationClient.operations.addDestinataires, addMembers),

@@ -40,7 +40,7 @@ function favoritesOf({ seed, state }: Region, { idTechPs, edition }: Professionn
   return favoris;
 }
 
-/** With whom the account last wrote, the latest first. */
+/** The people to whom the account last wrote, the latest first. */
 function recentsOf({ messagerieOf }: Region, { idTechPs, edition }: Professionnel): string[] {
   const members = new Set(
     messagerieOf(edition)
@@ -51,7 +51,7 @@ function recentsOf({ messagerieOf }: Region, { idTechPs, edition }: Professionne
   return [...members];
 }
 
-/** "Expert" and "EquipeRessource" leave those who answer such requests. */
+/** Filters the results: "Expert" and "EquipeRessource" keep those who answer such requests. */
 function keep({ personnePhysiqueSuggestions, serviceSuggestions, ...rest }: PsSuggestionLists, filter: unknown) {
   const isMeant = ({ teleExpert, equipeResource }: { teleExpert?: boolean; equipeResource?: boolean }) =>
     (filter !== 'Expert' || teleExpert === true) && (filter !== 'EquipeRessource' || equipeResource === true);
@@ -99,7 +99,10 @@ function setFavorite(request: RegionRequest): null {
   return null;
 }
 
-/** Only of the edition's own professionals and services; somebody reads a service's box every day. */
+/**
+ * Tells the presence of the edition's own professionals and services. Services count as active: somebody
+ * reads their inbox every day.
+ */
 function listPresence(request: RegionRequest): InfosStatutPs[] {
   const { people, presence, seed } = request.region;
   return readIds(readFields(request).idsTechPS).flatMap((id) => {

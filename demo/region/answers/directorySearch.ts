@@ -25,7 +25,7 @@ const PROFESSION = 'profession';
 
 const isPerson = (entry: Entry): entry is Professionnel => 'login' in entry;
 
-/** Whether each word stands in the text, accents and case ignored. */
+/** Whether each word occurs in a text. Accents and capitals don't matter. */
 function matches(text: string, words: unknown): boolean {
   const folded = toAddressPart(text);
   return toAddressPart(String(words ?? ''))
@@ -45,7 +45,7 @@ function listEntries(request: RegionRequest): Entry[] {
   return [...people.all, ...seed.services].filter((entry) => entry.edition === edition);
 }
 
-/** As the apps read them; when asked, only the experts or the resource teams. */
+/** Describes the results for the apps, and filters experts or resource teams if asked. */
 function present(
   { region, edition }: RegionRequest,
   entries: Entry[],
@@ -106,7 +106,9 @@ function queryProfession(request: RegionRequest) {
   }));
 }
 
-/** "<latitude>|<longitude>|<kilometres>": whoever works so near, the nearest first. */
+/**
+ * Reads "<latitude>|<longitude>|<kilometres>", and keeps the people who work within that distance, the nearest first.
+ */
 function keepNear(entries: Entry[], near: unknown): Entry[] {
   const [latitude, longitude, radius] = String(near).split('|').map(Number);
   if (![latitude, longitude, radius].every(Number.isFinite)) throw new Refusal(400, { Message: 'Position illisible.' });
@@ -118,7 +120,10 @@ function keepNear(entries: Entry[], near: unknown): Entry[] {
     .sort((one, other) => distanceOf(one) - distanceOf(other));
 }
 
-/** A chosen town counts through `location` alone: a widened search still names it among its criteria. */
+/**
+ * Whether an entry meets a criterion. A chosen town is checked by `location` instead, because a widened
+ * search still names it here.
+ */
 function meets(entry: Entry, { criteriaType, criteriaValue }: SearchCriteria): boolean {
   if (criteriaType === 'nomprenom') return isCalled(entry, criteriaValue);
   if (criteriaType === 'locationlabel') return matches(describeWhere(entry.adresse), criteriaValue);
@@ -187,7 +192,7 @@ export const directorySearchAnswers: Answer[] = [
   answer('securedServices', operations.searchPPAndServices, search),
   answer('securedServices', operations.getListFindPsMssByCriteria, searchMss),
   legacyAnswer('securedServices', 'POST', '/api/Professionnel/UpdatePSEmailInZervAndInAswithSynchro', updateEmail),
-  // An entry of the national directory can be written to as it is: there is nothing to make.
+  // Nothing has to be created: an entry of the national directory can get messages as it is.
   legacyAnswer('securedServices', 'POST', '/api/Professionnel/CreatePsOnTheFly', (request) => ({
     IdTechPs: readTarget(request, requireTexts(request, 'IdTechPs').IdTechPs).idTechPs,
   })),

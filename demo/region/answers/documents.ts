@@ -16,7 +16,7 @@ function listOfConversation(request: RegionRequest) {
   return listPieces(boite, conversation);
 }
 
-/** What the professional may not see is left out. */
+/** The documents of several conversations, without those that the professional may not see. */
 function listOfConversations({ region, edition, person, body }: RegionRequest) {
   const asked = Array.isArray(body) ? (body as ConversationDeDocuments[]) : [];
   const accounts = region.people.discussionsOf(person).map(({ idTechPs }) => idTechPs);
@@ -39,7 +39,7 @@ function download(request: RegionRequest) {
 
 export const documentAnswers: Answer[] = [
   answer('securedServices', ConversationClient.operations.getListeDocumentsByConversationId, listOfConversation),
-  // The apps leave the source out when they don't know it.
+  // The apps leave out the source when they don't know it.
   legacyAnswer('securedServices', 'GET', '/api/v2/conversations/{idConversation}/documents', listOfConversation),
   answer('securedServices', Documents.operations.getManyConversationsDocuments, listOfConversations),
   answer('securedServices', DocumentClient.operations.getMultiDoc, download),

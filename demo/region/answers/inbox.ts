@@ -10,11 +10,14 @@ import { createFilter } from '../messagerie/search';
 import { readAccount, readHeld } from './access';
 import { type Answer, answer, readFields, Refusal, type RegionRequest } from './types';
 
-/** The chat and the mails are two services. */
+/** Chats and mails have separate services. */
 type Service = 'chat' | 'mail';
 const isServedBy = (service: Service, { source }: Conversation) => (source === 'Chat') === (service === 'chat');
 
-/** The inboxes of the accounts. Whoever kept his discussions to himself has none here; a stranger is refused. */
+/**
+ * The inboxes of the given accounts. An account that kept its conversations to itself gives none; one that
+ * isn't delegated is refused.
+ */
 function listInboxes({ region, edition, person }: RegionRequest, comptes: unknown): Inbox[] {
   const asked = (Array.isArray(comptes) ? (comptes as InfoPs[]) : []).map(({ idTechPs }) => String(idTechPs));
   const reached = region.people.reachedBy(person).map(({ idTechPs }) => idTechPs);
@@ -26,7 +29,7 @@ function listInboxes({ region, edition, person }: RegionRequest, comptes: unknow
   return shared.map(({ idTechPs }) => messagerie.inboxOf(idTechPs));
 }
 
-/** The first rows that fit, without looking at those behind them. */
+/** The first rows that match the filter. The search stops once there are enough. */
 function take(rows: readonly Row[], count: number, isWanted: (row: Row) => boolean): Row[] {
   const taken: Row[] = [];
   for (const row of rows) {
@@ -69,7 +72,7 @@ const countUnread = (service: Service) => (request: RegionRequest) => {
   return counts;
 };
 
-/** The app itself tells the other windows of these inboxes, once this is accepted. */
+/** Changes a conversation's status. The app itself tells the other devices once this is accepted. */
 function updateStatus(request: RegionRequest): null {
   const { idConversation, source } = request.parameters;
   const statut = readFields(request) as Partial<StatutConversationUpdate>;
@@ -93,7 +96,7 @@ function updateStatus(request: RegionRequest): null {
   return null;
 }
 
-/** Conversations that an account shares with others, or has about a patient. */
+/** The conversations that an account shares with the given people, or has about a patient. */
 function listShared(request: RegionRequest) {
   const { parameters, query } = request;
   const { idTechPs } = readAccount(request, parameters.idTechPsIdentifie);

@@ -4,7 +4,7 @@ import { type Answer, answer, readFields, Refusal, type RegionRequest } from './
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
 
-/** Coordinates that were typed go before those of the directory. */
+/** Sends an invitation. Typed contact data are used rather than those of the directory. */
 function sendInvitation(request: RegionRequest): null {
   const { people, outbox } = request.region;
   const { idTechPsIdentifie, idTechPsCible, nomComplet, mail, phone } = readFields(request);
@@ -16,7 +16,7 @@ function sendInvitation(request: RegionRequest): null {
   const [email, mobile] = typed.some(Boolean) ? typed : [colleague?.email, colleague?.mobile];
   if (!email && !mobile) throw new Refusal(400, { Message: 'Aucune coordonnée ne permet de joindre ce confrère.' });
 
-  // Somebody whom the directory doesn't know has no login: his invitation stands under its sender's.
+  // A person whom the directory doesn't know has no login: his invitation is listed under the sender's.
   const listedUnder = colleague ?? sender;
   const name = textOf(nomComplet) || colleague?.libelle;
   const texte = `Bonjour${name ? ` ${name}` : ''}, ${sender.libelle} vous invite à rejoindre la messagerie régionale.`;

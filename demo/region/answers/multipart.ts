@@ -31,13 +31,13 @@ export function readFile(request: RegionRequest): SentFile {
   const part = readParts(request).find(({ name }) => name?.toLowerCase().startsWith('file'));
   if (!part) throw new Refusal(400, { Message: 'Le fichier manque.' });
   return {
-    // The last segment only, whatever the sender calls it.
+    // Only the last segment is used, whatever path the sender names.
     name: /filename="([^"]*)"/i.exec(part.head)?.[1].split(/[\\/]/).at(-1) ?? '',
     type: /content-type:\s*([^\r\n;]+)/i.exec(part.head)?.[1] ?? 'application/octet-stream',
     bytes: part.bytes,
   };
 }
 
-/** A form whose parts are all texts, by their names. */
+/** Reads a form whose parts are all texts. */
 export const readTexts = (request: RegionRequest): Record<string, string | undefined> =>
   Object.fromEntries(readParts(request).map(({ name = '', bytes }) => [name, bytes.toString('utf8')]));

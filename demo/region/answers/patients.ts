@@ -42,7 +42,7 @@ export function readPatient({ region, edition }: RegionRequest, ippr: unknown): 
 export const hasPortalAccount = ({ state }: Region, { ippr, aUnComptePortail = false }: Patient): boolean =>
   aUnComptePortail || state.comptesPortail.has(ippr);
 
-/** As the crow flies; an unknown patient has no distance. */
+/** The distances to patients, as the crow flies. An unknown patient has none. */
 function listDistances({ region, person, parameters }: RegionRequest) {
   const [latitude, longitude] = [Number(parameters.latitude), Number(parameters.longitude)];
   if (Number.isNaN(latitude + longitude)) throw new Refusal(400, { message: 'Position invalide.' });
@@ -111,7 +111,7 @@ function unfollow(request: RegionRequest): null {
   return null;
 }
 
-/** Those who follow the patient, among the edition's known accounts and whoever asked for his list. */
+/** The accounts that follow a patient: among the edition's known ones, and those that have asked for his list. */
 function listActors(request: RegionRequest) {
   const { region, edition, parameters } = request;
   return region.people.all

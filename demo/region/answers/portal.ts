@@ -19,7 +19,7 @@ function listTiles({ region, edition }: RegionRequest) {
   }));
 }
 
-/** Partners that take the region's tokens on servers of their own. */
+/** Partners with servers of their own, which accept the region's tokens. */
 const PARTNERS = (ENVIRONMENTS.VORNE.INT().envAPPS_TO_ARTEFACT ?? []).filter(
   (address) => !address.includes('.localhost'),
 );

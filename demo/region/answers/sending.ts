@@ -12,7 +12,7 @@ import { type Answer, answer, readActing, readFields, Refusal, type RegionReques
 import { readWorkingDocument } from './workingDocuments';
 
 interface Writing {
-  /** In whose name. */
+  /** The account in whose name the message is sent. */
   auteur: Professionnel;
   texte: unknown;
   importance: unknown;
@@ -25,7 +25,7 @@ const IMPORTANCES: Importance[] = ['Normale', 'Haute', 'Question'];
 
 const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-/** An empty message neither leaves nor opens a conversation. */
+/** Adds a message to a conversation. An empty one is refused, and creates no conversation. */
 function write(request: RegionRequest, find: () => Conversation, writing: Writing): NouvelleConversation {
   const { region, edition, person } = request;
   const { auteur, importance, mentions, cite, pieces } = writing;
@@ -43,7 +43,7 @@ function write(request: RegionRequest, find: () => Conversation, writing: Writin
   return { idConversation: conversation.idConversation, source: conversation.source };
 }
 
-/** Adds whoever isn't there yet. */
+/** Adds people to a conversation, unless they are already in it. */
 export function invite({ region, edition }: RegionRequest, conversation: Conversation, ids: unknown): void {
   const { personnePhysiqueSuggestions, serviceSuggestions } = region.contacts.suggest(edition, asList(ids).map(String));
   for (const { idTechPS } of [...personnePhysiqueSuggestions, ...serviceSuggestions]) {
@@ -71,7 +71,7 @@ export function open(request: RegionRequest, opening: Opening): Conversation {
   return conversation;
 }
 
-/** The older road: the working document holds the message. */
+/** The older way to send: the message is in the working document. */
 function sendWorkingDocument(request: RegionRequest): NouvelleConversation {
   const document = readWorkingDocument(request, request.parameters.idDocumentTravail);
   const auteur = readAccount(request, readActing(request).idTechPs);
@@ -85,7 +85,7 @@ function sendWorkingDocument(request: RegionRequest): NouvelleConversation {
       return open(request, { auteur, destinataires, sujet: contenu.SujetConversation, ippr: contenu.IdDossierPatient });
     }
     const { conversation } = readTakenPart(request, IdConversation, auteur);
-    // Members are added in this way too: they are the recipients of a message.
+    // Members are also added by a message: its recipients join the conversation.
     invite(request, conversation, destinataires);
     return conversation;
   };
@@ -97,7 +97,7 @@ function sendWorkingDocument(request: RegionRequest): NouvelleConversation {
   );
 }
 
-/** The newer road: the request holds it, and names a working document when there are files. */
+/** The newer way to send: the message is in the request, which names a working document only if there are files. */
 export function sendGiven(request: RegionRequest, find: (auteur: Professionnel) => Conversation): NouvelleConversation {
   const given = readFields(request);
   const { message: texte, importance, mentions, replyToEchange: cite, idDocumentTravail } = given;

@@ -9,7 +9,7 @@ import { readWorkingDocument } from './workingDocuments';
 
 type Addressed = Pick<Conversation, 'type' | 'patient' | 'membres'>;
 
-/** A mail may be empty, but it comes from an address. */
+/** Sends a mail. It may be empty, but its author needs a secure-mail address. */
 function sendMail(request: RegionRequest, { type, patient, membres }: Addressed) {
   const { region, edition, person } = request;
   const given = readFields(request);

@@ -49,7 +49,7 @@ function describePreferences(request: RegionRequest): PreferenceSollicitation | 
   };
 }
 
-/** Refuses a new request that lacks what its receiver asks for. */
+/** Refuses a new request if the data are missing that its receiver demands. */
 function checkRequest(request: RegionRequest, type: unknown, idTechPsCible: unknown, ippr: unknown, ins: unknown) {
   if (!idTechPsCible || (type !== 'TeleExpertise' && type !== 'DemandeAppui')) {
     throw refuse(400, 'Une sollicitation a un type et un destinataire.');
@@ -66,7 +66,7 @@ function checkRequest(request: RegionRequest, type: unknown, idTechPsCible: unkn
   return { type, receveur, attentes } as const;
 }
 
-/** Checks what a new request says, and gives the way to open it. */
+/** Checks a new request, and gives the function that opens it. */
 function readNewRequest(request: RegionRequest, ippr: unknown, ins: unknown) {
   const { idTechPsCible, typeSollicitation } = readFields(request);
   const { type, receveur, attentes } = checkRequest(request, typeSollicitation, idTechPsCible, ippr, ins);
@@ -116,7 +116,7 @@ function createWithForm(request: RegionRequest) {
   return { idConversation, urlFormulaire: isEmbedded ? giveFormAddress(request, conversation, 'W') : '' };
 }
 
-/** A conversation becomes a request, around the record that the expert's form has made. */
+/** Turns a conversation into a request, with the record that the expert's form has created. */
 function createInConversation(request: RegionRequest) {
   const given = readFields(request);
   const { typeSollicitation: type } = given;
@@ -144,7 +144,7 @@ function createInConversation(request: RegionRequest) {
   };
 }
 
-/** A request in which the account takes part; with a role, only for the one who has it. */
+/** Finds a request in which the account takes part; with `role`, only if it has that role. */
 export function readRequest(
   request: RegionRequest,
   idConversation: unknown,
@@ -168,7 +168,7 @@ function openForm(request: RegionRequest): string {
   return `"${giveFormAddress(request, conversation, pellowFormAccessMode === 'W' ? 'W' : 'R')}"`;
 }
 
-/** The request reaches its expert. A second start changes nothing. */
+/** Submits the request to its expert. Doing it twice changes nothing. */
 function start(request: RegionRequest): null {
   const { idConversation, idTechPsDelegant } = readFields(request);
   const { conversation, sollicitation } = readRequest(request, idConversation, idTechPsDelegant, 'requerant');
@@ -250,7 +250,7 @@ const { operations: first } = SollicitationClient;
 const delegues = ProfessionnelClient.operations.getDeleguesFromPs;
 
 export const sollicitationAnswers: Answer[] = [
-  // These two answer 204 where there is nothing to tell.
+  // These two answer 204 when there is no value.
   legacyAnswer('securedServices', 'GET', first.getPreferencesSollicitation.path, describePreferences),
   legacyAnswer('securedServices', 'GET', delegues.path, listDelegues),
   answer('securedServices', WorkflowClient.operations.sendCreateSollicitation, createFromMessage),

@@ -10,7 +10,7 @@ import { readAccount, readTakenPart } from './access';
 import { readRequest } from './sollicitations';
 import { type Answer, answer, readFields, Refusal, type RegionRequest } from './types';
 
-/** Adds a message whose document holds the chosen messages, after what `opening` says. */
+/** Adds a message with a document that contains the chosen messages. `opening` is its first text. */
 function addSynthese(
   request: RegionRequest,
   account: Professionnel,

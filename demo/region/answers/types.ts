@@ -10,13 +10,13 @@ import type { Professionnel } from '../seed/people';
 export interface RegionRequest {
   region: Region;
   edition: EditionCode;
-  /** Values of the path's braces and of the query. */
+  /** The values of the path's parameters and of the query. */
   parameters: Record<string, string>;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
-  /** Parsed JSON or the fields of a form, or the raw bytes of anything else. */
+  /** The body: parsed JSON, the fields of a form, or the raw bytes of anything else. */
   body: unknown;
-  /** Whom the client certificate names. To read it refuses everybody without one, as on the public addresses. */
+  /** The professional whom the client certificate names. Reading this refuses a request without a certificate. */
   readonly person: Professionnel;
 }
 
@@ -28,18 +28,18 @@ export interface Reply {
 
 export interface Answer {
   base: BaseKind;
-  /** Absent: every edition's. */
+  /** The edition for which the answer is; missing for all editions. */
   edition?: EditionCode;
   verb: string;
   path: string;
   reply: (request: RegionRequest) => Reply | Promise<Reply>;
 }
 
-/** A refusal with its status, thrown from anywhere inside an answer. */
+/** Thrown anywhere in an answer to refuse the request, with an HTTP status. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
-    /** The apps show the member `Message` of some, `message` of others. */
+    /** The text of the refusal. For some the apps show the field `Message`, for others `message`. */
     readonly body: string | { Message: string } | { message: string } = '',
   ) {
     super(`refused with ${status}`);
@@ -72,24 +72,26 @@ export function answer<F extends Signature>(
 
 type Give = (request: RegionRequest) => unknown;
 
-/** Answers a call of the older wrapper. The value must have no member `data` at its top: the wrapper would unpack it. */
+/**
+ * Answers a request of the app's older client. The value must not have a field `data`, which that client would unpack.
+ */
 export function legacyAnswer(base: BaseKind, verb: Verb, path: string, give: Give): Answer {
   return { base, verb, path, reply: async (request) => json(await give(request)) };
 }
 
-/** Answers a call to the coordination platform by its key in the app's table of endpoints. */
+/** Answers a request to the coordination platform, named by its key in the app's table of endpoints. */
 export function coordinationAnswer(verb: Verb, key: EndpointKey, give: Give): Answer {
   const path = `/${ENDPOINTS[key].replace(/^\//, '')}`;
   return { base: 'endpointVantor', verb, path, reply: async (request) => json((await give(request)) ?? null) };
 }
 
-/** The members of a JSON object or the fields of a form; nothing of anything else. */
+/** The fields of a JSON object or of a form; none for any other body. */
 export function readFields({ body }: RegionRequest): Record<string, unknown> {
   const isRecord = typeof body === 'object' && body !== null && !Array.isArray(body) && !Buffer.isBuffer(body);
   return isRecord ? (body as Record<string, unknown>) : {};
 }
 
-/** Texts that a request can't do without. */
+/** Reads texts from a request, and refuses it if one is missing. */
 export function requireTexts<Name extends string>(request: RegionRequest, ...names: Name[]): Record<Name, string> {
   const fields = readFields(request);
   const missing = names.find((name) => typeof fields[name] !== 'string' || fields[name] === '');
@@ -97,7 +99,7 @@ export function requireTexts<Name extends string>(request: RegionRequest, ...nam
   return fields as Record<Name, string>;
 }
 
-/** The account for which the professional asks: his own unless he names one that was delegated to him. */
+/** The account for which the request is made: the professional's own, or a named one that was delegated to him. */
 export function readActing(request: RegionRequest): Professionnel {
   const { region, person, parameters, headers } = request;
   const asked =

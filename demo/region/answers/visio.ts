@@ -28,7 +28,7 @@ function ring(request: RegionRequest, conversation: Conversation, caller: Profes
   const texte = `Visioconférence lancée : [rejoindre l’appel](${siteOf(region, edition)}/kelpra/visio.aspx)`;
   region.messagerieOf(edition).write(conversation, { auteur: caller.idTechPs, expediteur: person.idTechPs, texte });
   announceMessage(region, conversation, person.idTechPs);
-  // The app of VORNE reads the title and the text as one sentence; the others show the text alone.
+  // VORNE's app joins the title and the text to one sentence; the others show only the text.
   const notification =
     edition === 'VORNE'
       ? { title: caller.libelle, body: 'vous appelle en vidéo' }
@@ -40,7 +40,7 @@ function ring(request: RegionRequest, conversation: Conversation, caller: Profes
   }
 }
 
-/** Only the first start rings: a later one is somebody who joins. */
+/** Starts a call. The phones ring only at the first start: later ones are people who join. */
 function start(request: RegionRequest): string {
   const asked = readFields(request).infoPsIdentifie as InfoPs | undefined;
   const account = readAccount(request, asked?.idTechPs);

@@ -11,7 +11,7 @@ import { readPiece } from './access';
 import { readFile, type SentFile } from './multipart';
 import { type Answer, answer, readFields, Refusal, type RegionRequest } from './types';
 
-/** Of one file, in megabytes; the apps are told. */
+/** The greatest size of a file, in megabytes. The apps are told of it. */
 export const TAILLE_MAX_EN_MO = 10;
 
 const SOURCE = 'Kalyra';
@@ -37,7 +37,7 @@ export function readWorkingDocument({ region, person }: RegionRequest, id: unkno
   return document;
 }
 
-/** A working file of the professional, with the document that holds it. */
+/** Finds a working file of the professional, with its document. */
 function readWorkingFile({ region, person }: RegionRequest, id: unknown) {
   for (const document of region.state.documentsTravail.values()) {
     const fichier = document.fichiers.find(({ idLocalDoc }) => idLocalDoc === String(id));
@@ -67,7 +67,7 @@ function attach(request: RegionRequest, document: DocumentTravail, file: SentFil
 const asRecord = (value: unknown) =>
   (typeof value === 'object' && value !== null ? value : {}) as Record<string, unknown>;
 
-/** The older road sends files as text. */
+/** Adds a file that the request holds as a text: the older way. */
 function attachText(request: RegionRequest): string {
   const fichier = asRecord(readFields(request).fichierTravail);
   const document = readWorkingDocument(request, fichier.IdDocumentTravail);
@@ -79,7 +79,7 @@ function attachText(request: RegionRequest): string {
   return attach(request, document, file, fichier.IdTypePiece);
 }
 
-/** Attaches a document that the professional received. */
+/** Attaches a document that the professional has received. */
 function attachExisting(request: RegionRequest): string {
   const { idDocumentTravail, idLocalDoc, idType, libelle } = readFields(request) as Partial<PieceExistante>;
   const document = readWorkingDocument(request, idDocumentTravail);

@@ -75,10 +75,10 @@ function seedEvents(place: Place): StoredEvent[] {
   ];
 }
 
-/** By identifier. */
+/** The events, by identifier. */
 export const eventsOf = recordsOf((place) => new Map(seedEvents(place).map((event) => [event.id, event])));
 
-/** Keeps each file's next appointment true after a change. */
+/** Updates the next appointment of each patient after a change. */
 export function noteNextAppointments(place: Place): void {
   const coming = [...eventsOf(place).values()]
     .filter(({ start, fields }) => start > Date.now() && !fields.Disabled && !fields.Closed && !fields.IsPrivate)

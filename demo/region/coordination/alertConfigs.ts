@@ -5,7 +5,7 @@ import { type Place, recordsOf } from './records';
 interface Category {
   label: string;
   isOff?: boolean;
-  /** `type` is that of the notification's data; an alert without one is never pushed. */
+  /** `type` is the one in the notification's data. An alert without a type is never sent to phones. */
   alerts: { label: string; type?: string }[];
 }
 
@@ -76,7 +76,10 @@ function rowsOf(place: Place, { idTechPs }: Professionnel): Row[] {
 export const alertConfigsOf = (place: Place, person: Professionnel) =>
   rowsOf(place, person).map(({ config }) => config);
 
-/** Both the alert and its category must be on. A type that no alert stands for can't be refused. */
+/**
+ * Whether the person accepts notifications of this type: the alert and its category must both be on. A type without
+ * an alert can't be refused.
+ */
 export function acceptsPush(place: Place, person: Professionnel, type: unknown): boolean {
   const alert = rowsOf(place, person).find((row) => row.type && row.type === type)?.config;
   if (!alert) return true;

@@ -7,7 +7,9 @@ const MEDICAL_LABELS = ['Comptes rendus', 'Résultats', 'Prescriptions'];
 
 export const ID_CARD_CATEGORY = { Id: 90, Key: 'PIECE_IDENTITE', Label: "Pièce d'identité" };
 
-/** The messaging side knows a category by its `Key`. Only the secretariat writes in "Administratif". */
+/**
+ * The categories of documents. Messaging knows them by their `Key`. Only the secretariat may write in "Administratif".
+ */
 export const attachmentCategoriesOf = ({ edition }: Place) =>
   [
     ...categoriesOf(edition).map(({ id, libelle }) => ({ Id: 40 + id, Key: String(id), Label: libelle })),

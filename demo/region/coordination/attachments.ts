@@ -9,7 +9,7 @@ import { knownUser, signedBy } from './users';
 
 export interface StoredAttachment {
   record: Attachment;
-  /** None for an identity document, until an identity names its key. */
+  /** Null for an identity document, until an identity is saved with its key. */
   patientId: number | null;
 }
 
@@ -31,7 +31,7 @@ function seedIdentityCards(place: Place): StoredAttachment[] {
   });
 }
 
-/** What describes the patients' documents, by file key. */
+/** The descriptions of the patients' documents, by file key. */
 export const attachmentsOf = recordsOf(
   (place) =>
     new Map(
@@ -42,6 +42,6 @@ export const attachmentsOf = recordsOf(
     ),
 );
 
-/** For the seeds of other themes: the document that came into a file with a task, say. */
+/** A document that came with another record, for example with a task. For the first data of other themes. */
 export const findDocumentFrom = (place: Place, ShareDomain: string): Attachment | undefined =>
   [...attachmentsOf(place).values()].find(({ record }) => record.ShareDomain === ShareDomain)?.record;

@@ -16,13 +16,13 @@ const [TRAITANT, REFERENT, COORDINATEUR, AIDANT, INTERVENANT] = ROLES;
 
 export const HOLDER = { organization: 0, user: 1, freeUser: 2, legalPerson: 3, external: 4, establishment: 5 } as const;
 
-/** An entry of a care circle as it is kept; `describeEntry` adds its users. */
+/** An entry of a care circle as it is stored; `describeEntry` adds its users. */
 export interface Entry extends Omit<Habilitation, 'User' | 'Creator'> {
-  /** Its holder may read the identity, the circle and the news, and nothing else. */
+  /** Whether the person may only read the identity, the care circle and the news. */
   isRestricted?: boolean;
 }
 
-/** Unless the fields say otherwise: a user who is let into the file from now on. */
+/** Makes an entry. By default it is a user who has access to the record from now on. */
 export const createEntry = (place: Place, fields: Omit<Entry, 'Id'>): Entry => ({
   ...{ Id: nextId(place), Type: HOLDER.user, Domain: 0, Roles: [], CreationDate: daysFromNow(0) },
   ...{ IsHabilite: true, IsRejected: false, IsExpired: false, BrisDeGlace: false },
@@ -33,7 +33,7 @@ const idOf = ({ idTechPs }: { idTechPs: string }) => Number(idTechPs);
 
 const othersOf = (place: Place) => professionnelsOf(place).filter(({ particularite }) => !particularite);
 
-/** One colleague has a default role: he is in the full circle, without roles and not habilitated. */
+/** One colleague has a default role: he is in the care circle of the complete record, without a role or access. */
 export const defaultRoleIdsOf = (place: Place, userId: number): number[] =>
   othersOf(place).at(1)?.idTechPs === String(userId) ? [INTERVENANT.Id] : [];
 
@@ -95,13 +95,13 @@ function seedCircle(place: Place, { id }: Dossier, index: number): Entry[] {
   return members().map((member) => createEntry(place, { ...made, ...member }));
 }
 
-/** By identifier of the file. */
+/** The care circles, by identifier of the record. */
 export const circlesOf = recordsOf(
   (place) =>
     new Map([...dossiersOf(place).values()].map((dossier, index) => [dossier.id, seedCircle(place, dossier, index)])),
 );
 
-/** The very list that the guard reads: a change in it counts at once. */
+/** The list of entries that `guardDossier` reads: a change in it counts at once. */
 export function circleOf(place: Place, { id }: Dossier): Entry[] {
   const circles = circlesOf(place);
   const circle = circles.get(id) ?? [];
@@ -111,7 +111,7 @@ export function circleOf(place: Place, { id }: Dossier): Entry[] {
 
 export const isCurrent = ({ IsRejected, IsExpired }: Entry): boolean => !IsRejected && !IsExpired;
 
-/** The entry that lets somebody into the file. */
+/** The entry that gives somebody access to the record. */
 export const accessOf = (place: Place, dossier: Dossier, account: Professionnel): Entry | undefined =>
   circleOf(place, dossier).find((entry) => entry.UserId === idOf(account) && entry.IsHabilite && isCurrent(entry));
 
@@ -124,7 +124,7 @@ export function describeEntry(place: Place, { isRestricted: _isRestricted, ...en
     ExternalUserId: user?.ExternalId?.toString() ?? null,
     IsPersonneMorale: entry.Type === HOLDER.legalPerson,
     Creator: findUser(place, entry.CreatorId) ?? null,
-    // What the form engine reads in place of `Roles` and of the user's profession.
+    // The form engine reads these two fields in place of `Roles` and of the user's profession.
     ...{ Role: entry.Roles?.[0] ?? null, Profession: (user ?? entry.FreeUser)?.ProfessionLabel ?? null },
   };
 }

@@ -5,14 +5,14 @@ import { daysFromNow, type Place, recordsOf } from './records';
 import { seedDossier } from './seedDossier';
 import { THEMES } from './themes';
 
-/** What the platform keeps of an identity; `describePatient` adds the rest. */
+/** The stored part of an identity; `describePatient` adds the rest. */
 export type Identity = Omit<Patient, 'Id' | 'FullName' | 'MainPhone' | 'AdministrativeAddress' | 'ActiveMedicalThemes'>;
 
-/** A patient's file. Other themes keep their records apart, by its `id`. */
+/** A patient's record. Other themes store their data separately, by its `id`. */
 export interface Dossier {
-  /** The `ippr` of the messaging side. */
+  /** The same number as the patient's `ippr` in messaging. */
   id: number;
-  /** Changed through `updateIdentity`, so that the messaging side follows. */
+  /** Use `updateIdentity` to change it, so that messaging gets the change too. */
   identity: Identity;
   addresses: NonNullable<Patient['AdministrativeAddress']>[];
   themeIds: number[];
@@ -20,13 +20,13 @@ export interface Dossier {
   centerIds: number[];
   statusTypeIds: number[];
   hasTasks: boolean;
-  /** Identifiers of those who gave it a star. */
+  /** The identifiers of the people who marked the patient as a favourite. */
   favoriteOf: Set<string>;
 }
 
 const patientsOf = ({ region, edition }: Place) => region.seed.patients.filter((one) => one.edition === edition);
 
-/** By identifier, in the order of the seed. */
+/** The records by identifier, in the order in which they were created. */
 export const dossiersOf = recordsOf(
   (place) =>
     new Map(patientsOf(place).map((patient, index) => [Number(patient.ippr), seedDossier(place, patient, index)])),
@@ -36,7 +36,7 @@ export const findDossier = (place: Place, id: unknown): Dossier | undefined => d
 
 export const ORDERS = ['LastUpdateDate', 'LastName', 'FirstName', 'BirthLastName', 'BirthDate'] as const;
 
-/** What was sorted since a file last changed. */
+/** The sorted lists, kept until a record changes. */
 const sortedOf = recordsOf(() => new Map<string, Dossier[]>());
 
 export function sortDossiers(place: Place, order: (typeof ORDERS)[number], isAscending: boolean): readonly Dossier[] {
@@ -52,7 +52,9 @@ export function sortDossiers(place: Place, order: (typeof ORDERS)[number], isAsc
   return sorted;
 }
 
-/** For the seeds of other themes; nothing in a region with very few patients. */
+/**
+ * A record that testers know by name, for the first data of other themes; missing in a region with very few patients.
+ */
 export const knownDossier = (place: Place, name: DossierConnu): Dossier | undefined =>
   [...dossiersOf(place).values()][DOSSIERS[name]];
 
@@ -79,7 +81,7 @@ function toMessaging(identity: Identity) {
   } satisfies Partial<MessagingPatient>;
 }
 
-/** Also without changes it brings the file to the head of the lists. */
+/** Changes an identity. Even without changes, the record moves to the top of the lists. */
 export function updateIdentity(place: Place, dossier: Dossier, changes: Identity = {}): void {
   Object.assign(dossier.identity, changes, { LastUpdateDate: daysFromNow(0) });
   sortedOf(place).clear();
@@ -87,7 +89,7 @@ export function updateIdentity(place: Place, dossier: Dossier, changes: Identity
   if (patient) Object.assign(patient, toMessaging(dossier.identity));
 }
 
-/** A new patient, for both sides; his care circle is empty. */
+/** Creates a patient, also in messaging. His care circle is empty. */
 export function createDossier(place: Place, identity: Identity): Dossier {
   const { region, edition } = place;
   const dossiers = dossiersOf(place);
@@ -108,7 +110,7 @@ export function createDossier(place: Place, identity: Identity): Dossier {
   return dossier;
 }
 
-/** The whole patient, as a search line and as a record alike. */
+/** Describes a patient completely, for a line of a search and for his record. */
 export function describePatient({ id, identity, addresses, themeIds, favoriteOf }: Dossier, reader: string): Patient {
   const { nom, prenom } = namesOf(identity);
   return {

@@ -6,7 +6,7 @@ const type = (Id: number, Code: string, Label: string, CodeCouleurPrimaire: stri
   ...flags,
 });
 
-/** The kind of form of which the full file has two. */
+/** The kind of form that the complete record has twice. */
 export const WEIGHINGS = 10;
 
 const programs = stepTypesOf()
@@ -31,11 +31,11 @@ export const EVENT_TYPES = {
     AllowPatientRdvNotification: true,
   }),
   visite: type(4, 'VISITE', 'Visite', '#B9570B', { CanBeCreatedInPast: true, DisplayIsDone: true }),
-  /** No longer offered. */
+  /** This type can't be chosen any more. */
   permanence: type(5, 'PERMANENCE', 'Permanence', '#566573', { CanBeCreatedInPast: true }),
 };
 
-/** The first takes a free comment. */
+/** The reasons for a cancellation. The first one goes with a typed comment. */
 export const CANCEL_REASONS = ['Autre', 'Patient indisponible', 'Professionnel indisponible'].map((Label, index) => ({
   Key: String(index + 1),
   Label,

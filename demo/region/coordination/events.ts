@@ -7,14 +7,14 @@ import { addDays, dayOf, listOccurrences } from './occurrences';
 import { nextId, type Place } from './records';
 import { findUser } from './users';
 
-/** An event as it is kept. */
+/** An event as it is stored. */
 export interface StoredEvent {
   id: number;
   type: EvenementType;
   creatorId: number;
   start: number;
   end: number;
-  /** What goes out as it is. */
+  /** The fields that are sent to the apps unchanged. */
   fields: Omit<Evenement, 'Id'> & { FormListDataId?: number | null; ToNotify?: boolean; AttachmentIds?: number[] };
   userIds: number[];
   patients: PatientEventAnnexData[];
@@ -23,7 +23,7 @@ export interface StoredEvent {
   series?: { id: number; rule: EvenementRecurrent };
 }
 
-/** Makes the event the first of a series, and gives the others. A linked form stays with the first. */
+/** Turns an event into the first of a series, and gives the others. A linked form stays with the first. */
 export function repeatEvent(place: Place, first: StoredEvent, rule: EvenementRecurrent): StoredEvent[] {
   const firstDay = dayOf(first.start);
   first.series = { id: nextId(place), rule };
@@ -38,7 +38,7 @@ export function repeatEvent(place: Place, first: StoredEvent, rule: EvenementRec
 export const concerns = ({ patients }: StoredEvent, patientId: unknown) =>
   patients.some(({ PatientId }) => PatientId === Number(patientId));
 
-/** Whoever takes part in an event or made it may read it; others, when one of its patients is theirs. */
+/** Whether the account may read an event: it takes part in it, has created it, or follows one of its patients. */
 export function isAccredited(place: Place, event: StoredEvent, account: Professionnel): boolean {
   if (event.fields.NotAccredited) return false;
   if ([event.creatorId, ...event.userIds].includes(Number(account.idTechPs))) return true;

@@ -10,7 +10,7 @@ import { daysFromNow, nextId, type Place } from './records';
 import { storeFile } from './storedFiles';
 import { signedBy } from './users';
 
-/** The documents of a letter join the patient's file, each in the category of its type. */
+/** Adds the documents of a letter to the patient's record, each in the category of its type. */
 export function fileLetter(place: Place, auteur: Professionnel, ippr: string, pieces: Piece[]): void {
   const patientId = findDossier(place, ippr)?.id;
   if (!patientId) return;

@@ -3,7 +3,7 @@ import type { Entry } from './circles';
 
 export type FileRights = Record<FileFlag, boolean>;
 
-/** What an entry of the care circle lets its holder do on the file. */
+/** The rights in a record that an entry of its care circle gives. */
 export function fileRightsOf({ isRestricted, Roles }: Entry): FileRights {
   const isFull = !isRestricted;
   return {
@@ -11,7 +11,7 @@ export function fileRightsOf({ isRestricted, Roles }: Entry): FileRights {
     CanSeePatientActu: true,
     CanSeePatientDocument: isFull,
     CanModifyPatientDocument: isFull,
-    // A nurse deletes only her own.
+    // A nurse may delete only her own documents.
     CanDeletePatientDocument: isFull && Roles?.[0]?.Libelle !== 'Infirmier référent',
     CanSendDMPDocument: isFull,
     CanSendMSSDocument: isFull,

@@ -12,7 +12,7 @@ export interface SavedFilter {
 
 const write = (filter: WebFilter) => JSON.stringify(filter);
 
-/** The saved filters of the patient search. None is a default at first. */
+/** The saved filters of the patient search. At first none of them is the default. */
 export const filtersOf = recordsOf((place): SavedFilter[] =>
   [
     { Name: 'Mes favoris', Content: write({ ShowOnlyFavorites: true }) },

@@ -6,7 +6,10 @@ import { accessOf, circleOf } from './circles';
 import type { Dossier } from './dossiers';
 import { type FileRights, fileRightsOf } from './fileRights';
 
-/** Notifies the others who follow a patient: those whom his care circle lets into the file, and who may see the news. */
+/**
+ * Notifies the others who follow a patient: those in his care circle who have access to the
+ * record and may see its news.
+ */
 export function notifyFollowers(
   request: RegionRequest,
   dossier: Dossier,

@@ -1,7 +1,7 @@
 import { choices, field, formula, part, subPart, template, type Written } from '../../../packages/treviaform/templates';
 import { createPng } from '../files/png';
 
-/** One stage of a kind of form. `content` is the JSON text that phones get. */
+/** One step of a kind of form. `content` is the JSON text that phones get. */
 export interface StageTemplate {
   label: string;
   content: string;
@@ -15,7 +15,7 @@ const computed = (id: string, label: string, words: string, transform?: string, 
   field(id, 'formula', label, { formula: formula(words, transform), ...rest });
 const ALWAYS = formula('true');
 
-/** A plate that is filled to so many quarters. */
+/** The drawing of a plate, filled to so many quarters. */
 function plate(quarters: number): Written {
   const png = createPng(64, (x, y) => {
     const distance = Math.hypot(x - 32, y - 32);
@@ -154,7 +154,7 @@ const simpleStage = (label: string, fields: Written[]) => stage(label, [part(lab
 
 const LOT = 20;
 
-/** Parts of twenty fields, the last of each being their sum. */
+/** Parts of twenty fields, the last of each being the sum of the others. */
 const inventory = (fields: number) =>
   Array.from({ length: Math.ceil(fields / LOT) }, (_, room) => {
     const ids = Array.from({ length: LOT - 1 }, (__, index) => `article${room + 1}x${index + 1}`);
@@ -223,7 +223,7 @@ const diabetes = [
 
 const note = (title: string, label: string) => [simpleStage(title, [field('texte', 'multiline', label)])];
 
-/** By identifier of the kind of form, as the themes list them. */
+/** The templates, by identifier of the kind of form in the themes. */
 export const createFormTemplates = (longest: number): Record<number, StageTemplate[] | undefined> => ({
   1: [stage('Demande', [situation, repas, mesures, intervenants])],
   2: [
@@ -241,7 +241,7 @@ export const createFormTemplates = (longest: number): Record<number, StageTempla
     ]),
   ],
   3: [stage('Inventaire', inventory(longest))],
-  // Cut short when it was imported.
+  // A broken template, cut off when it was imported.
   4: [{ label: 'Grille', content: '{"formTemplate":{"@isReadOnly":"False","part":[{"@title":"Gri' }],
   5: note('Antécédents', 'Antécédents connus'),
   6: [

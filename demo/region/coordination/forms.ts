@@ -7,30 +7,30 @@ import { daysFromNow, nextId, type Place, recordsOf } from './records';
 import { stepTypesOf } from './themes';
 import { findUser, knownUser, professionnelsOf } from './users';
 
-/** A form of a patient as it is kept; `describeForm` and `describeOpenedForm` give what phones read. */
+/** A patient's form as it is stored; `describeForm` and `describeOpenedForm` write what phones read. */
 export interface Form {
   id: number;
   patientId: number;
   /** A key of the templates. */
   stepTypeId: number;
   state: StepState;
-  /** Counted from 1. */
+  /** The present step, counted from 1. */
   currentStep: number;
-  /** Another one after each update. */
+  /** Changes at each update. */
   version: number;
-  /** By "fGen_" and the identifier of a field. */
+  /** The answers, by "fGen_" and the identifier of the field. */
   values: Map<string, string>;
   creatorId: number;
-  /** Who was connected, when he acted for the creator. */
+  /** The connected person, if he acted for the creator. */
   connectedId?: number;
   creationDate: string;
   effectiveDate?: string;
-  /** The structure that is in charge of it. */
+  /** The structure in charge of the form. */
   affectedUserId?: number;
   shareStatus: ShareStatus;
   sharedWith: number[];
   lastUpdate?: { date: string; userId: number; connectedId?: number };
-  /** The request that carries it: its members reach the form without being in the care circle. */
+  /** The request to which the form belongs: its members may open the form without being in the care circle. */
   idConversation?: string;
 }
 
@@ -51,7 +51,7 @@ const ofRequest = ({ idConversation, patient, sollicitation }: Conversation) => 
   creatorId: Number(sollicitation?.requerant),
 });
 
-/** A seeded request names a form whose identifier is also that of its kind. */
+/** Creates the first forms. A request names a form whose identifier is also that of its kind. */
 function seedForms(place: Place): Form[] {
   const requests = place.region.messagerieOf(place.edition).heldBy(knownUser(place, 'medecin').idTechPs);
   return requests.flatMap((request) => {
@@ -62,7 +62,10 @@ function seedForms(place: Place): Form[] {
   });
 }
 
-/** The full file has a form in each state, a private one, one by a delegate and a grid of two rows. */
+/**
+ * The forms of the complete record: one in each state, a private one, one written by a
+ * delegate, and a grid of two rows.
+ */
 function seedFullFile(place: Place): Form[] {
   const patientId = knownDossier(place, 'complet')?.id;
   if (!patientId) return [];
@@ -86,7 +89,7 @@ function seedFullFile(place: Place): Form[] {
   );
 }
 
-/** By identifier. */
+/** The forms, by identifier. */
 export const formsOf = recordsOf(
   (place) => new Map([...seedFullFile(place), ...seedForms(place)].map((form) => [form.id, form])),
 );
@@ -99,7 +102,7 @@ export function createForm(place: Place, given: NewForm): Form {
 
 const SUPPORT_REQUEST = 1;
 
-/** Gives a new request its blank form, where the edition keeps patient files. */
+/** Gives a new request its blank form, in editions with patient records. */
 export function attachForm(place: Place, request: Conversation, isWanted = request.type === 'DemandeAppui'): void {
   const { sollicitation, patient } = request;
   if (place.edition === 'VORNE' || !isWanted || !sollicitation || !patient) return;
@@ -110,7 +113,7 @@ export const stagesOf = (place: Place, { stepTypeId }: Form) => templatesOf(plac
 
 export const isOpen = ({ state }: Form) => state === 'ENCOURS' || state === 'PLANIFIE';
 
-/** The answers travel back inside the template, as the `value` of their fields. */
+/** Writes the answers into the template, as the `value` of their fields. */
 function fillIn(content: string, values: Form['values'], isReadOnly: boolean): string {
   const fill = (key: string, element: unknown) => {
     if (key === 'formTemplate') return { ...(element as object), '@isReadOnly': isReadOnly ? 'True' : 'False' };
@@ -137,13 +140,13 @@ const describeInstance = (place: Place, form: Form, isReadOnly = !isOpen(form)):
   })),
 });
 
-/** A kind of form without answers, read-only as every template that belongs to no patient. */
+/** A blank form of some kind. It is read-only, like every template that belongs to no patient. */
 export const describeTemplate = (place: Place, stepTypeId: number): WorkflowInstance => ({
   ...describeInstance(place, makeForm(place, { stepTypeId, patientId: 0, creatorId: 0 }), true),
   ForceReadOnly: false,
 });
 
-/** As a line of a list. */
+/** Describes a form as a line of a list. */
 export function describeForm(place: Place, form: Form): PatientStep {
   const stepType = stepTypesOf().find(({ Id }) => Id === form.stepTypeId);
   return {
@@ -172,7 +175,7 @@ export function describeForm(place: Place, form: Form): PatientStep {
   };
 }
 
-/** A patient's weight when he is well, which formulas and the history of weights start from. */
+/** The patient's usual weight, from which formulas and the history of weights start. */
 export const usualWeightOf = (patientId: number) => 60 + (patientId % 20);
 
 export function describeOpenedForm(place: Place, form: Form): PatientStep {

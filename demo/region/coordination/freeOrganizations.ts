@@ -1,5 +1,5 @@
 import type { FreeOrganization } from '@/nimbra/services/HabilitationService.types';
 import { recordsOf } from './records';
 
-/** The organisations that were typed in by hand, by identifier. */
+/** The organisations that were typed by hand, by identifier. */
 export const freeOrganizationsOf = recordsOf(() => new Map<number, FreeOrganization>());

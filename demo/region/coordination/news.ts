@@ -14,7 +14,7 @@ const feedsOf = recordsOf((place) => {
   return new Map<number, StoredNews[]>(full && [[full.id, seedNews(place, full)]]);
 });
 
-/** The journal of a file, the newest item first. */
+/** The news of a record, the newest item first. */
 export function newsOf(place: Place, { id }: Dossier): StoredNews[] {
   const feeds = feedsOf(place);
   const feed = feeds.get(id) ?? [];
@@ -23,13 +23,14 @@ export function newsOf(place: Place, { id }: Dossier): StoredNews[] {
 }
 
 /**
- * Every write on a file ends here: `addNews(request, dossier, { Domaine: 'STEP', ActionName: 'CLOSE', Data })`.
- * An item about something private or shared takes its `ShareStatus` and `SharingUsersIdList`.
+ * Adds an item to the news of a record. Every change of a record ends here: `addNews(request, dossier, {
+ * Domaine: 'STEP', ActionName: 'CLOSE', Data })`. An item about something private or shared gets its
+ * `ShareStatus` and `SharingUsersIdList`.
  */
 export function addNews(request: RegionRequest, dossier: Dossier, item: Omit<StoredNews, 'Id' | 'ActionDate'>): void {
   const account = readActing(request);
   const feed = newsOf(request, dossier);
-  // Pages are cut by date: no two items may have the same.
+  // Pages are split by date: two items must never have the same one.
   const date = new Date(Math.max(Date.now(), feed[0] ? Date.parse(feed[0].ActionDate) + 1 : 0)).toISOString();
   feed.unshift({
     ...{ Id: nextId(request), ActionDate: date, CreationDate: date, AlertLevelValue: 0, Invalidated: false },

@@ -13,7 +13,7 @@ export const COUNTRIES: Country[] = Object.entries({
   INCONNU: '99999',
 }).map(([Libelle, CodeInsee]) => ({ Libelle, CodeInsee }));
 
-/** One took the other's code when it absorbed it. */
+/** A commune that no longer exists. Another one absorbed it and took over its code. */
 export const ENDED_COMMUNE = { Name: 'Grelot-le-Vieux', CP: '00900', CodeInsee: '00901', EndDate: '31/12/1972' };
 export const MERGED_COMMUNE = { Name: 'Grelot-sur-Lune', CP: '00910', CodeInsee: '00901', StartDate: '01/01/1973' };
 
@@ -29,7 +29,7 @@ export const communesOf = ({ region }: Place): Commune[] => [
   { Name: 'Grelot-Plage', CP: '00920', CodeInsee: '00902', IsBirthCity: false },
 ];
 
-/** By the key of the list. */
+/** The lists of choices, by key. */
 export const FORM_LISTS: Record<string, { Key: string; Label: string; IsHidden: boolean }[] | undefined> = {
   LIEUX_DECES: [
     { Key: 'DOMICILE', Label: 'Domicile', IsHidden: false },

@@ -1,6 +1,6 @@
 import type { PatientNewsCategory } from '@/nimbra/services/NewsService.types';
 
-/** The categories of the liaison notebook. Only the social workers write in the last one. */
+/** The categories of the liaison notebook. Only social workers may write in the last one. */
 export const NOTE_CATEGORIES: PatientNewsCategory[] = [
   { Id: 1, Label: 'Transmission', Icone: 'fa-comment-o', BackgroundColor: '#2B7BB9' },
   { Id: 2, Label: 'Alerte', Icone: 'fa-bell', BackgroundColor: '#C0392B', DefaultAlertLevel: 2 },

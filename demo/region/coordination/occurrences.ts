@@ -1,9 +1,9 @@
-/** The region's calendar is that of Paris. A day is counted from 1 January 1970. */
+/** The region counts its days in Paris time, from 1 January 1970. */
 const DAY = 24 * 3600 * 1000;
 
 const PARIS = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Europe/Paris', dateStyle: 'short', timeStyle: 'medium' });
 
-/** What the clocks of Paris show at an instant, counted as if they showed UTC. */
+/** The time that clocks in Paris show at a moment, counted as if it were UTC. */
 export const toClock = (instant: number): number => Date.parse(`${PARIS.format(instant).replace(' ', 'T')}Z`);
 
 export function fromClock(clock: number): number {
@@ -13,7 +13,7 @@ export function fromClock(clock: number): number {
 
 export const dayOf = (instant: number): number => Math.floor(toClock(instant) / DAY);
 
-/** The same hour of Paris, so many days later. */
+/** The moment so many days later at which clocks in Paris show the same time. */
 export const addDays = (instant: number, days: number): number => fromClock(toClock(instant) + days * DAY);
 
 export const atHour = (day: number, hour: number): number => fromClock((day + hour / 24) * DAY);
@@ -34,13 +34,13 @@ function describeDay(day: number) {
   };
 }
 
-/** A rule names its days by the midnight of the phone's own zone. */
+/** Reads a day of a rule, which the phone writes as midnight in its own time zone. */
 function readDay(text: unknown): number {
   const instant = Date.parse(String(text));
   return Number.isNaN(instant) ? NaN : dayOf(instant + DAY / 2);
 }
 
-/** The days of a series, its last day included. A month that is too short has its event on its last day. */
+/** The days of a series, including the last one. In a month that is too short, the event is on its last day. */
 export function listOccurrences(rule: Record<string, unknown>): number[] {
   const [begin, end] = [readDay(rule.DateDebut), readDay(rule.DateFin)];
   if (!(end >= begin && end - begin < LONGEST)) return [];

@@ -6,7 +6,7 @@ export const PROFESSIONS: Profession[] = [
   ...['Assistant de service social', 'Diététicien', 'Secrétaire médicale'],
 ].map((Nom, index) => ({ IdProfession: index + 1, Nom }));
 
-/** By what the seed calls those who practise them. */
+/** The speciality of the people who practise each profession. */
 const PRACTISED_BY: Record<string, Specialite | undefined> = {
   'Médecin généraliste': { IdSpecialite: 11, Nom: 'Médecine générale', IdProfession: 1 },
   Cardiologue: { IdSpecialite: 12, Nom: 'Cardiologie', IdProfession: 1 },

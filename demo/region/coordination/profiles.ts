@@ -3,7 +3,7 @@ import type { Professionnel } from '../seed/people';
 import { nextId, type Place, recordsOf } from './records';
 import { describeProfessionnel } from './users';
 
-/** What a user may change of how he is reached. */
+/** The contact data that a user can change. */
 interface Profile {
   email: string | null;
   phones: UserPhone[];

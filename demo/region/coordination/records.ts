@@ -1,13 +1,13 @@
 import type { EditionCode } from '@/core/config/types';
 import type { Region } from '../region';
 
-/** An edition of a running region; every request is one. */
+/** An edition in a running region. Every request is one too. */
 export interface Place {
   region: Region;
   edition: EditionCode;
 }
 
-/** The records of one theme: each edition has its own, seeded when somebody first asks for them. */
+/** Makes the records of a theme: each edition has its own, created when somebody first asks for them. */
 export function recordsOf<Records>(seed: (place: Place) => Records): (place: Place) => Records {
   const byRegion = new WeakMap<Region['state'], Map<EditionCode, Records>>();
   return ({ region, edition }) => {
@@ -21,8 +21,8 @@ export function recordsOf<Records>(seed: (place: Place) => Records): (place: Pla
 
 const counterOf = recordsOf(() => ({ last: 100_000 }));
 
-/** For a record of any theme. Seeds may number theirs below 100,000 by hand. */
+/** A new identifier for a record of any theme. The first data may use numbers below 100,000 by hand. */
 export const nextId = (place: Place): number => (counterOf(place).last += 1);
 
-/** Negative for the past. */
+/** A date so many days from now; a negative number gives one in the past. */
 export const daysFromNow = (days: number): string => new Date(Date.now() + days * 24 * 3600 * 1000).toISOString();

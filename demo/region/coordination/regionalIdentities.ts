@@ -2,7 +2,7 @@ import type { PatientVigilance } from '@/nimbra/services/CreatePatientService.ty
 import { MERGED_COMMUNE } from './nomenclatures';
 import { recordsOf } from './records';
 
-/** The extended search gives no more candidates than this. */
+/** The greatest number of results of the extended search. */
 export const THRESHOLD = 20;
 export const COMMON_NAME = 'PLURIEL';
 export const DIRECTORY_ONLY = {
@@ -12,7 +12,7 @@ export const DIRECTORY_ONLY = {
   Sex: 'F',
 };
 
-/** Identities of the regional directory that have no file yet; one leaves the list when it gets its file. */
+/** The identities of the regional directory without a record. When one gets a record, it leaves this list. */
 export const regionalIdentitiesOf = recordsOf((): PatientVigilance[] =>
   [
     { ...DIRECTORY_ONLY, Mobile: '0639980077' },

@@ -5,11 +5,11 @@ import { knownUser, professionnelsOf } from './users';
 
 export const [ENABLED, DISABLED, IN_PROGRESS] = [0, 1, 2];
 
-/** The source lets the target act in its name. */
+/** A delegation: the source lets the target act in its name. */
 export interface Relation {
   source: Professionnel;
   target: Professionnel;
-  /** By domain: patient files, then discussions. */
+  /** The states for patient records and for messaging. */
   states: [number, number];
   isFavourite?: boolean;
   isReferent?: boolean;
@@ -49,7 +49,10 @@ function seedRelations(place: Place): Relation[] {
 
 export const relationsOf = recordsOf(seedRelations);
 
-/** Every guard reads `delegants`: a change of a relation holds from the next request on. */
+/**
+ * Updates a person's delegations after a change. All access checks read `delegants`, so it counts
+ * from the next request on.
+ */
 export function applyRelations(place: Place, target: Professionnel): void {
   target.delegants = relationsOf(place)
     .filter((relation) => relation.target === target && relation.states.includes(ENABLED))
@@ -60,7 +63,7 @@ export function applyRelations(place: Place, target: Professionnel): void {
     }));
 }
 
-/** The account itself, or its referent. */
+/** Whether a person may manage an account: it is his own, or he is its referent. */
 export const manages = (place: Place, person: Professionnel, account: Professionnel) =>
   person === account ||
   relationsOf(place).some(({ source, target, isReferent }) => isReferent && source === account && target === person);

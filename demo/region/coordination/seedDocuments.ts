@@ -32,7 +32,10 @@ function plant(place: Place, dossier: Dossier | undefined, drafts: Draft[]) {
   });
 }
 
-/** Every sharing and every source on the full file, and a great many documents on another. */
+/**
+ * Creates the first documents: one for each mode of sharing and each source in the complete record,
+ * and a great many in another.
+ */
 export function seedDocuments(place: Place) {
   const nurse = signedBy(knownUser(place, 'infirmiere'));
   const locum = signedBy(knownUser(place, 'remplacant'));

@@ -8,7 +8,7 @@ import { STATUS_TYPES } from './statusTypes';
 import { THEMES } from './themes';
 import { knownUser, organizationIdOf, structuresOf } from './users';
 
-/** What sets the known files apart, by their place in the seed. */
+/** The particular features of the records that testers know, by their position. */
 const PARTICULARS: Record<number, ((patient: Patient) => Identity) | undefined> = {
   [DOSSIERS.complet]: ({ prenom, nomUsuel }) => ({
     BirthFirstNameList: `${prenom} Camille Dominique`,
@@ -41,7 +41,7 @@ function identityParticulars(place: Place, patient: Patient): Identity | undefin
   return particulars.find(([name]) => known[name] === patient)?.[1];
 }
 
-/** The file of a patient of the messaging side, as the region starts. The first ones were changed last. */
+/** Creates the record of a patient of messaging, as the region starts. The first records were changed last. */
 export function seedDossier(place: Place, patient: Patient, index: number): Dossier {
   const { ippr, prenom, nomUsuel, adresse, identityStatus } = patient;
   const bare: Dossier = {
@@ -88,7 +88,7 @@ export function seedDossier(place: Place, patient: Patient, index: number): Doss
         ...{ IsAdministrativeAddress: true, IsHomeAddress: true, IsDeliveryAddress: false },
       },
     ],
-    // One theme of the full file is left to be linked.
+    // The complete record has all themes but one, so that one can still be added.
     themeIds: THEMES.map(({ Id }) => Id).filter((id) => (index === DOSSIERS.complet ? id !== 5 : random.chance(0.25))),
     centerIds: center ? [organizationIdOf(center)] : [],
     statusTypeIds: [random.pick(STATUS_TYPES).Id],

@@ -5,7 +5,7 @@ import type { Dossier } from './dossiers';
 import { daysFromNow, nextId, type Place } from './records';
 import { knownUser } from './users';
 
-/** An item as it is kept: its two users are described when it is read. */
+/** A news item as it is stored. Its two users are described when it is read. */
 export interface StoredNews extends Omit<PatientNews, 'Creator' | 'ConnectedUser'> {
   ActionDate: string;
   connectedUserId?: number;
@@ -17,7 +17,7 @@ type Draft = [Domaine: string, ActionName: string, Data?: NewsData | null, more?
 
 const ROUNDS = 26;
 
-/** Three pages with every kind of item, the newest first. */
+/** Creates three pages of news with every kind of item, the newest first. */
 export function seedNews(place: Place, dossier: Dossier): StoredNews[] {
   const [doctor, nurse] = [knownUser(place, 'medecin'), knownUser(place, 'infirmiere')];
   const byNurse = { CreatorId: Number(nurse.idTechPs), ConnectedUserRole: 'Infirmier référent' };

@@ -1,7 +1,7 @@
 import type { ShareStatus } from '@/nimbra/services/AttachmentService.types';
 import type { Professionnel } from '../seed/people';
 
-/** A document, a note or a form. */
+/** A document, a note or a form, with its mode of sharing. */
 export interface Shared {
   CreatorId?: number | null;
   ShareStatus?: ShareStatus | null;
@@ -11,7 +11,10 @@ export interface Shared {
 export const isShareStatus = (value: unknown): value is ShareStatus =>
   value === 'Public' || value === 'Privé' || value === 'Partagé';
 
-/** What is private is hidden even from its author's delegates; what is shared is not. */
+/**
+ * Whether an account may see something. Private things are hidden even from the delegates of their
+ * author, shared ones aren't.
+ */
 export function canSee(shared: Shared, account: Professionnel, connected: Professionnel): boolean {
   const id = Number(account.idTechPs);
   if (shared.ShareStatus === 'Privé') return shared.CreatorId === id && connected.idTechPs === account.idTechPs;

@@ -4,14 +4,17 @@ import type { Place } from './records';
 import { DISABLED, ENABLED, IN_PROGRESS } from './relations';
 import { professionnelsOf, structuresOf } from './users';
 
-/** Its referent, a delegate for the files only, and somebody who still waits for an answer. */
+/**
+ * The staff of an organisation: its referent, a delegate for patient records only, and somebody who
+ * still waits for an answer.
+ */
 const STAFF = [
   { DossierDelegationState: ENABLED, DiscussionDelegationState: ENABLED, EstGestionnaire: true },
   { DossierDelegationState: ENABLED, DiscussionDelegationState: IN_PROGRESS, EstGestionnaire: false },
   { DossierDelegationState: IN_PROGRESS, DiscussionDelegationState: DISABLED, EstGestionnaire: false },
 ];
 
-/** Those who act for a legal person. */
+/** The people who act for an organisation. */
 export function staffOf(place: Place, structure: Service): UserRelation[] {
   const others = professionnelsOf(place).filter(({ particularite }) => !particularite);
   const first = structuresOf(place).indexOf(structure) * STAFF.length;

@@ -16,7 +16,7 @@ export const EXPERTISES: (PatientExpertiseType & { typeIds: number[] })[] = [
   { Id: 3, Label: 'Nutrition', typeIds: [2] },
 ];
 
-/** Who wrote: the account, and the person who was connected. */
+/** The account that wrote, and the person who was connected. */
 interface Signature {
   accountId: number;
   connectedId: number;
@@ -65,7 +65,7 @@ function seedStatuses(place: Place, { id: patientId, statusTypeIds }: Dossier): 
   ];
 }
 
-/** Of all files, by identifier, in the order of their creation. */
+/** The statuses of all records, by identifier, in the order of their creation. */
 export const statusesOf = recordsOf(
   (place) =>
     new Map([...dossiersOf(place).values()].flatMap((one) => seedStatuses(place, one)).map((one) => [one.Id, one])),

@@ -3,7 +3,7 @@ import { freeOrganizationsOf } from './freeOrganizations';
 import { daysFromNow, nextId, type Place, recordsOf } from './records';
 import { knownUser } from './users';
 
-/** Stands for the author of what a hospital's own system sends. */
+/** The author of stays that a hospital's own system has sent. */
 export const FEED_USER = { Id: -1, FullName: 'Flux hospitalier' };
 
 type Authors = readonly [account: number, connected: number];

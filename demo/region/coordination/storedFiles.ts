@@ -2,18 +2,18 @@ import { randomUUID } from 'node:crypto';
 
 import { type Place, recordsOf } from './records';
 
-/** The bytes of a document. What describes it is kept apart, with its key. */
+/** The content of a document. Its description is stored separately, with its key. */
 export interface StoredFile {
   typeMime: string;
   read: () => Buffer;
-  /** Only this patient's care circle may have it; without one, whoever may search patients. */
+  /** Only the care circle of this patient may read the file; without a patient, everybody who may search patients. */
   patientId?: number;
 }
 
-/** By key. */
+/** The files, by key. */
 export const storedFilesOf = recordsOf(() => new Map<string, StoredFile>());
 
-/** Gives the key under which the file can be downloaded. */
+/** Stores a file, and gives the key with which it can be downloaded. */
 export function storeFile(place: Place, file: StoredFile): string {
   const key = randomUUID();
   storedFilesOf(place).set(key, file);

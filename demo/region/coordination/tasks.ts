@@ -25,15 +25,15 @@ export const TASK_TAGS: TaskTag[] = ['Pansement', 'Prise de sang', 'Pilulier', '
 
 export const TACHES = { complete: 'Adapter l’insuline', partagee: 'Préparer la sortie' };
 
-/** A task as it is kept. Its dates stay the texts that were sent. */
+/** A task as it is stored. Its dates are kept as the texts that were sent. */
 export interface Task {
   id: number;
   type: PatientStepAlertType;
   level: AlertLevel;
-  /** By recipient. */
+  /** The status of each recipient. */
   statuses: Map<number, number>;
   creatorId: number;
-  /** Who was connected when it was created. */
+  /** The person who was connected when the task was created. */
   authorId: number;
   activationDate: string | null;
   dueDate: string | null;
@@ -47,7 +47,7 @@ export interface Task {
   relatedIds: number[];
 }
 
-/** The relatives of the full file: the next ones of the seed, by kind of relation. The last kind is no known one. */
+/** The relatives of the patient with the complete record, by kind of relation. The last kind isn't a known one. */
 export function relationsOf(place: Place) {
   const [SourcePatientId, ...others] = dossiersOf(place).keys();
   const kinds = [3, 1, 99];
@@ -69,7 +69,7 @@ function seedTasks(place: Place): Task[] {
 
   const withTasks = [...dossiersOf(place).values()].filter(({ hasTasks }) => hasTasks);
   const own = withTasks.filter((dossier) => accessOf(place, dossier, medecin));
-  // The first round gives each of these files a task that is open.
+  // The first tasks are made so that each of these patients has one that is open.
   const ordinary = Array.from({ length: 78 }, (_, index) => {
     const patientId = index >= own.length && index % 5 === 4 ? null : (own[index % own.length]?.id ?? null);
     return task(doctor, {
@@ -102,10 +102,10 @@ function seedTasks(place: Place): Task[] {
   ];
 }
 
-/** The very list of an edition. */
+/** The tasks of an edition. */
 export const tasksOf = recordsOf(seedTasks);
 
-/** Keeps the search's criterion true after a change. */
+/** Updates after a change whether a patient has open tasks, by which the patient search filters. */
 export function noteOpenTasks(place: Place, { patientId }: Task): void {
   const dossier = findDossier(place, patientId);
   const isOpen = (task: Task) => task.patientId === patientId && [...task.statuses.values()].some((one) => one < 2);

@@ -3,7 +3,7 @@ import type { StepType } from '@/nimbra/services/StepTypeService.types';
 
 const theme = (Id: number, Label: string, Icon: string, Color: string): MedicalTheme => ({ Id, Label, Icon, Color });
 
-/** The platform's main themes. The last one has an icon that phones don't know. */
+/** The main themes of the platform. The last one has an icon that phones don't have. */
 export const THEMES: MedicalTheme[] = [
   {
     ...theme(1, 'Suivi général', 'fa-stethoscope', '#2B7BB9'),
@@ -48,9 +48,9 @@ export const THEMES: MedicalTheme[] = [
   },
 ];
 
-/** The kinds of forms that only their author sees at first, until he names with whom he shares them. */
+/** The kinds of form that only their author sees at first, until he shares them. */
 export const CREATED_AS_SHARED = [9];
 
-/** The kinds of forms of these themes and of their sub-themes. */
+/** The kinds of form in these themes and their sub-themes. */
 export const stepTypesOf = (themes: readonly MedicalTheme[] = THEMES): StepType[] =>
   themes.flatMap(({ StepTypes, ChildThemes }) => [...(StepTypes ?? []), ...stepTypesOf(ChildThemes ?? [])]);

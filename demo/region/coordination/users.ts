@@ -9,17 +9,17 @@ import { daysFromNow, type Place } from './records';
 export const professionnelsOf = ({ region, edition }: Place): Professionnel[] =>
   region.people.all.filter((person) => person.edition === edition);
 
-/** The legal persons. */
+/** The organisations of the edition that have an account. */
 export const structuresOf = ({ region, edition }: Place): Service[] =>
   region.seed.services.filter((service) => service.edition === edition);
 
-/** Those for which somebody works: the known accounts share the first two. */
+/** The organisations for which somebody works. The known accounts share the first two. */
 export const structuresOfUser = (place: Place, person: Professionnel): Service[] =>
   structuresOf(place).filter(
     ({ idTechPs }, index) => idTechPs === person.idService || (person.particularite !== undefined && index < 2),
   );
 
-/** A structure as an organisation has another identifier than as a user. */
+/** The identifier of a structure as an organisation, which differs from its identifier as a user. */
 export const organizationIdOf = ({ idTechPs }: Service): number => Number(idTechPs) + 50_000;
 
 export function knownUser({ region, edition }: Place, role: keyof typeof COMPTES.KESTRAL): Professionnel {
@@ -29,7 +29,7 @@ export function knownUser({ region, edition }: Place, role: keyof typeof COMPTES
   return person;
 }
 
-/** The author of a document. */
+/** The author of a document, with the names of its fields. */
 export const signedBy = ({ idTechPs, prenom, nom }: Professionnel) => ({
   CreatorId: Number(idTechPs),
   CreatorFirstName: prenom,
@@ -72,7 +72,7 @@ export function describeProfessionnel({ region }: Place, person: Professionnel) 
     AwayStatusMessage: libelleAbsence,
     Adresses: addresses,
     UserAddresses: addresses,
-    // Kept by a form in which he is picked.
+    // These fields are stored in a form when the person is chosen there.
     ...{ Email: person.email, Mobile: person.mobile, SpecialityLabels: specialite?.Nom ?? null },
   } satisfies User;
 }
@@ -91,7 +91,7 @@ export const describeStructure = (place: Place, { idTechPs, libelle, etablisseme
     Adresses: [describeAdresse(idTechPs, adresse, etablissement)],
   }) satisfies User;
 
-/** A professional or a legal person of the edition. */
+/** Finds a professional or an organisation of the edition. */
 export function findUser(place: Place, id: unknown): User | undefined {
   const person = place.region.people.get(id);
   if (person?.edition === place.edition) return describeProfessionnel(place, person);

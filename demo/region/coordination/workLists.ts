@@ -16,9 +16,9 @@ export interface Liste {
   title: string;
   description: string | null;
   members: Membership[];
-  /** The day on which each one came, by identifier of the file. */
+  /** The day on which each patient was added, by identifier of his record. */
   patients: Map<number, string>;
-  /** It is filled up to this size when it is first opened. */
+  /** The list is filled up to this size when it is first opened. */
   size?: number;
 }
 
@@ -44,10 +44,13 @@ function seedListes(place: Place): Liste[] {
 
 export const listesOf = recordsOf(seedListes);
 
-/** The patients of a cohort are nobody's; until somebody opens it, no search has to go through them. */
+/**
+ * Fills a large list with patients whom nobody follows. They are created only when it is opened,
+ * so that searches stay fast.
+ */
 export function fillUp(place: Place, liste: Liste): void {
   if (!liste.size) return;
-  // The circles are seeded for the files that exist by then.
+  // The care circles are created now, for the records that already exist: the new patients get none.
   circlesOf(place);
   const random = createRandom(`cohorte ${place.edition}`);
   while (liste.patients.size < liste.size) {

@@ -14,7 +14,7 @@ const LETTERS = COLUMNS.split(' ').map((columns) => [...Buffer.from(columns, 'he
 
 type Dot = readonly [x: number, y: number];
 
-/** Above a small letter; a capital wears them two dots higher. */
+/** Accents over small letters. Over a capital they are two dots higher. */
 const ACCENTS: Partial<Record<string, Dot[]>> = {
   '\u0300': [[1, -1], [2, 0]], // prettier-ignore
   '\u0301': [[3, -1], [2, 0]], // prettier-ignore
@@ -24,7 +24,7 @@ const ACCENTS: Partial<Record<string, Dot[]>> = {
 const CEDILLA = '\u0327';
 const REPLACED: Partial<Record<string, string>> = { '’': "'", '…': '...', œ: 'oe', Œ: 'OE', '«': '"', '»': '"' };
 
-/** The dots of a line of text; each letter is 6 wide. */
+/** The dots of a line of text. Each letter is 6 dots wide. */
 export function drawLine(text: string): Dot[] {
   const dots: Dot[] = [];
   let left = -6;

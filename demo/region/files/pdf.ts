@@ -18,7 +18,7 @@ function wrap(paragraph: string): string[] {
   return lines;
 }
 
-/** The lines of each page. */
+/** Breaks a text into pages of lines. */
 export function layOut(title: string, paragraphs: string[]): string[][] {
   const lines = [title, '', ...paragraphs.flatMap((paragraph) => [...wrap(paragraph), ''])];
   const pages: string[][] = [];
@@ -31,7 +31,7 @@ function drawPage(lines: string[]): string {
   return `BT /F1 11 Tf 15 TL 56 780 Td\n${text}\nET`;
 }
 
-/** A readable document of plain text. Its letters are those of western Europe. */
+/** Makes a PDF document from plain text, with the letters of western Europe. */
 export function createPdf(title: string, paragraphs: string[]): Buffer {
   const pages = layOut(title, paragraphs);
   const first = 4;

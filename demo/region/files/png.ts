@@ -33,7 +33,7 @@ function encode(width: number, height: number, kind: readonly [bits: number, col
 
 type Colour = readonly [red: number, green: number, blue: number];
 
-/** A square picture, drawn point by point. */
+/** Draws a square picture point by point. */
 export function createPng(size: number, colourAt: (x: number, y: number) => Colour): Buffer {
   const rows = Array.from({ length: size }, (_, y) => [
     0,
@@ -42,10 +42,10 @@ export function createPng(size: number, colourAt: (x: number, y: number) => Colo
   return encode(size, size, [8, 2], Buffer.from(rows.flat()));
 }
 
-// A page at twice the size of its dots, in the proportions of paper.
+// Each dot of a letter is drawn twice as large, on a page with the proportions of paper.
 const [WIDTH, HEIGHT, MARGIN, LINE_HEIGHT] = [1176, 1664, 56, 34];
 
-/** A page of text as a picture in black and white. */
+/** Draws a page of text as a picture in black and white. */
 export function createPagePng(lines: string[]): Buffer {
   const stride = WIDTH / 8 + 1;
   const rows = Buffer.alloc(stride * HEIGHT, 0xff);

@@ -2,14 +2,14 @@ import { type Boite, boiteOf, type Conversation, isRead, type Message, type Piec
 
 type Creation = Omit<Conversation, 'idConversation' | 'boites' | 'messages' | 'evenements'>;
 
-/** What is left out of a message is as usual. */
+/** The data for a new message. Missing fields get their usual values. */
 export type NewMessage = Pick<Message, 'auteur' | 'texte'> & Partial<Message>;
 
 /** A conversation in the inbox of one account. */
 export interface Row {
   boite: Boite;
   conversation: Conversation;
-  /** Of the last message that the account may see. */
+  /** The date of the last message that the account may see. */
   date: number;
 }
 
@@ -25,13 +25,13 @@ const NOTHING: never[] = [];
 export class Messagerie {
   private readonly conversations = new Map<string, Conversation>();
   private readonly held = new Map<string, Conversation[]>();
-  /** Made when somebody first reads an inbox, and again after something came, went or was read. */
+  /** The inboxes by account. Each is sorted when first read, and again after a change. */
   private readonly inboxes = new Map<string, Inbox>();
   private readonly pieces = new Map<string, { piece: Piece; conversation: Conversation }>();
 
   constructor(private lastId: number) {}
 
-  /** Another one at each call, whatever it is for. */
+  /** A new identifier, for any kind of record. */
   nextId(): number {
     this.lastId += 1;
     return this.lastId;
@@ -48,7 +48,7 @@ export class Messagerie {
     return conversation;
   }
 
-  /** Somebody who comes back finds his inbox as he left it. */
+  /** Adds a member to a conversation. Somebody who comes back finds it as he left it. */
   addMember(conversation: Conversation, idTechPs: string): void {
     const { membres, boites } = conversation;
     if (membres.includes(idTechPs)) return;
@@ -99,7 +99,7 @@ export class Messagerie {
     return message;
   }
 
-  /** Nothing of what it said stays. */
+  /** Deletes the content of a message. */
   erase(message: Message): void {
     for (const { idLocalDoc } of message.pieces) this.pieces.delete(idLocalDoc);
     Object.assign(message, { estSupprime: true, texte: '', pieces: [], mentions: [], cite: undefined });
@@ -117,7 +117,7 @@ export class Messagerie {
     return this.pieces.get(String(idLocalDoc));
   }
 
-  /** What an account has or had in its inbox, in no order. */
+  /** The conversations in which an account takes or took part, in no particular order. */
   heldBy(idTechPs: string): readonly Conversation[] {
     return this.held.get(idTechPs) ?? [];
   }
@@ -137,7 +137,7 @@ export class Messagerie {
     return inbox;
   }
 
-  /** Gives whether anything changed. */
+  /** Gives true when that changed anything. */
   setRead(boite: Boite, conversation: Conversation, estLue: boolean): boolean {
     if (isRead(boite, conversation) === estLue) return false;
     const { length } = visibleTo(boite, conversation);

@@ -3,11 +3,11 @@ import type { Region } from '../region';
 import { archiveUnwanted } from './reception';
 import type { Boite, Conversation } from './records';
 
-/** Whoever still takes part. */
+/** The accounts that still take part in a conversation. */
 const accountsOf = ({ boites }: Conversation) =>
   boites.filter(({ depart }) => depart === undefined).map(({ idTechPs }) => idTechPs);
 
-/** Somebody wrote: to the others a new message, to his own windows nothing to be counted. */
+/** Announces a new message to the others. The author's own devices don't count it as unread. */
 export function announceMessage(region: Region, conversation: Conversation, sender: string): void {
   const { live } = region;
   archiveUnwanted(region, conversation);
@@ -18,7 +18,10 @@ export function announceMessage(region: Region, conversation: Conversation, send
   live.to(accounts).emit('conversation-nb-non-lus-changed');
 }
 
-/** A new message, mail or letter also reaches the phones of the others, but for those who muted the conversation. */
+/**
+ * Announces a new message, mail or letter, and notifies the phones of the others, except those
+ * who muted the conversation.
+ */
 export function announceAndNotify(region: Region, conversation: Conversation, sender: string): void {
   announceMessage(region, conversation, sender);
   const author = conversation.messages.at(-1)?.auteur;
@@ -28,14 +31,16 @@ export function announceAndNotify(region: Region, conversation: Conversation, se
   notifyAll(region, others, sender, aboutConversation(conversation, region.people.get(author)?.libelle));
 }
 
-/** The conversation changed without a new message. */
+/** Announces a change of the conversation other than a new message. */
 export function announceChange({ live }: Region, conversation: Conversation): void {
   const accounts = accountsOf(conversation);
   live.to(accounts).emit('conversation-read', conversation.idConversation);
   live.to(accounts).emit('conversation-nb-non-lus-changed');
 }
 
-/** An account read it: the others see how far, and whoever looks at the same inbox has less to read. */
+/**
+ * Announces that an account has read a conversation: the others see how far, and unread counters of that inbox go down.
+ */
 export function announceReading({ live }: Region, conversation: Conversation, { idTechPs }: Boite): void {
   const others = accountsOf(conversation).filter((account) => account !== idTechPs);
   live.to(others).emit('conversation-read', conversation.idConversation);

@@ -5,7 +5,7 @@ import { toIso, toIsoOrNull } from './dates';
 import { describeAuthor, describePiece, hasInactiveMembers, isMail, listPieces, SUPPRIME } from './describeRow';
 import { type Boite, boiteOf, type Conversation, isRead, type Message, visibleTo } from './records';
 
-/** What a message keeps of the one that it answers. */
+/** The part of an answered message that its answer keeps. */
 interface ReponseA {
   id: number;
   commentaire: string;
@@ -39,10 +39,10 @@ const describePatient = ({
 });
 
 export interface PageEchanges {
-  /** 0: all of them. */
+  /** The number of messages per page; 0 for all of them. */
   pageSize: number;
   pageIndex: number;
-  /** The message that was looked for. */
+  /** The message that was searched for. */
   searched?: Message;
 }
 
@@ -50,7 +50,7 @@ export type DetailServi = Omit<ConversationDetail, 'listeEchanges'> & {
   listeEchanges: (Omit<Echange, 'replyToEchange'> & { replyToEchange: ReponseA | null })[];
 };
 
-/** A conversation as the account opens it. */
+/** Describes a conversation as the account opens it. */
 export function describeDetail(
   region: Region,
   boite: Boite,
@@ -65,14 +65,14 @@ export function describeDetail(
   const end = page.pageSize > 0 ? messages.length - pageIndex * page.pageSize : messages.length;
   const start = page.pageSize > 0 ? Math.max(0, end - page.pageSize) : 0;
 
-  /** A mail knows people by their secure address. */
+  /** In a mail, people are named with their secure-mail address. */
   const asAddressed = <Person extends { emailMSS?: string | null }>(person: Person) =>
     isMail(conversation) ? { ...person, email: person.emailMSS } : person;
   const describeMembre = (id: string): DestinataireConversation => {
     const dateDerniereLecture = toIsoOrNull(boiteOf(conversation, id)?.dateLecture ?? null);
     return { ...asAddressed(region.contacts.describe(id)), dateDerniereLecture };
   };
-  /** Who has read just so far. */
+  /** The members whose last read message is this one. */
   const listReaders = ({ auteur }: Message, index: number) =>
     boites.filter(
       ({ idTechPs, lus, depart }) =>
@@ -131,7 +131,7 @@ export function describeDetail(
     listeEvenements: evenements
       .filter(({ date }) => boite.depart === undefined || date <= boite.depart)
       .map(({ idEvenement, date, texte }) => ({ idEvenement, dateHeure: toIso(date), commentaire: texte })),
-    // The patient of a mail has an address of his own.
+    // In a mail, the patient isn't listed among the members, because he has an address of his own.
     listeDestinataires: membres.filter((id) => id !== patient?.adresseMSS).map(describeMembre),
     webmailDocs: isMail(conversation) ? listPieces(boite, conversation) : null,
     ...(page.searched && { pageIndexSearched: pageIndex, idEchangeSearched: page.searched.idEchange }),

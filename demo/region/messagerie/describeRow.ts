@@ -21,7 +21,7 @@ export const describePiece = ({
   libelleTypePiece: nameTypePiece(piece.idTypePiece),
 });
 
-/** Those of all messages that the account may see. */
+/** The documents of all messages that the account may see. */
 export const listPieces = (boite: Boite, conversation: Conversation): ConversationDocument[] =>
   visibleTo(boite, conversation).flatMap(({ pieces }) => pieces.map(describePiece));
 
@@ -39,14 +39,14 @@ export const hasInactiveMembers = ({ people, presence }: Region, { membres }: Co
 export const isMail = ({ source }: Conversation) => source.startsWith('MSS');
 const isLetter = ({ source }: Conversation) => source === 'Courrier';
 
-/** One line, never ending within a mention. */
+/** The beginning of a message in one line. It never ends inside a mention. */
 function preview({ estSupprime, texte, pieces }: Message): string {
   if (estSupprime) return SUPPRIME;
   const line = texte.replace(/\s+/g, ' ').trim() || (pieces[0]?.libelle ?? '');
   return line.length > PREVIEW ? `${line.slice(0, PREVIEW).replace(/@tagps_\w*$/, '')}…` : line;
 }
 
-/** A row of the account's inbox. */
+/** Describes a row of the account's inbox. */
 export function describeRow(region: Region, boite: Boite, conversation: Conversation): ConversationLight {
   const { idConversation, source, type, sujet, patient, membres } = conversation;
   const messages = visibleTo(boite, conversation);

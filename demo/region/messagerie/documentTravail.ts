@@ -8,21 +8,21 @@ type Contenu = Record<string, unknown>;
 /** A message that somebody is writing, with the files that will leave with it. */
 export interface DocumentTravail {
   id: string;
-  /** Whose certificate began it: nobody else sees it. */
+  /** The professional who began the message: nobody else may see it. */
   redacteur: string;
-  /** What the older road saves of the message; the newer one gives all of it when it sends. */
+  /** The message as the older way of sending saves it. The newer way sends it only at the end. */
   contenu: Contenu;
-  /** By the identifier that the document keeps once it has left. */
+  /** The files, by identifier. */
   fichiers: Piece[];
   envoi?: { contenu: Contenu; conversation: NouvelleConversation };
 }
 
-/** Each save renews the dates, and the first one can't know the identifier yet. */
+/** The content of a message without its identifier and dates, which change at each save. */
 const whatIsSaid = ({ Id: _id, Date: _date, DateCreation: _creation, ...contenu }: Contenu) => contenu;
 
 /**
- * Whoever sends the same again, for want of an answer, gets the answer: the message doesn't leave twice. What he has
- * changed or attached since is another message, or it would be lost.
+ * Sends a message once. If the same one is sent again because its answer was lost, only the answer is repeated. With a
+ * changed text or a new file it counts as another message, which must not be lost.
  */
 export function sendOnce(
   document: DocumentTravail,

@@ -6,7 +6,7 @@ import { toIsoOrNull } from './dates';
 
 const DAY = 24 * 3600 * 1000;
 
-/** When professionals were last here, and who is away. */
+/** Knows when professionals were last connected, and who is absent. */
 export class Presence {
   private readonly seen = new Map<string, number | null>();
   private readonly absences = new Map<string, AbsencePs>();
@@ -21,7 +21,7 @@ export class Presence {
     }
   }
 
-  /** Null for somebody who never came. */
+  /** When a professional was last connected; null if he never was. */
   private lastSeen({ idTechPs, traits, particularite, fiche }: Professionnel): number | null {
     let date = this.seen.get(idTechPs);
     if (date === undefined) {
@@ -47,7 +47,7 @@ export class Presence {
     else this.absences.delete(idTechPs);
   }
 
-  /** Also one that is still to come. */
+  /** A professional's absence, even if it hasn't begun yet. */
   absenceOf({ idTechPs }: Professionnel): AbsencePs | undefined {
     return this.absences.get(idTechPs);
   }

@@ -16,7 +16,7 @@ const KEYS: Partial<Record<Conversation['type'], keyof PreferencesReception>> = 
   DGS: 'receptionDGS',
 };
 
-/** The newest message arrives archived for whoever has saved preferences in which its type isn't on. */
+/** Archives a new message for members whose saved preferences don't include its type. */
 export function archiveUnwanted({ state }: Region, { type, boites, messages }: Conversation): void {
   const key = KEYS[type];
   for (const boite of boites) {

@@ -3,7 +3,7 @@ import type { Importance } from '@/api/v2/WorkflowClient.types';
 import type { TypeConv } from '@/core/conversationTypes';
 import type { Patient } from '../seed/patients';
 
-/** A text that the region sets when somebody asks for it. */
+/** A document's text, which the region lays out when somebody asks for it. */
 export interface Texte {
   titre: string;
   paragraphes: string[];
@@ -13,27 +13,30 @@ export interface Piece {
   idLocalDoc: string;
   idTypePiece: number;
   libelle: string;
-  /** With its point. */
+  /** The file's extension, with its dot. */
   extension: string;
   typeMime: string;
   date: string;
   contenu: Texte | (() => Buffer);
-  /** The region is still working on it, or could make no thumbnail of it. */
+  /**
+   * Missing for an ordinary document. "enCours": the region is still working on it;
+   * "sansVignette": it has no thumbnail.
+   */
   etat?: 'enCours' | 'sansVignette';
 }
 
 export interface Message {
   idEchange: number;
-  /** Whoever is no account of the region stands here with his mail address, in `membres` too. */
+  /** The author. Here and in `membres`, a person without an account in the region is named by his mail address. */
   auteur: string;
-  /** Who wrote it, when he did so for the author. */
+  /** The person who wrote the message, if he did so for the author. */
   expediteur?: string;
   date: number;
-  /** HTML in a mail. */
+  /** The text; in a mail it is HTML. */
   texte: string;
   importance: Importance;
   mentions: MentionEchange[];
-  /** The message that this one answers. */
+  /** The identifier of the message that this one answers. */
   cite?: number;
   pieces: Piece[];
   estSupprime?: boolean;
@@ -45,10 +48,10 @@ interface Evenement {
   texte: string;
 }
 
-/** What a conversation is in one account's inbox. */
+/** The state of a conversation in one account's inbox. */
 export interface Boite {
   idTechPs: string;
-  /** How many messages were read, from the first one on. */
+  /** The number of messages that were read, from the first one on. */
   lus: number;
   dateLecture: number | null;
   archivee: boolean;
@@ -57,42 +60,42 @@ export interface Boite {
   mutee: boolean;
   important: boolean;
   question: boolean;
-  /** When the account left: it keeps what came before. */
+  /** When the account left the conversation: it may still see the messages before that. */
   depart?: number;
 }
 
 export interface Conversation {
   idConversation: string;
-  /** "Chat", or the mail source that holds it. */
+  /** "Chat", or the name of the mail service that holds the conversation. */
   source: string;
   type: TypeConv;
   sujet: string;
   patient: Patient | null;
-  /** Whether it is shared in its patient's record; by default it is. */
+  /** Whether the conversation appears in its patient's record; by default it does. */
   estPartagee?: boolean;
   membres: string[];
-  /** One an account that takes part or did so. */
+  /** The inboxes of all accounts that take or took part. */
   boites: Boite[];
   messages: Message[];
   evenements: Evenement[];
   isVisioStarted?: boolean;
-  /** Of an exchange with a patient; he may unless it says otherwise. */
+  /** For an exchange with a patient: whether he may answer. By default he may. */
   patientPeutRepondre?: boolean;
-  /** Of a request to an expert or a team. */
+  /** For a request to an expert or a team. */
   sollicitation?: {
     requerant: string;
     receveur: string;
     etat: EtatSollicitation;
     idFormulaire?: number;
-    /** On unless it says otherwise. */
+    /** Whether messages can be written; by default they can. */
     modeChatActif?: boolean;
     ins?: string;
-    /** What was saved in the expert's embedded form, by field. */
+    /** The answers saved in the expert's embedded form, by field. */
     reponses?: Record<string, string>;
   };
 }
 
-/** What an account may see of the messages. */
+/** The messages that an account may see. */
 export const visibleTo = ({ depart }: Boite, { messages }: Conversation): Message[] =>
   depart === undefined ? messages : messages.filter(({ date }) => date <= depart);
 

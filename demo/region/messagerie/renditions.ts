@@ -26,7 +26,7 @@ function drawPages(piece: Piece): Buffer[] {
   return layOut(titre, paragraphes).map(createPagePng);
 }
 
-/** A document in one of the forms in which the apps ask for it. */
+/** Gives a document in one of the formats that the apps ask for. */
 export function renderPiece(piece: Piece, format: FormatDocument): MultiDocPart[] {
   const { libelle, extension, etat } = piece;
   if (etat === 'enCours' || (etat === 'sansVignette' && format === 'VIGNETTE')) return [];
@@ -34,7 +34,7 @@ export function renderPiece(piece: Piece, format: FormatDocument): MultiDocPart[
   if (format === 'ORIGINAL') return [part(readOriginal(piece))];
   const pages = drawPages(piece);
   if (format === 'VIGNETTE') return [part(pages[0])];
-  // In the order of their numbers as texts: 1, 10, 11, 2...
+  // The pages are sorted by their numbers as texts: 1, 10, 11, 2...
   return pages
     .map((page, index) => ({ ...part(page), numeroImage: String(index + 1) }))
     .sort((one, other) => one.numeroImage.localeCompare(other.numeroImage));

@@ -4,19 +4,19 @@ import { recordsOf } from '../coordination/records';
 import { Tickets } from '../tickets';
 import type { Conversation } from './records';
 
-/** A video room, from its first start until the last person hangs up. */
+/** A video room. It exists from its first start until the last person has left. */
 export interface Room {
   name: string;
-  /** None for a teleconsultation. */
+  /** Missing for a teleconsultation. */
   conversation?: Conversation;
-  /** The names of those who are there, by their token. */
+  /** The names of the people in the room, by their token. */
   present: Map<string, string>;
 }
 
-/** By what the room is for: a conversation or a teleconsultation. */
+/** The rooms, by conversation or teleconsultation. */
 export const roomsOf = recordsOf(() => new Map<Conversation | string, Room>());
 
-/** What lets somebody into one room. */
+/** The tokens that open a room. */
 export const roomTokensOf = recordsOf(() => new Tickets<{ room: Room; idTechPs: string }>(120));
 
 export const createRoom = (conversation?: Conversation): Room => ({

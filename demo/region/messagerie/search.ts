@@ -2,7 +2,7 @@ import type { ConversationsFiltre } from '@/api/conversation.types';
 import type { Contacts } from '../contacts';
 import { type Boite, type Conversation, isRead, type Message, visibleTo } from './records';
 
-/** Small letters without accents. */
+/** Removes capitals and accents. */
 export const fold = (text: string): string =>
   text
     .normalize('NFD')
@@ -15,14 +15,14 @@ const holdsAll = (text: string, words: string[]) => words.every((word) => text.i
 
 const textOf = ({ texte, pieces }: Message) => fold([texte, ...pieces.map(({ libelle }) => libelle)].join(' '));
 
-/** The newest message that holds every word. */
+/** The newest message that contains every word. */
 export function findMessage(boite: Boite, conversation: Conversation, recherche: string): Message | undefined {
   const words = wordsOf(recherche);
   if (words.length === 0) return undefined;
   return visibleTo(boite, conversation).findLast((message) => holdsAll(textOf(message), words));
 }
 
-/** Tells which of an account's conversations a box shows. */
+/** Makes a function that tells which conversations of an account a box shows. */
 export function createFilter(filtre: ConversationsFiltre, contacts: Contacts) {
   const { estArchive, estFavori, estATraiter, estNonLu, estRecuOnly, estEnvoyeOnly, types, recherche = '' } = filtre;
   const words = wordsOf(recherche);

@@ -7,10 +7,13 @@ import type { Conversation } from './records';
 export const FORM_PAGE = '/expertise/formulaire';
 export const TOOL_PAGE = '/expertise/outil';
 
-/** The other editions keep their forms in the patient's file. */
+/**
+ * Whether the expert's form is embedded in the conversation. In the other editions forms
+ * belong to the patient's record.
+ */
 export const hasEmbeddedForms = ({ edition }: Place) => edition === 'VORNE';
 
-/** How an account of the edition wants to be asked; nothing when it never said. */
+/** The data that an account demands in a request; undefined if it never said. */
 export function attentesOf(place: Place, idTechPs: unknown): Attentes | undefined {
   const { region, edition } = place;
   const { personnePhysiqueSuggestions: persons, serviceSuggestions: services } = region.contacts.suggest(edition, [
@@ -25,7 +28,7 @@ export function attentesOf(place: Place, idTechPs: unknown): Attentes | undefine
   return { modeChatActif: true, idTypeFormulaire: null, ...(known ?? { centragePatient: false }) };
 }
 
-/** Billing numbers by account. */
+/** The billing numbers, by account. */
 export const numerosOf = recordsOf(({ region, edition }) => {
   const numeros = new Map<string, string>();
   for (const { login } of [EXPERTS.demandeur, EXPERTS.insObligatoire, EXPERTS.formulaire, EXPERTS.delegue]) {
@@ -39,12 +42,12 @@ export const numerosOf = recordsOf(({ region, edition }) => {
 
 export const facturationsOf = recordsOf(() => new Map<Conversation, FacturationTeleexpertise>());
 
-/** What opens an expert's form: its page has no certificate to go by. */
+/** The tokens that open an expert's form: its page can't present a certificate. */
 export const formAccessesOf = recordsOf(() => new Tickets<{ conversation: Conversation; mode: 'R' | 'W' }>(8 * 60));
 
 export const FORM_FIELDS = { motif: 'Motif de la demande', avis: 'Avis de l’expert' };
 
-/** The form's document goes by another number than its record. */
+/** The number of the form's document, which differs from that of its record. */
 export const documentIdOf = ({ idConversation }: Conversation) => `D${idConversation}`;
 
 export const describeReponses = ({ sollicitation }: Conversation): string[] =>

@@ -52,7 +52,7 @@ const asPage = ({ titre, paragraphes }: LegalText): Reply =>
   page({ title: titre, body: paragraphes.map((paragraph) => `<p>${escape(paragraph)}</p>`).join('') });
 
 function documentsOf(edition: EditionCode): Answer[] {
-  // Several links may lead to one document.
+  // Several links may lead to the same document.
   const byPath = new Map<string, LegalText>();
   for (const [link, text] of Object.entries(TEXTS)) {
     const path = pathOf(edition, link as keyof Liens);

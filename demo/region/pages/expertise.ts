@@ -12,7 +12,7 @@ function readAccess(request: RegionRequest) {
   return { conversation, sollicitation, isReadOnly: mode === 'R' || sollicitation.etat === 'Cloturee' };
 }
 
-/** The form stays hidden until whoever frames it has answered its first event. */
+/** The form stays hidden until the page around it has answered its first event. */
 const SCRIPT = `const form = document.querySelector('form'), problem = document.querySelector('[role=alert]');
 const tell = (EventName) => parent.postMessage(JSON.stringify({ EventName, ...fiche }), '*');
 async function save() {
@@ -42,7 +42,7 @@ ${escape(sollicitation.reponses?.[name] ?? '')}</textarea>`,
   );
   return page({
     title: 'Demande d’avis',
-    // The app frames it in a page of its own.
+    // This page may be framed, because the app shows it in a page of its own.
     headers: { 'Content-Security-Policy': "object-src 'none'" },
     body: `<p>Patient : ${escape(conversation.patient?.libelle ?? 'aucun')}${isReadOnly ? ' (lecture seule)' : ''}</p>
 <p role="alert" hidden>Le formulaire n’a pas été enregistré.</p><form hidden>${fields.join('')}</form>`,

@@ -18,7 +18,7 @@ interface Page {
   headers?: Reply['headers'];
 }
 
-/** A page of an edition's web site, at the size of a phone. Only the app's web view may frame it. */
+/** A page of an edition's web site, at the size of a phone. Only the app's web view may show it in a frame. */
 export function page({ title, body, script, status, headers }: Page): Reply {
   return {
     status,
@@ -34,7 +34,7 @@ ${body}${script ? `<script>${script}</script>` : ''}</html>`,
   };
 }
 
-/** A value inside a script of the page. */
+/** Writes a value so that it is safe inside a script of the page. */
 export const toScript = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c');
 
 export const redirect = (location: string, headers: Reply['headers'] = {}): Reply => ({

@@ -3,7 +3,7 @@ import { sendInstructions } from '../answers/account';
 import { form, page } from './html';
 import { pageAnswer } from './links';
 
-// Where a professional looks after his access, from any browser.
+// The pages on which a professional manages his login, from any browser.
 
 const LATE = '<p>Ce lien a expiré ou a déjà servi.</p>';
 

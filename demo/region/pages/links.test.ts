@@ -11,7 +11,10 @@ beforeAll(async () => {
 });
 afterAll(() => region.close());
 
-/** Live events, data of other screens, and the meeting page, which takes a room's token. */
+/**
+ * Links that aren't pages of the web site: live events, data of other screens, and the meeting page,
+ * which needs a room's token.
+ */
 const NO_PAGES = ['WEBSOCKET_SERVER', 'CARTOGRAPHIE_PS_LIST', 'URL_VISIO_WEB'];
 
 test.each(EDITIONS)('%s: every page that the app opens is there', async (edition) => {

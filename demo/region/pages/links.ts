@@ -3,7 +3,7 @@ import type { Liens } from '@/core/config/environments/types';
 import type { EditionCode } from '@/core/config/types';
 import type { Answer } from '../answers/types';
 
-/** Where an edition's app expects a page, as a path of the web site; "{0}" stands for an identifier. */
+/** The path on the web site at which an edition's app expects a page; "{0}" stands for an identifier. */
 export function pathOf(edition: EditionCode, link: keyof Liens): string | undefined {
   const address = ENVIRONMENTS[edition].INT().liens[link];
   if (!address) return undefined;

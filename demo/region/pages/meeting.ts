@@ -14,7 +14,7 @@ interface Guest {
   idTechPs: string;
 }
 
-/** Both forms of the address name the room, the token and the person, each in its own words. */
+/** Reads the room, the token and the person from the address. Its two forms use different names for them. */
 function readGuest(request: RegionRequest): Guest | undefined {
   const { roomName, tokenVisio, token = tokenVisio, libelleUser, name = libelleUser } = request.parameters;
   const admitted = roomTokensOf(request).read(token);
@@ -30,7 +30,7 @@ const guarded =
     return page({ title, status: 403, body: '<p role="alert">Ce lien ne donne pas accès à cette salle.</p>' });
   };
 
-/** Whoever comes or goes shows without a reload. */
+/** A script that shows without a reload who comes and goes. */
 const WATCH = `setInterval(async () => {
   const fresh = new DOMParser().parseFromString(await (await fetch(location.href)).text(), 'text/html');
   document.querySelector('ul').replaceChildren(...fresh.querySelectorAll('li'));
@@ -46,7 +46,7 @@ function enter(_request: RegionRequest, { room, token, name }: Guest): Reply {
 
 function leave(request: RegionRequest, { room, token, idTechPs }: Guest): Reply {
   const tokens = roomTokensOf(request);
-  // Somebody who has joined twice leaves with both of his pages.
+  // If somebody has joined twice, leaving one page removes him from both.
   for (const held of room.present.keys()) {
     if (held !== token && (tokens.read(held)?.idTechPs ?? idTechPs) !== idTechPs) continue;
     room.present.delete(held);

@@ -10,7 +10,7 @@ import { openSession, readSession } from './session';
 
 const ERROR = '/AutoConnectSSO/Error.aspx';
 
-/** Opens a page signed in: the artefact says whose session it is and where it leads. */
+/** Opens a page with the user signed in. The artefact tells who he is and which page he asked for. */
 function openWithArtefact(request: RegionRequest): Reply {
   const token = request.region.state.webTokens.take(request.parameters.id);
   return token ? redirect(token.target, openSession(request, token.person)) : redirect(ERROR);
@@ -39,7 +39,7 @@ function drawLogo({ parameters }: RegionRequest): Reply {
   return { headers: { 'Content-Type': 'image/png', 'Cache-Control': 'max-age=3600' }, body };
 }
 
-/** Pages that the app only opens: what they would hold is another application's. */
+/** Pages that the app only links to. In reality they belong to other applications, so they are nearly empty here. */
 const TITLES: Partial<Record<keyof Liens, string>> = {
   BASE_ADDRESS: 'Portail de la région',
   MON_PORTAIL: 'Mon portail',

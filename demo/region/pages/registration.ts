@@ -8,7 +8,7 @@ export const REGISTRATION = '/patients/inscription';
 
 const title = 'Inscription du patient';
 
-/** A professional who is signed in creates a patient's account of the portal. */
+/** Creates a patient's account on the portal, for a professional who is signed in. */
 const register =
   (isConfirmed: boolean) =>
   (request: RegionRequest): Reply => {

@@ -11,12 +11,12 @@ import { closeSession, openSession, readSession } from './session';
 
 const SIGN_IN = '/authentification';
 
-/** These hand the tokens over in a message of the page, the others in its address. */
+/** These editions pass the tokens in a message of the page, the others in its address. */
 const POSTING: EditionCode[] = ['DANTEL', 'ZOLVA'];
 
 const startPath = (edition: EditionCode) => pathOf(edition, 'MOBILE_AUTHENTICATION') ?? '/';
 
-/** The app's first page: leads to the sign-in form, and is where the tokens arrive. */
+/** The first page that the app opens: it leads to the sign-in form, and receives the tokens. */
 function start(): Reply {
   return page({
     title: 'Connexion',

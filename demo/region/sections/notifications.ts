@@ -12,10 +12,10 @@ import type { Region } from '../region';
 import type { Professionnel } from '../seed/people';
 import { choice, form, type Section } from './section';
 
-/** What a notification can be about, by the name that the page shows; nothing where the professional has none. */
+/** The possible targets of a notification, by the name that the page shows; undefined if the professional has none. */
 type Targets = Record<string, PushMessage | undefined>;
 
-/** No record of any kind has it. */
+/** An identifier that no record has. */
 const GONE = 99_999_999;
 
 function listMessagingTargets(region: Region, { edition, idTechPs }: Professionnel): Targets {

@@ -5,11 +5,11 @@ import type { Region } from '../region';
 /** A part of the region's page. */
 export interface Section {
   title: string;
-  /** What to try, one plain sentence each, with the names of the seed that it needs. */
+  /** Things to try, one plain sentence each, with the names that it needs. */
   tries?: string[];
-  /** HTML that follows: forms, or what the region holds now. */
+  /** HTML shown below: forms, or the present data of the region. */
   draw?: (region: Region) => string;
-  /** What its forms and the journeys may post, by path. The result is the answer. */
+  /** The actions that its forms and the tests can call, by path. The result is the answer. */
   actions?: Record<string, (region: Region, given: Given) => object | void | Promise<object | void>>;
 }
 
@@ -25,7 +25,7 @@ export function choice(name: string, label: string, values: (string | readonly [
 export const form = (path: string, fields: string[], button: string) =>
   `<form method="post" action="${path}">${fields.join('')}<button>${escape(button)}</button></form>`;
 
-/** The cells are HTML. */
+/** Writes a table. The cells are HTML. */
 export function table(titles: string[], rows: string[][]): string {
   const head = titles.map((title) => `<th>${escape(title)}`).join('');
   const body = rows.map((cells) => `<tr><td>${cells.join('<td>')}`).join('');

@@ -18,7 +18,7 @@ import { monCompte } from './monCompte';
 import { notifications } from './notifications';
 import type { Section } from './section';
 
-/** The region's page from top to bottom, by anchor. */
+/** The sections of the region's page from top to bottom, by anchor. */
 export const SECTIONS: Record<string, Section> = {
   envois,
   messagerie,

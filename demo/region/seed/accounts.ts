@@ -4,42 +4,42 @@ import { toAddressPart } from './text';
 /** A professional whom testers and tests know by name. */
 export interface Compte {
   login: string;
-  /** The region's passwords are all the same until somebody changes his. */
+  /** All passwords in the region are the same at first. */
   password: string;
   titre: string;
   prenom: string;
   nom: string;
   profession: string;
-  /** What is special about him, in the words of the region's page. */
+  /** What is special about the account, as the region's page says it. */
   particularite: string;
   traits?: Traits;
-  /** Logins of the colleagues who delegated their boxes to him, discussions included. */
+  /** Logins of the colleagues who delegated their inboxes to him, with their conversations. */
   delegants?: string[];
-  /** Those who kept their discussions to themselves. */
+  /** Logins of the colleagues who delegated to him without their conversations. */
   delegantsSansDiscussion?: string[];
-  /** Those among the delegators who kept their patient files to themselves. */
+  /** Logins of the colleagues who delegated to him without their patient records. */
   delegantsSansDossier?: string[];
 }
 
-/** What sets an account apart at pairing; whatever is absent is as usual. */
+/** The special features of an account when it is paired. Missing ones are as usual. */
 export interface Traits {
-  /** Has no password until he gives this code. */
+  /** The account has no password until this code is given. */
   codeActivation?: string;
-  /** Never asked for an access: neither password nor code. */
+  /** The account was never activated: it has neither password nor code. */
   estInactif?: boolean;
   refuseOtp?: boolean;
   sansEmail?: boolean;
-  /** Has no secure-mail address. */
+  /** The account has no secure-mail address. */
   sansMss?: boolean;
-  /** Must accept the terms of use before he comes in. */
+  /** The terms of use must be accepted before the app opens. */
   sansCharte?: boolean;
-  /** The first certificate that he gets ends tomorrow, the next ones don't. */
+  /** The first certificate ends tomorrow, later ones are valid as usual. */
   premierCertificatCourt?: boolean;
-  /** Sees discussions only. */
+  /** The account sees conversations only, and no patient records. */
   sansDossiers?: boolean;
-  /** May not change verified traits, take an emergency access or declare a death. */
+  /** The account may not change verified identities, use an emergency access or declare a death. */
   sansDroitsIdentite?: boolean;
-  /** His profile has neither contact details, structures nor roles. */
+  /** The profile has no contact data, structures or roles. */
   profilVide?: boolean;
   estPersonneMorale?: boolean;
 }
@@ -123,7 +123,7 @@ function coordination(names: Record<Role, string>): Record<Role, Compte> {
   };
 }
 
-/** The accounts of each edition that stay the same whatever else the region holds. */
+/** The known accounts of each edition. They stay the same whatever else the region contains. */
 export const COMPTES = {
   VORNE,
   KESTRAL: coordination({
@@ -152,7 +152,7 @@ export const COMPTES = {
   }),
 } satisfies Record<EditionCode, Record<string, Compte>>;
 
-/** With whom the edition's doctor writes most. */
+/** The colleague with whom each edition's doctor writes most. */
 export const COLLEGUES: Record<EditionCode, Compte> = {
   VORNE: COMPTES.VORNE.sms,
   KESTRAL: COMPTES.KESTRAL.infirmiere,
@@ -169,7 +169,10 @@ const delegue = (libelle: string, { medecin, infirmiere }: Record<Role, Compte>)
     delegantsSansDossier: [infirmiere.login],
   });
 
-/** Who may see one colleague's patient files and not another's. He has no patient and no conversation of his own. */
+/**
+ * Somebody who may see the patient records of one colleague and not of another. He has no patients or
+ * conversations of his own.
+ */
 export const DELEGUES = {
   KESTRAL: delegue('Dr Anatole Pomfil', COMPTES.KESTRAL),
   MIRVO: delegue('Dr Gaspard Nivoul', COMPTES.MIRVO),
@@ -181,7 +184,7 @@ const cabinet = compte('Cabinet Glycines', {
   traits: { estPersonneMorale: true },
 });
 
-/** A practice of edition DANTEL. None of the three has a patient or a conversation. */
+/** The people of a practice in edition DANTEL. None of the three has patients or conversations. */
 export const CABINET = {
   cabinet,
   referente: compte('Dr Sidonie Clavel', {
@@ -197,7 +200,7 @@ export const CABINET = {
   }),
 };
 
-/** The accounts that come after all others, and change nothing in their draws. */
+/** Further accounts, created after all others so that these stay the same. */
 export const COMPTES_ANNEXES: Partial<Record<EditionCode, Compte[]>> = {
   KESTRAL: [DELEGUES.KESTRAL],
   MIRVO: [DELEGUES.MIRVO],

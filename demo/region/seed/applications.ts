@@ -2,7 +2,7 @@
 export interface Application {
   nom: string;
   couleur: readonly [red: number, green: number, blue: number];
-  /** Paths of the region's web site, or whole addresses of others. */
+  /** The links: paths on the region's web site, or full addresses of other sites. */
   liens: { libelle: string; adresse: string }[];
 }
 

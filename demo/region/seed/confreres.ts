@@ -5,15 +5,15 @@ import { type Professionnel, settle } from './people';
 import type { Lieu } from './places';
 import { PRENOMS_FEMININS } from './words';
 
-/** What sets somebody apart in the directory; whatever is absent is as usual. */
+/** The special features of a person in the directory. Missing ones are as usual. */
 export interface Fiche {
-  /** Only the national directory knows him. */
+  /** Whether only the national directory knows him. */
   estNational?: boolean;
   sansMss?: boolean;
   sansPapier?: boolean;
   teleExpertiseSeule?: boolean;
   absence?: string;
-  /** Where he also works. */
+  /** Further places where he works. */
   sites?: AdresseActivite[];
 }
 
@@ -31,7 +31,7 @@ function confrere(libelle: string, profession: string, fiche: Fiche, traits?: Tr
   return { titre, prenom, nom, profession, fiche, traits };
 }
 
-/** The same in every edition's directory. */
+/** These people are in every edition's directory. */
 export const CONFRERES = {
   national: confrere('Dr Gaspard Lointel', 'Médecin généraliste', { estNational: true }, { estInactif: true }),
   sansEmail: confrere('Berthe Muetis', 'Orthophoniste', {}, { estInactif: true, sansEmail: true }),
@@ -48,10 +48,10 @@ export const CONFRERES = {
   expertiseSeule: confrere('Dr Perrine Avizel', 'Dermatologue', { teleExpertiseSeule: true }),
 };
 
-/** More people than a list shows without its warning. */
+/** A last name that more people have than a list can show. */
 export const NOM_FREQUENT = 'Foulissime';
 
-/** Nobody works there; the first town of the region lies next to it. */
+/** A town in which nobody works. The first town of the region is next to it. */
 export const VILLE_DESERTE = 'Trou-Paisible';
 
 export const createLieuDesert = ([{ latitude, longitude }]: readonly Lieu[]): Lieu => ({
@@ -62,7 +62,7 @@ export const createLieuDesert = ([{ latitude, longitude }]: readonly Lieu[]): Li
   longitude: longitude + 0.01,
 });
 
-/** They stand in the directory, but in no conversation until somebody adds them. */
+/** Creates these people. They are in the directory, but in no conversation until somebody adds them. */
 export function createConfreres(edition: EditionCode, lieux: readonly Lieu[], firstId: number): Professionnel[] {
   const homonymes = PRENOMS_FEMININS.slice(0, 24).map((prenom) =>
     confrere(`${prenom} ${NOM_FREQUENT}`, 'Infirmier', {}),

@@ -23,7 +23,7 @@ function plantEdition(surroundings: Surroundings, count: number): void {
   );
   const invented = count - known.length;
   for (let index = 0; index < invented; index += 1) {
-    // Most are recent.
+    // Most conversations are recent.
     const age = 15 * MINUTE + OLDEST * ((index + random.next()) / invented) ** 2;
     const owner = random.chance(0.85) ? medecin : random.pick(others);
     plantConversation(messagerie, edition, inventConversation(random, owner, age, surroundings));
@@ -32,7 +32,7 @@ function plantEdition(surroundings: Surroundings, count: number): void {
   for (const trame of describeKnownRequests(surroundings)) plantConversation(messagerie, edition, trame);
 }
 
-/** The edition's conversations as the region starts, with dates relative to now. */
+/** Creates the edition's conversations as the region starts, with dates relative to now. */
 export function createMessagerie(
   edition: EditionCode,
   seed: Seed,

@@ -5,7 +5,7 @@ import type { Modele } from './letters';
 
 let photograph: Buffer | undefined;
 
-/** A compress on an arm, as far as circles and stripes can tell. */
+/** Draws a compress on an arm, as well as circles and stripes can show one. */
 function takePhotograph(): Buffer {
   photograph ??= createPng(240, (x, y) => {
     const isCompress = Math.abs(x - 120) < 58 && Math.abs(y - 120) < 44;

@@ -5,7 +5,7 @@ import { type Professionnel, settle } from './people';
 import type { Lieu } from './places';
 import type { Service } from './services';
 
-/** How somebody wants to be asked. */
+/** The data that somebody demands in a request. */
 export interface Attentes extends Omit<
   PreferenceSollicitation,
   'idTechPsExpert' | 'typeUtilisateurSollicitation' | 'urlOutil'
@@ -14,7 +14,7 @@ export interface Attentes extends Omit<
 }
 
 interface Expert extends Compte {
-  /** Null: he never said. */
+  /** Null if he never said what he demands. */
   attentes?: Attentes | null;
 }
 
@@ -25,7 +25,7 @@ function expert(libelle: string, profession: string, particularite: string, atte
 
 const WITH_FORM = { idTypeFormulaire: 1, centragePatient: true };
 
-/** The people of the requests, in every edition. */
+/** The people who answer requests, in every edition. */
 export const EXPERTS = {
   demandeur: expert('Dr Ulysse Quémandel', 'Médecin généraliste', 'Demandeur : a une téléexpertise dans chaque état.'),
   insObligatoire: expert('Dr Aubin Kardiol', 'Cardiologue', 'Expert : exige patient, INS et numéro du demandeur.', {
@@ -53,7 +53,7 @@ export const EXPERTS = {
   delegue: expert('Dr Hermine Relayix', 'Médecin généraliste', 'Répond pour l’équipe ressource de soins palliatifs.'),
 };
 
-/** The resource team that has a delegate; the other services have none. */
+/** The resource team that has a delegate. The other services have none. */
 export const findEquipe = (services: readonly Service[], edition: EditionCode) =>
   services.find((service) => service.edition === edition && service.estEquipeRessource);
 
@@ -73,7 +73,7 @@ export function createExperts(
   }));
 }
 
-/** The account of a team, for which its delegate acts: nobody logs in with it. */
+/** The account of a team. Its delegate uses it: nobody logs in with it. */
 export function toCompteEquipe({ idTechPs, edition, libelle, emailMSS, adresse, telephone }: Service): Professionnel {
   return {
     ...{ idTechPs, edition, libelle, emailMSS, adresse, nom: libelle, mobile: telephone },

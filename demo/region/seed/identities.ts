@@ -5,13 +5,16 @@ const IDENTITES = ['ordinaire', 'verifie', 'transmis', 'referentiel', 'etranger'
 
 export type IdentiteConnue = (typeof IDENTITES)[number];
 
-/** Beyond the files that other themes know. */
+/** The first positions belong to the records that other themes use. */
 const FIRST = 20;
 
 const hasPlainNames = ({ prenom, prenomNaissance, nomUsuel, nomNaissance }: Patient) =>
   /^[A-Za-z '-]*$/.test(`${prenom}${prenomNaissance}${nomUsuel}${nomNaissance}`);
 
-/** Files for the identity screens, which refuse accents. The doctor follows them all, the nurse all but `sansInfirmiere`. */
+/**
+ * Records for the identity screens, which refuse accents. The doctor follows all of them, the nurse
+ * all except `sansInfirmiere`.
+ */
 export function knownIdentities(seed: { patients: Patient[] }, edition: EditionCode) {
   const all = seed.patients.filter((patient) => patient.edition === edition);
   const pick = (isShared: boolean) =>
@@ -25,5 +28,8 @@ export function knownIdentities(seed: { patients: Patient[] }, edition: EditionC
 
 export const withNirKey = (digits: string) => digits + String(97 - (Number(digits) % 97)).padStart(2, '0');
 
-/** Of a woman born in March 1980 in Grelot-sur-Lune, and of a man born in July 1975 in Portugal. */
+/**
+ * Two health-insurance numbers: of a woman born in March 1980 in Grelot-sur-Lune, and of a man born
+ * in July 1975 in Portugal.
+ */
 export const NIRS = { commune: withNirKey('2800300901001'), pays: withNirKey('1750799139001') };

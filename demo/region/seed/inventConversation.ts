@@ -7,7 +7,7 @@ import type { Random } from './random';
 import { comptePatient } from './seed';
 import { ALERTES_DGS, APPUIS, CAUSERIES, ECHANGES_PATIENT, EXPERTISES, MAILS, MAILS_PATIENT } from './talk';
 
-/** How many of a hundred are of each type. */
+/** How many conversations in a hundred have each type. */
 const SHARES: Partial<Record<TypeConv, number>> = {
   Conversation: 52,
   Courrier: 12,
@@ -39,7 +39,7 @@ const MAILINGS = { MSS: MAILS, MSSPatient: MAILS_PATIENT, DGS: ALERTES_DGS };
 
 const DAY = 24 * 60 * MINUTE;
 
-/** What somebody did with a conversation by now. */
+/** What an account has done with a conversation so far: read it, archived it and so on. */
 function leave(random: Random, age: number) {
   const isUnread = random.chance(age < 2 * DAY ? 0.4 : 0.04);
   return {
@@ -51,7 +51,7 @@ function leave(random: Random, age: number) {
   };
 }
 
-/** A conversation in the owner's inbox, its last message so old. */
+/** Invents a conversation in an account's inbox. Its last message is as old as `age`. */
 export function inventConversation(random: Random, owner: string, age: number, surroundings: Surroundings): Trame {
   const { messagerie, edition, others, services, patients, now } = surroundings;
   const type = random.pick(TYPES);

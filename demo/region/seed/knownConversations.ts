@@ -11,23 +11,23 @@ import type { Service } from './services';
 import { ALERTES_DGS, ECHANGES_PATIENT, MAILS, MAILS_PATIENT } from './talk';
 import { typesPiecesOf } from './typesPieces';
 
-/** Subjects of the conversations that testers and tests know, in every edition, in the doctor's inbox. */
+/** The subjects of the conversations that testers and tests know. They are in the doctor's inbox in every edition. */
 export const SUJETS = {
-  /** With his colleague: a mention, a quote, an important message and documents, the last two of them unread. */
+  /** With his colleague: a mention, a quote, an important message and documents. The last two messages are unread. */
   pansement: 'Pansement du talon',
-  /** With five others; a question waits. */
+  /** With five other members; it contains an unanswered question. */
   astreinte: 'Astreinte du week-end',
-  /** As long as the region is told to make it. */
+  /** Has as many messages as the region is told to create. */
   historique: 'Suivi au long cours',
-  /** Read, and kept among the archives. */
+  /** Read and archived. */
   archive: 'Ancien matériel rendu',
   expertise: 'Avis sur une tache du bras',
   appui: 'Organisation des repas du soir',
-  /** His colleague's, without him. */
+  /** A conversation of his colleague, in which he doesn't take part. */
   sansLui: 'Remplacement de vendredi',
 };
 
-/** Further requests for support, where the edition keeps patient files. They carry the forms 2, 3 and 4. */
+/** Further requests for support, in editions with patient records. They have the forms 2, 3 and 4. */
 export const APPUIS_AVEC_FORMULAIRE = {
   etapes: 'Retour à domicile à préparer',
   long: 'Inventaire avant déménagement',
@@ -38,7 +38,7 @@ export interface Surroundings {
   messagerie: Messagerie;
   edition: EditionCode;
   people: People;
-  /** Of the edition, as the two following. */
+  /** Other people of the edition; so are the two following. */
   others: string[];
   patients: readonly Patient[];
   services: readonly Service[];

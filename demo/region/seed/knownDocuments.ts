@@ -8,22 +8,22 @@ import { HOSTILE_MAIL, writeLongMail } from './mailBodies';
 import { MINUTE, type Trame } from './plantConversation';
 import { comptePatient } from './seed';
 
-/** Subjects and names of what tries the viewers, in every edition, in the doctor's inbox. */
+/** The subjects and names of documents that test the viewers. They are in the doctor's inbox in every edition. */
 export const A_LIRE = {
   onzePages: 'Compte rendu en onze pages',
   cinqDocuments: 'Bilan en cinq parties',
-  /** Two letters, of two patients. */
+  /** Two letters with the same name, about two patients. */
   memeNom: 'Courrier du spécialiste',
-  /** With a document in the works, a photo without thumbnail, a web page, and the link of a teleconsultation. */
+  /** Contains an unfinished document, a photo without a thumbnail, a web page, and the link to a teleconsultation. */
   piecesJointes: 'Pièces de toutes sortes',
   mailLong: 'Résultats de la semaine',
   mailHostile: 'Votre colis est arrivé',
-  /** In his colleague's inbox only. */
+  /** Only in his colleague's inbox. */
   mailDelegant: 'Planning du cabinet',
   sansReponse: 'Consignes avant votre examen',
 };
 
-/** The one teleconsultation that the region knows. */
+/** The only teleconsultation in the region. */
 export const TELECONSULTATION = 'tc-4821';
 
 const LABORATOIRE = 'resultats@laboratoire.mssante.example';
@@ -35,7 +35,7 @@ export function describeKnownDocuments({ messagerie, edition, people, patients, 
   const collegue = find(COLLEGUES[edition].login);
   const patientAt = (index: number) => patients[index % patients.length];
   const { envConstant } = ENVIRONMENTS[edition].INT();
-  // Behind the conversations that the first page of the inbox shows.
+  // These conversations are older than those on the first page of the inbox.
   const date = now - 31 * 60 * MINUTE;
   const document = (libelle: string, paragraphes: string[], { idTypePiece } = LETTRES[0]) =>
     createDocument(messagerie, { libelle, idTypePiece, titre: libelle, paragraphes }, date);

@@ -2,7 +2,7 @@ import { EXPERTS, findEquipe } from './experts';
 import type { Surroundings } from './knownConversations';
 import { MINUTE, type Trame } from './plantConversation';
 
-/** Subjects of the tele-expertises in the inbox of the requester. */
+/** The subjects of the tele-expertises in the requester's inbox. */
 export const DEMANDES = {
   Initialisee: 'Grain de beauté, à compléter',
   EnCours: 'Essoufflement à l’effort',

@@ -1,6 +1,6 @@
 import type { Texte } from '../messagerie/records';
 
-/** What stands in documents, by their kind. */
+/** The text of a document, by its type. */
 export interface Modele extends Texte {
   libelle: string;
   idTypePiece: number;

@@ -4,7 +4,7 @@ const DAYS = ['Lundi', 'Mardi', 'Mercredi', 'Jeudi', 'Vendredi', 'Samedi', 'Dima
 const cells = (tag: string, texts: string[]) =>
   `<tr>${texts.map((text) => `<${tag} nowrap>${text}</${tag}>`).join('')}</tr>`;
 
-/** Wider and longer than a phone, with an empty cell in its table. */
+/** A mail that is wider and longer than a phone, with an empty cell in its table. */
 export function writeLongMail(): string {
   const picture = createPng(48, (x, y) =>
     Math.abs(x - 24) < 7 || Math.abs(y - 24) < 7 ? [30, 140, 90] : [255, 255, 255],
@@ -25,7 +25,7 @@ ${notes.join('')}
 <p><a href="https://laboratoire.example/resultats">Notre site</a> · <a href="mailto:accueil@laboratoire.example">Nous écrire</a></p>`;
 }
 
-/** Tries what a mail can try. Every address in it holds the word "piege". */
+/** A mail with everything that a hostile sender could try. All its addresses contain the word "piege". */
 export const HOSTILE_MAIL = `<html><head><base href="https://piege.example/">
 <meta http-equiv="refresh" content="0; url=https://piege.example/redirection">
 <link rel="stylesheet" href="https://piege.example/style.css">

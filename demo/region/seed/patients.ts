@@ -10,23 +10,23 @@ export interface Patient extends PatientFileActive {
   nomUsuel: string;
   nomNaissance: string;
   dateNaissance: string;
-  /** He withdrew his consent: no search finds him. */
+  /** The patient has withdrawn his consent: no search finds him. */
   sansConsentement?: boolean;
-  /** As the messages name him. */
+  /** The patient's name, as messages show it. */
   libelle: string;
-  /** National health identifier. */
+  /** The national health identifier. */
   ins: string;
   adresseMSS: string;
   adresse: Adresse;
-  /** Professionals who don't follow him have worked on his record all the same: they see a part of it. */
+  /** Whether professionals who don't follow the patient have worked on his record: they may see a part of it. */
   aDesIntervenants?: boolean;
-  /** On the patients' portal, when the region starts. */
+  /** Whether the patient has an account on the patients' portal when the region starts. */
   aUnComptePortail?: boolean;
 }
 
 const IDENTITES = ['VALIDE', 'VALIDE', 'VALIDE', 'PROV', 'HOMONYME', 'DOUTEUX'];
 
-/** Valid, and nobody's: it names as place of birth a country whose code was never given. */
+/** A valid identifier that belongs to nobody: the country of birth that it names has a code that was never given. */
 function createIns(isWoman: boolean, date: string, digits: string): string {
   const rank = String((Number(digits.slice(-3)) % 999) + 1).padStart(3, '0');
   const number = `${isWoman ? 2 : 1}${date.slice(2, 4)}${date.slice(5, 7)}998${digits.slice(0, 2)}${rank}`;
@@ -65,10 +65,10 @@ function createPatient(random: Random, lieux: readonly Lieu[], edition: EditionC
   };
 }
 
-/** Every account follows the first ones. */
+/** Every account follows this many patients at first. */
 export const FOLLOWED_AT_START = 12;
 
-/** The places of the patients who stand for a special case. */
+/** The positions of the patients who stand for a special case. */
 export const PATIENTS = { avecPortail: 0, sansPortail: 1, desactive: 10, proscrit: 11, intervenu: 12, autre: 13 };
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -93,7 +93,7 @@ export const createPatients = (
     ...traitsAt(index),
   }));
 
-/** The files that testers and tests know, by their place among the edition's patients. */
+/** The records that testers and tests know, by their position among the edition's patients. */
 export const DOSSIERS = {
   complet: 0,
   decede: 7,

@@ -16,7 +16,7 @@ export interface Professionnel {
   idTechPs: string;
   edition: EditionCode;
   login: string;
-  /** As the region starts; the state knows later changes. */
+  /** The password when the region starts. `State` knows later changes. */
   password: string | null;
   titre: string;
   prenom: string;
@@ -32,12 +32,12 @@ export interface Professionnel {
   mobile: string;
   adresse: Adresse;
   idService: string | null;
-  /** Whose boxes he reaches besides his own. */
+  /** The accounts that were delegated to him. */
   delegants: Delegation[];
   traits: Traits;
   /** Only for the accounts that testers know. */
   particularite?: string;
-  /** Only for the colleagues whom testers look for in the directory. */
+  /** Only for the colleagues whom testers search for in the directory. */
   fiche?: Fiche;
 }
 
@@ -62,7 +62,7 @@ interface Surroundings {
 }
 
 export function settle(compte: Compte, id: number, { edition, lieux, services }: Surroundings): Professionnel {
-  // His own draws: he stays the same however many others there are.
+  // Each person has random values of his own, so that he stays the same however many others there are.
   const random = createRandom(`professionnel ${id}`);
   const { titre, prenom, nom, login, traits = {} } = compte;
   const service = random.chance(0.4) && services.length > 0 ? random.pick(services) : null;
@@ -80,7 +80,7 @@ export function settle(compte: Compte, id: number, { edition, lieux, services }:
     idCarte: `00${id}`,
     email: traits.sansEmail ? null : `${login}@courriel.example`,
     emailMSS: traits.sansMss ? '' : `${login}@${edition.toLowerCase()}.mssante.example`,
-    // Numbers that are kept for stories.
+    // Numbers that are reserved for fiction.
     mobile: `063998${random.digits(4)}`,
     adresse: service?.adresse ?? createAdresse(random, lieux),
     idService: service?.idTechPs ?? null,
@@ -90,7 +90,7 @@ export function settle(compte: Compte, id: number, { edition, lieux, services }:
   };
 }
 
-/** The known accounts first, as many others as it takes, then the annexed ones. Nobody's name or login comes twice. */
+/** Creates the known accounts, as many others as needed, then the further ones. No name or login occurs twice. */
 export function createProfessionnels(
   random: Random,
   surroundings: Surroundings,
@@ -106,7 +106,7 @@ export function createProfessionnels(
   const people = [...byLogin.values()].map((compte, index) => settle(compte, firstId + index, surroundings));
   for (const [index, annexe] of (COMPTES_ANNEXES[surroundings.edition] ?? []).entries()) {
     byLogin.set(annexe.login, annexe);
-    // His identifier lies beyond the others', however many they are.
+    // These identifiers are far above the others, however many there are.
     people.push(settle(annexe, firstId + 800_000 + index, surroundings));
   }
   const idOf = new Map(people.map(({ login, idTechPs }) => [login, idTechPs]));

@@ -13,13 +13,13 @@ export interface Adresse extends Lieu {
   voie: string;
 }
 
-/** Towns of a small country of their own; no French postal code begins with "00". */
+/** Invents the towns of a small country: no French postal code begins with "00". */
 export function createLieux(random: Random): Lieu[] {
   return DEBUTS_DE_VILLE.map((debut, index) => ({
     ville: debut + random.pick(FINS_DE_VILLE),
     codePostal: `00${index + 10}0`,
     codeInsee: `00${index + 110}`,
-    // On the sea, far from any coast.
+    // In the sea, far from any coast.
     latitude: 46 + random.next(),
     longitude: -9 + random.next(),
   }));

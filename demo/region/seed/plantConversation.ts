@@ -6,26 +6,26 @@ import type { Patient } from './patients';
 
 interface Replique extends Partial<Pick<Message, 'importance' | 'expediteur' | 'mentions'>> {
   texte: string;
-  /** Whoever comes next among the members, when absent. */
+  /** The author of the line; by default the next member. */
   de?: string;
-  /** Index of the line that this one answers. */
+  /** The index of the line that this one answers. */
   cite?: number;
   pieces?: Piece[];
 }
 
 interface Etat extends Partial<Pick<Boite, 'archivee' | 'favorite' | 'aTraiter' | 'mutee'>> {
-  /** How many of the last messages wait. */
+  /** How many of the last messages are unread. */
   nonLus?: number;
 }
 
-/** A conversation in short, told from its end. */
+/** A short description of a conversation. Its dates are counted back from the last line. */
 export interface Trame {
   type: TypeConv;
   sujet: string;
   patient?: Patient | null;
   membres: string[];
   repliques: Replique[];
-  /** When the last line was written, and the time between two lines. */
+  /** The date of the last line, and the time between two lines. */
   date: number;
   intervalle?: number;
   sollicitation?: Conversation['sollicitation'];
@@ -77,7 +77,7 @@ export function plantConversation(messagerie: Messagerie, edition: EditionCode, 
       aTraiter = false,
       mutee = false,
     } = etats[boite.idTechPs] ?? {};
-    // Nobody has his own words unread.
+    // An account's own message is never unread for it.
     const isLastOwn = messages.at(-1)?.auteur === boite.idTechPs;
     boite.lus = messages.length - (isLastOwn ? 0 : nonLus);
     boite.dateLecture = boite.lus > 0 ? messages[boite.lus - 1].date + MINUTE : null;

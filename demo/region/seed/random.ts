@@ -1,10 +1,10 @@
 import { createHash } from 'node:crypto';
 
-/** Draws the same values in the same order for the same name. */
+/** A source of random values. The same name always gives the same values in the same order. */
 export interface Random {
-  /** From 0 up to 1, exclusive. */
+  /** A number from 0 to 1, without 1 itself. */
   next(): number;
-  /** A whole number, both bounds included. */
+  /** A whole number between two bounds, which are both possible. */
   between(from: number, to: number): number;
   pick<T>(list: readonly T[]): T;
   chance(probability: number): boolean;

@@ -22,7 +22,7 @@ const ON_PATIENTS = [
 
 const ON_IDENTITIES = ['CanUseBrisDeGlace', 'CanModifyStrictFeatures', 'CanInputPatientDeath'];
 
-/** What the coordination platform lets somebody do. */
+/** The rights that the coordination platform gives to a professional. */
 export function rightsOf({ traits }: Professionnel): Record<string, boolean> {
   const flags = [
     ...COMMON.map((flag) => [flag, true]),

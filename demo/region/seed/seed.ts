@@ -8,13 +8,13 @@ import { createLieux, type Lieu } from './places';
 import { createRandom } from './random';
 import { createServices, type Service } from './services';
 
-/** How much the region holds, for each edition. */
+/** How many records each edition has. */
 export interface Sizes {
   professionnels: number;
   services: number;
   patients: number;
   conversations: number;
-  /** Messages of the longest conversation. */
+  /** The number of messages in the longest conversation. */
   messages: number;
   /** Fields of the longest form, in lots of twenty. */
   champs: number;
@@ -24,7 +24,7 @@ export interface Seed {
   lieux: Lieu[];
   services: Service[];
   professionnels: Professionnel[];
-  /** The directory's special cases: the same whatever the sizes. */
+  /** The special cases of the directory, which don't depend on the sizes. */
   confreres: Professionnel[];
   patients: Patient[];
 }
@@ -40,15 +40,15 @@ export const SIZES: Sizes = {
   champs: 500,
 };
 
-/** An identifier belongs to one edition only. */
+/** The first identifier of an edition. No two editions share an identifier. */
 export const firstIdOf = (edition: EditionCode) => (EDITIONS.indexOf(edition) + 1) * 1_000_000;
 
-/** The account that stands for the patient in exchanges with him. */
+/** The account that the server uses for the patient in exchanges with patients. */
 export const comptePatient = (edition: EditionCode) => String(firstIdOf(edition) + 999_999);
 
 /**
- * The region as it starts: the same people, places and identifiers each time, so that phones stay paired. Each kind
- * draws from a source of its own: more of one changes nothing in the others.
+ * Creates the region's first data. People, places and identifiers are the same at each start, so that phones stay
+ * paired. Each kind of record has its own random values: more of one doesn't change the others.
  */
 export function createSeed(sizes: Partial<Sizes> = {}): Seed {
   const { professionnels, services, patients } = { ...SIZES, ...sizes };

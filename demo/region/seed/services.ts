@@ -4,7 +4,7 @@ import { type Random } from './random';
 import { toAddressPart } from './text';
 import { NOMS_D_ETABLISSEMENT } from './words';
 
-/** A legal entity of the directory: an establishment's service, or a team that can be asked for support. */
+/** An organisation in the directory: the service of an establishment, or a team that can be asked for support. */
 export interface Service {
   idTechPs: string;
   edition: EditionCode;

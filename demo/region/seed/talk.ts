@@ -1,8 +1,8 @@
-/** Small talk between colleagues: whoever comes first opens, the others answer in turn. */
+/** A conversation between colleagues. The first member begins, and the others answer in turn. */
 export interface Causerie {
   sujet: string;
   repliques: string[];
-  /** Whether it is about somebody. */
+  /** True if the conversation isn't about a patient. */
   sansPatient?: boolean;
 }
 
@@ -125,7 +125,7 @@ export const APPUIS: Causerie[] = [
   },
 ];
 
-/** The patient opens. */
+/** Conversations that the patient begins. */
 export const ECHANGES_PATIENT: Causerie[] = [
   {
     sujet: 'Questions après la visite',
@@ -146,7 +146,7 @@ export const ECHANGES_PATIENT: Causerie[] = [
 
 export interface Mail {
   sujet: string;
-  /** HTML, as mail programs write it. */
+  /** The text, in HTML as mail programs write it. */
   corps: string;
 }
 

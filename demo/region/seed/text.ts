@@ -1,4 +1,4 @@
-/** A name as it stands in logins and e-mail addresses. */
+/** Writes a name as it appears in logins and e-mail addresses. */
 export function toAddressPart(name: string): string {
   return name
     .normalize('NFD')

@@ -5,7 +5,7 @@ import { EDITIONS } from './seed';
 
 interface KnownType extends TypePiece {
   id: number;
-  /** Of a sub-type. */
+  /** The identifier of the parent type, for a sub-type. */
   idPere?: number;
 }
 
@@ -22,10 +22,10 @@ const COMMON: KnownType[] = [
   { id: 10, nom: 'Radiographie', categorie: 'Résultats', idPere: 4 },
 ];
 
-/** What every account has used lately. */
+/** The types that every account has used lately. */
 export const RECENTS_AT_START = [7, 5];
 
-/** Kinds of documents; the editions number three of them in their own way. */
+/** The types of documents. Three of them have other numbers in each edition. */
 export function typesPiecesOf(edition: EditionCode): KnownType[] {
   const ids = ENVIRONMENTS[edition].INT().envConstant;
   return [
@@ -44,5 +44,5 @@ export const categoriesOf = (edition: EditionCode) =>
 
 const NAMES = new Map(EDITIONS.flatMap(typesPiecesOf).map(({ id, nom }) => [id, nom]));
 
-/** No identifier means two things in two editions. */
+/** The name of a type. No number stands for different types in two editions. */
 export const nameTypePiece = (id: number): string | undefined => NAMES.get(id);

@@ -1,4 +1,4 @@
-// Nobody and no place is called so.
+// Invented names: nobody and no place is called so.
 
 export const PRENOMS_FEMININS = [
   ...['Ada', 'Adèle', 'Alix', 'Aude', 'Cléo', 'Diane', 'Edmée', 'Elsa', 'Flore'],

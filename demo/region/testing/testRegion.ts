@@ -13,7 +13,7 @@ import { startRegion } from '../servers';
 
 export interface CallOptions {
   method?: string;
-  /** Sent as a form when it is one, bytes as they are, the rest as JSON. */
+  /** A form is sent as one, bytes unchanged, everything else as JSON. */
   body?: unknown;
   headers?: Record<string, string>;
   /** A client certificate and its password. */
@@ -36,7 +36,7 @@ export function secureOptions(pfx: CallOptions['pfx']) {
   return { ca: authority, ...(pfx && { pfx: Buffer.from(pfx[0], 'base64'), passphrase: pfx[1] }) };
 }
 
-/** A real request to a server of the region, on a connection of its own. */
+/** Sends a request to a server of the region, on a connection of its own. */
 export function call(address: string, { method = 'GET', body, headers, pfx }: CallOptions = {}): Promise<Called> {
   const isForm = body instanceof URLSearchParams;
   const type = isForm ? 'application/x-www-form-urlencoded' : 'application/json';
@@ -61,14 +61,14 @@ export function call(address: string, { method = 'GET', body, headers, pfx }: Ca
 
 export interface TestRegion extends Region {
   address: { hosts: Region['hosts']; control: string };
-  /** Base address of a back end, as the edition's app has it. */
+  /** The base address of a back end, as the edition's app uses it. */
   base(edition: EditionCode, kind: BaseKind): string;
-  /** A certificate that names the professional, and its password. */
+  /** A certificate for this professional, with its password. */
   certificateOf(idTechPs: string): NonNullable<CallOptions['pfx']>;
   close(): Promise<void>;
 }
 
-/** The region as it runs, on free ports and with an authority of its own. */
+/** Starts a region on free ports, with a certificate authority of its own. */
 export async function openTestRegion(sizes?: Partial<Sizes>): Promise<TestRegion> {
   const folder = mkdtempSync(join(tmpdir(), 'region-'));
   const { region, address, close } = await startRegion({ secured: 0, public: 0, control: 0, folder, sizes });

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-/** Components of one folder of the kit, each shown under its name. */
+/** The components of one folder of the kit, each shown under its name. */
 export interface Samples {
   title: string;
   items: Record<string, ComponentType>;

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { Touchable } from '@/ui/buttons/Touchable';
 
-/** A button that sets off what a sample shows. */
+/** A button that shows a sample. */
 export function Trigger({ label, onPress }: { label: string; onPress: () => void }) {
   return (
     <Touchable label={label} onPress={onPress} style={styles.button}>

@@ -30,7 +30,7 @@ const PEOPLE = [
 ];
 const RESEAU = { Id: 503, FullName: 'Réseau du Vallon', IsPersonneMorale: true, UserAddresses: [SITE] };
 
-/** The kit's page has no server: this small directory answers by the last part of the path. */
+/** The kit's page has no server: this small directory answers instead, by the last part of a request's path. */
 const ANSWERS: Record<string, (query: URLSearchParams, body: string) => unknown> = {
   GetAllProfessions: () => [
     { IdProfession: 1, Nom: 'Médecin' },

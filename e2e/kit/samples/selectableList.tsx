@@ -18,7 +18,7 @@ type Parameters = SelectableListParameters<Person>;
 const FIRST = ['Aline', 'Basile', 'Célie', 'Doriane', 'Élouan', 'Fanchon', 'Gaspard'];
 const LAST = ['Vermillet', 'Ostraval', 'Brindacier', 'Quillemont', 'Trévanne'];
 
-/** Frozen, as elements out of the store are. */
+/** Frozen, like the elements that come from the store. */
 const PEOPLE: Person[] = Array.from({ length: 35 }, (_, index) =>
   Object.freeze({
     Id: index + 1,
@@ -37,7 +37,7 @@ const ODD: Person[] = [
 const wait = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration));
 const find = (text: unknown) => PEOPLE.filter(({ FullName }) => FullName.toLowerCase().includes(String(text ?? '')));
 
-/** Answers after two seconds; "z" is answered late, "x" fails. */
+/** Answers after two seconds. A search for "z" is answered later, one for "x" fails. */
 async function search(criterias: SearchCriteria | SearchCriteria[]) {
   const { data } = Array.isArray(criterias) ? criterias[0] : criterias;
   await wait(data === 'z' ? 5000 : 2000);

@@ -1,6 +1,6 @@
 import { Subject } from './observable';
 
-/** A line names a field by its id. It never holds an answer. */
+/** A line of the engine's log. It names a field by its id and never contains an answer. */
 export interface TreviaLog {
   debug: (message: string) => void;
   info: (message: string) => void;
@@ -11,7 +11,7 @@ export interface TreviaLog {
 let log: TreviaLog | undefined;
 const steps = new Subject<number>();
 
-/** One for the whole app: the log of the parts that know no React, and the step that the VESPILO layout follows. */
+/** Shared by the whole app: the log for code outside React, and the step that the VESPILO layout shows. */
 export const TreviaCommunicator = {
   setLog(next: TreviaLog) {
     log = next;

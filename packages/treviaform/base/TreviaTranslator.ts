@@ -1,14 +1,17 @@
 import { Observable } from './observable';
 import { readOwn, readText } from './records';
 
-/** Texts by locale, then by key. A key writes each of its dots as "$^". */
+/** Texts by locale, then by key. In a key, each dot is written as "$^". */
 export type Traductions = Record<string, Record<string, string>>;
 
 export type Translate = (key?: string | null) => string;
 
 const DEFAULT_LOCALE = 'fr';
 
-/** A computed value is saved with its unit, so these keys must never come back as they are. */
+/**
+ * The texts of units. A computed value is saved with its unit, so that a key without a text
+ * would end up in the answers.
+ */
 const UNITS = {
   TREVIAFORM_STATIC_TREVIAFORM_FORMULA_JOURS: ' jours',
   TREVIAFORM_STATIC_TREVIAFORM_FORMULA_MOIS: ' mois',
@@ -32,7 +35,7 @@ function makeTranslate(table: Traductions | undefined, locale: string): Translat
 let installed: { table?: Traductions; locale: string } = { locale: DEFAULT_LOCALE };
 const translate = new Observable(makeTranslate(undefined, DEFAULT_LOCALE));
 
-/** One for the whole app: the engine that set it last decides. */
+/** Shared by the whole app: the engine that set the texts last decides. */
 export const TreviaTranslator = {
   translate,
   initTranslator(table?: Traductions, language?: string) {

@@ -1,10 +1,10 @@
 type Listener<Value> = (value: Value) => void;
 
-/** Tells its listeners what is published after they began to listen. */
+/** Passes each published value to the listeners of that moment. */
 export class Subject<Value> {
   private readonly listeners = new Set<Listener<Value>>();
 
-  /** Answers what ends the subscription. */
+  /** Adds a listener, and returns the function that removes it. */
   readonly listen = (listener: Listener<Value>): (() => void) => {
     const own: Listener<Value> = (value) => listener(value);
     this.listeners.add(own);
@@ -16,7 +16,7 @@ export class Subject<Value> {
   }
 }
 
-/** A subject with a current value. Nothing is published when nothing changes. */
+/** A subject that keeps its last value. Publishing an equal value does nothing. */
 export class Observable<Value> extends Subject<Value> {
   constructor(private value: Value) {
     super();
@@ -24,7 +24,7 @@ export class Observable<Value> extends Subject<Value> {
 
   readonly getValue = (): Value => this.value;
 
-  /** Like `listen`, but the current value is told at once. */
+  /** Like `listen`, but the listener is also called at once with the present value. */
   subscribe(listener: Listener<Value>): () => void {
     const unsubscribe = this.listen(listener);
     listener(this.value);

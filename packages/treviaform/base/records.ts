@@ -1,11 +1,11 @@
-// Templates, stored values and answers come from outside: nothing is assumed of their shape.
+// Templates, stored values and answers come from outside: these functions check their shape.
 
 export type Source = Readonly<Record<string, unknown>>;
 
 export const isRecord = (value: unknown): value is Source =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Own entries only: a name such as "constructor" finds nothing. */
+/** Reads an own entry only, so that a name such as "constructor" finds nothing. */
 export function readOwn(source: unknown, key: string): unknown {
   return isRecord(source) && Object.prototype.hasOwnProperty.call(source, key) ? source[key] : undefined;
 }
@@ -17,13 +17,13 @@ export function asText(value: unknown): string | undefined {
 
 export const readText = (source: unknown, key: string) => asText(readOwn(source, key));
 
-/** The records of a list; none of anything else. */
+/** The records in a list; an empty list for any other value. */
 export const asRecords = (value: unknown): Source[] => (Array.isArray(value) ? value.filter(isRecord) : []);
 
-/** A template writes a child that occurs once without the list around it. */
+/** Makes a list of a value: a template writes a child that occurs once without a list around it. */
 export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : [value]);
 
-/** Absent when the text is no JSON. */
+/** Parses a JSON text; undefined when it isn't one. */
 export function parseJson(text: string | undefined): unknown {
   try {
     return JSON.parse(text ?? '');
@@ -32,5 +32,5 @@ export function parseJson(text: string | undefined): unknown {
   }
 }
 
-/** Identifiers come as numbers or as texts; two missing ones are not the same. */
+/** Compares identifiers, which come as numbers or as texts. Two missing ones aren't equal. */
 export const isSameId = (one: unknown, other: unknown) => Boolean(asText(one)) && asText(one) === asText(other);

@@ -22,7 +22,7 @@ const DETAILS: [label: string, key: keyof Medicament, isWide?: boolean][] = [
   ['Date de Début', 'DatePresc', true],
 ];
 
-/** Shows the patient's medications; they are changed elsewhere. */
+/** Lists the patient's medications. They can't be changed here. */
 export function BdpmPickerLdapRN(props: FieldProps) {
   const styles = useStyles();
   const hasConnection = useHasConnection();

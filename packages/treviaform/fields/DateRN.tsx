@@ -28,7 +28,7 @@ function listChoices(step: DateStep, built: Dayjs, min?: string, max?: string): 
   return texts.map((text) => ({ text, value: Number(text) }));
 }
 
-/** Asks for a date one window after the other, and writes each pick at once. */
+/** Chooses a date, or a date and a time in two windows. Each choice is stored at once. */
 export function DateRN({ field, state, label }: FieldProps) {
   const { Dialog, TimePicker, Touchable } = useKit();
   const styles = useStyles();

@@ -8,7 +8,7 @@ import { colors, TOUCH_SIZE } from '../look/styles';
 
 export interface Point {
   value: number;
-  /** The value as it is printed. */
+  /** The value as it is written beside its point. */
   text: string;
   date: string;
 }
@@ -21,7 +21,7 @@ interface LineChartProps {
 
 const HEIGHT = 250;
 const MARGIN = TOUCH_SIZE / 2;
-/** Room for the lowest and the highest value. */
+/** The width for the lowest and the highest value at the side. */
 const AXIS = 50;
 const BLUE = 'rgb(26, 56, 146)';
 

@@ -29,7 +29,7 @@ export function ListPickerRN({ field, state, label }: FieldProps) {
         placeholder={blankLabel}
         listItem={entries.map((entry) => ({ Label: t(entry.label), Value: entry.key }))}
         selectedValue={isOther ? FREE_ENTRY.key : value}
-        // Choosing "Autre" a second time must not empty its text.
+        // Choosing "Autre" again must not delete the text typed for it.
         returnSelected={(key) => !(isOther && key === FREE_ENTRY.key) && write(String(key))}
         enabled={!state.isReadOnly}
         style={[styles.treviaListPickerRN, attention && styles[`borderColor${attention}`]]}

@@ -29,7 +29,10 @@ export function RadioListRN({ field, state, label }: FieldProps) {
   );
 }
 
-/** Small until it is measured. The label stands for a picture that doesn't come, as without network. */
+/**
+ * The picture of a choice. It is small until its size is known. If it can't be loaded, for instance without
+ * network, the label is shown.
+ */
 function Picture({ uri, text }: { uri?: string; text: string }) {
   const styles = useStyles();
   const [size, setSize] = useState<{ width: number; height: number } | null>({ width: 30, height: 30 });

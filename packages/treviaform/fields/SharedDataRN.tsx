@@ -23,7 +23,7 @@ const readHistory = (answer: unknown): Point[] =>
     };
   });
 
-/** The button beside a label that shows the patient's earlier values of the same measure. */
+/** The button beside a label that shows earlier values of the same measure. */
 export function SharedDataRN({ field, label }: FieldProps) {
   const { Dialog, Icon, Touchable } = useKit();
   const styles = useStyles();

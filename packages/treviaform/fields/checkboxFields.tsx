@@ -31,7 +31,7 @@ export function CheckboxRN({ field, state, label }: FieldProps) {
 export function CheckboxListRN({ field, state, label }: FieldProps) {
   const styles = useStyles();
   const t = useTranslate();
-  // The text comes back when "Autre" is ticked again.
+  // The text typed for "Autre", kept for the case that the box is ticked again.
   const [putAside, setPutAside] = useState('');
 
   const hasFreeText = acceptsFreeText(field);

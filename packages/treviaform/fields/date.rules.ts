@@ -46,13 +46,13 @@ export function generateDaysForMonthAndYear(month: string, year: string): string
   return Array.from({ length }, (_, index) => String(index + 1).padStart(2, '0'));
 }
 
-/** A value is a count of milliseconds. */
+/** Reads a stored value, which is a number of milliseconds. */
 export function readInstant(value = ''): Dayjs | undefined {
   const instant = dayjs(Number(value)).locale('fr');
   return /^-?\d+$/.test(value) && instant.isValid() ? instant : undefined;
 }
 
-/** The start of a day written "DD/MM/YYYY". */
+/** Reads a day written as "DD/MM/YYYY", and gives its start. */
 export function readDay(text = ''): Dayjs | undefined {
   const day = dayjs(text.split('/').reverse().join('-'));
   return day.isValid() && day.format('DD/MM/YYYY') === text ? day : undefined;

@@ -21,7 +21,7 @@ export function LabelRN({ field }: FieldProps) {
   return html ? <HtmlText html={removeCDATA(html) || '<br/>'} fontSize={16} /> : null;
 }
 
-/** Templates give a button no action. */
+/** A button. Templates give it no action. */
 export function ButtonRN({ field, state }: FieldProps) {
   const t = useTranslate();
   return <Button text={t(field.read('@buttonText'))} disabled={state.isReadOnly} />;

@@ -4,20 +4,20 @@ import type { Var, VarState } from '../model/Var';
 
 export interface FieldProps {
   field: Var;
-  /** Draw from this, not from `field`, which stays the same object when its state changes. */
+  /** The state to draw. `field` isn't enough: it stays the same object when its state changes. */
   state: VarState;
-  /** Translated. */
+  /** The label, already translated. */
   label: string;
 }
 
-/** The one way by which a touch changes a value. */
+/** Stores a value that the user has entered. Every field uses this function. */
 export function enter(field: Var, value: string, component: string): void {
   if (field.state.isReadOnly) return;
   TreviaCommunicator.logDebug(`${component} - setValue : ${field.varOptions.id}`);
   field.setValue(value);
 }
 
-/** How an empty field calls for attention. */
+/** The way in which an empty field is highlighted. */
 export function getAttention({ currentValue, isRequired, isWarning, isImportant }: VarState) {
   if (currentValue) return undefined;
   if (isRequired) return 'Danger';

@@ -14,7 +14,7 @@ function checkRange(number: number, { min, max }: NumberRules): string | null {
   return min ? `La valeur doit être supérieure ou égale à ${min}` : `La valeur doit être inférieure ou égale à ${max}`;
 }
 
-/** What is wrong with a typed number, if anything. */
+/** The reason why a typed number is refused, if it is. */
 export function checkNumber(typed: string, rules: NumberRules): string | null {
   const text = normalizeNumber(typed);
   if (text === '') return null;

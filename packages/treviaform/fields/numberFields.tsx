@@ -14,7 +14,7 @@ export function NumberRN({ field, state, label }: FieldProps) {
   const unit = t(field.read('@displayUnity'));
   const rules = { isDecimal, min: field.read('@min'), max: field.read('@max'), decimals: field.read('@nombreDecimal') };
 
-  // A refused number is kept as it was typed.
+  // A refused number is stored all the same, as it was typed.
   const change = (text: string) => {
     field.setError(checkNumber(text, rules));
     enter(field, text, 'NumberRN');
@@ -61,7 +61,7 @@ export function SliderRN({ field, state, label }: FieldProps) {
         </View>
         <Text style={styles.text}>{max}</Text>
       </View>
-      {/* An untouched slider stands on 0, which is not an answer. */}
+      {/* A slider that nobody has moved shows 0, but has no answer yet. */}
       <Text style={styles.text}>{`Valeur sélectionnée : ${state.currentValue || 'aucune'}`}</Text>
     </View>
   );

@@ -33,7 +33,7 @@ const TYPES = [
 
 type FieldKind = (typeof TYPES)[number] | 'number' | 'slider' | 'date' | 'other';
 
-/** What stands under a field's label, or beside it. */
+/** The component for each kind of field, which stands below or beside its label. */
 export const FIELDS: Record<FieldKind, { Body?: ComponentType<FieldProps>; Beside?: ComponentType<FieldProps> }> = {
   lcLabel: { Body: LabelRN },
   slider: { Body: SliderRN },

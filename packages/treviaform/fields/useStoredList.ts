@@ -7,8 +7,8 @@ import type { FieldProps } from './fieldProps';
 const isUnreadable = (value: string | undefined) => Boolean(value) && parseJson(value) === undefined;
 
 /**
- * The records that a field's value lists. When the field is shown its value is rewritten in their form, unless it is
- * no JSON: such a text is kept until the user changes the field.
+ * The records in a field's value. When the field is first shown, its value is rewritten in their form. A text that
+ * isn't JSON stays until the user changes the field.
  */
 export function useStoredList<Item>({ field, state }: FieldProps, map: (stored: unknown) => Item[]) {
   useEffect(() => {

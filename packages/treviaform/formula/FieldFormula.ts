@@ -22,7 +22,7 @@ export interface FieldFormulaResult {
   errorMessage: string;
 }
 
-/** A formula of a template: bound once to the fields of its step, then evaluated on their current values. */
+/** A formula of a template. It is connected once to the fields of its step, then evaluated on their present values. */
 export class FieldFormula {
   readonly transform: string | undefined;
   value: FormulaElement[] = [];
@@ -39,7 +39,7 @@ export class FieldFormula {
     this.value = Array.isArray(written) ? bindElements(written, { fields, initializedData, idForm }) : [ERROR_ELEMENT];
   }
 
-  /** Its text is unreadable, or it names a field that its step lacks. */
+  /** Whether the formula can't be read, or names a field that its step doesn't have. */
   isBroken(): boolean {
     return flatten(this.value).includes(ERROR_ELEMENT);
   }

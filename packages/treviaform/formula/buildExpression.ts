@@ -14,14 +14,14 @@ function readItems(text: Text): unknown[] {
   return items;
 }
 
-/** The number that is written from `start` on, in one element or digit by digit. */
+/** The number that starts at `start`, written in one element or digit by digit. */
 function readRun(texts: Text[], start: number, direction: 1 | -1): Text[] {
   const run: Text[] = [];
   for (let at = start; !Number.isNaN(toNumber(texts[at])); at += direction) run.push(texts[at]);
   return direction === 1 ? run : run.reverse();
 }
 
-/** "list == 3" asks whether the list holds the key 3. */
+/** In a template, "list == 3" asks whether the list contains the key 3: replaces the test by its result. */
 function testList(texts: Text[], position: number, direction: 1 | -1) {
   const run = readRun(texts, position + 2 * direction, direction);
   const isHeld = readItems(texts[position]).includes(run.join(''));
@@ -31,11 +31,11 @@ function testList(texts: Text[], position: number, direction: 1 | -1) {
 const computeMultivaluedConditionRightwise = (texts: Text[], position: number) => testList(texts, position, 1);
 const computeMultivaluedConditionLeftwise = (texts: Text[], position: number) => testList(texts, position, -1);
 
-/** The elements' texts, joined without separators, each test of a list replaced by its outcome. */
+/** Joins the texts of the elements into an expression, in which each test of a list is replaced by its result. */
 export function buildExpression(elements: readonly FormulaElement[]): string {
   const texts = elements.map((element) => element.getValue());
   const pieces = texts.map((text, at) => {
-    // After a minus, the sign of a field's number would make two.
+    // After a minus, the sign of a negative number would make two of them.
     const isNegative = elements[at].getElement() !== undefined && text?.startsWith('-');
     return isNegative ? `(${text})` : (text ?? ABSENT);
   });
@@ -54,7 +54,7 @@ export function buildExpression(elements: readonly FormulaElement[]): string {
   return loosenFirstEquality(pieces, elements);
 }
 
-/** The first "===" that the template wrote becomes "==". One within an answer belongs to that answer. */
+/** Replaces the first "===" of the template by "==". One inside an answer is left alone. */
 function loosenFirstEquality(pieces: string[], elements: readonly FormulaElement[]): string {
   const isAnswer = (at: number) => elements[at].getElement() || elements[at].type === 'initializedDataElement';
   const written = pieces.map((piece, at) => (isAnswer(at) ? ' '.repeat(piece.length) : piece)).join('');

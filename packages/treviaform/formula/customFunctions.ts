@@ -1,11 +1,11 @@
-/** Gets the text of each parameter, or nothing for an empty field. */
+/** A function that formulas can call. It gets the text of each parameter, and undefined for an empty field. */
 export type CustomFunction = (...parameters: (string | undefined)[]) => string | number | undefined;
 
 export type CustomFunctions = Readonly<Record<string, CustomFunction>>;
 
 let registry = new Map<string, CustomFunction>();
 
-/** One table for the whole app. A formula keeps the functions that it found when it was bound. */
+/** Sets the functions for the whole app. A formula keeps those that existed when it was connected. */
 export function setCustomFunctions(functions: CustomFunctions): void {
   registry = new Map(Object.entries(functions));
 }

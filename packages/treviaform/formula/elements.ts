@@ -3,7 +3,7 @@ import { TreviaCommunicator } from '../base/TreviaCommunicator';
 import { type CustomFunction, getCustomFunction } from './customFunctions';
 import { quote } from './evaluate';
 
-/** What a formula needs of a field. */
+/** The part of a field that a formula needs. */
 export interface FormulaField {
   readonly treviaVarId: string;
   readonly varOptions: { id: string; label?: string; idForm: string; communicatorKey?: string };
@@ -21,15 +21,15 @@ export interface TreviaFormulaSpecificElementValue {
 abstract class BoundElement {
   constructor(readonly type: string) {}
 
-  /** Its text in an expression. */
+  /** The element's text in an expression. */
   abstract getValue(): string | undefined;
 
-  /** Its text as the parameter of a custom function. */
+  /** The element's text as a parameter of a custom function. */
   getArgument(): string | undefined {
     return this.getValue();
   }
 
-  /** The field that it refers to. */
+  /** The field to which the element refers. */
   getElement(): FormulaField | undefined {
     return undefined;
   }
@@ -72,7 +72,7 @@ export class FieldFormulaElement extends BoundElement {
   }
 }
 
-/** Quoted even when it is a number: templates rely on it. */
+/** The value is quoted even when it is a number: templates rely on that. */
 export class FieldFormulaInitializedDataElement extends BoundElement {
   constructor(
     readonly value: TreviaFormulaSpecificElementValue,
@@ -149,7 +149,10 @@ function bindElement(element: unknown, { fields, initializedData, idForm }: Scop
   }
 }
 
-/** A call takes the elements that follow it, up to ")" or the next call: calls don't nest. */
+/**
+ * Connects the elements of a formula. A call takes the elements after it as parameters, up to ")" or the next
+ * call: calls can't be nested.
+ */
 export function bindElements(written: readonly unknown[], scope: Scope): FormulaElement[] {
   const bound: FormulaElement[] = [];
   let call: FieldFormulaFunctionElement | undefined;
@@ -162,6 +165,6 @@ export function bindElements(written: readonly unknown[], scope: Scope): Formula
   return bound;
 }
 
-/** The elements, with the parameters of each call in its place. */
+/** All elements in one list, with the parameters of a call in its place. */
 export const flatten = (elements: readonly FormulaElement[]): FormulaElement[] =>
   elements.flatMap((element) => (element instanceof FieldFormulaFunctionElement ? element.getParams() : element));

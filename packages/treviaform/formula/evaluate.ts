@@ -1,9 +1,12 @@
 import { add, compare, isLooselyEqual, toBoolean, toNumber, type Value } from './values';
 
-/** Stands in an expression for an element without text. */
+/** Stands for an element without a text. */
 export const ABSENT = '\u0000';
 
-/** A ring of formulas that joins texts doubles them at each turn: it must fail before the memory does. */
+/**
+ * The greatest length of a text. Formulas that join texts in a ring double them at each turn: that must fail
+ * before the memory is full.
+ */
 const MAX_LENGTH = 200_000;
 
 export const quote = (text: string) => `'${text.replace(/[\\']/g, '\\$&')}'`;
@@ -19,7 +22,7 @@ const WORDS = new Map<string, Value>([
   [ABSENT, undefined],
 ]);
 
-// Spaces, a number, a word, or a sign. Doubled signs are one token that no rule takes.
+// Matches spaces, a number, a word or a sign. A doubled sign is one token, which no operator accepts.
 const TOKEN =
   /(\s+)|((?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?)|([A-Za-z]+|\0)|(\+\+|--|[=!]==?|[<>]=?|&&|\|\||[-+*/%!()[\],])/y;
 
@@ -54,7 +57,7 @@ function tokenize(text: string): Token[] {
 
 type Infix = (left: Value, right: Value) => Value;
 
-/** From the loosest level to the tightest. No operand has an effect, so both sides can always be computed. */
+/** The operators by precedence, from the weakest. Operands have no side effects, so both sides are always computed. */
 const LEVELS: Partial<Record<string, Infix>>[] = [
   { '||': (a, b) => (toBoolean(a) ? a : b) },
   { '&&': (a, b) => (toBoolean(a) ? b : a) },
@@ -73,7 +76,10 @@ const LEVELS: Partial<Record<string, Infix>>[] = [
   },
 ];
 
-/** The value of an expression. Throws when the text is none; the error never quotes it, as it holds answers. */
+/**
+ * Computes an expression. If it can't be read this throws; the error doesn't quote the text,
+ * because it contains answers.
+ */
 export function evaluate(text: string): Value {
   if (text.length > MAX_LENGTH) throw new RangeError('The expression is too long');
   const tokens = tokenize(text);

@@ -24,6 +24,6 @@ export function applyTransform(transform: string | undefined, value: Value): Val
   const [change, unit] = TRANSFORMS.get(transform) ?? [];
   if (!change) return value;
   const changed = change(value);
-  // A unit without a value says nothing.
+  // Without a value, no unit is written.
   return changed === undefined ? changed : toText(changed) + TreviaTranslator.t(unit);
 }

@@ -2,7 +2,7 @@ export type Value = number | string | boolean | null | undefined | Value[];
 
 export const toBoolean = (value: Value): boolean => Boolean(value);
 
-/** The absent value leaves no trace in a text. */
+/** The text of a value; empty for an absent one. */
 export function toText(value: Value): string {
   if (Array.isArray(value)) return value.map((item) => toText(item ?? undefined)).join(',');
   return value === undefined ? '' : String(value);
@@ -17,7 +17,7 @@ export function add(left: Value, right: Value): Value {
   return isText ? toText(left) + toText(right) : toNumber(left) + toNumber(right);
 }
 
-/** Negative when the left one comes first, NaN when the two can't be compared. */
+/** Compares two values: negative when the left one is smaller, NaN when they can't be compared. */
 export function compare(left: Value, right: Value): number {
   const [one, other] = [toSimple(left), toSimple(right)];
   const [a, b] = typeof one === 'string' && typeof other === 'string' ? [one, other] : [toNumber(one), toNumber(other)];

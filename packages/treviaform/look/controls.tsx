@@ -15,7 +15,7 @@ import { useStyles } from './hooks';
 import { type CheckBoxProps, type SelectProps, useKit } from './kit';
 import { colors, PLACEHOLDER_COLOR, TOUCH_SIZE } from './styles';
 
-/** The host's select, as wide as its place. */
+/** The host's select, as wide as the place around it. */
 export function TreviaPicker({ style, ...handed }: SelectProps & { style?: StyleProp<ViewStyle> }) {
   const { Select } = useKit();
   return (
@@ -30,7 +30,10 @@ export function TreviaCheckbox(props: CheckBoxProps) {
   return <CheckBox {...props} color={colors.main} style={own.box} />;
 }
 
-/** A box with what it chooses. Both answer a finger; only the box is a control for keyboards and screen readers. */
+/**
+ * A check box with what it stands for. Both react to a touch, but for keyboards and screen readers
+ * only the box is a control.
+ */
 export function ChoiceRow({ style, children, ...box }: CheckBoxProps & { children: ReactNode }) {
   return (
     <View style={style}>
@@ -51,7 +54,7 @@ export function ChoiceRow({ style, children, ...box }: CheckBoxProps & { childre
 
 interface ButtonProps {
   text: string;
-  /** The field that it belongs to, where a form may hold several such buttons. */
+  /** The name of the field, where a form may have several such buttons. */
   of?: string;
   disabled?: boolean;
   onPress?: () => void;

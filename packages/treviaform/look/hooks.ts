@@ -11,7 +11,7 @@ export const useStyles = () => useObservable(styleSheet);
 
 export const useTranslate = () => useObservable(TreviaTranslator.translate);
 
-/** Tells how a question ended, unless a newer one was asked or the component is gone. */
+/** Waits for a request, and drops its result when a newer one has started or the component is unmounted. */
 export function useNewest() {
   const newest = useRef(0);
   useEffect(() => () => void (newest.current += 1), []);

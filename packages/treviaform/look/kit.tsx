@@ -11,7 +11,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { setEntityDecoder } from '../base/html';
 import { TreviaCommunicator, type TreviaLog } from '../base/TreviaCommunicator';
 
-/** Every control has a name for whoever can't see it. */
+/** The control's name, for screen readers. */
 interface Labelled {
   label: string;
 }
@@ -20,20 +20,20 @@ export interface SelectProps extends Labelled {
   listItem: readonly { Label: string; Value: string | number }[];
   selectedValue?: string | number;
   returnSelected: (value: string | number) => void;
-  /** Label of a first entry whose value is the empty text. */
+  /** The text of a first entry that stands for no choice; its value is an empty text. */
   placeholder?: string;
   canSelectPlaceholder?: boolean;
   enabled?: boolean;
   width?: number | `${number}%`;
   mode?: 'dialog' | 'dropdown';
-  /** Of the shown text; its colour is the caret's too. */
+  /** The style of the shown text; the caret takes its colour. */
   styleText?: TextStyle;
 }
 
-/** A window that asks for a time of day, shown while it is mounted. */
+/** A window that asks for a time of day, open while it is mounted. */
 export interface TimePickerProps extends Labelled {
   value: Date;
-  /** Told once, with the day of `value`. */
+  /** Called once, with a time on the day of `value`. */
   onPick: (date: Date) => void;
   onClose: () => void;
 }
@@ -42,7 +42,7 @@ interface SliderProps extends Labelled {
   value: number;
   min: number;
   max: number;
-  /** 0 slides continuously. */
+  /** The distance between two possible values; 0 for any value. */
   step: number;
   color: string;
   isDisabled?: boolean;
@@ -67,10 +67,10 @@ interface SwitchProps extends Labelled {
 interface TouchableProps extends Labelled {
   onPress?: () => void;
   disabled?: boolean;
-  /** Its side as drawn, when that is below a finger's size. */
+  /** The side of the drawing, when it is smaller than a fingertip. */
   drawnSize?: number;
   'aria-expanded'?: boolean;
-  /** When given, the touchable is a check box for keyboards and screen readers. */
+  /** If this is given, keyboards and screen readers treat the control as a check box. */
   isTicked?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -92,14 +92,14 @@ interface ListProps<Item> {
   header?: ReactElement;
 }
 
-/** Shown while it is mounted. */
+/** A window that is open while it is mounted. */
 export interface WindowProps {
   title: string;
   onClose: () => void;
   children: ReactNode;
 }
 
-/** What the engine needs of its host's components and device. */
+/** The components and device functions that the host lends to the engine. */
 export interface TreviaKit {
   Select: ComponentType<SelectProps>;
   TimePicker: ComponentType<TimePickerProps>;
@@ -109,9 +109,9 @@ export interface TreviaKit {
   Touchable: ComponentType<TouchableProps>;
   Icon: ComponentType<IconProps>;
   List: <Item>(props: ListProps<Item>) => ReactNode;
-  /** Draws its title and a button that closes it. */
+  /** Shows its title and a button that closes it. */
   Dialog: ComponentType<WindowProps>;
-  /** Covers the screen and draws its children only. */
+  /** Covers the screen and shows only its children. */
   FullScreen: ComponentType<WindowProps>;
   HtmlText: ComponentType<{ html: string; fontSize?: number }>;
   decodeEntities: (text: string) => string;

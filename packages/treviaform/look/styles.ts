@@ -27,7 +27,7 @@ const input = { ...text, ...underline(colors.main), minHeight: TOUCH_SIZE, minWi
 const box = { ...frame(colors.main), borderRadius: 2, paddingVertical: 6, paddingHorizontal: 10 };
 const button = { ...box, ...touchRow, justifyContent: 'center', backgroundColor: colors.main } as const;
 
-/** The keys are the words by which a host overrides the look. */
+/** The engine's styles. A host replaces them by these names. */
 export const basicStyle = {
   colorMain: { color: colors.main },
   colorSecondary: { color: colors.secondary },
@@ -92,10 +92,10 @@ export const basicStyle = {
 
 export type Styles = Record<keyof typeof basicStyle, TextStyle>;
 
-/** One sheet for the whole app: the engine that set it last decides. */
+/** Shared by the whole app: the engine that set the styles last decides. */
 export const styleSheet = new Observable<Styles>(basicStyle);
 
-/** An override replaces the style of its key whole. */
+/** Replaces styles. Each one is replaced as a whole. */
 export function makeStyles(overrides: Partial<Styles>): Styles {
   styleSheet.next(Object.keys(overrides).length > 0 ? { ...basicStyle, ...overrides } : basicStyle);
   return styleSheet.getValue();

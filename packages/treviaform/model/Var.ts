@@ -17,7 +17,7 @@ export interface VarOptions {
   conditionReadonlyFormula?: FieldFormula;
   conditionImportantFormula?: FieldFormula;
   conditionWarningFormula?: FieldFormula;
-  /** The field as the template writes it. */
+  /** The field's record in the template. */
   specificOptions: Source;
 }
 
@@ -35,23 +35,23 @@ const EMPTY_VALUES = ['', '[]', '$$'];
 const NUMBER = /^-?((\d+\.?\d*|\.\d+)(e[+-]?\d+)?|Infinity)$/i;
 const COMPUTED_WORDS = ['true', 'false', 'NaN'];
 
-/** With a point and no spaces; nothing when the text is no number. */
+/** The number with a decimal point and without spaces; undefined when the text isn't one. */
 function asNumber(text: string): string | undefined {
   const number = text.replace(',', '.').replace(/\s|^\+/g, '');
   return NUMBER.test(number) && !Number.isNaN(Number(number)) ? number : undefined;
 }
 
-/** One field of a form. It alone holds the answer: components only show it. */
+/** A field of a form. It alone holds the answer: components only show it. */
 export class Var implements FormulaField {
   readonly currentState: Observable<VarState>;
-  /** The name by which formulas of the same step refer to it. */
+  /** The name by which formulas in the same step refer to the field. */
   readonly treviaVarId: string;
   readonly treviaFormVarPrefixedId: string;
   readonly isList: boolean;
 
   constructor(
     readonly varOptions: VarOptions,
-    /** Stands in a read-only line, part or form: no condition opens it. */
+    /** Whether the field is inside a read-only line, part or form: no condition can then make it writable. */
     private readonly isLocked: boolean,
   ) {
     this.treviaVarId = varOptions.id.split('_st')[0];
@@ -72,7 +72,7 @@ export class Var implements FormulaField {
     return this.currentState.getValue();
   }
 
-  /** An attribute of the template. */
+  /** Reads an attribute of the template. */
   read(key: string): string | undefined {
     return readText(this.varOptions.specificOptions, key);
   }
@@ -98,16 +98,16 @@ export class Var implements FormulaField {
     return this.state.currentValue || (this.varOptions.type === 'checkbox' ? 'off' : '');
   }
 
-  /** As custom functions get it. */
+  /** The value as custom functions get it. */
   getPlainValue(): string | undefined {
     const value = this.state.currentValue;
     if (this.isList) return value || undefined;
     return value && this.isFilled() ? (asNumber(value) ?? value) : undefined;
   }
 
-  /** As it enters an expression. */
+  /** The value as it is written into an expression. */
   getFormulaValue(): string | undefined {
-    // A list that was ticked and unticked must read like one that nobody touched.
+    // A list whose ticks were all removed must read like an untouched one.
     const value = this.isFilled() ? this.getPlainValue() : undefined;
     if (value === undefined || this.isList || asNumber(value)) return value;
     const isComputed = this.varOptions.type === 'formula' || this.read('formula') || this.read('calculFieldValue');

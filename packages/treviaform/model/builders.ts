@@ -25,7 +25,7 @@ interface Settings {
   idForm: string;
 }
 
-/** Stands for a step that was served without its template. */
+/** Replaces the template of a step that the platform sent without one. */
 const NO_ACCESS_TEMPLATE = {
   '@isReadOnly': 'False',
   part: [
@@ -41,7 +41,10 @@ const NO_ACCESS_TEMPLATE = {
   ],
 };
 
-/** A broken template fails the whole build: half a form would be saved over the answers that it lacks. */
+/**
+ * Checks a part of the template. If it is broken the whole build fails: saving half a form would
+ * delete the missing answers.
+ */
 function expectRecord(value: unknown, what: string): Source {
   if (!isRecord(value)) throw new TypeError(`The template lacks its ${what}`);
   return value;
@@ -75,7 +78,7 @@ function BuildVar(element: Source, isReadOnly: boolean, { savedDatas, idForm }: 
     type: read('@type'),
     control: read('@control'),
     label: read('@label'),
-    // An answer that was erased on the device must not come back from the template.
+    // An answer that was deleted on the device must not come back from the template.
     value: readText(savedDatas, `fGen_${id}`) ?? read('value'),
     communicatorKey: read('@communicatorKey'),
     conditionVisibleFormula: readFormula('condition'),
@@ -146,7 +149,7 @@ export function BuildWorkflowInstance(
   return { StepContents: StepContents.map((entry) => BuildStepContent(entry, CurrentStepIndex, mode, savedDatas)) };
 }
 
-/** Every field, in the order of the template. */
+/** All fields, in the order of the template. */
 export const GetElementsFromWorkflowInstance = ({ StepContents }: WorkflowInstance): Var[] =>
   StepContents.flatMap((step) => step.FormInstance?.Parts ?? [])
     .flatMap((part) => part.SubParts)

@@ -5,11 +5,11 @@ export interface Entry {
   key: string;
   label: string;
   isHidden?: boolean;
-  /** The address of a picture that stands for the label. */
+  /** The address of a picture to show in place of the label. */
   image?: string;
 }
 
-/** What is typed under it is stored as "$text$". */
+/** The choice "Autre". The text typed for it is stored as "$text$". */
 export const FREE_ENTRY: Entry = { key: '$$', label: 'Autre' };
 
 export const acceptsFreeText = (field: Var) => field.read('@acceptFreeText') === 'yes';
@@ -17,7 +17,7 @@ export const isFreeText = (value = '') => value.includes('$');
 export const readFreeText = (value: string) => value.slice(1, -1);
 export const writeFreeText = (text: string) => `$${text}$`;
 
-/** The keys of a stored list; none of any other text. */
+/** The keys in the value of a list; none when the text isn't one. */
 export function readKeys(value: string | undefined): string[] {
   const items = parseJson(value);
   return Array.isArray(items) ? items.flatMap((item) => asText(item) ?? []) : [];
@@ -31,7 +31,7 @@ export const readChoices = ({ varOptions }: Var): Entry[] =>
     image: readText(choice.img, '@src'),
   }));
 
-/** The other way in which a template lists check boxes. */
+/** Reads the choices of check boxes in the other form that templates use. */
 export const readContract = (field: Var): Entry[] =>
   asRecords(readOwn(parseJson(field.read('contract')), 'items')).flatMap((item) => {
     const read = (name: string) => readText(item, `@${name}`) || readText(item, `_${name}`) || '';

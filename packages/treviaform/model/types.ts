@@ -12,10 +12,10 @@ export const DEFAULT_MODE = 'DEFAULT';
 
 export const FormLayout = { Classic: 'Classic', Vespilo: 'VESPILO' } as const;
 
-/** In these modes a step's place in the workflow doesn't matter. */
+/** Whether all steps are shown, whatever the present step of the workflow. */
 export const hasEveryStep = (mode?: string | null) => mode === WorkflowMode.Continue || mode === WorkflowMode.Dossier;
 
-/** "fGen_" and a field's whole id, to its value. */
+/** The answers, by "fGen_" and the field's full id. */
 export type ValuesMap = Record<string, string>;
 
 export interface StepEntry {
@@ -27,7 +27,7 @@ export interface StepEntry {
   JSONContent?: string | null;
 }
 
-/** What the engine reads of the record that the platform serves. */
+/** The part of the platform's record that the engine reads. */
 export interface WorkflowInstanceRecord {
   CurrentStepIndex: number;
   StepContents: StepEntry[];

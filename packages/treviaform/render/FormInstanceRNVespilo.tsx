@@ -6,7 +6,7 @@ import { useStyles } from '../look/hooks';
 import type { FormInstance } from '../model/types';
 import { PartRN } from './PartRN';
 
-/** Its steps are its parts: it scrolls to the one that the communicator names. */
+/** In this layout the parts are the steps: it scrolls to the part that `TreviaCommunicator` names. */
 export function FormInstanceRNVespilo({ Parts }: FormInstance) {
   const styles = useStyles();
   const scrollView = useRef<ScrollView>(null);

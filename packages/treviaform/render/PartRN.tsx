@@ -7,7 +7,10 @@ import { useKit } from '../look/kit';
 import type { Container, Line, Part, Section, SubPart } from '../model/types';
 import { VarRN } from './VarRN';
 
-/** A container is visible while one of its children is. It listens to them without being drawn again. */
+/**
+ * Whether a container is visible: it is while one of its children is. Changes of the children don't render it
+ * unless this result changes.
+ */
 function followChildren<State>(
   children: Observable<State>[],
   isVisible: (state: State) => boolean,
@@ -65,13 +68,13 @@ interface FoldableProps extends Omit<Section, 'setIsVisible'> {
   children: ReactNode;
 }
 
-/** What is folded stays mounted, and isn't drawn again. */
+/** Folded content stays mounted, and isn't rendered again. */
 function Foldable({ Title, CollapsedByDefault, isVisible, isPart, children }: FoldableProps) {
   const { Icon, Touchable } = useKit();
   const styles = useStyles();
   const t = useTranslate();
   const hasTitleBar = isPart || Title !== '';
-  // Without a bar nothing could unfold it.
+  // A part without a title bar can't be unfolded: it starts open.
   const [isFolded, setIsFolded] = useState(CollapsedByDefault && hasTitleBar);
   const isShown = useObservable(isVisible);
 

@@ -13,7 +13,7 @@ function getLabelColor({ isRequired, isWarning, isImportant, isReadOnly }: VarSt
   return isReadOnly ? 'colorDisabled' : undefined;
 }
 
-/** The frame of every field, and the only component that listens to it. */
+/** The frame of every field: the only component that listens to the field's changes. */
 export function VarRN({ field }: { field: Var }) {
   const styles = useStyles();
   const t = useTranslate();

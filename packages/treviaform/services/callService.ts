@@ -3,7 +3,7 @@ import type { UserSollicitationMail } from './users';
 
 type Id = string | number;
 
-/** The engine checks what it reads of an answer. */
+/** A request of the host. Its answer is `unknown`: the engine checks what it reads. */
 type Service<Argument> = (argument: Argument) => Promise<unknown>;
 
 interface Arguments {
@@ -38,7 +38,7 @@ interface Arguments {
 
 export type ServiceFunctions = { [Key in keyof Arguments]?: Service<Arguments[Key]> };
 
-/** Everything that the engine asks of the outside. */
+/** All requests that the engine makes through its host. */
 export interface TreviaServices extends ServiceFunctions {
   showToast?: (message: string) => void;
   isLocalStructureInSearch?: boolean;
@@ -52,7 +52,7 @@ export interface TreviaParameters {
 
 export type Call = <Key extends keyof Arguments>(key: Key, argument: Arguments[Key]) => Promise<unknown>;
 
-/** Without a connection the call never ends. */
+/** Calls a service of the host. Without a connection the promise never settles. */
 export async function callService<Argument>(
   service: Service<Argument> | undefined,
   argument: Argument,

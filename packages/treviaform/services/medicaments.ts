@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 
 import { asRecords, type Source } from '../base/records';
 
-/** In the order of the stored text, each with its other spelling. */
+/** The keys in the order of the stored text, each with its second spelling. */
 const KEYS = {
   Id: 'id',
   CodeCIS: 'codeCIS',
@@ -19,7 +19,7 @@ const KEYS = {
 
 export type Medicament = { [Key in keyof typeof KEYS]?: unknown };
 
-/** Only an ISO date is rewritten: any other reading would be a guess, and the guess would be saved. */
+/** Rewrites an ISO date only: for any other text, a wrong guess would be saved. */
 function mapDate(date: unknown): unknown {
   if (typeof date !== 'string' || !/^\d{4}-\d{2}-\d{2}(T|$)/.test(date)) return date;
   const day = date.slice(0, 10);

@@ -1,6 +1,6 @@
 import { asRecords, readText, type Source } from '../base/records';
 
-/** In the order of the stored text, each with the keys that it is read from. */
+/** The keys in the order of the stored text, each with the names under which it may be read. */
 const KEYS = {
   address: ['address', 'Address'],
   annuaire: ['annuaire', 'Annuaire'],
@@ -30,7 +30,7 @@ export const mapStructuresFromJSON = (stored: unknown) => asRecords(stored).map(
 
 export const mapStructurePickedToOrganisationLDAP = mapStructure;
 
-/** A legal person of the platform is stored as it came, under a label. */
+/** Adds a label to an organisation of the platform, which is otherwise stored as it came. */
 export function labelLocalStructure(row: Source): Source {
   const [address] = asRecords(row.Adresses);
   const parts = [readText(row, 'FullName'), readText(address, 'ZipCode'), readText(address, 'City')];

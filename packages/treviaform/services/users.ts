@@ -1,6 +1,6 @@
 import { asRecords, asText, readOwn, type Source } from '../base/records';
 
-/** In the order of the stored text. */
+/** The keys in the order of the stored text. */
 const KEYS = [
   'id',
   'functionalId',
@@ -92,7 +92,7 @@ export const mapUsersForMailRequest = (users: IUserLDAP[]): UserSollicitationMai
     validEmail: true,
   }));
 
-// An address anywhere in the text will do, so only the end of its local part and the start of its domain matter.
+// An address anywhere in the text is enough: only the end of its first half and the start of its domain are checked.
 const EMAIL = /(?:[a-z0-9`!#$%&'*+/=?^_{|}~-]|"[^"]*")@(?:[a-z0-9](?:[a-z0-9-]*[a-z0-9])?\.[a-z0-9]|\[[^\]\s]+\])/;
 
 export const isValidEmail = (text: string) => EMAIL.test(text);

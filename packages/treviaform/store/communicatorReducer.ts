@@ -8,7 +8,7 @@ export interface TreviaOptions {
 }
 
 export interface CommunicatorState {
-  /** 0 until the first build: steps count from 1. */
+  /** The present step, counted from 1; 0 until the form is built. */
   currentStep: number;
   maxStep: number;
   mode?: string;
@@ -36,7 +36,7 @@ export const setMode = createAction<string | undefined>('SET_MODE');
 export const setConnection = createAction<boolean | undefined>('SET_CONNECTION');
 export const setOptions = createAction<TreviaOptions>('SET_OPTIONS');
 
-/** Written by hand: the toolkit's reducers would freeze the host's records. */
+/** Not made with Redux Toolkit, whose reducers would freeze the host's records. */
 export function communicatorReducer(state = initialState, action: UnknownAction): CommunicatorState {
   if (setCurrentStep.match(action)) return { ...state, currentStep: action.payload };
   if (setMaxStep.match(action)) return { ...state, maxStep: action.payload };

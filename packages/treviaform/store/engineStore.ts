@@ -8,7 +8,9 @@ export const createStore = () => legacy_createStore(combineReducers({ communicat
 
 export type EngineStore = ReturnType<typeof createStore>;
 
-/** Not the context of react-redux: the host's components inside a field must still find the host's store. */
+/**
+ * A context of its own, not that of react-redux: the host's components inside a field must still find the host's store.
+ */
 export const EngineStoreContext = createContext<EngineStore | undefined>(undefined);
 
 export function useEngineStore(): EngineStore {
@@ -24,7 +26,7 @@ export function useEngine<Value>(select: (state: CommunicatorState) => Value): V
 
 export const useHasConnection = () => useEngine((state) => state.hasConnection === true);
 
-/** Calls a service of the host, as the table and the connection stand at that moment. */
+/** Calls a service of the host, with the services and the connection of that moment. */
 export function useCall(): Call {
   const store = useEngineStore();
   return (key, argument) => {

@@ -6,7 +6,7 @@ import { Var } from '../model/Var';
 
 type Trigger = (owner: Var, formula: FieldFormula) => void;
 
-/** A formula that fails has no value, so it doesn't hold. */
+/** Whether a condition holds. One whose formula fails has no value, and doesn't. */
 const holds = (formula: FieldFormula) => toBoolean(formula.getResult().value);
 
 const triggerVisibleCondition: Trigger = (owner, formula) => owner.setIsVisible(holds(formula));
@@ -21,7 +21,7 @@ const triggerValueChanged: Trigger = (owner, formula) => {
   owner.setError(hasError ? errorMessage : null);
 };
 
-/** The fields that a formula was bound to. */
+/** The identifiers of the fields that a formula reads. */
 const getAllObservableElementIds = (formula: FieldFormula) =>
   new Set(
     flatten(formula.value)
@@ -35,14 +35,17 @@ interface Wire {
   trigger: Trigger;
 }
 
-/** One evaluation, and the one whose result asked for it. */
+/** An evaluation that waits, with the one that caused it. */
 interface Run {
   wire: Wire;
   cause?: Run;
   depth: number;
 }
 
-/** How long a ring may go on beyond the longest chain that the form can hold. Halving reaches 0 in 1075 turns. */
+/**
+ * How many evaluations a ring of formulas may need beyond the longest possible chain. Halving a
+ * value reaches 0 in 1075 turns.
+ */
 const RING_ALLOWANCE = 2500;
 
 function isOnRing(run: Run): boolean {
@@ -50,12 +53,12 @@ function isOnRing(run: Run): boolean {
   return false;
 }
 
-/** Evaluates a formula again when a field that it reads takes another value, before that field's setter returns. */
+/** Evaluates the formulas again when a field that they read gets another value, before that field's setter returns. */
 export class TreviaSubscriptionsManager {
   private subscriptions: (() => void)[] = [];
   private fields: readonly Var[] = [];
   private initializedData?: Source | null;
-  // A queue in place of nested calls: a long chain of formulas would overflow the stack.
+  // The evaluations wait in a queue: with nested calls, a long chain of formulas would overflow the stack.
   private readonly waiting = new Map<Wire, Run>();
   private running?: Run;
 
@@ -101,7 +104,7 @@ export class TreviaSubscriptionsManager {
       });
       this.subscriptions.push(unsubscribe);
     }
-    // A formula that can't be bound must say so, also when nothing will ever trigger it.
+    // A formula that can't be connected is evaluated once, to report its error even if no field ever triggers it.
     if (isDueNow || sources.size > 0 || formula.isBroken()) this.run(wire);
   }
 

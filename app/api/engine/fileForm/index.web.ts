@@ -5,7 +5,7 @@ export const fileForm: FileForm = async (file) => {
   if (file instanceof Blob) {
     form.append('file', file);
   } else {
-    // A page's references are "blob:" and "data:" addresses, which the form can't read by itself.
+    // In a browser a file is named by a "blob:" or "data:" address, which a form can't read by itself.
     const content = await (await fetch(file.uri)).blob();
     form.append('file', new File([content], file.name, { type: file.type }));
   }

@@ -1,12 +1,12 @@
-/** A file on the device, as its pickers name it. */
+/** A file on the device, as the file pickers describe it. */
 interface LocalFile {
   uri: string;
   name: string;
   type: string;
 }
 
-/** What an upload takes: a reference to a file, or the file itself where there is such a thing. */
+/** A file to upload: its address on the device, or its content in a browser. */
 export type UploadFile = LocalFile | Blob;
 
-/** Makes the form that carries a file as its part "file". */
+/** Makes a form with the file as its only part, "file". */
 export type FileForm = (file: UploadFile) => Promise<FormData>;

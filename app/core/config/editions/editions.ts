@@ -6,7 +6,7 @@ import type { EditionConfig } from './types';
 import { vorne } from './vorne';
 import { zolva } from './zolva';
 
-/** Functions, so that only the build's own edition is ever evaluated. */
+/** Functions, so that only the edition of this build is ever evaluated. */
 export const EDITIONS: Record<EditionCode, () => EditionConfig> = {
   VORNE: () => vorne,
   KESTRAL: () => kestral,

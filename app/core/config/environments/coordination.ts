@@ -2,7 +2,7 @@ import type { FeatureToggle } from '../types';
 import type { Hosts, HostSettings } from './hosts';
 import type { BaseAddress, EnvConstant, EnvLocalStorageKey, Liens } from './types';
 
-// What the four editions with a coordination area have in common.
+// The environment settings that the four editions with a coordination area have in common.
 
 export interface EnvironmentSettings {
   hosts: HostSettings;

@@ -26,7 +26,7 @@ import { zolvaPREPROD } from './zolva/PREPROD';
 import { zolvaPROD } from './zolva/PROD';
 import type { EnvironmentConfig } from './types';
 
-/** Functions, so that only the build's own environment is ever evaluated. */
+/** Functions, so that only the environment of this build is ever evaluated. */
 export const ENVIRONMENTS: Record<EditionCode, Record<string, () => EnvironmentConfig>> = {
   VORNE: {
     DEV: () => vorneDEV,

@@ -3,9 +3,9 @@ import type { EditionCode } from '../types';
 
 /** Origins of an environment's servers, under the names by which a build can replace them. */
 export interface Hosts {
-  /** Asks for the client certificate. */
+  /** The server that asks for the client certificate. */
   secured: string;
-  /** Answers everybody. */
+  /** The server that answers without a certificate. */
   public: string;
   /** Web site of the edition. */
   site: string;
@@ -34,7 +34,7 @@ export function editionOrigin(origin: string, edition: EditionCode): string {
   return origin.replace('.region.localhost', `.${edition.toLowerCase()}.region.localhost`);
 }
 
-/** The origins that hold for this build; a server without one of its own is part of the web site. */
+/** The origins that this build uses; a server without an origin of its own is part of the web site. */
 export function openHosts(edition: EditionCode, settings: HostSettings): Hosts {
   const named: HostSettings = { ...settings, ...build.hosts };
   const site = named.site ?? named.public;

@@ -6,7 +6,7 @@ export interface BaseAddress {
   publicServices: string;
   /** VORNE only. */
   tokenAccessService?: string;
-  /** Editions with a coordination area only, like the next one. */
+  /** Like `endpointVantor`, only in editions with a coordination area. */
   ssoServices?: string;
   endpointVantor?: string;
 }
@@ -62,14 +62,14 @@ export interface EnvironmentConfig {
   baseAddress: BaseAddress;
   envLocalStorageKey: EnvLocalStorageKey;
   envConstant: EnvConstant;
-  /** VORNE only, like the three texts below: beginnings of the addresses that open with a one-time web token. */
+  /** Addresses that begin like this open with a one-time web token. Like the three texts below, VORNE only. */
   envAPPS_TO_ARTEFACT?: string[];
   liens: Liens;
-  /** What a development build types by itself; an empty text types nothing. */
+  /** The password that a development build types by itself; an empty text types nothing. */
   autoLogin?: string;
   autoAppairage1?: string;
   autoAppairage2?: string;
   activeWebSocketLog: boolean;
-  /** Laid over the edition's switches. */
+  /** These switches replace the edition's own. */
   featureToggle: FeatureToggle;
 }

@@ -24,16 +24,16 @@ import { useSwipe } from './useSwipe';
 
 interface ApercuConversationProps {
   conversationKey: string;
-  /** Rows show their last activity; otherwise when they were read. */
+  /** Whether rows show the date of the last activity; otherwise they show when they were read. */
   triDateDerniereActivite: boolean;
-  /** Opens the menu of a row. */
+  /** Called when a row is held, to open its menu. */
   onHold: (conversationKey: string) => void;
 }
 
 /** How long a row is held before its menu opens, in milliseconds. */
 const HOLD = 1000;
 
-/** Kept as it is while the list around it changes: a live event draws the row that it touches. */
+/** A row of the inbox. It reads its own record, so that a change of another row doesn't render it. */
 export const ApercuConversation = memo(function ApercuConversation(props: ApercuConversationProps) {
   const row = useCommonSelector((state) => conversationSelector(state, props.conversationKey));
   if (!row) return null;
@@ -74,7 +74,7 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
             { name: 'menu', label: 'Autres actions' },
           ]}
           onAccessibilityAction={({ nativeEvent }) => act(nativeEvent.actionName)}
-          // A browser takes the end of a swipe for a click too.
+          // In a browser, the end of a swipe also counts as a click: that click is ignored.
           onPress={() => void (isAside || dispatch(openRow(row)))}
           onLongPress={openMenu}
           delayLongPress={HOLD}
@@ -111,7 +111,7 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
   );
 }
 
-/** A row that can't be drawn still shows its texts as they came, and still opens. */
+/** A row that fails to render shows its bare texts, and can still be opened. */
 function PlainRow({ row }: { row: ConversationLight }) {
   const dispatch = useCommonDispatch();
   const text = [row.titre, row.sousTitre].filter((part) => part && typeof part === 'string').join('\n') || 'Message';

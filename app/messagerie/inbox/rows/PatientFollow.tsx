@@ -11,7 +11,7 @@ interface PatientFollowProps {
   isDisabled: boolean;
 }
 
-/** Follows the patient, or leaves him. */
+/** The button that follows the row's patient, or stops following him. */
 export function PatientFollow({ row, isDisabled }: PatientFollowProps) {
   const { estLue, patientIppr, patientLibelle } = row;
   const { isFollowed, toggle } = usePatientFollow(patientIppr ?? '');

@@ -15,9 +15,9 @@ interface RowContentProps {
   look: RowLook;
   date: string;
   isFolder: boolean;
-  /** A button at the end of the last line follows the patient. */
+  /** Whether the last line ends with a button that follows the patient. */
   isFollowable: boolean;
-  /** Links lie over the first line, which leaves them room. */
+  /** Whether links lie over the first line, which then leaves them room. */
   hasLinks?: boolean;
 }
 
@@ -35,7 +35,7 @@ function getMarks({ aTraiter, favorite, areMembersInactive }: ConversationLight)
   return marks.flatMap(([name, isShown]) => (isShown ? name : []));
 }
 
-/** Who, what, when; then the patient and what is to be done. Each text keeps to its line. */
+/** The texts of a row: who, what and when, then the patient and the markers. Each text has a single line. */
 export function RowContent({ row, view, look, date, isFolder, isFollowable, hasLinks }: RowContentProps) {
   const { estLue, patientIppr, patientLibelle } = row;
   const hasPatient = Boolean(patientIppr);

@@ -18,7 +18,10 @@ interface RowDocumentsProps {
   delayLongPress: number;
 }
 
-/** The first line of a row with documents. It lies over the row's button, not in it: each link is a control of its own. */
+/**
+ * The links to a row's documents, on its first line. They lie over the row's button rather than in it, because each
+ * link is a control of its own.
+ */
 export function RowDocuments({ row, documents, look, date, isMuted, ...touch }: RowDocumentsProps) {
   return (
     <View style={styles.overRow}>

@@ -13,11 +13,11 @@ interface RowMenuProps {
   onClose: () => void;
 }
 
-/** What can be done with a row without opening it. */
+/** The menu with the actions on a row. */
 export function RowMenu({ conversationKey, onClose }: RowMenuProps) {
   const row = useCommonSelector((state) => conversationSelector(state, conversationKey));
 
-  // A row may leave the list under its open menu.
+  // While the menu is open, its row may leave the list.
   const isGone = !row;
   useEffect(() => {
     if (isGone) onClose();

@@ -8,7 +8,7 @@ interface RowMenuButtonProps {
   onPress: () => void;
 }
 
-/** Where there is a mouse or a keyboard: opens what a finger opens by holding the row. */
+/** Opens a row's menu with a mouse or a keyboard; a finger opens it by holding the row. */
 export function RowMenuButton({ onPress }: RowMenuButtonProps) {
   return (
     <Touchable label="Actions" onPress={onPress} style={styles.button}>
@@ -18,7 +18,7 @@ export function RowMenuButton({ onPress }: RowMenuButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  /** Under the type's icon, where no row has anything. */
+  /** Stands below the icon of the type, where every row is empty. */
   button: {
     ...middle,
     position: 'absolute',

@@ -13,7 +13,7 @@ interface SwipePanelProps {
   offset: SharedValue<number>;
 }
 
-/** What letting go will do. It lies beside the row, comes in with it, and stands out once the row is far enough. */
+/** Names the action of a swipe beside the row. It is highlighted once the row is far enough aside to run it. */
 export function SwipePanel({ row, direction, offset }: SwipePanelProps) {
   const { icon, lines } = getRowGesture(row, direction);
   const emphasis = useAnimatedStyle(() => ({ opacity: Math.abs(offset.get()) >= REACH ? 1 : 0.5 }));

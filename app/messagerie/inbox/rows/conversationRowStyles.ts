@@ -7,10 +7,10 @@ import { BLACK, row, WHITE } from '@/ui/styles/shared';
 export const ICON_SIZE = 22;
 const GREY = '#6d6d6d';
 export const MARKER_COLOR = '#df6c4c';
-/** Secure mails wear their colour, deep enough to be read. */
+/** The text colour of secure mails: a darker shade of their own colour, which would be too pale to read. */
 const MSS_TEXT = COLORS.MSS_COLOR ? '#2a6764' : undefined;
 
-/** From the edge to the texts, past the type's picture. */
+/** Leaves room for the picture of the type at the left edge. */
 const INDENT = 30;
 
 const text = (fontSize: number, lineHeight: number) => ({ fontSize, lineHeight, color: GREY });
@@ -38,10 +38,10 @@ export const conversationRowStyles = StyleSheet.create({
   date: { flexShrink: 0, marginLeft: 4, ...text(14, 24) },
   sousTitre: { marginLeft: INDENT, ...text(15, 20) },
   besideMarkers: { flexGrow: 1, flexShrink: 1, marginRight: 6 },
-  /** Keeps clear of the folder, or of the button that follows the patient. */
+  /** Leaves room for the folder, or for the button that follows the patient. */
   patient: { marginLeft: INDENT, marginRight: 30, ...text(13, 24), fontStyle: 'italic', textAlign: 'right' },
   besideMarks: { flexGrow: 1, flexShrink: 1, marginLeft: 0 },
-  /** Before a text that leaves room for it. */
+  /** Lets this icon stand in the indent of the text beside it. */
   indented: { marginRight: -ICON_SIZE },
   folder: { position: 'absolute', right: 10, bottom: 7 },
 
@@ -50,7 +50,7 @@ export const conversationRowStyles = StyleSheet.create({
   mssText: MSS_TEXT ? { color: MSS_TEXT } : {},
 });
 
-/** Rows of one kind share their styles. */
+/** The styles of a kind of row, made once for all its rows. */
 function createLook(isUnread: boolean, isInactive: boolean, isMss: boolean) {
   const { row: frame, unread, inactive, titre, sousTitre, date, patient, ...others } = conversationRowStyles;
   const color = (isMss && MSS_TEXT) || (isUnread ? BLACK : GREY);
@@ -60,7 +60,7 @@ function createLook(isUnread: boolean, isInactive: boolean, isMss: boolean) {
     frame: [frame, isUnread && unread, isInactive && inactive],
     titre: [titre, ...texts],
     sousTitre: [sousTitre, ...texts],
-    /** The same text on a line with others. */
+    /** The same text when it shares its line with others. */
     besideMarkers: [sousTitre, others.besideMarkers, ...texts],
     date: [date, ...texts],
     patient: [patient, ...texts],

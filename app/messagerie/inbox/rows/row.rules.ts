@@ -8,7 +8,7 @@ import { nameDocument } from '../../documents/document.rules';
 
 const WITH_DOCUMENTS = ['Courrier', 'Resultat', 'RendezVous'];
 
-/** What the type's icon says, for whoever can't see it. */
+/** The meaning of each type's icon, for screen readers. */
 const SPOKEN_TYPES: Partial<Record<string, string>> = {
   Courrier: 'courrier',
   Resultat: 'résultat',
@@ -31,13 +31,15 @@ export function getSousTitre({ sousTitre, destinataires }: ConversationLight): s
   );
 }
 
-/** A letter, a result or an event shows its documents in place of a title, once they are known. */
+/**
+ * Whether a row shows its documents in place of a title: letters, results and events do, once the documents are known.
+ */
 export const showsDocuments = (
   { type }: ConversationLight,
   documents?: readonly ConversationDocument[] | null,
 ): documents is readonly ConversationDocument[] => WITH_DOCUMENTS.includes(type) && Boolean(documents?.length);
 
-/** What the first line says. */
+/** The texts of the first line. */
 export function getTitres(
   row: ConversationLight,
   documents?: readonly ConversationDocument[] | null,
@@ -47,11 +49,11 @@ export function getTitres(
   return showsDocuments(row, documents) ? documents.map((doc) => nameDocument(doc, isByType)) : [row.titre ?? ''];
 }
 
-/** What all rows are read with: who looks at them, and the switches. */
+/** What the texts of all rows depend on: the user and the switches. */
 export interface RowSettings {
   idTechPs: Id | null;
   listeDelegants: readonly Delegant[];
-  /** Documents are named by their type. */
+  /** Whether documents are named by their type. */
   isByType: boolean;
   isMuteAvailable: boolean;
 }
@@ -60,7 +62,7 @@ export interface RowView {
   titres: string[];
   sousTitre: string;
   isMuted: boolean;
-  /** It lies in the inbox of a colleague. */
+  /** Whether the row lies in the inbox of a colleague. */
   isDelegated: boolean;
   delegant?: string;
 }

@@ -7,12 +7,12 @@ import type { Direction } from './useSwipe';
 
 export interface RowGesture {
   icon: GlyphName;
-  /** On the panel, one below the other. */
+  /** The words on the panel beside the row, one line each. */
   lines: string[];
   run: () => AppThunk;
 }
 
-/** What drawing a row aside does. The list changes at once; whether the server agrees is told later. */
+/** The action of a swipe on a row. The list changes at once, before the server has answered. */
 export function getRowGesture(row: ConversationLight, direction: Direction): RowGesture {
   const { archivee, estLue } = row;
   if (direction === 'right') {

@@ -6,7 +6,7 @@ import {
 } from '@/core/config/featureSwitchboard';
 import { createAppSelector, getFeaturesSelector } from '@/core/store/selectors';
 
-/** Computed once for all rows. */
+/** The settings that all rows share, computed once. */
 export const rowSettingsSelector = createAppSelector(
   [
     ({ userConnectionInfos }) => userConnectionInfos.idTechPs,
@@ -19,9 +19,9 @@ export const rowSettingsSelector = createAppSelector(
     listeDelegants,
     isByType: _isAfficherTypePieceDansBoiteReception(),
     isMuteAvailable: _isMuteAvailable(),
-    /** A row about a patient shows his folder. */
+    /** Whether a row about a patient shows a folder. */
     isFolder: _isFolderForConvPatientCentered(),
-    /** The patient can be followed from the row. */
+    /** Whether the patient can be followed from the row. */
     isFollowable: areSuivisKnown && _isChangePatientHabilitationAvailable(),
   }),
 );

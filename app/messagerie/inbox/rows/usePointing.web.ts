@@ -1,6 +1,9 @@
 import { type FocusEvent, type MouseEvent, type PointerEvent, useState } from 'react';
 
-/** A browser knows no accessibility actions: a row under the mouse or the keyboard's focus shows a menu button. */
+/**
+ * Tells whether the mouse or the keyboard's focus is on a row, which then shows a menu button: browsers have
+ * no accessibility actions.
+ */
 export function usePointing(openMenu: () => void) {
   const [isPointed, setIsPointed] = useState(false);
   const handlers = {

@@ -3,19 +3,20 @@ import { Gesture } from 'react-native-gesture-handler';
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-/** Where the finger goes. */
+/** The direction of a swipe. */
 export type Direction = 'left' | 'right';
 
-/** How far a row is drawn aside before letting go acts. */
+/** How far a row must be swiped for the action to run. */
 export const REACH = 90;
 
-/** Moves a row with the finger on the interface's thread: React only hears of the beginning and the end. */
+/** Moves a row with the finger. The movement runs outside React, which hears only of its beginning and its end. */
 export function useSwipe(rowKey: string, onSwipe: (direction: Direction) => void) {
   const offset = useSharedValue(0);
   const isHeld = useSharedValue(false);
   const [isAside, setIsAside] = useState(false);
 
-  // A recycled row may get another conversation under the finger: the swipe was not meant for that one.
+  // If the row under the finger is reused for another conversation, the swipe is cancelled: it
+  // was meant for the old one.
   useLayoutEffect(() => {
     isHeld.set(false);
     offset.set(0);

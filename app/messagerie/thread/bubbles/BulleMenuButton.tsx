@@ -1,4 +1,4 @@
-/** A finger holds the message itself. */
+/** A phone needs no menu button: a finger holds the message. */
 export function BulleMenuButton(_props: { id: string }) {
   return null;
 }

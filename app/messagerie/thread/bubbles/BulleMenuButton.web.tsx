@@ -6,7 +6,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { middle } from '@/ui/styles/shared';
 import { listActions, openMenuEchange } from './menuEchange';
 
-/** What holding a message does, for a mouse and a keyboard. */
+/** Opens a message's menu with a mouse or a keyboard; a finger opens it by holding the message. */
 export function BulleMenuButton({ id }: { id: string }) {
   const dispatch = useCommonDispatch();
   const hasActions = useCommonSelector((state) => listActions(state, id).length > 0);

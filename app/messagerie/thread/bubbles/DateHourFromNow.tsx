@@ -7,7 +7,7 @@ interface DateHourFromNowProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** When a message was written; it follows the time. */
+/** When a message was written. The text updates itself as time passes. */
 export function DateHourFromNow({ date, style }: DateHourFromNowProps) {
   const text = useRelativeDate(date, 'elapsed');
   return <Text style={style}>{text}</Text>;

@@ -20,7 +20,7 @@ import { patientAuteurSelector } from './patientAuteurSelector';
 import { PlainFallback } from './PlainFallback';
 import { useTick } from './useTick';
 
-/** One message. It reads its own record: what happens to the others doesn't draw it again. */
+/** One message of the thread. It reads its own record, so that a change of another message doesn't render it. */
 export const EchangeBulle = memo(function EchangeBulle({ id }: { id: string }) {
   return (
     <PlainFallback id={id}>
@@ -122,7 +122,7 @@ function Bulle({ id }: { id: string }) {
 }
 
 const styles = StyleSheet.create({
-  // The border is always there: a tick moves nothing.
+  // The border exists even without a tick, so that ticking a message moves nothing.
   entry: { borderBottomWidth: 1, borderBottomColor: 'transparent', cursor: 'auto' },
   ticked: { borderBottomColor: '#d1e6c0', backgroundColor: '#e6f2dc' },
   tick: { ...middle, position: 'absolute', top: 0, bottom: 0, width: TOUCH_SIZE },

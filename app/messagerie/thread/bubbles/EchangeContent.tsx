@@ -17,7 +17,7 @@ import { openThreadLink } from './openThreadLink';
 interface EchangeContentProps {
   echange: Echange;
   isAuteur: boolean;
-  /** A document that is held opens the message's menu, as the rest of the bubble does. */
+  /** Called when a document is held, to open the message's menu as the rest of the bubble does. */
   onHold?: () => void;
 }
 
@@ -26,7 +26,7 @@ const { ID_TYPE_PIECE_IMAGE } = getAppConfig().envConstant;
 const showVignette = ({ typeMime, idTypePiece }: ConversationDocument) =>
   isTypeMimeVignetteCondition ? typeMime?.startsWith('image/') : isSameId(idTypePiece, ID_TYPE_PIECE_IMAGE);
 
-/** What stands in a bubble: the message that it answers, its text and its documents. */
+/** The content of a bubble: the message that it answers, its text and its documents. */
 export function EchangeContent({ echange, isAuteur, onHold }: EchangeContentProps) {
   const dispatch = useCommonDispatch();
   const { commentaire, isDeleted, mentions, replyToEchange, listeDocuments } = echange;

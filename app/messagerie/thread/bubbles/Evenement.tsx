@@ -8,7 +8,7 @@ import { MervilMarkdown } from './MervilMarkdown';
 import { openThreadLink } from './openThreadLink';
 import { PlainFallback } from './PlainFallback';
 
-/** What happened between two messages. */
+/** An event between two messages, such as a new member. */
 export const Evenement = memo(function Evenement({ id }: { id: string }) {
   const dispatch = useCommonDispatch();
   const evenement = useCommonSelector((state) => entrySelector(state, id));

@@ -7,7 +7,7 @@ const LABELS = { Haute: 'Important', Question: 'Question' };
 
 type Importance = keyof typeof LABELS;
 
-/** An ordinary message has no icon. */
+/** Whether the importance has an icon: an ordinary message has none. */
 export const isMarked = (importance?: string | null): importance is Importance =>
   Boolean(importance && importance in LABELS);
 

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { appStyles } from '@/ui/styles/appStyles';
 import type { LinkTextProps } from './LinkTextProps';
 
-/** A browser's own link: the keyboard reaches it, and its address shows before it is opened. */
+/** A real link of the browser: the keyboard reaches it, and its address is shown before it is opened. */
 export function LinkText({ href, onPress, style, children }: LinkTextProps) {
   return (
     <Text style={[appStyles.textLink, style]}>

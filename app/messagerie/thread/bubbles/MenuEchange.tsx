@@ -11,7 +11,7 @@ import { isOwn } from './echange.rules';
 import { EchangeContent } from './EchangeContent';
 import { listActions } from './menuEchange';
 
-/** The menu of one message, under a copy of it. */
+/** The menu of a message, below a copy of it. */
 export function MenuEchange({ id }: { id: string }) {
   const dispatch = useCommonDispatch();
   const entry = useCommonSelector((state) => entrySelector(state, id));
@@ -19,7 +19,7 @@ export function MenuEchange({ id }: { id: string }) {
   const actions = useCommonSelector((state) => listActions(state, id), shallowEqual);
   const close = () => dispatch(setMenuOpened(false));
 
-  // Somebody may delete the message under its open menu.
+  // The message may be deleted while its menu is open.
   const isGone = actions.length === 0;
   useEffect(() => {
     if (isGone) dispatch(setMenuOpened(false));

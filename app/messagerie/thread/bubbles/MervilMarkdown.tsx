@@ -18,13 +18,13 @@ interface MarkdownStyles {
 interface MervilMarkdownProps {
   commentaire: string;
   mentions?: readonly MentionEchange[] | null;
-  /** The reader wrote it: "everyone" doesn't address him. */
+  /** Whether the reader wrote the text himself: "everyone" then doesn't mean him. */
   isAuteur?: boolean;
   styles: MarkdownStyles;
   onLinkPress: (url: string) => void;
 }
 
-/** The text of a message or an event. */
+/** Draws the text of a message or an event. */
 export function MervilMarkdown(props: MervilMarkdownProps) {
   const { commentaire, mentions, isAuteur = false, styles, onLinkPress } = props;
   const reader = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
@@ -80,7 +80,7 @@ const ownStyles = StyleSheet.create({
   view: { gap: 4 },
   marker: { flexShrink: 0, minWidth: 10, marginRight: 4 },
   text: { fontSize: 15, lineHeight: 20, color: BLACK },
-  // A long address breaks rather than leave the bubble.
+  // Lets a long address break, so that it stays in the bubble.
   words: { flexShrink: 1, minWidth: 0 },
   bold: { fontWeight: 'bold' },
   italic: { fontStyle: 'italic' },

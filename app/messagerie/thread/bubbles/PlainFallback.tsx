@@ -8,7 +8,7 @@ import { entrySelector } from '../../conversation/threadSelectors';
 
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : '');
 
-/** An entry of the thread that can't be drawn shows its bare words, and says that something may be missing. */
+/** Shows the bare text of a message or event that fails to render, and says that something may be missing. */
 export function PlainFallback({ id, children }: { id: string; children: ReactNode }) {
   const entry = useCommonSelector((state) => entrySelector(state, id));
   const auteur = entry?._type === 'ech' ? textOf(entry.auteur?.libelle) : '';

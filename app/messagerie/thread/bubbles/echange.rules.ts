@@ -13,21 +13,24 @@ import { findMembre, findParticipant } from '../../conversation/people';
 
 type Conversation = Pick<ConversationDetail, 'idTechPsDelegant' | 'listeDestinataires'>;
 
-/** Written in the name of the account in whose box the conversation lies. */
+/** Whether a message was written in the name of the account in whose inbox the conversation lies. */
 export const isOwn = ({ auteur }: Echange, { idTechPsDelegant }: Pick<Conversation, 'idTechPsDelegant'>): boolean =>
   isSameId(auteur?.idTechPs, idTechPsDelegant);
 
-/** It is still on its way to the server. */
+/** Whether a message is still being sent. */
 export const isOnItsWay = ({ _id, idEchange }: Echange & { _id: string }): boolean => _id !== `ech-${idEchange}`;
 
-/** A colleague wrote it for the author. */
+/** Whether a colleague wrote the message for its author. */
 export const isDelegated = ({ auteur, expediteur }: Echange): boolean =>
   Boolean(expediteur?.idTechPs) && !isSameId(auteur?.idTechPs, expediteur?.idTechPs);
 
 export const isTagged = ({ mentions }: Echange, reader: Id | null): boolean =>
   Boolean(mentions?.some(({ idTechPs }) => isSameId(idTechPs, reader)));
 
-/** The first message of a conversation comes without the list of its mentions: the members give their names. */
+/**
+ * The people mentioned in a text. The first message of a conversation has no list of them: its mentions
+ * are found among the members.
+ */
 export function findMentions(commentaire: string, membres: readonly DestinataireConversation[]): Mention[] {
   const found: Mention[] = [];
   replaceMentions(commentaire, [...membres, { idTechPs: EVERYONE, libelle: 'tous' }], ({ idTechPs, libelle }) => {
@@ -37,7 +40,7 @@ export function findMentions(commentaire: string, membres: readonly Destinataire
   return found;
 }
 
-/** Whom the message that is answered may mention: others than the answer does, and some who have left. */
+/** The people whom an answered message may mention: also some who aren't in the answer, or who have left. */
 export function listNames(
   { mentions, replyToEchange }: Echange,
   membres: readonly DestinataireConversation[],
@@ -47,21 +50,21 @@ export function listNames(
 }
 
 export interface PatientAuteur {
-  /** The account that stands for the patient. */
+  /** The account that the server uses for the patient. */
   idTechPs?: Id;
   libelle: string;
 }
 
-/** The account behind a patient has no name of its own. */
+/** Names an author. The patient's account has no name of its own: it gets the patient's. */
 export function nameAuteur<Ps extends AuteurConversation>(ps: Ps, patient: PatientAuteur): Ps {
   const isPatient = isSameId(ps.idTechPs, patient.idTechPs) && patient.libelle;
   return isPatient ? { ...ps, libelle: patient.libelle } : ps;
 }
 
 interface Deletion {
-  /** The connected professional and those who delegated their accounts to him. */
+  /** The accounts of the user himself and of those who delegated theirs to him. */
   accounts: (Id | null)[];
-  /** For how many minutes a message can be taken back; 0 means for ever. */
+  /** For how many minutes a message can be deleted; 0 means always. */
   minutes: number;
   now: number;
 }
@@ -74,6 +77,6 @@ export function canDelete(echange: Echange, conversation: Conversation, { accoun
   return isOwn(echange, conversation) || (isHis && findMembre(conversation, idTechPs) !== undefined);
 }
 
-/** Somebody who has left the conversation can only read it. */
+/** Whether the user may act on a message: after leaving the conversation he can only read it. */
 export const canAct = (echange: Echange, conversation: Conversation): boolean =>
   !echange.isDeleted && findParticipant(conversation) !== undefined;

@@ -80,7 +80,7 @@ const ACTIONS: EchangeAction[] = [
   },
 ];
 
-/** What can be done with a message right now. */
+/** The actions that are possible on a message at this moment. */
 export function listActions(state: RootState, id: string): EchangeAction[] {
   const entry = entrySelector(state, id);
   const { selectedConversation: conversation } = state.messagerie;
@@ -88,7 +88,7 @@ export function listActions(state: RootState, id: string): EchangeAction[] {
   return ACTIONS.filter(({ isOffered }) => isOffered(entry, state));
 }
 
-/** A message with which nothing can be done has no menu. */
+/** Opens a message's menu, unless no action is possible. */
 export const openMenuEchange =
   (id: string): AppThunk =>
   (dispatch, getState) => {

@@ -6,7 +6,7 @@ import { openableAddress } from '@/platform/links';
 import { startTeleconsultation } from '../../visio/startTeleconsultation';
 import { startVisioAction } from '../../visio/visioActions';
 
-/** Opens an address that somebody wrote in a conversation. */
+/** Opens a link from a message. */
 export const openThreadLink =
   (url: string): AppThunk =>
   (dispatch) => {

@@ -1,7 +1,7 @@
 import { createAppSelector } from '@/core/store/selectors';
 import type { PatientAuteur } from './echange.rules';
 
-/** How the patient of the open conversation is named where he writes himself. */
+/** The patient of the open conversation as the author of messages. */
 export const patientAuteurSelector = createAppSelector(
   [
     ({ professionnels }) => professionnels.patientHimself?.IdTechPs,

@@ -4,7 +4,10 @@ import { setSingleSelectedEchange } from '../../conversation/conversationSlice';
 import { isSelectable } from '../../conversation/synthese.rules';
 import { isOnItsWay } from './echange.rules';
 
-/** A message's part in the synthesis; nothing to toggle for one that a synthesis can't take. */
+/**
+ * Whether a message is ticked for the synthesis, and the function that ticks it. A message that
+ * can't be part of one has none.
+ */
 export function useTick(entry: EntreeConversation | undefined) {
   const dispatch = useCommonDispatch();
   const echange = entry?._type === 'ech' && !isOnItsWay(entry) ? entry : null;

@@ -19,7 +19,7 @@ const LINES = [
 
 const service = new UserService();
 
-/** A postal address of the account acted for. No field is mandatory. */
+/** Edits a postal address of the account acted for. No field is mandatory. */
 export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContactEditAdress'>) {
   const { modify, adress } = props.route.params;
   const dispatch = useCommonDispatch();
@@ -27,7 +27,7 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
   const [address, change] = useChanges<AddressValues>(adress ?? NEW_ADDRESS);
   const Id = modify ? adress?.Id : undefined;
 
-  // After a failure too: only the answer may have been lost.
+  // Also called after a failure: the change may have arrived, and only its answer been lost.
   const refresh = () => {
     dispatch(setUserAddressRefresh(true));
     dispatch(setUserProfileRefresh(true));

@@ -29,7 +29,7 @@ const SWITCHES = [
   { flag: 'IsNotified', label: 'Mobile de notification ?', send: service.UpdateUserPhoneIsNotified },
 ] as const;
 
-/** A phone of the account acted for. Its fields wait for the header's button; its switches are sent at once. */
+/** Edits a phone of the account acted for. The fields are sent by the header's button, the switches at once. */
 export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEditPhone'>) {
   const { phone: given = NEW_PHONE, phonesLength } = props.route.params;
   const dispatch = useCommonDispatch();
@@ -41,7 +41,7 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
   const isReadOnly = phone.IsFromRor === true;
   const validNumber = checkValidPhone(number);
 
-  // After a failure too: only the answer may have been lost.
+  // Also called after a failure: the change may have arrived, and only its answer been lost.
   const refresh = () => {
     dispatch(setUserPhonesRefresh(true));
     dispatch(setUserProfileRefresh(true));

@@ -25,7 +25,7 @@ const generateTitle = (address: UserAddress) => getAddressTitle(address, { hasDe
 const openAddress = (adress?: UserAddress) =>
   NavigationService.navigate({ name: 'ProfilContactEditAdress', params: { modify: adress !== undefined, adress } });
 
-/** The e-mail address and the phones of the account acted for; for its referent, the postal addresses too. */
+/** Lists the e-mail address and the phones of the account acted for, and for its referent also the postal addresses. */
 export function ProfilContactEditScreen({ route, navigation }: ScreenProps<'ProfilContactEdit'>) {
   const { userProfile, isReferent } = route.params;
   const { userId } = useAccount();
@@ -42,7 +42,7 @@ export function ProfilContactEditScreen({ route, navigation }: ScreenProps<'Prof
     isEnabled: isReferent,
   });
 
-  // What this screen and the editors above it hold would be saved to the other account.
+  // When another account is chosen, this screen and its editors close: their data would be saved to the new account.
   useEffect(() => {
     if (userId && userId !== openedFor) navigation.dispatch(StackActions.popTo('Profil'));
   }, [navigation, userId, openedFor]);

@@ -17,7 +17,7 @@ import { useAccount } from '../useAccount';
 import { lineStyles } from './lineStyles';
 import { readCategories } from './readCategories';
 
-/** The bell of a category, and one for each of its alerts. */
+/** Turns the push notifications of a category on or off, and those of each of its alerts. */
 export function NotificationCategoryScreen({ route }: ScreenProps<'NotificationCategory'>) {
   const { FromList, isPersonneMorale } = route.params;
   const { connectedId } = useAccount();
@@ -47,7 +47,7 @@ export function NotificationCategoryScreen({ route }: ScreenProps<'NotificationC
   );
 }
 
-/** The push channel of a row; its four other channels go back as they were read. */
+/** The push switch of a row. The row's four other channels are sent back unchanged. */
 function usePush(held: AlertUserConfig): [boolean, () => void] {
   const dispatch = useCommonDispatch();
   const [config, sendValue] = useSentValue(held);

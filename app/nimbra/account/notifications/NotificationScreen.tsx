@@ -23,7 +23,7 @@ async function readSettings(userId: number) {
   return { isPersonneMorale, categories: await readCategories(userId, isPersonneMorale) };
 }
 
-/** The profile's tab "Notification": always the connected professional's, whoever he acts for. */
+/** The profile's tab "Notification". It shows the settings of the connected user, even if he acts for somebody else. */
 export function NotificationScreen() {
   const { connectedId } = useAccount();
   const load = useLoad({

@@ -1,7 +1,7 @@
 import { UserService } from '../../services/UserService';
 import type { AlertCategory } from '../../user/user.types';
 
-/** Each category with those of its alerts that can reach a phone. */
+/** Loads the categories of alerts, each with those alerts that can be sent to a phone. */
 export async function readCategories(userId: number, isPersonneMorale: boolean): Promise<AlertCategory[]> {
   const rows = (await new UserService().GetAlertUserConfigs(userId, isPersonneMorale)).data.filter(Boolean);
   const isAlert = ({ AlertId }: (typeof rows)[number]) => typeof AlertId === 'number';

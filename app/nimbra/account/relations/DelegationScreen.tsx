@@ -10,7 +10,7 @@ const TABS = [
   { name: 'Mes délégants', content: <UserRelationListComponent isUserSource={false} /> },
 ];
 
-/** The profile's tab "Relations", whose badge it keeps up to date. */
+/** The profile's tab "Relations". It also updates the number on the tab. */
 export function DelegationScreen() {
   const { userId } = useAccount();
   useLoad({

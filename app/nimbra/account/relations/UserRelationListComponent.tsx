@@ -24,7 +24,7 @@ const DELEGATORS =
 
 const service = new UserRelationService();
 
-/** The delegates of the account acted for when it is the source, else its delegators. */
+/** Lists the delegates of the account acted for; without `isUserSource`, the accounts that delegated to it. */
 export function UserRelationListComponent({ isUserSource }: { isUserSource: boolean }) {
   const dispatch = useCommonDispatch();
   const { userId, connectedId, isOwn } = useAccount();

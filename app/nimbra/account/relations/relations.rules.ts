@@ -11,7 +11,9 @@ export type Domain = (typeof DOMAINS)[number];
 
 export const isPending = (relation: UserRelation, { field }: Domain) => relation[field] === DelegationState.IN_PROGRESS;
 
-/** In the server's order, the first relation that targets the professional decides. */
+/**
+ * Whether the professional is a referent: the first relation of which he is the target decides, in the server's order.
+ */
 export const isReferentAmong = (relations: readonly UserRelation[], idTechPs: Id): boolean =>
   relations.find(({ UserIdTarget }) => isSameId(UserIdTarget, idTechPs))?.EstGestionnaire === true;
 
@@ -20,7 +22,7 @@ function rankOf(relation: UserRelation): number {
   return [dossier && discussion, dossier, discussion, Boolean(relation.EstFavori), true].indexOf(true);
 }
 
-/** Requests that wait, then favourites, then the others; each by the delegate's name. */
+/** Puts waiting requests first, then favourites, then the others, each group sorted by the delegate's name. */
 export const orderByDelegationState = (relations: readonly UserRelation[]): UserRelation[] =>
   [...relations].sort(
     (one, other) =>

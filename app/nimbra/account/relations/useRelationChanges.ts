@@ -10,9 +10,9 @@ import type { Domain } from './relations.rules';
 
 export interface RelationProps {
   relationUser: UserRelation;
-  /** The account acted for gives this delegation. */
+  /** Whether the account acted for gives this delegation. */
   isUserSource: boolean;
-  /** Only a referent changes a relation. */
+  /** Whether the user may change the relation: only a referent may. */
   canModify: boolean;
 }
 
@@ -22,7 +22,9 @@ const { ENABLED, DISABLED, IN_PROGRESS } = DelegationState;
 
 const service = new UserRelationService();
 
-/** A save sends the whole relation: all changes of a line take turns, each starting from the one before. */
+/**
+ * Changes one relation. Each request sends all of it, so the changes run one after the other, each based on the last.
+ */
 export function useRelationChanges({ relationUser, isUserSource, canModify }: RelationProps) {
   const dispatch = useCommonDispatch();
   const [relation, sendValue] = useSentValue(relationUser);
@@ -54,7 +56,7 @@ export function useRelationChanges({ relationUser, isUserSource, canModify }: Re
       { [field]: IN_PROGRESS },
       {
         name: 'requestDelegation',
-        // This body alone names the requester first.
+        // In this request only, the one who asks comes first.
         send: () => service.requestDelegation(target, source, code),
         failure: "Une erreur s'est produite lors de l'envoi la demande de délégation",
       },

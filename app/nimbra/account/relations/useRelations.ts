@@ -4,7 +4,7 @@ import { useAccount } from '../useAccount';
 
 const service = new UserRelationService();
 
-/** The delegates of the account acted for, or its delegators, in the server's order. */
+/** Loads the delegates of the account acted for, or the accounts that delegated to it, in the server's order. */
 export function useRelations(isUserSource: boolean) {
   const { userId } = useAccount();
   const read = isUserSource ? service.GetUserRelations : service.GetUserRelationsCible;

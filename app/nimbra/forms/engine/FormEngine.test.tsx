@@ -24,7 +24,7 @@ function show(props: TreviaClientProps) {
 const press = (name: string | RegExp) => fireEvent.press(screen.getByLabelText(name));
 const type = (name: string, text: string) => fireEvent.changeText(screen.getByLabelText(name), text);
 
-/** A service whose answers the test gives, in the order that it likes. */
+/** Makes a service whose answers the test gives in any order. */
 function held() {
   const calls: { resolve: (answer: unknown) => void; reject: (error: Error) => void }[] = [];
   return {
@@ -190,7 +190,7 @@ test('in a form of 500 fields a letter evaluates and draws only what depends on 
   const { valueOf } = show({ workflowInstance: { CurrentStepIndex: 1, StepContents: [step(1, '', template(parts))] } });
   const evaluations = jest.spyOn(FieldFormula.prototype, 'getResult');
 
-  // What was drawn again has new properties.
+  // The texts that an action renders again: their properties are new objects.
   const listRedrawn = (action: () => void) => {
     const read = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props);
     const before = new Set(read());

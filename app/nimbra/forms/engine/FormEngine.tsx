@@ -47,7 +47,7 @@ const ENGINE_KIT: TreviaKit = {
   log: { debug: (message) => logDevelopment(message, ''), info: log, warning: logWarning, error: logError },
 };
 
-/** The form engine, drawn with the app's kit. It throws when its template is broken. */
+/** The form engine with the components of the app's kit. It throws when its template is broken. */
 export function FormEngine(props: TreviaClientProps) {
   return (
     <TreviaKitProvider kit={ENGINE_KIT}>
@@ -56,7 +56,7 @@ export function FormEngine(props: TreviaClientProps) {
   );
 }
 
-/** On a phone the layer hides the app's toast, so it has one of its own. */
+/** A window over the whole screen. On a phone it hides the app's toasts, so it shows them itself. */
 function FullScreen({ title, onClose, children }: WindowProps) {
   const id = useDialog();
   const { top, right, bottom, left } = useSystemInsets();

@@ -1,7 +1,7 @@
 import { DatePicker } from '@/platform/datePicker';
 import type { TimePickerProps } from '@/treviaform';
 
-/** Here the system's picker is a window of its own. */
+/** On Android the system's time picker opens a window by itself. */
 export function TimeWindow(props: TimePickerProps) {
   return <DatePicker {...props} mode="time" isOpen />;
 }

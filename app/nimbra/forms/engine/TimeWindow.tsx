@@ -4,7 +4,7 @@ import { DatePicker } from '@/platform/datePicker';
 import type { TimePickerProps } from '@/treviaform';
 import { BottomSheet } from '@/ui/pickers/BottomSheet';
 
-/** The wheel tells of each move: only "OK" is a choice. */
+/** The wheel reports each move: the time is chosen only with "OK". */
 export function TimeWindow({ label, value, onPick, onClose }: TimePickerProps) {
   const [time, setTime] = useState(value);
   return (

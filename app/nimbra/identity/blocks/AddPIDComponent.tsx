@@ -25,7 +25,10 @@ export interface ExistingPatient {
 
 interface AddPIDProps {
   form: IdentityForm;
-  /** Without him the identity is not yet created: the rights on whichever record is open say nothing of it. */
+  /**
+   * Missing while the patient is being created: the rights in the open record, which is another
+   * patient's, then don't count.
+   */
   existing?: ExistingPatient;
 }
 
@@ -34,13 +37,13 @@ const describeAuthor = ({ CreatorFirstName, CreatorLastName, CreationDate }: Ide
     .filter(Boolean)
     .join(' ');
 
-/** The document on which an identity was verified. Its key goes into the form, which sends it with the identity. */
+/** Adds or shows the document that proves an identity. The form keeps its key and sends it with the identity. */
 export function AddPIDComponent({ form: { identity, change }, existing }: AddPIDProps) {
   const dispatch = useCommonDispatch();
   const can = useRights();
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const rightsOnDocTypes = useCommonSelector(getRightsOnDocTypes);
-  // The screen sends one thing at a time: it can't go on while the document is on its way.
+  // The screen sends one thing at a time: while the document is uploaded, the form can't be sent.
   const { submit, isSubmitting } = useSubmit();
   const { IDCardType: proofType, IdentityCardFileKey: fileKey, documentFetched: picked } = identity;
   const canSee = !existing || can.file('CanSeePatientDocument');

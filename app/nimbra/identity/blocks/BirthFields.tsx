@@ -25,11 +25,11 @@ interface BirthPlaceFieldsProps {
   form: IdentityForm;
   countryTitle?: string;
   communeTitle?: string;
-  /** A criterion of a search: never wrong, and without a commune abroad. */
+  /** For a search: the fields are never marked as wrong, and there is none for a commune abroad. */
   isOptional?: boolean;
-  /** The commune is not searched before the birth date is known. */
+  /** Whether the commune can be searched only once the birth date is known. */
   needsDate?: boolean;
-  /** Above a French commune. */
+  /** Shown above the field of a French commune. */
   notice?: ReactNode;
 }
 

@@ -15,9 +15,9 @@ const OTHER = 'Autre';
 interface ConsentFieldsProps {
   form: Pick<IdentityForm, 'identity' | 'change'> & { validity?: IdentityValidity };
   labels?: { consentValid: string; consentTo: string };
-  /** Who gave the consent of an existing file is only shown. */
+  /** Shows who gave the consent without letting it be changed, for an existing record. */
   isRepresentativeFixed?: boolean;
-  /** Beside the switch. */
+  /** Shown beside the switch. */
   help?: ReactNode;
 }
 

@@ -8,7 +8,7 @@ export type BirthPlace = Commune | Country;
 const inconsistent = (field: string) =>
   `Le champ '${field}' déja renseigné est incohérent avec le NIR. Renseigner manuellement les valeurs.`;
 
-/** Reads the facts of birth that a NIR holds, and compares them with those of a form. */
+/** Reads sex and birth from a health-insurance number (NIR), and compares them with those in a form. */
 export class NIRPrefillHelper {
   readonly sexCodeNIR: string;
   readonly birthYearNIR: string;
@@ -37,7 +37,7 @@ export class NIRPrefillHelper {
 
   isCityMatching = (codeInsee: Text) => codeInsee === this.birthCodeInseeNIR;
 
-  /** Empty values are not compared, and only the first inconsistency is told. */
+  /** Writes a message about the first difference. Empty fields aren't compared. */
   setPrefillResultMessage(birthDate: DateInput, sex: Text, codeInsee: Text, place: BirthPlace): void {
     const field = [
       birthDate && !this.isBirthDateMatching(birthDate) && 'Date de naissance',
@@ -49,7 +49,7 @@ export class NIRPrefillHelper {
     this.resultMsg = field ? inconsistent(field) : `Sexe : ${this.sexFromCodeNIR} - Commune : ${name}`;
   }
 
-  /** What a confirmed prefill writes. The commune of another country doesn't stay. */
+  /** The values to write into the form. A commune in another country than the new one is emptied. */
   getPrefill(place: BirthPlace, currentCountry: Text): PatientInCreation {
     const common = { Sexe: this.sexFromCodeNIR, BirthCodeInsee: place.CodeInsee };
     if ('Name' in place) return { ...common, BirthCity: place.Name, BirthCP: place.CP };

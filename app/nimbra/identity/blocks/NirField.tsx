@@ -23,11 +23,13 @@ async function findBirthPlace({ isBirthCountryFrance, birthCodeInseeNIR }: NIRPr
 
 interface NirFieldProps {
   form: IdentityForm;
-  /** A new identity starts with the code of France, which contradicts no commune. */
+  /**
+   * Whether the identity is new: it then holds the code of France until a commune is chosen, which is no contradiction.
+   */
   isNew?: boolean;
 }
 
-/** The NIR, and the sex and birthplace that it can fill in. */
+/** The field for the health-insurance number (NIR). It can also fill in the sex and the place of birth. */
 export function NirField({ form: { identity, validity, change, isLocked }, isNew }: NirFieldProps) {
   const { submit } = useSubmit();
   const [prefill, setPrefill] = useState<{ helper: NIRPrefillHelper; place: BirthPlace } | null>(null);

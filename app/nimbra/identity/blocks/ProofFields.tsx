@@ -17,13 +17,13 @@ const FLAGS = [
 
 interface ProofFieldsProps {
   form: IdentityForm;
-  /** His verification can be switched on, but not off. */
+  /** The stored patient. His identity can be marked as verified, but not the other way round. */
   existing?: ExistingPatient;
-  /** Under the document. */
+  /** Shown below the document. */
   children?: ReactNode;
 }
 
-/** The verification of an identity on a document. */
+/** Marks an identity as verified, with the kind of document that proves it. */
 export function ProofFields({ form, existing, children }: ProofFieldsProps) {
   const { identity, validity, change } = form;
   const isVerified = Boolean(identity.IsIDCardValidated);

@@ -15,7 +15,7 @@ interface SexePickerProps {
   onChange?: (sex: string) => void;
   valid?: boolean;
   disabled?: boolean;
-  /** A second tap clears the choice. */
+  /** Lets a second tap clear the choice. */
   canDeselect?: boolean;
   styleContainer?: StyleProp<ViewStyle>;
 }

@@ -40,7 +40,7 @@ interface TraitFieldsProps {
   communeNotice?: ReactNode;
 }
 
-/** A whole identity, from the names to the NIR. */
+/** The fields of a whole identity, from the names to the health-insurance number. */
 export function TraitFields({ form, onUnlock, isNew, communeTitle, communeNotice }: TraitFieldsProps) {
   const { identity, validity, change, isLocked } = form;
   const can = useRights();

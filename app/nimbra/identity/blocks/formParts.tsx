@@ -8,7 +8,7 @@ import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
 import { BLACK, DISABLED_GREY, fill, middle, PALE_GREY, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
-/** Keeps taps while the keyboard is open, and leaves room for a floating button. */
+/** A scrolling form. It takes taps while the keyboard is open, and leaves room for a floating button. */
 export function FormScroll({ children }: { children: ReactNode }) {
   return (
     <ScrollView
@@ -25,7 +25,7 @@ export function FormScroll({ children }: { children: ReactNode }) {
 interface SectionTitleProps {
   icon: GlyphName;
   title: string;
-  /** At the end of its line. */
+  /** Shown at the end of the line. */
   children?: ReactNode;
 }
 
@@ -53,7 +53,7 @@ export function Notice({ text }: { text: string }) {
   return <Text style={styles.notice}>{text}</Text>;
 }
 
-/** Changing it closes the keyboard. */
+/** A switch with a label. Changing it closes the keyboard. */
 export function FormSwitch({
   value,
   onChange,
@@ -90,7 +90,7 @@ export function FormButton({ label, onPress, icon, color = COLORS.PRIMARY_COLOR,
   );
 }
 
-/** Buttons side by side, of one width. */
+/** Buttons of equal width, side by side. */
 export function ButtonRow({ buttons }: { buttons: (FormButtonProps | false)[] }) {
   return (
     <View style={styles.buttons}>
@@ -99,7 +99,7 @@ export function ButtonRow({ buttons }: { buttons: (FormButtonProps | false)[] })
   );
 }
 
-/** The step that ends a screen, fixed under it. */
+/** The button that ends a screen, fixed at its bottom. */
 export function BottomButton({ label, onPress, disabled }: { label: string; onPress: () => void; disabled?: boolean }) {
   return (
     <Touchable
@@ -129,7 +129,7 @@ export function IconButton({ label, icon, color = COLORS.PRIMARY_COLOR, onPress 
   );
 }
 
-/** A field with a button at its right. */
+/** A field with a button on its right. */
 export function Beside({ button, children }: { button: ReactNode; children: ReactNode }) {
   return (
     <View style={row}>

@@ -39,7 +39,10 @@ export const takeIdentityPhoto = () =>
     return photo ? toAttachmentFile(photo) : undefined;
   });
 
-/** The category of identity documents, and the user's right on it: that of the file, where its rights are known. */
+/**
+ * Loads the category of identity documents with the user's right on it. The right on the open
+ * record counts, if it is known.
+ */
 export async function askIdCardCategory(rightsOnDocTypes: readonly DocTypeRight[] | null) {
   const service = new AttachmentService();
   const category = answered(await service.getCategoriesAttachmentForIdCard()).data;
@@ -49,14 +52,16 @@ export async function askIdCardCategory(rightsOnDocTypes: readonly DocTypeRight[
   return { category, canWrite: Boolean(right?.CanWrite) };
 }
 
-/** Without the right to write, the platform only tells who attached the document. */
+/** Loads an identity document. Without the right to write, the platform only tells who added it. */
 export async function askIdCard(patientId: Id, fileKey: string, isWritable: boolean) {
   const { GetAttachmentLightByPatientIdAndFileKey: whole, GetAttachmentLightInfosByPatientIdAndFileKey: infos } =
     new PatientService();
   return (await (isWritable ? whole : infos)(patientId, fileKey)).data ?? null;
 }
 
-/** Gives the key of the file; the document has no patient until an identity names that key. */
+/**
+ * Uploads an identity document and gives its key. It belongs to no patient until an identity is saved with that key.
+ */
 export async function uploadIdCard(file: AttachmentFile, proofType: string, categoryId: Id | null | undefined) {
   const answer = await new AttachmentService().CreateAttachment(
     proofType,

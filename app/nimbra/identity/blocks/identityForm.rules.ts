@@ -3,18 +3,18 @@ import type { IdentityValidity } from '../../patient/identityValidation.rules';
 import type { PatientInCreation } from '../../services/CreatePatientService.types';
 import { FRANCE_CODE } from '../fields/places.rules';
 
-/** What every block of the three identity forms is given. */
+/** The properties that every block of the three identity forms gets. */
 export interface IdentityForm {
   identity: PatientInCreation;
   validity: IdentityValidity;
   change: (changes: PatientInCreation) => void;
-  /** The strict traits of a verified identity are shown and nothing writes them. */
+  /** Whether the main traits of a verified identity are locked: they are shown but can't be changed. */
   isLocked?: boolean;
 }
 
 export type NameKey = 'BirthLastName' | 'LastName' | 'BirthFirstName' | 'BirthFirstNameList' | 'FirstName';
 
-/** What the copy button beside a name writes. A used name that differs from the birth name is left alone. */
+/** The changes made by the copy button beside a name. A used name that already differs from the birth name stays. */
 export function handleNamesEditing(identity: PatientInCreation, from: NameKey, isLocked = false): PatientInCreation {
   const { BirthLastName, LastName, BirthFirstName, FirstName, [from]: name } = identity;
   if (from === 'BirthLastName' || from === 'LastName') {
@@ -29,13 +29,13 @@ export function handleNamesEditing(identity: PatientInCreation, from: NameKey, i
   };
 }
 
-/** "07/03/1980 (44 ans)" */
+/** Writes a birth date such as "07/03/1980 (44 ans)". */
 export const describeBirthDate = (date: DateInput): string =>
   date ? `${FilterDatePatientSlash(date)} (${formatDate().diff(formatDate(date), 'year')} ans)` : '';
 
 export const NO_DOCUMENT: PatientInCreation = { IdentityCardFileKey: null, documentFetched: null };
 
-/** Where the search and the creation both start. */
+/** The identity with which a search or a creation starts. */
 export const BLANK_IDENTITY: PatientInCreation = {
   ...{ BirthLastName: '', BirthFirstName: '', BirthDate: null, Sexe: '', ResponsiblePersonNIR: null },
   ...{ BirthCountry: 'FRANCE', BirthCodeInsee: FRANCE_CODE, BirthCity: '', BirthCP: '' },

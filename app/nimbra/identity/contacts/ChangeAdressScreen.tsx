@@ -20,7 +20,7 @@ const DELETION = { title: 'Voulez-vous supprimer cette adresse ?' };
 
 const service = new AddressService();
 
-/** An address of the open patient, or with `local` of one who is being created. */
+/** Edits an address of the open patient or, with `local`, of a patient who is being created. */
 export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
   const { modify, local, isSingle, adress, addAddress, updateAddress, deleteLocalAddress } = props.route.params;
   const dispatch = useCommonDispatch();

@@ -18,7 +18,7 @@ const NEW_PHONE: DraftPhone = { Number: '', Type: '', IsMain: '', Indicatif: '',
 
 const service = new UpdatePatientService();
 
-/** A phone of the open patient, or with `local` of one who is being created. */
+/** Edits a phone of the open patient or, with `local`, of a patient who is being created. */
 export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
   const { modify, local, isSingle, phone: given, addPhoneNumber, updatePhone, deletePhoneNumber } = props.route.params;
   const dispatch = useCommonDispatch();
@@ -27,7 +27,7 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
   const [phone, change] = useChanges(saved);
   const { Number: number, Type: type, Indicatif } = phone;
   const Id = local ? undefined : phone.Id;
-  // A stored number is not judged until it is changed.
+  // A stored number is checked only once it is changed.
   const validNumber = number === saved.Number || checkValidMobile(number ?? '');
 
   const reload = () => patient && void dispatch(reloadOpenPatient(patient.Id, SAVED_BUT_NOT_READ));

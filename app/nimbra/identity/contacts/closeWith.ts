@@ -1,6 +1,9 @@
 import type { Submit } from '@/ui/submit/useSubmit';
 
-/** Hands something back to the opener and closes. Nothing is sent, but a second press must be ignored all the same. */
+/**
+ * Passes a value to the screen below and closes this one. It uses `submit` although nothing is sent, so that
+ * a second press is ignored.
+ */
 export const closeWith = (handBack: (() => void) | undefined, submit: Submit, confirm?: { title: string }) =>
   submit({
     name: 'handBackContact',

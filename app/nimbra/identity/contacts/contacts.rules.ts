@@ -3,7 +3,7 @@ import type { DraftPhone } from '../../services/CreatePatientService.types';
 
 type Address = Partial<PatientAddress>;
 
-/** The roles that the edition has, besides the administrative one. */
+/** The roles that an address can have in this edition, beside the administrative one. */
 export interface AddressRoles {
   hasDelivery: boolean;
   hasHome: boolean;
@@ -18,7 +18,7 @@ export function getAddressTitle(address: Address, { hasDelivery, hasHome }: Addr
   return isDelivery ? 'Adresse de livraison' : 'Adresse secondaire';
 }
 
-/** Why one of several addresses can't be deleted; nothing when it has no role. */
+/** The reason why an address can't be deleted while there are others; undefined if it has no role. */
 export function getAddressProtection(address: Address, { hasDelivery, hasHome }: AddressRoles): string | undefined {
   const hasRole =
     address.IsAdministrativeAddress || (hasHome && address.IsHomeAddress) || (hasDelivery && address.IsDeliveryAddress);
@@ -27,7 +27,7 @@ export function getAddressProtection(address: Address, { hasDelivery, hasHome }:
   return `Vous ne pouvez pas supprimer l'adresse administrative ${others}s'il reste d'autre adresse`;
 }
 
-/** For an address that the platform hasn't written yet. */
+/** The address as one text, for an address that the platform hasn't stored yet. */
 export const toCompleteAddress = ({ Address1, Address2, Address3, ZipCode, City, Country }: Address): string =>
   [Address1, Address2, Address3, ZipCode, City, Country].join(' ').replace(/\s{2,}/g, ' ');
 

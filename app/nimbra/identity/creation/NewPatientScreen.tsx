@@ -34,7 +34,7 @@ const readSettings = () => ({
   labels: generatePatientIdentificationFields(),
 });
 
-/** The last step of the vigilance flow: nobody matched. */
+/** Creates a patient: the last step, after no existing identity was found to match. */
 export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
   const { navigation, route } = props;
   const searched = useCommonSelector(({ patient }) => patient.patientInCreation);

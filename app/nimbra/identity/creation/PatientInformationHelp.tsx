@@ -22,7 +22,7 @@ function writeTerms(): string {
   ].join('\n\n');
 }
 
-/** What a patient must be told, where his consent is presumed. */
+/** Explains what the patient must be told, in editions that presume his consent. */
 export function PatientInformationHelp() {
   const [isShown, setIsShown] = useState(false);
   return (

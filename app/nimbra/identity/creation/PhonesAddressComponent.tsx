@@ -17,7 +17,7 @@ const replace = <Item,>(list: Item[], index: number, ...by: Item[]) => [
   ...list.slice(index + 1),
 ];
 
-/** The addresses and phones of a patient who doesn't exist yet: they are sent with his creation. */
+/** The addresses and phones of a patient who is being created. They are sent together with him. */
 export function PhonesAddressComponent({ address, phoneNumbers, setAddress, setPhoneNumber }: PhonesAddressProps) {
   const openAddress = (adress: Partial<PatientAddress>, index: number) =>
     NavigationService.navigate({

@@ -2,7 +2,7 @@ import { handleBirthDate } from '../../patient/identity.rules';
 import type { PatientInCreation } from '../../services/CreatePatientService.types';
 import { BLANK_IDENTITY } from '../blocks/identityForm.rules';
 
-/** The creation form at its opening, from what was searched or from an identity of the regional directory. */
+/** The first values of the creation form, from the search or from an identity of the regional directory. */
 export function toNewIdentity(incoming: PatientInCreation | null, isConsentByDefault: boolean): PatientInCreation {
   return {
     ...BLANK_IDENTITY,

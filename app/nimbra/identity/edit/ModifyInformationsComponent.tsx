@@ -7,7 +7,7 @@ import { TraitFields } from '../blocks/TraitFields';
 const LOCKED =
   "Une pièce d'identité a été vérifiée pour ce patient/usager, la modification des traits stricts est possible sans annuler la vérification de la pièce d'itentité. Ces deux actions sont soumises à droits.";
 
-/** The traits of an existing patient. Those of a verified identity are locked anew each time the block appears. */
+/** Edits the identity of an existing patient. A verified one is locked again each time the block is shown. */
 export function ModifyInformationsComponent({ form, unknownCommune }: { form: IdentityForm; unknownCommune: string }) {
   const [isLocked, setIsLocked] = useState(Boolean(form.identity.IsIDCardValidated));
   return (

@@ -9,7 +9,7 @@ import { ButtonRow, FormButton } from '../blocks/formParts';
 const WARNING =
   "Les patients dont le consentement a été annulé, ou n'a pas été recueilli, n'apparaîtront pas dans la recherche de patients.\n\nSouhaitez-vous annuler le consentement ?";
 
-/** The button that withdraws a consent, and its dialog. */
+/** The button that withdraws the patient's consent, with its dialog. */
 export function RevokeConsent({ onConfirm, isBusy }: { onConfirm: (reason: string) => void; isBusy: boolean }) {
   const [isOpen, setIsOpen] = useState(false);
   const [reason, setReason] = useState('');

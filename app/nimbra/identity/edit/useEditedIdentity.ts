@@ -9,7 +9,7 @@ import type { IdentityForm } from '../blocks/identityForm.rules';
 import { hasCommune, isFrance } from '../fields/places.rules';
 import { useChanges } from '../fields/useChanges';
 
-/** The stored French commune of birth, as a text, once the nomenclature has said that it doesn't know it. */
+/** The patient's commune of birth as a text, if the list of French communes doesn't contain it; otherwise empty. */
 function useUnknownCommune({ BirthCountry, BirthCity, BirthCP, BirthCodeInsee }: Patient): string {
   const isChecked = isFrance(BirthCountry) && Boolean(BirthCity);
   const { value: communes } = useLoad({
@@ -23,14 +23,14 @@ function useUnknownCommune({ BirthCountry, BirthCity, BirthCP, BirthCodeInsee }:
   return isUnknown ? displayCity(BirthCity, BirthCP, BirthCodeInsee) : '';
 }
 
-/** The user's changes over the stored patient, who may be reloaded meanwhile. */
+/** The stored patient with the user's changes. The changes stay when the patient is loaded again. */
 export function useEditedIdentity(stored: Patient): {
   form: IdentityForm;
   edited: EditedPatient;
   unknownCommune: string;
 } {
   const unknownCommune = useUnknownCommune(stored);
-  // An unknown commune must be chosen again, unless it is a verified trait.
+  // An unknown commune must be chosen again, unless the identity is verified.
   const mustChoose = unknownCommune !== '' && !stored.IsIDCardValidated;
   const [identity, change] = useChanges<PatientInCreation>({
     ...stored,

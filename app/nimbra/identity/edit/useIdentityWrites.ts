@@ -18,7 +18,10 @@ const DOCUMENT_LOST = `En confirmant cette action, vous allez supprimer ce docum
 
 const service = new UpdatePatientService();
 
-/** All that the edit screen sends. Only its check button sends what was typed; the others start from the stored patient. */
+/**
+ * The requests of the edit screen. Only the header's check button sends the typed changes; the
+ * others send the stored patient.
+ */
 export function useIdentityWrites(
   screen: ScreenProps<'ChangeInformations'>,
   stored: Patient,
@@ -66,7 +69,7 @@ export function useIdentityWrites(
       name: 'cancelIdentityVerification',
       confirm: { title: fileKey ? DOCUMENT_LOST : CHANGES_LOST, option: 'Confirmer' },
       send: async () => {
-        // A document that stays behind does not stop the cancellation.
+        // If the document can't be deleted, the verification is cancelled all the same.
         if (fileKey) await new AttachmentService().DeleteAttachment(fileKey);
         return update({ ...stored, ...verification, IdentityCardFileKey: null });
       },

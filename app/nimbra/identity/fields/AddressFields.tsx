@@ -19,16 +19,16 @@ export const NEW_ADDRESS = {
 
 interface AddressFieldsProps {
   address: AddressValues;
-  /** Gets the changed fields only. */
+  /** Called with the changed fields only. */
   onChange: (changes: AddressValues) => void;
   disabled?: boolean;
-  /** The fields above the city, with their titles, where they aren't a patient's. */
+  /** The fields above the city with their titles, if they differ from those of a patient. */
   lines?: readonly (readonly [keyof AddressValues, string])[];
-  /** Between the country and the comment: the switches of the address's roles. */
+  /** Shown between the country and the comment, for instance the switches for the address's roles. */
   children?: ReactNode;
 }
 
-/** A postal address, whoever's it is. The postcode comes with the commune. */
+/** The fields of a postal address. Choosing the commune fills in the postcode. */
 export function AddressFields({ address, onChange, disabled, lines, children }: AddressFieldsProps) {
   const usualLines = [
     ['Address1', getAddress1()],

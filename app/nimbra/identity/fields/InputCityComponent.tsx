@@ -18,12 +18,12 @@ import { Hint, Matches } from './Matches';
 import { describeCommune, hasCommune } from './places.rules';
 
 interface InputCityProps {
-  /** The current commune, whatever it stands for in the form. */
+  /** The present commune. Its fields have these names even if it isn't a place of birth. */
   city: Sparse<{ BirthCity: string; BirthCP: string; BirthCodeInsee: string }>;
-  /** Told of an empty commune at each keystroke, then of the chosen one. */
+  /** Called with an empty commune at each typed letter, then with the chosen one. */
   setValue: (commune: Commune) => void;
   birthDate?: DateInput;
-  /** Only the communes that existed at `birthDate`. */
+  /** Offers only the communes that existed at `birthDate`. */
   withDate?: boolean;
   isBirthCity?: boolean;
   placeholder?: string;
@@ -35,7 +35,7 @@ interface InputCityProps {
 
 const PAUSE = 500;
 
-/** A French commune, searched by its name or one of its codes. */
+/** Chooses a French commune, searched by its name or one of its codes. */
 export function InputCityComponent(props: InputCityProps) {
   const { city, setValue, birthDate, withDate = false, isBirthCity, valid = true, leftIcon, disabled } = props;
   const { placeholder = 'Chercher une ville', infoText = 'Entrez un texte pour chercher une ville.' } = props;
@@ -99,7 +99,7 @@ export function InputCityComponent(props: InputCityProps) {
   );
 }
 
-/** At a new birth date, a chosen commune that did not exist then gives way to the one that had its code. */
+/** When the birth date changes, replaces a commune that didn't exist then by the one that had its code. */
 function useCommuneAtBirth(
   { city, setValue, disabled }: InputCityProps,
   day: string | null,

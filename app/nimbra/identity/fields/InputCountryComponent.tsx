@@ -11,7 +11,7 @@ import { type CountryChoice, isFrance, matchCountries } from './places.rules';
 
 interface InputCountryProps {
   country: Sparse<CountryChoice>;
-  /** Told of an empty country at each keystroke, then of the chosen one. */
+  /** Called with an empty country at each typed letter, then with the chosen one. */
   setValue: (country: CountryChoice) => void;
   placeholder?: string;
   valid?: boolean;
@@ -28,7 +28,7 @@ export function InputCountryComponent(props: InputCountryProps) {
   const [typed, setTyped] = useState('');
 
   const { name, codeInsee } = country;
-  // For a birth in France the code is the commune's.
+  // For a birth in France the code is that of the commune: it isn't shown with the country.
   const chosen = name && (codeInsee?.startsWith('99') ? `${name} (${codeInsee})` : name);
 
   const drawMatches = () => {

@@ -11,7 +11,7 @@ interface MatchesProps<Match> {
   onChoose: (match: Match) => void;
 }
 
-/** What a typed text has found, under its field and inside the scrolling form. */
+/** Lists the matches of a typed text below its field, inside the scrolling form. */
 export function Matches<Match>({ matches, describe, empty, maxHeight, onChoose }: MatchesProps<Match>) {
   if (matches.length === 0) return <Hint text={empty} />;
   return (

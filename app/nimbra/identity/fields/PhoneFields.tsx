@@ -22,13 +22,13 @@ export const getPhoneIcon = (type: string | null | undefined): GlyphName =>
 
 interface PhoneFieldsProps {
   phone: PhoneValues;
-  /** Gets the changed field only. */
+  /** Called with the changed field only. */
   onChange: (changes: PhoneValues) => void;
   validNumber: boolean;
   disabled?: boolean;
 }
 
-/** The type and the number of a phone, whoever's it is. */
+/** The fields for the type and the number of a phone. */
 export function PhoneFields({ phone, onChange, validNumber, disabled }: PhoneFieldsProps) {
   return (
     <>

@@ -4,7 +4,7 @@ import type { Commune, Country } from '../../services/CreatePatientService.types
 
 type Text = string | null | undefined;
 
-/** The code of France as a country: it stands in an identity until a commune is chosen. */
+/** The code of France as a country. An identity holds it until a commune is chosen. */
 export const FRANCE_CODE = '99100';
 
 export const isFrance = (country: Text) => country?.toUpperCase() === 'FRANCE';
@@ -14,7 +14,7 @@ export interface CountryChoice {
   codeInsee: string;
 }
 
-/** A part of the code matches too. */
+/** Finds countries by their name or by a part of their code. */
 export function matchCountries(countries: readonly Country[], text: string): (CountryChoice & { label: string })[] {
   return countries
     .filter((country) => country?.Libelle)
@@ -31,6 +31,6 @@ export function describeCommune({ Name, CP, CodeInsee, StartDate, EndDate }: Com
   return { label: displayCity(Name, CP, CodeInsee), detail: validity ? `Validité : de ${validity}` : undefined };
 }
 
-/** Several communes may share a code: the name and the postcode tell them apart. */
+/** Whether the commune is in the list. Several may share a code: name and postcode are compared. */
 export const hasCommune = (communes: readonly Commune[], name: Text, postcode: Text) =>
   communes.some(({ Name, CP }) => Name === name && (CP ?? '') === (postcode ?? ''));

@@ -18,7 +18,7 @@ const HELP =
 const YEAR = { title: 'Année', key: 'YearOfBirth', flag: 'yearOfBirthValid', length: 4 } as const;
 const AGE = { title: 'Âge', key: 'Age', flag: 'ageValid', length: 3 } as const;
 
-/** The birth as a criterion of the extended search: a date, a year or an age. */
+/** Chooses the criterion of birth in an extended search: a date, a year or an age. */
 export function DatesBirthComponent({ form, title }: { form: IdentityForm; title: string }) {
   const { identity, validity, change } = form;
   const [kind, setKind] = useState<Id>('DATE_NAISSANCE');

@@ -34,7 +34,7 @@ const NAMES = [
   ['BirthFirstName', 'birthFirstNameValid'],
 ] as const;
 
-/** The first step of every creation: is the patient known already? */
+/** Searches for existing patients: the first step of every creation. */
 export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'SearchVigilance'>) {
   const dispatch = useCommonDispatch();
   const { submit } = useSubmit();
@@ -50,14 +50,15 @@ export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'Search
     if (isExtended) navigation.setParams({ title: EXTENDED_TITLE });
   }, [isExtended, navigation]);
 
-  // The creation form may delete the document that was attached here, and the platform refuses the key of a deleted file.
+  // The creation form may delete the document that was added here. Its key is then removed, because the
+  // platform would refuse it.
   const searchedFileKey = useCommonSelector(({ patient }) => patient.patientInCreation?.IdentityCardFileKey);
   const forgetDocument = useEffectEvent(() => change(NO_DOCUMENT));
   useEffect(() => {
     if (!searchedFileKey) forgetDocument();
   }, [searchedFileKey]);
 
-  // The patient chooser of the message then offers whoever was found or created.
+  // When the patient is needed for a message, the screen below searches for him again, and then offers him.
   const searchInMessagerie = useEffectEvent(() => {
     const names = [draft.BirthFirstName, draft.BirthLastName].filter(Boolean).join(' ');
     if (isNimbra || !names) return;

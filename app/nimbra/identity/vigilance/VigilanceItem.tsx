@@ -15,7 +15,7 @@ interface VigilanceItemProps {
   candidate: PatientVigilance;
   draft: PatientInCreation;
   isExtended: boolean;
-  /** False when the patient is wanted for a message. */
+  /** False when the patient is needed for a message. */
   isNimbra: boolean;
   onPress: (key: VigilanceKey) => void;
 }

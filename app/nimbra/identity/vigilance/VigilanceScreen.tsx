@@ -29,12 +29,12 @@ const EXPLANATION = [
 
 const service = new CreatePatientService();
 
-/** The identities that are close to the one about to be created. */
+/** Lists the existing identities that resemble the one to be created. */
 export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
   const { navigation, route } = props;
   const dispatch = useCommonDispatch();
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
-  // As they were at the opening: the store forgets them while this screen still slides away.
+  // Read once, when the screen opens: the store is emptied while this screen still closes.
   const [{ listPatientVigilance: candidates, patientInCreation }] = useState(
     useCommonSelector(({ patient }) => patient),
   );

@@ -17,7 +17,10 @@ interface ActionVigilance {
   icon: GlyphName;
 }
 
-/** Its label follows the kind of search, which the server may switch after the start. */
+/**
+ * Makes an action for entering a record. Its label is read at each use, because the server may
+ * change the kind of search.
+ */
 const access = (key: typeof CONSULTER_DOSSIER | typeof AUTO_HABILITATION | typeof BRIS_DE_GLACE, icon: GlyphName) => ({
   key,
   get message() {
@@ -27,7 +30,7 @@ const access = (key: typeof CONSULTER_DOSSIER | typeof AUTO_HABILITATION | typeo
   icon,
 });
 
-/** What can be done with an identity that a search has found. */
+/** The possible actions on an identity that a search has found. */
 export const actionsVigilance: readonly ActionVigilance[] = [
   {
     key: SYNCHRONISATION_ANNUAIRE,
@@ -43,7 +46,7 @@ export const actionsVigilance: readonly ActionVigilance[] = [
 
 export const getActionVigilanceFromKey = (key: string) => actionsVigilance.find((action) => action.key === key);
 
-/** Asked before entering a file from outside its care circle. */
+/** Questions to confirm before entering a record without belonging to its care circle. */
 export const ACCESS_WARNINGS = {
   [AUTO_HABILITATION]:
     "L'accès à un dossier patient sur lequel vous n'êtes pas préalablement habilité va créer automatiquement un accès en mode 'auto-habilitation', et alerter les utilisateurs habilités sur ce dossier. Souhaitez-vous continuer ?",

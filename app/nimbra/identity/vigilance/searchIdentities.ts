@@ -22,7 +22,10 @@ async function ask(
   return (await service.SearchExtendedSearchPatients(draft, draft.ExactSearch, date && FilterDatePatient(date))).data;
 }
 
-/** The platform answers a bare list or a record; with an `overflow` it found too many to give any. */
+/**
+ * Searches for existing identities. The platform answers with a list or a record; an `overflow` means that it
+ * found too many and gives none.
+ */
 export async function searchIdentities(draft: PatientInCreation, isExtended: boolean) {
   const answer = await ask(draft, isExtended);
   if (Array.isArray(answer)) return { candidates: answer.filter(Boolean), title: CLASSIC_TITLE, overflow: null };

@@ -8,16 +8,19 @@ import { resetVigilance } from '../../patient/patientSlice';
 import { openPatientRecord } from '../../patient/patientVisit';
 import type { Patient } from '../../services/PatientService.types';
 
-/** The platform's searches find a new patient only a moment after his creation. */
+/** After a creation the platform's searches need this long to find the new patient, in milliseconds. */
 const INDEXING_DELAY = 2000;
 
-/** For the steps after the search: what they submit, and the one way in which the flow ends. */
+/** For the steps after the search: sends their requests, and ends the creation of a patient. */
 export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'> | ScreenProps<'NewPatient'>) {
   const dispatch = useCommonDispatch();
   const { submit, isSubmitting } = useSubmit();
   const isInStack = () => navigation.getState().routes.some(({ key }) => key === route.key);
 
-  /** Closes every step, onto a record if one is given. Once this step was left, other screens are not its to close. */
+  /**
+   * Closes all steps of the creation and opens the given record. If the user has left these steps
+   * meanwhile, his other screens stay.
+   */
   const endVigilance = (record?: Patient) => {
     if (!isInStack()) return;
     NavigationService.close('SearchVigilance');
@@ -27,7 +30,7 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
     if (record.isOutline) void dispatch(reloadOpenPatient(record.Id));
   };
 
-  // A step that slides away still has its buttons.
+  // The buttons of a closing screen still work: their requests are ignored.
   const submitStep: typeof submit = async (submission) => isInStack() && submit(submission);
 
   const submitCreation = (name: string, create: () => Promise<object>) =>

@@ -15,12 +15,12 @@ type Text = string | null | undefined;
 
 interface Situation {
   isExtended: boolean;
-  /** An identity document was verified in the search form. */
+  /** Whether the identity in the search form was verified on a document. */
   isIDCardValidated: boolean;
   canUseBrisDeGlace: boolean;
 }
 
-/** The buttons of a candidate, in their order; none when nothing is allowed. */
+/** The actions offered for an identity that was found, in their order; an empty list when none is allowed. */
 export function getCandidateActions(candidate: PatientVigilance, situation: Situation): VigilanceKey[] {
   if (candidate.IsFromExternalBase && !candidate.IsFromInternalBase) {
     return [situation.isExtended ? CREATION_DOSSIER_ANNUAIRE : SYNCHRONISATION_ANNUAIRE];
@@ -35,7 +35,7 @@ export interface Piece {
   isFound?: boolean;
 }
 
-/** A text in capitals, cut around each occurrence of what was searched. */
+/** Writes a text in capitals, cut into pieces so that each occurrence of the searched text can be highlighted. */
 export function revealingSearchCriteria(text: Text, searched: Text): Piece[] {
   if (!text || !searched) return [{ text: text ?? '' }];
   const found = { text: searched.toUpperCase(), isFound: true };
@@ -49,12 +49,12 @@ export function revealingSearchCriteria(text: Text, searched: Text): Piece[] {
 function revealBirthDate(line: string, { BirthDate, YearOfBirth, Age }: PatientInCreation): Piece[] {
   if (BirthDate) return revealingSearchCriteria(line, FilterDatePatientSlash(BirthDate));
   if (YearOfBirth || !Age) return revealingSearchCriteria(line, YearOfBirth);
-  // The digits of an age may stand in the date too.
+  // Only the age is searched: its digits may also occur in the date.
   const [day, age, years = ''] = line.split(' ');
   return [{ text: `${day} ` }, ...revealingSearchCriteria(age, Age), { text: ` ${years}` }];
 }
 
-/** The candidate's birth, against the criteria of an extended search if there are any. */
+/** The birth of an identity that was found, with the criteria of an extended search highlighted. */
 export function revealBirth(candidate: PatientVigilance, criteria: PatientInCreation | null): Piece[] {
   if (!criteria) return [{ text: getPatientBirthInfosWithAge(candidate) }];
   const { BirthDate, DateNaissance, DateOfBirth, BirthCity, BirthCountry } = candidate;
@@ -67,7 +67,7 @@ export function revealBirth(candidate: PatientVigilance, criteria: PatientInCrea
   return parts.flatMap((part) => (part ? [{ text: ' - ' }, ...part] : [])).slice(1);
 }
 
-/** The criteria that were filled, as they are shown above the candidates. */
+/** The criteria that were filled in, as shown above the results. */
 export const describeCriteria = (draft: PatientInCreation) =>
   listCriterias
     .filter(({ value }) => draft[value])

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-// The lines were written from the platform's description by somebody who had not read the services.
+// The expected requests describe the platform independently of the services: a shared mistake would go unnoticed.
 import { getAppConfig } from '@/core/config/appConfig';
 import { backEnd, Refusal } from '@/testing/backEnd';
 import { startConnected } from '@/testing/startStore';
@@ -21,7 +21,7 @@ const ANSWER = { said: 'oui' };
 
 beforeEach(() => void startConnected());
 
-/** The address after the base, each value of its query decoded but for its own ampersands. */
+/** The path and query of an address, decoded for comparison. An ampersand inside a value stays encoded. */
 function readAddress(url: string): string {
   const [path, query] = url.replace(getAppConfig().baseAddress.endpointVantor ?? '', '').split('?');
   const pairs = [...new URLSearchParams(query)].map(([name, value]) => `${name}=${value.replaceAll('&', '%26')}`);

@@ -73,7 +73,7 @@ export const WorklistService: Contract = {
   ],
 };
 
-// An ampersand in a value must not begin another parameter.
+// The ampersand in this value must not start another parameter.
 const WHO = { villeOuCP: '', nomPrenom: 'A & B', siteIdNat: 's', professionId: 1, specialiteId: 2 };
 const WHO_QUERY = '?villeOuCP=&nomPrenom=A %26 B&siteIdNat=s&professionId=1&specialiteId=2';
 const WHERE = {

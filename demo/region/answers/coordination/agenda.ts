@@ -73,7 +73,7 @@ function listAgendas(request: RegionRequest) {
   ];
 }
 
-/** What a creation and an update send alike. */
+/** Reads the fields that creating and updating an event both send. */
 function readWritten(request: RegionRequest, LocationType: unknown, former?: StoredEvent) {
   const body = readFields(request);
   const [start, end] = [body.dateDebut, body.dateFin].map((date) => Date.parse(String(date)));
@@ -102,7 +102,7 @@ function readWritten(request: RegionRequest, LocationType: unknown, former?: Sto
   return { start, end, fields, userIds, patients, stepIds: toIds(body.patientStepIds).filter(isOfPatient) };
 }
 
-/** A private event leaves no trace in its patients' news. */
+/** Adds the event to its patients' news, unless it is private. */
 function tell(request: RegionRequest, { fields, patients, start }: StoredEvent, ActionName: string): void {
   const Data = { DateDebut: IN_FRENCH.format(start) };
   for (const { PatientId } of fields.IsPrivate ? [] : patients) {
@@ -138,7 +138,7 @@ function createSeries(request: RegionRequest) {
   for (const event of repeatEvent(request, first, rule as EvenementRecurrent)) eventsOf(request).set(event.id, event);
 }
 
-/** The later events of a series move as far on the clock as this one, and keep their own outcome and forms. */
+/** Updates an event. The later ones of its series move by the same time, and keep their own state and forms. */
 function update(request: RegionRequest) {
   const { id, idEvenementRecurrent, locationType, stepTypeIds } = readFields(request);
   const event = guardChange(request, id);
@@ -161,7 +161,7 @@ function update(request: RegionRequest) {
 function remove(request: RegionRequest) {
   const { evenementId, removeRecurrence } = readFields(request);
   const event = guardChange(request, evenementId);
-  // Despite its name, true spares the rest of the series.
+  // Despite its name, true leaves the rest of the series alone.
   for (const { id } of [event, ...(removeRecurrence ? [] : laterOf(request, event))]) eventsOf(request).delete(id);
   tell(request, event, 'DELETE');
 }
@@ -187,7 +187,10 @@ function closeOrOpen(request: RegionRequest) {
   tell(request, event, closed ? 'CLOSE' : 'REOPEN');
 }
 
-/** Linked to an event or not. Patients whose forms the account may not see give none. */
+/**
+ * The forms of the given patients, linked to an event or not. Those of patients whose forms the account
+ * may not see are left out.
+ */
 function listSteps(request: RegionRequest) {
   const account = guardReader(request);
   const { linkedStepTypeIds, patientIds } = readFields(request);

@@ -19,7 +19,7 @@ import { holdsWords } from './search';
 
 const CATEGORIES_ETBS = ['Hôpital', 'Clinique', 'Maison de santé'];
 
-/** An entry of the directory is no account: only picking it gives the user's identifier. */
+/** An entry of the directory isn't an account: choosing it gives the identifier of its user. */
 const entryIdOf = (userId: number) => userId + 500_000_000;
 
 const isAsked = (asked: string | undefined, value: unknown) => !asked || asked === String(value);
@@ -50,7 +50,7 @@ function searchProfessionnels(request: RegionRequest): AnnuaireProfessionnel[] {
     });
 }
 
-/** The teams that can be asked for support are units; the other structures count as establishments. */
+/** Describes a service as an organisation. Teams that can be asked for support are units, all others establishments. */
 export function describeOrganization(service: Service): Organization & { FullName: string } {
   const { idTechPs, libelle, etablissement, adresse, estEquipeRessource: isUnit } = service;
   return {

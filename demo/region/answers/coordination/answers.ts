@@ -26,7 +26,7 @@ import { userAnswers } from './users';
 import { workListAnswers } from './workLists';
 import { vigilanceAnswers } from './vigilance';
 
-/** All that the coordination platform answers, one line a theme. */
+/** All answers of the coordination platform, one line for each theme. */
 export const coordinationAnswers: Answer[] = [
   ...agendaAnswers,
   ...alertConfigAnswers,

@@ -12,7 +12,7 @@ import { readTexts } from '../multipart';
 import { type Answer, coordinationAnswer, readFields, type RegionRequest } from '../types';
 import { guardAccount, guardDossier, refusal } from './guard';
 
-/** For how many minutes an author without the right may delete his document; elsewhere he always may. */
+/** For how many minutes an author may delete his document without the right to; in other editions he always may. */
 const DELETION_DELAYS: Partial<Record<EditionCode, number>> = { DANTEL: 5 };
 
 const DAY_FIRST = /^(?<day>\d\d)\/(?<month>\d\d)\/(?<year>\d{4})$/;
@@ -33,14 +33,19 @@ function readCategory(request: RegionRequest, id: unknown) {
   return { CategoryId: category.Id, CategoryLabel: category.Label };
 }
 
-/** The mode wins over the older flag, and the list counts only for "Partagé". */
+/**
+ * Reads who may see a document. The mode counts more than the older flag, and the list of people only for "Partagé".
+ */
 function readSharing(mode: unknown, isPrivate: boolean, ids: unknown) {
   const ShareStatus = isShareStatus(mode) ? mode : isPrivate ? 'Privé' : 'Public';
   const SharingUsersIdList = ShareStatus === 'Partagé' && Array.isArray(ids) ? ids.map(Number) : null;
   return { ShareStatus, IsPrivate: ShareStatus === 'Privé', SharingUsersIdList } satisfies Partial<Attachment>;
 }
 
-/** What one may not see doesn't exist. A document without a patient is its author's alone. */
+/**
+ * Finds a document. One that the account may not see counts as missing; one without a patient
+ * belongs to its author alone.
+ */
 export function guardAttachment(request: RegionRequest, fileKey: unknown, right: FileFlag): StoredAttachment {
   const account = guardAccount(request);
   const stored = attachmentsOf(request).get(String(fileKey));
@@ -50,7 +55,10 @@ export function guardAttachment(request: RegionRequest, fileKey: unknown, right:
   return stored;
 }
 
-/** The earlier items about a document follow it: they hide with it, and are crossed out when it goes. */
+/**
+ * Adds a news item about a document, and changes the earlier ones: they are hidden with it, and
+ * crossed out when it is deleted.
+ */
 function tell(request: RegionRequest, { record, patientId }: StoredAttachment, ActionName: string): void {
   if (patientId === null) return;
   const { dossier } = guardDossier(request, patientId);
@@ -117,7 +125,7 @@ function remove(request: RegionRequest) {
   return attachmentsOf(request).delete(String(fileKey));
 }
 
-/** The newest first. */
+/** The documents of a patient that the account may see, the newest first. */
 function listVisible(request: RegionRequest, patientId: unknown, right: FileFlag): Attachment[] {
   const { account, dossier } = guardDossier(request, patientId, right);
   const categories = attachmentCategoriesOf(request);

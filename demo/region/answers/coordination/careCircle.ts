@@ -87,7 +87,7 @@ function readPerson(given: unknown, Id: number): Omit<Entry, 'Id'> {
   };
 }
 
-/** In a care circle, and only there, the address carries its commune. */
+/** In a care circle, and only there, an organisation's address includes its commune. */
 function readOrganization(given: unknown, Id: number): Omit<Entry, 'Id'> {
   const organization = (given ?? {}) as FreeOrganization;
   if (!organization.Label) throw refusal(400, 'Le nom de la structure est obligatoire.');
@@ -106,7 +106,10 @@ function addUser(request: RegionRequest) {
   return describeEntry(request, add(holder));
 }
 
-/** Who is in the circle already keeps his entry, and a patient's refusal stands. */
+/**
+ * Adds users to a care circle. Those who are already in it keep their entry, and those whom the
+ * patient refused stay out.
+ */
 function addUsers(request: RegionRequest): true {
   const { patientId, userToAddIds, userToHabilitateIds } = readFields(request);
   const { circle, add } = guardCircle(request, patientId);
@@ -132,7 +135,7 @@ function addOrganization(request: RegionRequest) {
   return describeEntry(request, add({ ...fields, ...readOrganization(freeOrganization, nextId(request)) }));
 }
 
-/** By key of the body. One that is absent changes nothing. */
+/** The changes of an entry, by field of the request. Missing fields change nothing. */
 const CHANGES: Record<string, (value: unknown, entry: Entry) => Omit<Entry, 'Id'>> = {
   description: (value) => ({ Description: readText(value) }),
   isHabilite: (value) => ({ IsHabilite: value === true }),
@@ -175,7 +178,7 @@ function readUserId(request: RegionRequest): number {
   return readHolder(request, request.parameters.userId).UserId;
 }
 
-/** A professional is nobody's relative. */
+/** The possible roles: those of relatives aren't offered for a professional. */
 function listRoles(request: RegionRequest) {
   readUserId(request);
   return ROLES.filter(({ Libelle }) => Libelle !== 'Aidant');

@@ -17,13 +17,13 @@ function withCompleteAddress(lines: Lines): Lines {
   };
 }
 
-/** The first phone of a patient is his main one. */
+/** Adds a phone. The first one of a patient is his main phone. */
 export function addPhone(place: Place, { identity }: Dossier, { Number, Type, Indicatif }: Omit<PatientPhone, 'Id'>) {
   const phones = (identity.Phones ??= []);
   phones.push({ Id: nextId(place), Number, Type, Indicatif, IsMain: phones.length === 0, IsPrivate: false });
 }
 
-/** His first address has every role. */
+/** Adds an address. The first one of a patient has every role. */
 export function addAddress(place: Place, { addresses }: Dossier, lines: Lines) {
   const isFirst = addresses.length === 0;
   const roles = { IsAdministrativeAddress: isFirst, IsHomeAddress: isFirst, IsDeliveryAddress: isFirst };
@@ -49,7 +49,7 @@ function editDossier(request: RegionRequest, patientId: unknown): Dossier {
   return dossier;
 }
 
-/** The record that a field of the request names, among those of its patient. */
+/** Changes the record that a field of the request names, if it belongs to the patient. */
 function editOne<One extends { Id: number }>(
   request: RegionRequest,
   field: string,

@@ -60,7 +60,7 @@ export const filterAnswers: Answer[] = [
     filters.splice(filters.indexOf(readFilter(request)), 1);
   }),
 
-  // What the pickers of a filter offer
+  // The choices of the filter dialog.
   coordinationAnswer('GET', 'user_getInformations', describeUser),
   coordinationAnswer('GET', 'admin_getStructuresDelegantes', listStructures),
   coordinationAnswer('GET', 'patient_getStatusType', () => STATUS_TYPES),

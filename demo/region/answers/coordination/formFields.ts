@@ -28,7 +28,10 @@ function readSharedDataKey(param: string): unknown {
   }
 }
 
-/** Answers a JSON text inside JSON. Weights were typed by people: with commas, and not always. */
+/**
+ * Answers a plug-in's request with a JSON text inside JSON. The weights were typed by people, so some have
+ * commas or aren't numbers.
+ */
 function callPlugin(request: RegionRequest): string {
   const { directLinkCode, namePlugin, nameWS, param } = request.parameters;
   if (namePlugin !== 'Shared Data' || nameWS !== 'GetHistoryFromDirectLinkCode')
@@ -57,7 +60,7 @@ function listEstablishments(request: RegionRequest) {
   };
 }
 
-/** A line may name somebody who has no account: his mail is then filed under its sender. */
+/** Sends mails about assigned forms. Mail to somebody without an account is listed under its sender. */
 function sendAssignmentMails(request: RegionRequest): boolean {
   const { patientId, patientStepId, userSollicitationMailList: list } = readFields(request);
   const { form, account } = guardForm(request, patientStepId);
@@ -74,7 +77,7 @@ function sendAssignmentMails(request: RegionRequest): boolean {
   return true;
 }
 
-/** What the fields of a form ask, besides the directory and the care circle. */
+/** The requests of a form's fields, except those about the directory and the care circle. */
 export const formFieldAnswers: Answer[] = [
   coordinationAnswer('GET', 'formAutocomplete_getData', suggest),
   coordinationAnswer('GET', 'form_callTreviaPlugin', callPlugin),

@@ -31,7 +31,10 @@ export const isVisible = (request: RegionRequest, { creatorId, shareStatus, shar
     request.person,
   );
 
-/** Every answer about a form begins here: the account takes part in its request, or may see its patient's forms. */
+/**
+ * Finds a form, and checks the access: the account takes part in its request, or may see its patient's forms. Every
+ * answer about a form begins here.
+ */
 export function guardForm(request: RegionRequest, patientStepId: unknown): { form: Form; account: Professionnel } {
   const account = readActing(request);
   const form = formsOf(request).get(Number(patientStepId));
@@ -41,7 +44,7 @@ export function guardForm(request: RegionRequest, patientStepId: unknown): { for
   return { form, account };
 }
 
-/** The items about a form are seen by those who see the form, whenever they were written. */
+/** Adds a news item about a form. All its items can be seen by whoever may see the form now. */
 function tell(request: RegionRequest, form: Form, ActionName: string): void {
   const dossier = findDossier(request, form.patientId);
   if (!dossier) return;
@@ -58,7 +61,7 @@ function readValues(data: unknown): [string, string][] {
     const values = Object.entries(JSON.parse(data as string) as object);
     if (values.every(([key, value]) => key.startsWith('fGen_') && typeof value === 'string')) return values;
   } catch {
-    // Refused below, like values of another shape.
+    // A text that isn't JSON is refused below, like other wrong values.
   }
   throw refusal(400, 'Les réponses sont illisibles.');
 }
@@ -90,7 +93,7 @@ function update(request: RegionRequest) {
 const formsOfPatient = (request: RegionRequest, patientId: number) =>
   [...formsOf(request).values()].filter((form) => form.patientId === patientId);
 
-/** The oldest first. */
+/** The forms that the account may see, the oldest first. */
 function listVisible(request: RegionRequest): Form[] {
   const { dossier } = guardDossier(request, request.parameters.patientId, 'CanSeePatientThematics');
   return formsOfPatient(request, dossier.id).filter((form) => isVisible(request, form));

@@ -10,7 +10,7 @@ export const refusal = (status: number, Message: string) => new Refusal(status, 
 
 const NO_RIGHT = 'Vous n’avez pas le droit d’effectuer cette action.';
 
-/** The account acted for, if it delegated its patient files and has the global right that is named. */
+/** Gives the account acted for, after checking that it delegated its patient records and has the named right. */
 export function guardAccount(request: RegionRequest, right: UserFlag = 'CanAccessPatientSearch'): Professionnel {
   const { person } = request;
   const account = readActing(request);
@@ -26,7 +26,10 @@ interface Access {
   rights: FileRights;
 }
 
-/** Every answer about a patient begins here: the account is in the care circle, with the right that is named. */
+/**
+ * Gives a patient's record, after checking that the account is in the care circle with the named right. Every answer
+ * about a patient begins here.
+ */
 export function guardDossier(request: RegionRequest, patientId: unknown, right?: FileFlag): Access {
   const account = guardAccount(request);
   const dossier = findDossier(request, patientId);
@@ -38,7 +41,7 @@ export function guardDossier(request: RegionRequest, patientId: unknown, right?:
   return { account, dossier, rights };
 }
 
-/** For what is personal and never delegated, such as stars and saved filters. */
+/** Checks a request about personal things that are never delegated, such as favourites and saved filters. */
 export function guardSelf({ person }: RegionRequest, userId: unknown): Professionnel {
   if (String(userId) !== person.idTechPs) throw refusal(403, 'Ce compte n’est pas le vôtre.');
   return person;

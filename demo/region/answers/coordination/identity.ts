@@ -22,7 +22,7 @@ const STRICT_TRAITS = [
   ...['BirthCountry', 'BirthCity', 'BirthCP', 'BirthCodeInsee'],
 ] as (keyof Identity)[];
 
-/** They travel under their own names, with a small first letter. */
+/** These fields have the same names in the request, but with a small first letter. */
 const PLAIN_FIELDS = [
   ...['FirstName', 'LastName', 'BirthLastName', 'BirthFirstName', 'BirthFirstNameList', 'Email', 'Title'],
   ...['BirthCity', 'BirthCP', 'BirthCodeInsee', 'BirthCountry', 'IsArchived', 'ArchivedCommentaire', 'RegionalId'],
@@ -37,7 +37,7 @@ function readDay(day: unknown): string | null {
   return `${day}T00:00:00`;
 }
 
-/** A whole identity: what the body leaves out is emptied. */
+/** Reads a whole identity. Fields that the request leaves out are emptied. */
 function readIdentity(request: RegionRequest, proofField: 'iDCardType' | 'IDCardType'): Identity {
   const body = readFields(request);
   const identity: Identity = {
@@ -60,7 +60,7 @@ function claimDocument(request: RegionRequest, { id, identity }: Dossier): void 
   if (file) file.patientId ??= id;
 }
 
-/** Its author is the first member of its circle. */
+/** Creates a record, with its author as the first member of the care circle. */
 function openDossier(request: RegionRequest, identity: Identity): Dossier {
   const UserId = Number(guardAccount(request, 'CanCreatePatients').idTechPs);
   if (identity.IsConsenting !== true) throw refusal(400, 'Le consentement du patient est obligatoire.');

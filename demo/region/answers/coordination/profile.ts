@@ -102,7 +102,7 @@ function readAddressFields(request: RegionRequest) {
   return Object.fromEntries(names.map((name) => [name, asText(given[name.toLowerCase()])]));
 }
 
-/** Anybody's: they also stand on a colleague's card. */
+/** The addresses of any user: they are also shown to his colleagues. */
 function listAddresses(request: RegionRequest) {
   const { userId } = readFields(request);
   const person = request.region.people.get(userId);

@@ -47,7 +47,7 @@ function guardManager(request: RegionRequest, ...accounts: Professionnel[]): voi
   }
 }
 
-/** Moves the named domain on, if it stands where it should. */
+/** Changes the state of a delegation, if its present state allows it. */
 function moveDomain(request: RegionRequest, relation: Relation, from: number, to: number): true {
   const domain = readFields(request).DelegationDomain;
   if (domain !== 0 && domain !== 1) throw refusal(400, 'Domaine inconnu.');
@@ -79,7 +79,7 @@ function create(request: RegionRequest) {
   }
   guardManager(request, source, target);
   if (find(request, UserIdSource, UserIdTarget)) throw refusal(409, 'Cette relation existe déjà.');
-  // Nobody gives himself a colleague's rights.
+  // A user can't give himself the rights of a colleague.
   const state = manages(request, request.person, source) ? ENABLED : DISABLED;
   const relation: Relation = { source, target, states: [state, state] };
   relationsOf(request).push(relation);
@@ -113,7 +113,7 @@ function remove(request: RegionRequest) {
 const list = (side: 'source' | 'target') => (request: RegionRequest) =>
   listAs(request, side).map((relation) => describe(request, relation));
 
-/** Who acts for a legal person is no secret to those who follow patients. */
+/** The people who act for an organisation. Everybody who follows patients may know them. */
 function listDelegates(request: RegionRequest): UserRelation[] {
   const structure = structuresOf(request).find(({ idTechPs }) => idTechPs === request.parameters.userId);
   if (!structure) return list('source')(request);

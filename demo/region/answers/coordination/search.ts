@@ -8,7 +8,7 @@ import { guardAccount, refusal } from './guard';
 
 type Text = string | null | undefined;
 
-/** Every word that was typed stands in one of the texts. */
+/** Whether every typed word occurs in one of the texts. */
 export function holdsWords(typed: Text, ...texts: Text[]): boolean {
   const text = fold(texts.join(' '));
   return fold(typed ?? '')
@@ -23,11 +23,12 @@ type Criterion = (dossier: Dossier, value: string, request: RegionRequest) => un
 const byNames: Criterion = ({ identity: { LastName, BirthLastName, FirstName, BirthFirstName } }, value) =>
   holdsWords(value, LastName, BirthLastName, FirstName, BirthFirstName);
 
-/** By parameter; one that is empty or "false" asks for nothing. */
+/** The criteria by parameter. An empty one, or "false", isn't applied. */
 const CRITERIA: Record<string, Criterion> = {
   name: byNames,
   query: byNames,
-  // The search bar sends its text as `lastName` for the first page and as `name` for the next: both find the same.
+  // For the first page the search bar sends its text as `lastName`, for the next ones as
+  // `name`: both must find the same.
   lastName: byNames,
   firstName: ({ identity }, value) => holdsWords(value, identity.FirstName, identity.BirthFirstName),
   birthDate: ({ identity }, value) => identity.BirthDate?.slice(0, 10) === value,
@@ -43,7 +44,7 @@ const CRITERIA: Record<string, Criterion> = {
     structuresOf(request).some((one) => one.adresse.codePostal === value && centerIds.includes(organizationIdOf(one))),
   geographicAreaListId: ({ addresses }, value, { region }) =>
     addresses.some(({ CodeInsee }) => CodeInsee === region.seed.lieux[Number(value) - 1]?.codeInsee),
-  // The region runs no care pathway.
+  // The region has no care pathways.
   parcoursTypeId: () => false,
   centreSoinsUserId: (dossier, value, request) =>
     membersOf(request, dossier).some(({ UserId }) => UserId === Number(value)),

@@ -50,7 +50,7 @@ function listStructuresWithout(request: RegionRequest) {
     .filter(({ Id }) => !statuses.some((status) => status.structureId === Id && applies(status)));
 }
 
-/** The search of patients reads the types that apply. */
+/** Updates the types of status by which the patient search filters. */
 function noteChange(request: RegionRequest, dossier: Dossier): boolean {
   dossier.statusTypeIds = listOf(request, dossier).flatMap((status) => (applies(status) ? status.typeId : []));
   addNews(request, dossier, { Domaine: 'PATIENT', ActionName: 'UPDATE' });
@@ -88,7 +88,7 @@ function save(request: RegionRequest): boolean {
     Object.assign(findStatus(request, dossier), values, { updated: signed });
     return noteChange(request, dossier);
   }
-  // A new status ends the one that the structure had.
+  // A new status ends the structure's last one.
   for (const former of listOf(request, dossier)) {
     if (former.structureId === structureId && !former.end && former.start < start) former.end = start;
   }

@@ -24,7 +24,7 @@ const readAccountId = (request: RegionRequest) => Number(guardAccount(request, '
 const toList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const toText = (value: unknown) => (typeof value === 'string' ? value : '');
 
-/** Its recipients and its creator reach a task; so does the care circle of its patient. */
+/** Finds a task, for its recipients, its creator and the care circle of its patient. */
 function guardTask(request: RegionRequest, id: unknown): Task {
   const account = readAccountId(request);
   const task = tasksOf(request).find((one) => one.id === Number(id));
@@ -79,7 +79,7 @@ function searchDashboard(request: RegionRequest): TaskDashboard {
   };
 }
 
-/** What a creation and an update send alike. A recipient who stays keeps his status. */
+/** Reads the fields that creating and updating a task both send. Recipients who stay keep their status. */
 function readWritten(request: RegionRequest, former?: Task) {
   const fields = readFields(request);
   const type = TASK_TYPES.find(({ Id }) => Id === Number(fields.StepAlertTypeId));

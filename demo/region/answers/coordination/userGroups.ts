@@ -34,7 +34,7 @@ function list(request: RegionRequest): UserGroupLists {
   };
 }
 
-/** Among the account's own choices and everybody's public groups. */
+/** Searches the groups of the account and the public ones. */
 function search(request: RegionRequest): UserGroup[] {
   const own = groupesOf(request.region, readActing(request));
   const name = (request.parameters.name ?? '').toLowerCase();
@@ -50,7 +50,7 @@ function readUserIds(request: RegionRequest, ids: unknown): string[] {
   return [...new Set(ids.map(String))];
 }
 
-/** Who had answered a sharing keeps his answer. */
+/** Reads a group. People who have already answered a sharing keep their answer. */
 function readWritten(request: RegionRequest, former?: Groupe) {
   const { IsActive, Description, IsPublic, MemberIds, SharingIds } = readFields(request);
   return {

@@ -12,7 +12,7 @@ type Text = string | null | undefined;
 
 const plain = (text: Text) => fold(text ?? '').trim();
 
-/** Files, whoever follows them, then the identities that only the regional directory has. */
+/** All patients with a record, then the identities that only the regional directory has. */
 function listIdentities(request: RegionRequest): PatientVigilance[] {
   const account = guardAccount(request, 'CanCreatePatients');
   const dossiers = [...dossiersOf(request).values()].filter(({ identity }) => identity.IsConsenting !== false);
@@ -30,7 +30,7 @@ function listIdentities(request: RegionRequest): PatientVigilance[] {
   return [...files, ...regionalIdentitiesOf(request)];
 }
 
-/** Close: two of the three traits agree, a last name by its first five letters. */
+/** Searches for close identities: two of three traits must match, and a last name by its first five letters. */
 function searchClose(request: RegionRequest): PatientVigilance[] {
   const { birthLastName, birthFirstName, birthDate } = request.parameters;
   if (!birthLastName || !birthFirstName || !birthDate) throw refusal(400, 'Les traits stricts sont obligatoires.');
@@ -91,7 +91,7 @@ export const vigilanceAnswers: Answer[] = [
   coordinationAnswer('GET', 'patient_searchPatientVigilance', searchClose),
   coordinationAnswer('GET', 'patient_extendedSearchPatients', searchExtended),
   coordinationAnswer('POST', 'patient_createAutoHabilitation', (request) => {
-    // From a work list no proof of identity is named.
+    // A request from a work list names no proof of identity.
     if (readFields(request).IDCardType === null) return enter(request, guardAccount(request), {});
     const { IDCardType } = requireTexts(request, 'IDCardType');
     return enter(request, guardAccount(request), { Description: `Auto-habilitation (${IDCardType})` });

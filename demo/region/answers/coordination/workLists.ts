@@ -53,7 +53,7 @@ function withOwner(members: Membership[]): Membership[] {
   return members;
 }
 
-/** Adds those who are new, and gives everybody named his role. */
+/** Adds new members, and changes the roles of the named ones. */
 function merge(request: RegionRequest, members: Membership[], named: Given[]): Membership[] {
   const byUser = new Map(members.map((member) => [member.userId, member]));
   for (const { ProfessionalId, IsOwner } of named) {
@@ -75,7 +75,7 @@ function create(request: RegionRequest): WorkList {
   return describe(request, liste);
 }
 
-/** Deletions come first: a member who was removed and added again stays. */
+/** Updates a list. Members are deleted first, so that one who was removed and added again stays. */
 function update(request: RegionRequest): WorkList {
   const { workList, professionals, professionalsToBeDeleted } = readFields(request);
   const given = Object(workList) as Given;
@@ -94,7 +94,9 @@ function removeMember(request: RegionRequest): true {
   return true;
 }
 
-/** From outside a patient's circle one sees who he is, and no more. */
+/**
+ * The patients of a list. Of those whose care circle doesn't include the account, only the name and birth are given.
+ */
 function listPatients(request: RegionRequest): WorkListPatient[] {
   const liste = guardListe(request, request.parameters.workListId, 'member');
   const account = guardAccount(request);

@@ -9,7 +9,7 @@ import { isValidEmail, type IUserLDAP, mapUsersForMailRequest, type UserSollicit
 import { useEngine, useHasConnection } from '../../store/engineStore';
 import { PickerScreen } from './pickerParts';
 
-/** Tells the picked professionals that the form is assigned to them. */
+/** Tells the chosen professionals by mail that the form is assigned to them. */
 export function MailNotification({ users, of }: { users: IUserLDAP[]; of: string }) {
   const styles = useStyles();
   const hasConnection = useHasConnection();
@@ -24,7 +24,7 @@ export function MailNotification({ users, of }: { users: IUserLDAP[]; of: string
 
   const send = () => {
     setIsSending(true);
-    // Tried also without a connection: it must fail rather than wait.
+    // Sent even without a connection, so that it fails instead of waiting.
     callService(sendMails, selected, true)
       .then(() => {
         setIsOpen(false);

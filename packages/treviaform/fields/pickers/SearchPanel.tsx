@@ -15,10 +15,10 @@ import type { Picking } from './usePicking';
 interface SearchPanelProps {
   source: SearchSource;
   picking: Picking;
-  /** Answers the rows. */
+  /** Searches for the rows. */
   find: () => Promise<unknown>;
   canSearch?: boolean;
-  /** The criteria. A panel without any lists its rows at once. */
+  /** The fields for the criteria. Without any, the panel lists its rows at once. */
   children?: ReactNode;
 }
 
@@ -65,7 +65,7 @@ export function SearchPanel({ source, picking, find, canSearch, children }: Sear
       <Touchable
         label={lines.map(asText).filter(Boolean).join(', ')}
         isTicked={picking.isUnique ? undefined : isSelected}
-        // A pick asked without network would never end, and would hold up the next ones.
+        // Without network a choice would never be completed, and would block the next ones.
         disabled={!hasConnection}
         onPress={() => tap(row)}
         style={styles.dividedRow}
@@ -112,7 +112,7 @@ function usePicks(source: SearchSource, { isUnique, selection, setSelection, tri
   const call = useCall();
   const [pending, setPending] = useState<Source[]>([]);
   const [hasFailed, setHasFailed] = useState(false);
-  // A pick that ends after the panel has closed is nobody's.
+  // A choice that is completed after the panel has closed is dropped.
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;

@@ -21,7 +21,7 @@ export function StructurePickerLdapRN(props: FieldProps) {
   const [chosenMode, setChosenMode] = useState<'local' | 'external'>();
   const { unreadable } = useStoredList(props, mapStructuresFromJSON);
 
-  // As they are stored: a structure of the local search keeps all its keys while the field is shown.
+  // The records as they are stored: a structure from the local search keeps all its fields while this field is shown.
   const structures = unreadable ? [{ label: unreadable }] : asRecords(parseJson(state.currentValue));
   const write = (next: Source[]) => enter(field, JSON.stringify(next), 'StructurePickerLdapRN');
   const { picking, isOpen, open, close } = usePicking(field, (records) => write([...structures, ...records]));

@@ -29,7 +29,8 @@ export function UserPickerLdapRN(props: FieldProps) {
   const canPickPlaces = useEngine(({ services }) => services.isProfessionnelEstablishmentPicker === true);
   const { items: users, unreadable } = useStoredList(props, mapUsersFromJSON);
   const isFromCircle = field.read('@userSource') === 'sourceHabilitation';
-  // What is picked from the care circle holds its entry's identifier, which as a user's would be somebody else's.
+  // A person chosen from the care circle has the identifier of his entry there. As a user's identifier it
+  // would mean somebody else.
   const hasPlaces = canPickPlaces && field.read('@selectEtabUnitPicker') === 'yes' && !isFromCircle;
   const { establishments, load } = useEstablishments(hasPlaces ? asText(users[0]?.id) : undefined);
 
@@ -91,7 +92,7 @@ export function UserPickerLdapRN(props: FieldProps) {
   );
 }
 
-/** Where a professional works. Kept by user, so that a late answer is never shown under another name. */
+/** The establishments of a professional. They are kept by user, so that a late answer isn't shown for another one. */
 function useEstablishments(userId: string | undefined) {
   const call = useCall();
   const hasConnection = useHasConnection();

@@ -21,7 +21,7 @@ export function PickerScreen({ title, onClose, children }: WindowProps) {
   );
 }
 
-/** A name, and under it those of its details that are known. */
+/** A name, with those of its details that are known below it. */
 export function Description({ lines: [name, ...details], note }: { lines: unknown[]; note?: string }) {
   const styles = useStyles();
   return (

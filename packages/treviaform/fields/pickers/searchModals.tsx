@@ -15,7 +15,7 @@ interface PanelProps {
   picking: Picking;
 }
 
-/** The entries of a criterion, asked when its panel comes into view. One can search without them. */
+/** The choices for a criterion, loaded when its panel opens. A search is possible without them. */
 function useEntries(load: () => Promise<unknown>): unknown[] {
   const askNewest = useNewest();
   const [entries, setEntries] = useState<unknown[]>([]);
@@ -155,7 +155,7 @@ export function SearchModalUserPickerLdapHabilitation({ picking }: PanelProps) {
 }
 
 interface UserPanelProps extends PanelProps {
-  /** Asked before a professional is picked: its failure aborts the pick. */
+  /** Called before a professional is chosen. If it fails, he isn't chosen. */
   loadEstablishments?: (userId: string) => Promise<void>;
 }
 
@@ -172,7 +172,7 @@ export function SearchModalUserPickerLdap({ picking, loadEstablishments }: UserP
   const source: SearchSource = {
     ...DIRECTORY_USERS,
     pick: async (row) => {
-      // Someone who has no account yet gets his identifier by being picked.
+      // A professional without an account gets his identifier only when he is chosen.
       if (row.Id) await loadEstablishments?.(String(row.Id));
       return DIRECTORY_USERS.pick(row, call);
     },

@@ -4,13 +4,13 @@ import type { Call } from '../../services/callService';
 import { labelLocalStructure, mapStructurePickedToOrganisationLDAP } from '../../services/structures';
 import { mapPatientHabilitationToIUserLDAP, mapUserPickedToIUserLDAP } from '../../services/users';
 
-/** How one search differs from the others. */
+/** The part in which searches differ. */
 export interface SearchSource {
-  /** The name, then the lines under it. */
+  /** The name of a row, then the lines below it. */
   describe: (row: Source) => unknown[];
   getNote?: (row: Source) => string | undefined;
   isSame: (row: Source, record: Source) => boolean;
-  /** The record to store; nothing picks nothing. */
+  /** Gives the record to store; with undefined, nothing is chosen. */
   pick: (row: Source, call: Call) => Promise<Source | undefined>;
   icons: Record<'unique' | 'multiple', IconProps['name']>;
   empty: string;

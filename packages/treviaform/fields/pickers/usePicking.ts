@@ -3,16 +3,16 @@ import { type Dispatch, type SetStateAction, useState } from 'react';
 import type { Source } from '../../base/records';
 import type { Var } from '../../model/Var';
 
-/** What a field hands to the panel that it shows. */
+/** What a field passes to its search panel. */
 export interface Picking {
   isUnique: boolean;
   selection: Source[];
   setSelection: Dispatch<SetStateAction<Source[]>>;
-  /** Closes the search screen and gives the field these records. */
+  /** Closes the search and gives these records to the field. */
   triggerClose: (records: Source[]) => void;
 }
 
-/** The search screen of a field: closing it, in whatever way, adds what was selected. */
+/** Controls a field's search screen. When it closes, in whatever way, the selected records are added. */
 export function usePicking(field: Var, add: (records: Source[]) => void) {
   const [isOpen, setIsOpen] = useState(false);
   const [selection, setSelection] = useState<Source[]>([]);

@@ -7,7 +7,7 @@ export const dantelFORMATION = dantelEnvironment({
     identity: 'https://formation-identite.dantel.example',
     video: 'https://visio.example',
   },
-  // The names of production, on purpose: both open the same pairing.
+  // The training environment uses the storage names of production on purpose: both open the same pairing.
   envLocalStorageKey: {
     certificateDataKey: 'prodHestinCertificateData',
     idTechPsKey: 'prodHestinIdTechPs',

@@ -22,7 +22,7 @@ export function dantelEnvironment(settings: EnvironmentSettings): EnvironmentCon
     envConstant: ENV_CONSTANT,
     liens: {
       ...coordinationLinks(hosts, WEB_APPS),
-      // An outside service, whose rooms stand right under its root.
+      // The video service is an outside one, whose rooms stand right under its root.
       URL_VISIO_WEB: `${hosts.video}/`,
       CGU_PDF: `${documents}/HESTIN_CGU.pdf`,
       RGPD_PDF: `${documents}/HESTIN_RGPD.pdf`,

@@ -10,7 +10,7 @@ export const kestralDEV = kestralEnvironment({
     legal: 'https://portail.vorne.example',
     hospital: 'https://preprod-patients.tulvo.example',
   },
-  // The names of the integration environment, on purpose: both open the same pairing.
+  // The development environment uses the storage names of integration on purpose: both open the same pairing.
   envLocalStorageKey: {
     certificateDataKey: 'inteFerrowCertificateData',
     idTechPsKey: 'inteFerrowIdTechPs',

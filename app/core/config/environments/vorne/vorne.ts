@@ -6,10 +6,10 @@ interface VorneSettings {
   envLocalStorageKey: EnvLocalStorageKey;
   securedServices: string;
   publicServices: string;
-  /** The secured services answer for it where it has no path of its own. */
+  /** Path of the service that gives web tokens; by default that of the secured services. */
   tokenAccessService?: string;
   envConstant?: Partial<EnvConstant>;
-  /** Addresses that open with a web token. */
+  /** Beginnings of the addresses that open with a web token. */
   tokenApps: (hosts: Hosts) => string[];
   liens: (hosts: Hosts) => Partial<Liens>;
   autoLogin?: string;
@@ -28,7 +28,7 @@ export function siteTokenApps({ site }: Hosts, others: string[]): string[] {
   return [...TOKEN_APPS, ...others].map((path) => site + path);
 }
 
-/** Links that a developer's own machine doesn't have. */
+/** Links that exist on every environment except a developer's own machine. */
 export function serverLinks({ site, identity }: Hosts) {
   return { BASE_ADDRESS: `${site}/`, PORTAIL_WIDGETS: `${identity}/AutoConnectSSO/Widgets/Applications` };
 }

@@ -22,7 +22,7 @@ export function zolvaEnvironment(settings: ZolvaSettings): EnvironmentConfig {
     envConstant: ENV_CONSTANT,
     liens: {
       ...coordinationLinks(hosts, WEB_APPS),
-      // Web pages here, documents in the other editions.
+      // ZOLVA shows its terms of use as web pages; the other editions show documents.
       VORNE_CGU: `${hosts.legal}/cgu-mobile`,
       CGU_PDF: `${hosts.legal}/cgu-mobile`,
       CGU_LINK: `${hosts.legal}/cgu-mobile`,
