@@ -17,6 +17,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import type { GlobalAlertMessage } from '@/nimbra/services/AdminService.types';
 import { logError } from '@/platform/log';
 import type { ConnectionStep } from './connectionSteps';
+import { getConfigurationFront } from './getFeatureConfiguration';
 import { currentGlobalAlert } from './globalAlert.rules';
 import { updatePushNotifId } from './updatePushNotifId';
 
@@ -88,7 +89,10 @@ const getGlobalConfig = (sources: GlobalConfigSources) =>
       const { getGlobalAlertMessage, getFacturationLevel } = sources;
       begin(updatePushNotifId());
       if (getGlobalAlertMessage && _isGlobalAlertMessage()) begin(checkGlobalAlert(getGlobalAlertMessage));
-      const isBillable = (_isTeleExpertise() || _isDemandeAppui()) && dispatch(isFacturationEnabled());
+      const hasRequests = _isTeleExpertise() || _isDemandeAppui();
+      // A quick login comes before the answer that the start asked for.
+      if (hasRequests) await dispatch(getConfigurationFront());
+      const isBillable = hasRequests && dispatch(isFacturationEnabled());
       if (getFacturationLevel && isBillable) begin(getFacturationLevel());
       if (_isInvitationColleagueAbsentAnnuaireEnable() || _isInvitationInactiveColleagueEnable()) {
         begin(getTextConfiguration());

@@ -25,6 +25,9 @@ const get = async <T>(path: string, parameters: object): Promise<T> =>
 
 const post = async <T>(path: string, body: object): Promise<T> => unwrap<T>(await Api.post(ssoAddress, path, body));
 
+/** The inbox waits for what the start asks: a server that never answers must not hold it back for ever. */
+const AT_START = { timeout: 60000 };
+
 /**
  * The requests that a device can make before it holds a certificate. `Api` logs their failures, without what was sent.
  */
@@ -68,10 +71,10 @@ export const KalyraPublicService = {
 
   getFeaturesConfigurationsMobile: () =>
     isVorne
-      ? kalyraApis.configuration.getFeaturesConfigurationsMobile()
-      : kalyraApisPublic_V2.config.getFeaturesConfigurationsMobile(),
+      ? kalyraApis.configuration.getFeaturesConfigurationsMobile(AT_START)
+      : kalyraApisPublic_V2.config.getFeaturesConfigurationsMobile(AT_START),
 
-  getFeatureConfigurationFront: () => kalyraApisPublic_V2.config.getConfigurationFront(),
+  getFeatureConfigurationFront: () => kalyraApisPublic_V2.config.getConfigurationFront(AT_START),
 
   deviceExists: (uuid: string) => get<unknown>('DeviceExistsByUUID', { uuid }),
 

@@ -95,6 +95,8 @@ export function hasArrived(
 ): boolean {
   const known = listeEchanges.findIndex(({ idEchange }) => isSameId(idEchange, dernierEchange));
   if (dernierEchange === undefined || (dernierEchange !== null && known < 0)) return false;
+  // Two photos without a text can't be told apart. Sending one again does no harm: the server knows its document.
+  if (!commentaire.trim()) return false;
   return listeEchanges
     .slice(known + 1)
     .some(

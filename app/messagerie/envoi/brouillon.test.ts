@@ -8,7 +8,7 @@ import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { press } from '@/testing/seen';
 import { settle, startConnected } from '@/testing/startStore';
-import { setConversationDetails } from '../boites/messagerieSlice';
+import { resetPageIndex, setConversationDetails, updateIndexPage } from '../boites/messagerieSlice';
 import { loadCurrentConversationDetail } from '../conversation/loadConversation';
 import { addEchangeToConv, onEchangeDeleted } from '../conversation/echangeActions';
 import { enterConversation } from '../conversation/enterConversation';
@@ -287,6 +287,21 @@ test.each([
   await answer('/Chat/1', thread('Oui', 'Merci', 'Oui'));
   expect(draft()).toMatchObject({ commentaire: '', idDocumentTravail: 0, hasFailed: false });
   expect(toast()).toBeNull();
+});
+
+test('a failed message stays when a search opened an old page: the same words further down are an earlier message', async () => {
+  const old = aMessage(0, { commentaire: 'Oui' });
+  await open(1, [brume]);
+  store.dispatch(setConversationDetails(aDetail(1, { listeDestinataires: [brume], listeEchanges: [old] })));
+  store.dispatch(resetPageIndex());
+  store.dispatch(updateIndexPage(3));
+  store.dispatch(setCommentaire('Merci'));
+  void outcomeOf(store.dispatch(send()));
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('/Send', NO_NETWORK);
+  const listeEchanges = [old, aMessage(1, { commentaire: 'Merci' })];
+  await answer('/Chat/1', aDetail(1, { listeDestinataires: [brume], listeEchanges }));
+  expect(draft()).toMatchObject({ commentaire: 'Merci', envoiEnCours: 'echec' });
 });
 
 test('a message sent on leaving touches nothing of the next conversation; if it fails, it waits for the next visit', async () => {

@@ -112,6 +112,12 @@ const withdrawProvisional = (): AppThunk => (dispatch, getState) => {
   void dispatch(loadConversationDetail({ ...open, marquerCommeLu: false }, { isQuiet: true }));
 };
 
+/** The newest message of the open thread, null in an empty one. It isn't known while only older pages are loaded. */
+function findNewest({ messagerie }: RootState): Id | null | undefined {
+  if (!messagerie.pageIndexEchangeLoaded.includes(0)) return undefined;
+  return messagerie.selectedConversation?.listeEchanges.at(-1)?.idEchange ?? null;
+}
+
 /** The two steps in which a message is sent. */
 interface Road {
   /** Saves the message on the server and gives its identifier there. */
@@ -137,7 +143,7 @@ export const deliver =
     let reached: ConversationReached | null | undefined;
     try {
       if (!isReady(before)) throw new Error('The draft is not ready for the open conversation.');
-      dispatch(setDernierEchange(before.messagerie.selectedConversation?.listeEchanges.at(-1)?.idEchange ?? null));
+      dispatch(setDernierEchange(findNewest(before)));
       dispatch(setStatutEnvoiMessage('en cours'));
       const prepared = await prepare();
       await bringFichiers(prepared);

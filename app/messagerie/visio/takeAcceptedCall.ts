@@ -1,6 +1,6 @@
 import type { Id } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
-import { setCallIdConversation } from './visioSlice';
+import { forgetTeleconsult, setCallIdConversation } from './visioSlice';
 
 /**
  * Gives the conversation of a call that was accepted before the login, and forgets it: the inbox and the portal open
@@ -8,6 +8,9 @@ import { setCallIdConversation } from './visioSlice';
  */
 export const takeAcceptedCall = (): AppThunk<Id | null> => (dispatch, getState) => {
   const { callIdConversation } = getState().visio;
-  if (callIdConversation !== null) dispatch(setCallIdConversation(null));
+  if (callIdConversation === null) return null;
+  dispatch(setCallIdConversation(null));
+  // A teleconsultation that waited for the login too would open over the call.
+  dispatch(forgetTeleconsult());
   return callIdConversation;
 };

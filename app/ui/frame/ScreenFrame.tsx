@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { COLORS } from '@/core/config/colors';
 import { fill, WHITE } from '../styles/shared';
+import { KeyboardRoom } from './KeyboardRoom';
 import { NO_INSETS, useSystemInsets } from './systemInsets';
 import { useKeyboard } from './useKeyboard';
 
@@ -26,14 +27,14 @@ export function ScreenFrame({ children }: ScreenFrameProps) {
   return (
     // Android draws the app under the system's bars, and doesn't make its window smaller for the
     // keyboard: this frame does both.
-    <KeyboardAvoidingView style={styles.window} behavior="padding">
+    <KeyboardRoom style={styles.window}>
       <StatusBar barStyle={STATUS_BAR.style} />
       <View style={{ height: top, backgroundColor: STATUS_BAR.color }} />
       <View testID="screens" style={[styles.screens, margins]}>
         {/* The frame has already left room for the system's bars: headers and drawers must not do it again. */}
         <SafeAreaInsetsContext value={NO_INSETS}>{children}</SafeAreaInsetsContext>
       </View>
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

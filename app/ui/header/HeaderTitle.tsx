@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle, useWindowDimensions } from 'react-native';
 
 import { WHITE } from '../styles/shared';
 
@@ -10,8 +10,16 @@ interface HeaderTitleProps {
 
 /** On a narrow phone a long title takes a second line before it is cut. */
 export function HeaderTitle({ children, onLayout, style }: HeaderTitleProps) {
+  // Two lines of enlarged text are higher than an iPhone's header.
+  const { fontScale } = useWindowDimensions();
   return (
-    <Text role="heading" aria-level={1} numberOfLines={2} onLayout={onLayout} style={[styles.title, style]}>
+    <Text
+      role="heading"
+      aria-level={1}
+      numberOfLines={fontScale > 1.05 ? 1 : 2}
+      onLayout={onLayout}
+      style={[styles.title, style]}
+    >
       {children}
     </Text>
   );

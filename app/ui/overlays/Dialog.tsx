@@ -1,7 +1,8 @@
-import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { RoundButtonFontAwesome5Component } from '../buttons/RoundButtonFontAwesome5Component';
+import { KeyboardRoom } from '../frame/KeyboardRoom';
 import { useSystemInsets } from '../frame/systemInsets';
 import { useKeyboard } from '../frame/useKeyboard';
 import { BLACK, card, fill, row, WHITE } from '../styles/shared';
@@ -25,7 +26,7 @@ export function Dialog(props: ModalProps) {
       <Backdrop color="#00000055" onPress={() => ignoresTouchBeside || closeModal()} />
       {/* On a phone the dialog is a window of its own, which the frame around the screens
           can't lift above the keyboard. */}
-      <KeyboardAvoidingView behavior="padding" style={styles.place}>
+      <KeyboardRoom style={styles.place}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
           style={[styles.card, { marginBottom, backgroundColor: customBackgroundColor }]}
@@ -49,7 +50,7 @@ export function Dialog(props: ModalProps) {
           ) : null}
           {children}
         </ScrollView>
-      </KeyboardAvoidingView>
+      </KeyboardRoom>
       <DialogContext value={id}>
         <ToastComponent />
         <ActionSheetComponent />

@@ -1,4 +1,4 @@
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { log, logDevelopment, logError, logWarning } from '@/platform/log';
 import { Slider } from '@/platform/slider';
@@ -13,6 +13,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
 import { Choice } from '@/ui/checkbox/Choice';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
+import { KeyboardRoom } from '@/ui/frame/KeyboardRoom';
 import { useSystemInsets } from '@/ui/frame/systemInsets';
 import { decodeEntities } from '@/ui/html/decodeEntities';
 import { HtmlText } from '@/ui/html/HtmlText';
@@ -62,11 +63,11 @@ function FullScreen({ title, onClose, children }: WindowProps) {
   const { top, right, bottom, left } = useSystemInsets();
   return (
     <ScreenLayer label={title} onClose={onClose} isSliding>
-      <KeyboardAvoidingView behavior="padding" style={styles.window}>
+      <KeyboardRoom style={styles.window}>
         <View style={[fill, { marginTop: top, marginRight: right, marginBottom: bottom, marginLeft: left }]}>
           {children}
         </View>
-      </KeyboardAvoidingView>
+      </KeyboardRoom>
       <DialogContext value={id}>
         <ToastComponent />
       </DialogContext>
