@@ -9,6 +9,7 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { backButton } from '@/platform/backButton';
 import { keyboard } from '@/platform/keyboard';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { useIsNarrow } from '@/ui/frame/useIsNarrow';
 import { Glyph } from '@/ui/icons/Glyph';
 import { fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { getCountConversationNonLusByMenu } from '../boites/inboxActions';
@@ -124,17 +125,18 @@ interface TitlesProps {
 
 /** The header's title. On every tab it also names the colleague for whom the user acts. */
 function Titles({ title, nbNonLus = 0, context = '' }: TitlesProps) {
+  const isNarrow = useIsNarrow();
   const delegant = useCommonSelector(({ userConnectionInfos: infos }) =>
     infos.idTechPsIdentifie && !isSameId(infos.idTechPsIdentifie, infos.idTechPs) ? infos.libellePsIdentifie : null,
   );
   return (
     <View style={styles.titles}>
       <View style={styles.line}>
-        <Text role="heading" numberOfLines={1} style={styles.title}>
+        <Text role="heading" numberOfLines={1} style={[styles.title, isNarrow && styles.narrow]}>
           {title}
         </Text>
         {nbNonLus > 0 && (
-          <Text accessibilityLabel={`${nbNonLus} non lus`} style={styles.count}>
+          <Text accessibilityLabel={`${nbNonLus} non lus`} style={[styles.count, isNarrow && styles.narrow]}>
             {`(${nbNonLus})`}
           </Text>
         )}
@@ -163,8 +165,9 @@ const styles = StyleSheet.create({
   first: { marginLeft: -10 },
   titles: { ...fill, marginLeft: 8 },
   line: { ...row, alignItems: 'center', gap: 6 },
-  title: { flexShrink: 1, fontSize: 18, color: WHITE },
-  count: { fontSize: 18, fontWeight: 'bold', color: WHITE },
+  title: { flexShrink: 1, fontSize: 20, color: WHITE },
+  count: { fontSize: 20, fontWeight: 'bold', color: WHITE },
+  narrow: { fontSize: 18 },
   context: { flexShrink: 1, fontSize: 13, color: WHITE },
   delegant: {
     flexShrink: 0,

@@ -9,6 +9,7 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { PictureName } from '@/images/pictures';
 import { Choice } from '@/ui/checkbox/Choice';
+import { useIsNarrow } from '@/ui/frame/useIsNarrow';
 import { Picture } from '@/ui/icons/Picture';
 import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 import { BORDER_GREY, middle, row, WHITE } from '@/ui/styles/shared';
@@ -40,6 +41,7 @@ const openTab =
 /** The tab bar at the bottom of each main tab's first screen. */
 export function HomeMainTabs() {
   const dispatch = useCommonDispatch();
+  const isNarrow = useIsNarrow();
   const selectedRoute = useCommonSelector(({ globalStatus }) => globalStatus.selectedMainTabRoute);
   const userRights = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.userRights);
 
@@ -73,7 +75,10 @@ export function HomeMainTabs() {
             style={[styles.tab, isSelected && styles.selected]}
           >
             <Picture name={icon} size={20} color={isSelected ? WHITE : GREY} />
-            <Text numberOfLines={1} style={[styles.label, isSelected && styles.selectedLabel]}>
+            <Text
+              numberOfLines={1}
+              style={[styles.label, isNarrow && styles.narrow, isSelected && styles.selectedLabel]}
+            >
               {name}
             </Text>
           </Choice>
@@ -87,6 +92,7 @@ const styles = StyleSheet.create({
   bar: { ...row, height: 50, borderTopWidth: 1, borderTopColor: BORDER_GREY, backgroundColor: WHITE },
   tab: { ...row, ...middle, flex: 1, paddingHorizontal: 2 },
   selected: { backgroundColor: ACCENT_COLOR },
-  label: { flexShrink: 1, marginLeft: 4, fontSize: 14, color: GREY },
+  label: { flexShrink: 1, marginLeft: 5, fontSize: 15, color: GREY },
+  narrow: { marginLeft: 4, fontSize: 14 },
   selectedLabel: { color: WHITE },
 });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { showErrorToast } from '@/core/GenericFunctions';
+import { showErrorToast, showToast } from '@/core/GenericFunctions';
 import {
   type ActionSheetParams,
   setActionSheetParams,
@@ -34,6 +34,28 @@ test('a second failure stays its full time, whatever was left to the first', () 
     jest.advanceTimersByTime(2900);
   });
   expect(screen.getByRole('alert')).toHaveTextContent('Second échec');
+  act(() => jest.advanceTimersByTime(100));
+  expect(screen.queryByRole('alert')).toBeNull();
+  jest.useRealTimers();
+});
+
+test.each([
+  ['before', ['Envoyé', 'Échec']],
+  ['after', ['Échec', 'Envoyé']],
+])('a failure has its full time when an ordinary message comes just %s it', (_, messages) => {
+  jest.useFakeTimers();
+  const { store } = renderWithStore(<ToastComponent />);
+  act(() => {
+    for (const message of messages) {
+      if (message === 'Échec') store.dispatch(showErrorToast(message));
+      else showToast(message);
+    }
+  });
+  expect(screen.getByRole('alert')).toHaveTextContent('Envoyé');
+  act(() => jest.advanceTimersByTime(3000));
+  expect(screen.getByRole('alert')).toHaveTextContent('Échec');
+  act(() => jest.advanceTimersByTime(2900));
+  expect(screen.getByRole('alert')).toHaveTextContent('Échec');
   act(() => jest.advanceTimersByTime(100));
   expect(screen.queryByRole('alert')).toBeNull();
   jest.useRealTimers();
