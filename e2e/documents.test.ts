@@ -4,7 +4,7 @@ import { COLLEGUES, COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { A_LIRE } from '../demo/region/seed/knownDocuments';
 import { expectInView } from './support/expectInView';
-import { expectInbox, pairWithPassword, pairWithPin, PIN, press, typePin } from './support/people';
+import { expectInbox, pairWithPassword, pairWithPin, PIN, press, searchInbox, typePin } from './support/people';
 import { hold } from './support/screen';
 import { openWorld, type World } from './support/world';
 
@@ -23,15 +23,8 @@ async function logIn(page: Page): Promise<void> {
   await expectInbox(page);
 }
 
-async function search(page: Page, text: string): Promise<void> {
-  const field = page.getByPlaceholder('Rechercher...');
-  if (!(await field.isVisible())) await press(page, 'Rechercher');
-  await field.fill(text);
-  await field.press('Enter');
-}
-
 async function open(page: Page, sujet: string): Promise<void> {
-  await search(page, sujet);
+  await searchInbox(page, sujet);
   await page.getByRole('button', { name: sujet }).first().click();
 }
 
@@ -68,7 +61,7 @@ test('a letter is read page by page, and a viewer that fails says so unless it w
   await expectInbox(vorne);
   await unread.waitFor({ state: 'detached' });
 
-  await search(vorne, A_LIRE.cinqDocuments);
+  await searchInbox(vorne, A_LIRE.cinqDocuments);
   await link(vorne, 'Urines.pdf').waitFor();
   await world.disturb({ path: 'GetMultiDoc', body: '[]' });
   await link(vorne, 'Urines.pdf').tap();
@@ -92,7 +85,7 @@ test('a letter is read page by page, and a viewer that fails says so unless it w
   await press(vorne, 'OK');
   await world.calm();
 
-  await search(vorne, A_LIRE.onzePages);
+  await searchInbox(vorne, A_LIRE.onzePages);
   await link(vorne, `${A_LIRE.onzePages}.pdf`).tap();
   await vorne.getByText('Page 1 sur 11').waitFor();
   expect(await vorne.getByRole('alertdialog').count()).toBe(0);
@@ -142,7 +135,7 @@ test('a photo shows as a thumbnail that is asked for once, a letter opens in one
 });
 
 test('a letter is answered from its row, but not to a sender whom no conversation reaches', async () => {
-  await search(doctor, A_LIRE.onzePages);
+  await searchInbox(doctor, A_LIRE.onzePages);
   await doctor.getByText(SUJETS.pansement).first().waitFor({ state: 'detached' });
   await button(doctor, 'Actions du document').tap();
   await press(doctor, 'Répondre');
@@ -209,7 +202,7 @@ test('a mail reads as it was written and is answered; a hostile one does nothing
 });
 
 test('a patient is written to in an exchange that says whether he may answer', async () => {
-  await search(doctor, A_LIRE.sansReponse);
+  await searchInbox(doctor, A_LIRE.sansReponse);
   await doctor.getByRole('button', { name: /échange avec un patient.*Venez à jeun/ }).click();
   await doctor.getByText('je ne permets pas à ce patient de me répondre').waitFor();
   await fieldOf(doctor).fill('Et sans café.');

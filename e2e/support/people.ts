@@ -80,6 +80,19 @@ export async function pairWithPin(
   return page;
 }
 
+/** Searches the inbox. Its search field may be open already. */
+export async function searchInbox(page: Page, text: string): Promise<void> {
+  const field = page.getByPlaceholder('Rechercher...');
+  // Neither the field nor its button is there while the list slides in.
+  await field
+    .or(page.getByRole('button', { name: 'Rechercher', exact: true }))
+    .first()
+    .waitFor();
+  if (!(await field.isVisible())) await press(page, 'Rechercher');
+  await field.fill(text);
+  await field.press('Enter');
+}
+
 /** Opens a main tab from the bar at the bottom. */
 export const openTab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name }).tap();
 

@@ -1,18 +1,17 @@
 import { COMPTES } from '../../demo/region/seed/accounts';
 import { A_LIRE } from '../../demo/region/seed/knownDocuments';
-import { pairWithPin } from '../support/people';
+import { pairWithPin, searchInbox } from '../support/people';
 import type { World } from '../support/world';
 import { Guide } from './Guide';
-import { search } from './messaging';
 
 const PHONE = 14;
 
 export async function walkDocuments(world: World): Promise<void> {
   const guide = new Guide(await pairWithPin(world, PHONE, COMPTES.KESTRAL.medecin));
-  await search(guide, A_LIRE.sansReponse);
+  await searchInbox(guide.page, A_LIRE.sansReponse);
   await guide.glance('EchangePatient', /échange avec un patient.*Venez à jeun/);
 
-  await search(guide, A_LIRE.memeNom);
+  await searchInbox(guide.page, A_LIRE.memeNom);
   await guide.stop('BoiteReception', 'documents');
   await guide.tap('Actions du document');
   await guide.stop('BoiteReception', 'menuDocument');

@@ -1,25 +1,13 @@
 import { COMPTES } from '../../demo/region/seed/accounts';
 import { SUJETS } from '../../demo/region/seed/knownConversations';
 import { A_LIRE } from '../../demo/region/seed/knownDocuments';
-import { choosePin, enterCode, expectInbox, PIN, signIn, type, typePin } from '../support/people';
+import { choosePin, enterCode, expectInbox, PIN, searchInbox, signIn, type, typePin } from '../support/people';
 import type { World } from '../support/world';
 import { Guide } from './Guide';
 
 export const TYPED = 'Plaie suintante du talon gauche';
 
 const holding = (text: string) => new RegExp(text);
-
-export async function search(guide: Guide, text: string): Promise<void> {
-  const field = guide.page.getByRole('textbox');
-  // While the list slides in it can't be pressed yet.
-  await field
-    .or(guide.page.getByRole('button', { name: 'Rechercher', exact: true }))
-    .first()
-    .waitFor();
-  if (!(await field.isVisible())) await guide.tap('Rechercher');
-  await field.fill(text);
-  await field.press('Enter');
-}
 
 export async function walkVorne(world: World): Promise<void> {
   const { medecin, nouveau } = COMPTES.VORNE;
@@ -56,9 +44,9 @@ export async function walkVorne(world: World): Promise<void> {
   await guide.glance('FileActive', 'Rechercher un patient');
   await guide.tap(/messagerie/i);
 
-  await search(guide, A_LIRE.onzePages);
+  await searchInbox(guide.page, A_LIRE.onzePages);
   await guide.glance('VisionneuseDocument', `${A_LIRE.onzePages}.pdf`);
-  await search(guide, A_LIRE.mailLong);
+  await searchInbox(guide.page, A_LIRE.mailLong);
   await guide.glance('MSS', holding(A_LIRE.mailLong));
 }
 
