@@ -7,10 +7,11 @@ import type { RefreshButtonProps } from './RefreshButtonProps';
 
 /** In a browser a list can't be pulled down: this button reloads it. */
 export function RefreshButton({ isRefreshing, onPress }: RefreshButtonProps) {
+  const text = isRefreshing ? 'Actualisation…' : 'Actualiser';
   return (
-    <Touchable label="Actualiser" aria-busy={isRefreshing} onPress={() => onPress()} style={styles.button}>
+    <Touchable label={text} aria-busy={isRefreshing} onPress={() => onPress()} style={styles.button}>
       <Glyph name="sync-alt" size={14} color={TEXT_GREY} />
-      <Text style={styles.text}>{isRefreshing ? 'Actualisation…' : 'Actualiser'}</Text>
+      <Text style={styles.text}>{text}</Text>
     </Touchable>
   );
 }
