@@ -89,6 +89,9 @@ test('a letter is read page by page, and a viewer that fails says so unless it w
   await link(vorne, `${A_LIRE.onzePages}.pdf`).tap();
   await vorne.getByText('Page 1 sur 11').waitFor();
   expect(await vorne.getByRole('alertdialog').count()).toBe(0);
+  // A swipe counts once the page is drawn and the viewer has slid in.
+  await vorne.getByLabel('Page 1', { exact: true }).waitFor();
+  await button(vorne, 'Page suivante').click({ trial: true });
   await vorne.mouse.move(330, 400);
   await vorne.mouse.down();
   await vorne.mouse.move(40, 400, { steps: 8 });
