@@ -93,12 +93,12 @@ export function useNewEvent() {
     if (patient) dispatch(setNewsRefresh(true));
   };
   const requestCreateEvent = async ({ form, programs, rule }: Draft) => {
-    const id = createdId ?? (await events.CreateEvenement(toCreationBody(form, programs))).data?.Id;
+    const id = createdId ?? (await events.CreateEvenement(toCreationBody(form, programs), account)).data?.Id;
     if (!rule) return true;
     // Without the event's identifier its series can't be sent. The event exists, so the person must
     // not be asked to try again.
     if (!id) return false;
-    return events.CreateEvenementRecurrent(toSeriesBody(rule, id)).then(
+    return events.CreateEvenementRecurrent(toSeriesBody(rule, id), account).then(
       () => true,
       (cause: unknown) => {
         setCreatedId(id);

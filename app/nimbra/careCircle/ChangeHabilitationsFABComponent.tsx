@@ -33,11 +33,12 @@ const open = (target: Target) => () => NavigationService.navigate(target);
 const addToCircle =
   (choices: readonly DirectoryChoice[], submit: PatientSubmit): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
+    const { idTechPsIdentifie: account } = getState().userConnectionInfos;
     const added: Habilitation[] = [];
     const addAll = async (patientId: number) => {
       for (const { pick } of choices) {
-        const { Id } = await pick();
-        added.push((await new HabilitationService().CreatePatientUserHabilitation(patientId, Id)).data);
+        const { Id } = await pick(account);
+        added.push((await new HabilitationService().CreatePatientUserHabilitation(patientId, Id, account)).data);
       }
       return added;
     };

@@ -3,6 +3,8 @@ import { Text } from 'react-native';
 
 import { answered } from '@/core/answers';
 import { getOrganisationLabel } from '@/core/config/featureSwitchboard';
+import type { Id } from '@/core/ids';
+import { store } from '@/core/store/storeReference';
 import type { FabEntry } from '@/ui/fab/DialEntry';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import { IconPsActifComponent } from '@/ui/icons/IconPsActifComponent';
@@ -29,7 +31,7 @@ interface Source {
   getCriterias: () => SearchCriteria[];
   search: (criterias: readonly SearchCriteria[]) => Promise<DirectoryEntry[] | undefined>;
   describe?: (entry: DirectoryEntry) => string | undefined;
-  pick: (entry: DirectoryEntry) => Promise<User>;
+  pick: (entry: DirectoryEntry, account: Id | null) => Promise<User>;
 }
 
 const annuaire = new AnnuaireService();
@@ -83,14 +85,14 @@ const SOURCES = {
     ],
     search: searchProfessionnelsAsUsersByCriterias,
     describe: generateSpecialiteAndLocationPs,
-    pick: (entry) => annuaire.PickUser({ ...entry, IsFromExternalBase: true } as DirectoryEntry),
+    pick: (entry, account) => annuaire.PickUser({ ...entry, IsFromExternalBase: true } as DirectoryEntry, account),
   },
   structures: {
     icon: 'hospital',
     getCriterias: getStructureCriterias,
     search: SearchStructuresAsUsersByCriterias,
     describe: ({ StructureType }) => structureTypes.find(({ key }) => key === StructureType)?.value,
-    pick: (entry) => annuaire.PickPersonneMorale(entry, true),
+    pick: (entry, account) => annuaire.PickPersonneMorale(entry, true, account),
   },
   structuresLocales: {
     icon: 'hospital',
@@ -104,7 +106,8 @@ const SOURCES = {
 /** One chosen entry, for a caller that handles them one by one. */
 export interface DirectoryChoice {
   name: string;
-  pick: () => Promise<User>;
+  /** Gets the account on the platform, in the name of `account`. */
+  pick: (account: Id | null) => Promise<User>;
 }
 
 interface DirectoryRequest {
@@ -145,8 +148,8 @@ export function pickFromDirectory(request: DirectoryRequest): void {
 
   const toChoice = ({ entry }: { entry: DirectoryEntry }): DirectoryChoice => ({
     name: getElementLabel(entry),
-    async pick() {
-      const user = kept?.find((one) => one === entry) ?? (await pick(entry));
+    async pick(account) {
+      const user = kept?.find((one) => one === entry) ?? (await pick(entry, account));
       if (!user?.Id) throw new Error('The platform gives no account for this entry.');
       return user;
     },
@@ -174,8 +177,9 @@ export function pickFromDirectory(request: DirectoryRequest): void {
 }
 
 async function pickAll(choices: readonly DirectoryChoice[]): Promise<User[]> {
+  const { idTechPsIdentifie: account } = store.getState().userConnectionInfos;
   const users: User[] = [];
-  for (const choice of choices) users.push(await choice.pick());
+  for (const choice of choices) users.push(await choice.pick(account));
   return users;
 }
 

@@ -1,5 +1,6 @@
 import { type Id, isSameId } from '@/core/ids';
 import { ShownError } from '@/core/store/plainAction';
+import { store } from '@/core/store/storeReference';
 import { AttachmentService } from '../services/AttachmentService';
 import type { Attachment, AttachmentFile, ShareStatus } from '../services/AttachmentService.types';
 import { emissionDateFor, isLabelValid } from './document.rules';
@@ -27,6 +28,7 @@ async function findCategory({ isOwn, key }: NonNullable<DocumentForm['category']
 /** Checks the form, then adds the document or changes the given one. Gives undefined when the platform refuses. */
 export async function saveDocument(patientId: Id, form: DocumentForm, document?: Attachment) {
   const { file, title, comment, uploadDate, shareOption, sharedIds } = form;
+  const { idTechPsIdentifie: account } = store.getState().userConnectionInfos;
   if (!file && !document) throw new ShownError('Le document à ajouter est manquant');
   if (!isLabelValid(title)) throw new ShownError("Le libellé du document n'est pas correct");
   const category = form.category && (await findCategory(form.category, document));
@@ -48,6 +50,7 @@ export async function saveDocument(patientId: Id, form: DocumentForm, document?:
       null,
       null,
       emissionDateFor.editing(uploadDate),
+      account,
     );
   }
   return (
@@ -65,6 +68,7 @@ export async function saveDocument(patientId: Id, form: DocumentForm, document?:
       emissionDateFor.adding(uploadDate),
       true,
       false,
+      account,
     )
   );
 }

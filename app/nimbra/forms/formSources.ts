@@ -130,8 +130,9 @@ const platform: FormSource = {
   },
 
   async remove(form) {
+    const accountId = getAccount();
     await patients.DeletePatientSteps(form.Id);
-    await device.remove(form).catch(onlyLog);
+    await device.remove({ accountId, ...form }).catch(onlyLog);
   },
 };
 

@@ -1,4 +1,5 @@
 import type { EndpointKey } from '@/core/config/endpoints';
+import type { Id } from '@/core/ids';
 import type { User } from '../user/user.types';
 import type {
   AnnuaireProfessionnel,
@@ -12,7 +13,8 @@ import type {
 import { coordinationCall, type Target, withQuery } from './coordinationClient';
 
 const get = <Body>(target: Target, parameters?: object) => coordinationCall<Body>('GET', target, parameters, 'body');
-const post = <Body>(key: EndpointKey, body: object) => coordinationCall<Body>('POST', key, body, 'body');
+const post = <Body>(key: EndpointKey, body: object, account?: Id | null) =>
+  coordinationCall<Body>('POST', key, body, 'body', account);
 
 const searchProfessionnels = (key: EndpointKey, criteria: ProfessionnelCriteria) => {
   const { villeOuCP, nomPrenom, siteIdNat, professionId, specialiteId } = criteria;
@@ -43,7 +45,8 @@ export class AnnuaireService {
   SearchProfessionnelsByCriterias = (criteria: ProfessionnelCriteria) =>
     searchProfessionnels('annuaireMervil_searchProfessionnelsByCriteria', criteria);
 
-  PickUser = (professionnel: Partial<AnnuaireProfessionnel>) => post<User>('userMervil_pickUser', professionnel);
+  PickUser = (professionnel: Partial<AnnuaireProfessionnel>, account?: Id | null) =>
+    post<User>('userMervil_pickUser', professionnel, account);
 
   GetAllProfessions = () => get<Profession[]>('userMervil_getAllProfessions');
 
@@ -61,8 +64,11 @@ export class AnnuaireService {
   PickOrganization = (organization: Omit<Organization, 'Id'>) =>
     post<Organization>('admin_pickOrganization', organization);
 
-  PickPersonneMorale = (personneMoralePicked: Omit<AnnuaireStructure, 'Id'>, createAsDisabled: boolean) =>
-    post<User>('annuaireMervil_pickPersonneMorale', { personneMoralePicked, createAsDisabled });
+  PickPersonneMorale = (
+    personneMoralePicked: Omit<AnnuaireStructure, 'Id'>,
+    createAsDisabled: boolean,
+    account?: Id | null,
+  ) => post<User>('annuaireMervil_pickPersonneMorale', { personneMoralePicked, createAsDisabled }, account);
 
   PickUserByDisplayNames = ({ query, isPersonneMorale }: { query: string; isPersonneMorale?: boolean }) =>
     get<User[]>('user_pickUserByDisplayNames', { query, isPersonneMorale });

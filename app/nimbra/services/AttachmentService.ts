@@ -42,6 +42,7 @@ export class AttachmentService {
     emissionDate?: Maybe<string>,
     isDefinitive?: Maybe<boolean>,
     isIdentityCard?: Maybe<boolean>,
+    account?: Maybe<Id>,
   ) => {
     const form = formOfTexts({
       label,
@@ -60,7 +61,10 @@ export class AttachmentService {
       // The platform expects this name with its final blank.
       'isIdentityCard ': Boolean(isIdentityCard),
     });
-    return orNothing('CreateAttachment', coordinationCall<Attachment>('POST', 'patient_createAttachment', form));
+    return orNothing(
+      'CreateAttachment',
+      coordinationCall<Attachment>('POST', 'patient_createAttachment', form, 'response', account),
+    );
   };
 
   UpdateAttachment = (
@@ -75,27 +79,33 @@ export class AttachmentService {
     shareDomain?: Maybe<string>,
     shareId?: Maybe<Id>,
     emissionDate?: Maybe<string>,
-  ) =>
-    orNothing(
+    account?: Maybe<Id>,
+  ) => {
+    const changes = {
+      FileKey: fileKey,
+      Label: label,
+      Comment: comment || '',
+      IsFavorite: isFavorite || false,
+      IsPrivate: isPrivate || false,
+      CategoryId: categoryId || '',
+      IsDefinitive: true,
+      ShareStatus: shareStatus,
+      SharingUserIdList: sharingUserIds || null,
+      ShareDomain: shareDomain || null,
+      ShareId: shareId || null,
+      EmissionDate: emissionDate,
+    };
+    return orNothing(
       'UpdateAttachment',
-      coordinationCall('POST', 'patient_updateAttachment', {
-        FileKey: fileKey,
-        Label: label,
-        Comment: comment || '',
-        IsFavorite: isFavorite || false,
-        IsPrivate: isPrivate || false,
-        CategoryId: categoryId || '',
-        IsDefinitive: true,
-        ShareStatus: shareStatus,
-        SharingUserIdList: sharingUserIds || null,
-        ShareDomain: shareDomain || null,
-        ShareId: shareId || null,
-        EmissionDate: emissionDate,
-      }),
+      coordinationCall('POST', 'patient_updateAttachment', changes, 'response', account),
     );
+  };
 
-  DeleteAttachment = (fileKey?: Maybe<string>) =>
-    orNothing('DeleteAttachment', coordinationCall('POST', 'patient_deleteAttachment', { fileKey: fileKey || '' }));
+  DeleteAttachment = (fileKey?: Maybe<string>, account?: Maybe<Id>) =>
+    orNothing(
+      'DeleteAttachment',
+      coordinationCall('POST', 'patient_deleteAttachment', { fileKey: fileKey || '' }, 'response', account),
+    );
 
   GetCategories = () =>
     orNothing('GetCategories', coordinationCall<FAttachmentCategory[]>('GET', 'patient_getCategories'));

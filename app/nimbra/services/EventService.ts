@@ -7,7 +7,8 @@ import type { FormList } from './FormService.types';
 export class EventService {
   GetEventById = (evenementId: Id) => coordinationCall<Evenement>('GET', 'calendar_getEventById', { evenementId });
 
-  CreateEvenement = (body: object) => coordinationCall<Evenement>('POST', 'calendar_createEvent', body);
+  CreateEvenement = (body: object, account?: Id | null) =>
+    coordinationCall<Evenement>('POST', 'calendar_createEvent', body, 'response', account);
 
   UpdateEvenement = (event: EditedEvenement) =>
     coordinationCall('POST', 'calendar_updateEvent', {
@@ -35,7 +36,8 @@ export class EventService {
       stepTypeIds: event.stepTypeIds,
     });
 
-  CreateEvenementRecurrent = (body: object) => coordinationCall('POST', 'calendar_createEventRecurrent', body);
+  CreateEvenementRecurrent = (body: object, account?: Id | null) =>
+    coordinationCall('POST', 'calendar_createEventRecurrent', body, 'response', account);
 
   DeleteEvenement = (evenementId: Id, removeRecurrence: boolean) =>
     coordinationCall('POST', 'calendar_deleteEvent', { evenementId, removeRecurrence });

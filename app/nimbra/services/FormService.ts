@@ -11,7 +11,7 @@ function toPluginParameter(value: unknown): unknown {
 
 /** Loads and saves patients' forms, and answers the requests of the form engine. */
 export class FormService {
-  GetPatientStepWorkflow = (patientStepId: Id, account?: Id) =>
+  GetPatientStepWorkflow = (patientStepId: Id, account?: Id | null) =>
     coordinationCall<PatientStep>('GET', 'patient_getPatientStepWorkflow', { patientStepId }, 'response', account);
 
   GetPatientStepWorkflowList = (stepTypeId: Id, patientId: Id) =>
@@ -24,7 +24,7 @@ export class FormService {
     UpgradeWorkflow: boolean,
     CloseWorkflow: boolean,
     values: object,
-    account?: Id,
+    account?: Id | null,
   ) =>
     coordinationCall<{ WorkflowInstanceVersionId: number }>(
       'POST',

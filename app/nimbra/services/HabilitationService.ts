@@ -58,11 +58,14 @@ const toFreeUser = (entry: FlatHabilitation, id: FreeUser['Id']): FreeUser => ({
 export class HabilitationService {
   GetHabilitationRoles = () => coordinationCall<HabilitationRole[]>('GET', 'patient_getHabilitationRoles');
 
-  CreatePatientUserHabilitation = (patientId: MaybeId, userId?: MaybeId) =>
-    coordinationCall<Habilitation>('POST', 'habilitation_createUserHabilitation', {
-      patientId: toInt32(patientId),
-      userId: toInt32(userId),
-    });
+  CreatePatientUserHabilitation = (patientId: MaybeId, userId?: MaybeId, account?: MaybeId) =>
+    coordinationCall<Habilitation>(
+      'POST',
+      'habilitation_createUserHabilitation',
+      { patientId: toInt32(patientId), userId: toInt32(userId) },
+      'response',
+      account,
+    );
 
   CreatePatientUserHabilitations = (patientId: Id, userToAddIds: readonly Id[], userToHabilitateIds: readonly Id[]) =>
     coordinationCall('POST', 'habilitation_createPatientUserHabilitations', {

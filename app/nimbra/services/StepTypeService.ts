@@ -17,7 +17,7 @@ export class StepTypeService {
     effectiveDate?: Date | string | null,
     organizationId?: Id | null,
     affectedUserId?: Id | null,
-    account?: Id,
+    account?: Id | null,
   ) =>
     coordinationCall<PatientStep>(
       'POST',

@@ -65,14 +65,15 @@ export class TaskService {
     receiverId: Maybe<Id>,
     patientId: Maybe<Id>,
     newStatus: number,
+    account?: Maybe<Id>,
   ) =>
-    coordinationCall('GET', 'patient_validateTask', {
-      patientStepAlertId,
-      receiverId,
-      patientId,
-      newStatus,
-      isPatientCentered,
-    });
+    coordinationCall(
+      'GET',
+      'patient_validateTask',
+      { patientStepAlertId, receiverId, patientId, newStatus, isPatientCentered },
+      'response',
+      account,
+    );
 
   CreateTask = (task: TaskForm) =>
     logged(

@@ -55,8 +55,14 @@ export type ReportPatientDeathRequest = { patientId: Id } & DeathDeclaration;
 
 /** Changes the identity, the death and the phones of an existing patient. */
 export class UpdatePatientService {
-  updatePatient = (patient: EditedPatient) =>
-    coordinationCall<Patient | null>('POST', 'patient_updatePatient', toUpdatePatientRequest(patient));
+  updatePatient = (patient: EditedPatient, account?: Id | null) =>
+    coordinationCall<Patient | null>(
+      'POST',
+      'patient_updatePatient',
+      toUpdatePatientRequest(patient),
+      'response',
+      account,
+    );
 
   reportPatientDeath = (patientId: Id, declaration: DeathDeclaration) =>
     coordinationCall('POST', 'patient_reportPatientDeath', {

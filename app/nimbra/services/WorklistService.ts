@@ -4,12 +4,13 @@ import { coordinationCall } from './coordinationClient';
 import type { WorkList, WorkListProfessional, WorkListPatient } from './WorklistService.types';
 
 const get = <Body>(key: EndpointKey, parameters: object) => coordinationCall<Body>('GET', key, parameters, 'body');
-const post = <Body = null>(key: EndpointKey, body: object) => coordinationCall<Body>('POST', key, body, 'body');
+const post = <Body = null>(key: EndpointKey, body: object, account?: Id | null) =>
+  coordinationCall<Body>('POST', key, body, 'body', account);
 
 /** Work lists with their members and patients. Every method resolves with the answer's body. */
 export class WorklistService {
-  createWorklist = (workList: Partial<WorkList>, professionals: readonly WorkListProfessional[]) =>
-    post<WorkList>('worklist_create', { workList, professionals });
+  createWorklist = (workList: Partial<WorkList>, professionals: readonly WorkListProfessional[], account?: Id | null) =>
+    post<WorkList>('worklist_create', { workList, professionals }, account);
 
   getMyWorklists = (professionalId: Id) => get<WorkList[]>('worklist_getByProfessionnalId', { professionalId });
 
@@ -22,10 +23,11 @@ export class WorklistService {
     workList: WorkList,
     professionals: readonly WorkListProfessional[],
     professionalsToBeDeleted: readonly WorkListProfessional[],
-  ) => post<WorkList>('worklist_update', { workList, professionals, professionalsToBeDeleted });
+    account?: Id | null,
+  ) => post<WorkList>('worklist_update', { workList, professionals, professionalsToBeDeleted }, account);
 
-  addPatientToWorkList = (workListId: Id, patients: readonly unknown[]) =>
-    post('worklist_addPatient', { workListId, patients });
+  addPatientToWorkList = (workListId: Id, patients: readonly unknown[], account?: Id | null) =>
+    post('worklist_addPatient', { workListId, patients }, account);
 
   removeWorklist = (workListId: Id) => post('worklist_remove', { workListId });
 

@@ -65,20 +65,21 @@ type Verb = 'GET' | 'POST' | 'PATCH';
 
 /**
  * Sends a request. `sent` holds the parameters of a GET or the body of any other. It is made in the name of `account`,
- * by default the account acted for.
+ * by default the account acted for. Work in several steps passes `account`, to end in the name in which it began.
  */
 export function coordinationCall<Data>(
   verb: Verb,
   target: Target,
   sent?: object,
   resolves?: 'response',
-  account?: Id,
+  account?: Id | null,
 ): Promise<AxiosResponse<Data>>;
 export function coordinationCall<Data>(
   verb: Verb,
   target: Target,
   sent: object | undefined,
   resolves: 'body',
+  account?: Id | null,
 ): Promise<Data>;
 export function coordinationCall(
   verb: Verb,
@@ -91,7 +92,7 @@ export async function coordinationCall<Data>(
   target: Target,
   sent?: object,
   resolves: 'response' | 'body' | 'bytes' = 'response',
-  account?: Id,
+  account?: Id | null,
 ): Promise<AxiosResponse<Data> | Data> {
   const response = await instance.request<Data>({
     method: verb,
@@ -101,7 +102,7 @@ export async function coordinationCall<Data>(
     headers: {
       // On a phone Axios would otherwise label the form as URL-encoded.
       ...(sent instanceof FormData && { 'Content-Type': 'multipart/form-data' }),
-      ...(account !== undefined && { [ACCOUNT]: account }),
+      ...(account && { [ACCOUNT]: account }),
     },
   });
   return resolves === 'body' ? response.data : response;

@@ -32,7 +32,8 @@ const describeFailure = (error: unknown) => getServerMessage(error) ?? 'Le statu
  */
 export const changeTaskStatus =
   ({ task, receiverId, patientId, status, show }: StatusChange): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const { idTechPsIdentifie: account } = getState().userConnectionInfos;
     const key = `${task.Id} ${receiverId}`;
     const queue = queues.get(key) ?? { confirmed: task.Status };
     const before = queue.last;
@@ -42,7 +43,7 @@ export const changeTaskStatus =
     const own = dispatch(
       plainAction({ name: 'changeTaskStatus', failure: describeFailure }, async () => {
         await before;
-        await new TaskService().ValidateTask(task.Id, Boolean(patientId), receiverId, patientId, status);
+        await new TaskService().ValidateTask(task.Id, Boolean(patientId), receiverId, patientId, status, account);
         queue.confirmed = status;
         showToast('Le statut a bien été mise à jour');
       }),

@@ -67,11 +67,11 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
   const saveList = async (Professionals: WorkListProfessional[]) => {
     const fields = { Title: title, Description: description, Professionals };
     if (saved) {
-      await service.updateWorklist({ ...saved, ...fields }, Professionals, professionalsToBeDeleted);
+      await service.updateWorklist({ ...saved, ...fields }, Professionals, professionalsToBeDeleted, account);
       setToBeDeleted([]);
       return saved.Id;
     }
-    const created = await service.createWorklist(fields, withoutMember(Professionals, account));
+    const created = await service.createWorklist(fields, withoutMember(Professionals, account), account);
     // The list now exists. If adding the patient fails, the next press uses this list and creates no second one.
     setSaved(created);
     setEdited(created.Professionals ?? Professionals);
@@ -88,7 +88,7 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
         send: async () => {
           const id = await saveList(members);
           progress.isSaved = true;
-          if (patient) await service.addPatientToWorkList(id, [patient]);
+          if (patient) await service.addPatientToWorkList(id, [patient], account);
           return id;
         },
         failure: (error) =>

@@ -1,7 +1,7 @@
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setPatientRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { reloadOpenPatient, SAVED_BUT_NOT_READ } from '../../patient/patientActions';
 import { setPatientData } from '../../patient/patientSlice';
@@ -30,6 +30,7 @@ export function useIdentityWrites(
 ) {
   const dispatch = useCommonDispatch();
   const can = useRights();
+  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
 
   const checkRight = () => {
     const canSave = can.file('CanEditPatient') || can.file('CanModifyPatients');
@@ -37,7 +38,7 @@ export function useIdentityWrites(
     return canSave;
   };
   const update = async (patient: EditedPatient) => {
-    const { data } = await service.updatePatient(patient);
+    const { data } = await service.updatePatient(patient, account);
     dispatch(setPatientRefresh(true));
     return data;
   };
@@ -70,7 +71,7 @@ export function useIdentityWrites(
       confirm: { title: fileKey ? DOCUMENT_LOST : CHANGES_LOST, option: 'Confirmer' },
       send: async () => {
         // If the document can't be deleted, the verification is cancelled all the same.
-        if (fileKey) await new AttachmentService().DeleteAttachment(fileKey);
+        if (fileKey) await new AttachmentService().DeleteAttachment(fileKey, account);
         return update({ ...stored, ...verification, IdentityCardFileKey: null });
       },
       onDone: show,
