@@ -3,6 +3,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ContextType, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { startStore } from '@/testing/startStore';
 import { SubmitFrame } from './SubmitFrame';
 import { useSubmit } from './useSubmit';
@@ -23,7 +24,8 @@ function openScreen() {
     </Provider>
   );
   const [form, row] = renderHook(() => [useSubmit(), useSubmit()], { wrapper }).result.current;
-  return { form, row, place, events: () => store.getState().event };
+  const changeAccount = () => store.dispatch(setUserConnectionInfos({ idTechPsIdentifie: 8 }));
+  return { form, row, place, changeAccount, events: () => store.getState().event };
 }
 
 const refusal = { data: { Message: 'Dossier fermé' } };
@@ -67,4 +69,25 @@ test.each([
     await deletion;
   });
   expect(send).toHaveBeenCalledTimes(times);
+});
+
+test('what one account was asked to confirm is not sent for the next, and the person is told', async () => {
+  const { row, changeAccount, events } = openScreen();
+  const send = jest.fn(async () => 1);
+  const deletion = row.submit({ name: 'delete', send, failure: 'Raté', confirm: { title: 'Sûr ?' } });
+  changeAccount();
+  await act(async () => {
+    events().actionSheetParams?.callback();
+    expect(await deletion).toBe(false);
+  });
+  expect(send).not.toHaveBeenCalled();
+  expect(events().toastErrorMessage).toMatch(/autre compte/);
+});
+
+test('an answer that comes after a change of account is not handed to the screens of the next one', async () => {
+  const { form, changeAccount } = openScreen();
+  const onDone = jest.fn();
+  const send = async () => Boolean(changeAccount());
+  expect(await act(() => form.submit({ name: 'note', send, onDone }))).toBe(true);
+  expect(onDone).not.toHaveBeenCalled();
 });

@@ -6,7 +6,8 @@ import { showActionSheet, showToast } from '@/core/GenericFunctions';
 import type { ActionOf } from '@/core/navigation/routes';
 import { type HeaderHost, useHeaderActions } from '@/core/navigation/useHeaderActions';
 import { useCommonDispatch } from '@/core/store/hooks';
-import { plainAction } from '@/core/store/plainAction';
+import { plainAction, ShownError } from '@/core/store/plainAction';
+import { visitAccount } from '@/core/store/visitAccount';
 import { ScreenLock, useLock } from './SubmitFrame';
 
 export interface Submission<Value> {
@@ -22,7 +23,10 @@ export interface Submission<Value> {
   success?: string;
   /** The toast for a failure; by default the server's `Message`, else a general sentence. */
   failure?: string | ((error: unknown) => string | undefined);
-  /** Called after a success, before the screen closes: store the answer or raise a refresh flag here. */
+  /**
+   * Called after a success, before the screen closes: store the answer or raise a refresh flag here. It isn't called
+   * once another account is acted for, whose screens load their own data.
+   */
   onDone?: (value: Value) => unknown;
   /** Closes the screen after a success, if it is still in front. */
   closes?: boolean;
@@ -41,6 +45,7 @@ export type HeaderSubmissions<Params, Submitter = Submit> = Partial<
 >;
 
 const FAILURE = 'Une erreur est survenue. Veuillez réessayer.';
+const OTHER_ACCOUNT = 'Vous agissez maintenant pour un autre compte : rien n’a été envoyé.';
 const NO_HEADER = { route: {}, navigation: { setParams: () => undefined } };
 
 const isConfirmed = ({ title, option = 'Supprimer' }: { title: string; option?: string }) =>
@@ -69,17 +74,24 @@ export function useSubmit<Params extends object>(
 
   const submit: Submit = async ({ name, send, confirm, success, failure, onDone, closes, isDiscreet }) => {
     if (isLocked()) return false;
+    const author = visitAccount();
     if (confirm && (!(await isConfirmed(confirm)) || isLocked())) return false;
 
     const locks = screenLock && !isDiscreet ? [ownLock, screenLock] : [ownLock];
     const describe = (error: unknown) =>
       (typeof failure === 'function' ? failure(error) : failure) ?? getServerMessage(error) ?? FAILURE;
     locks.forEach((lock) => lock.set(true));
-    const outcome = await dispatch(plainAction({ name, failure: describe }, async () => answered(await send())));
+    const outcome = await dispatch(
+      plainAction({ name, failure: describe }, async () => {
+        // The account may have changed behind the question.
+        if (!author.isCurrent()) throw new ShownError(OTHER_ACCOUNT);
+        return answered(await send());
+      }),
+    );
     if (outcome.ok) {
       if (success) showToast(success);
       // The data has reached the server: an error from here on must not make the person send it again.
-      await dispatch(plainAction({ name }, async () => void (await onDone?.(outcome.value))));
+      if (author.isCurrent()) await dispatch(plainAction({ name }, async () => void (await onDone?.(outcome.value))));
       if (closes && navigation?.isFocused()) {
         navigation.goBack();
         // A screen that is closing still shows its buttons: it stays locked.
