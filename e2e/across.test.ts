@@ -312,5 +312,34 @@ test("what is on its way for one account's patient is neither shown nor sent for
   await goBack(page);
   await expectNoPatient();
   expect(accounts.size).toBeGreaterThan(0);
-  expect(accounts).not.toContain(getAccountOfFile(await task));
+  const doctorsId = getAccountOfFile(await task);
+  expect(accounts).not.toContain(doctorsId);
+
+  // A new list gets its patient in a second request, which still leaves in the doctor's name.
+  await actFor(page, doctor);
+  await openRecord(page, patient);
+  await add(page, 'Ajouter à une liste de travail');
+  await press(page, 'Créer une liste');
+  await page.getByRole('textbox', { name: 'Nom de la liste *' }).fill(TYPED);
+  const addition = page.waitForRequest(/AddPatientToWorkList/);
+  const releaseCreation = await holdBack(page, /CreateWorkList/, () => press(page, 'Valider'));
+  for (let screens = 3; screens > 0; screens -= 1) await goBack(page);
+  await actFor(page, 'Mon compte');
+  await releaseCreation();
+  expect(getAccountOfFile(await addition)).toBe(doctorsId);
+  expect((await (await addition).response())?.ok()).toBe(true);
+
+  // A notification leads him from a message for the doctor to the patients, where he changes the account.
+  await actFor(page, doctor);
+  await openTab(page, 'Discussions');
+  await openThread(page);
+  await composer(page).fill(TYPED);
+  const data = { type: 'dossier', patientId: String(patient.ippr) };
+  await world.tellPhone(5, 'push', { notification: {}, isOpened: true, data });
+  await page.getByRole('heading', { name: `${patient.nomUsuel} ${patient.prenom}` }).waitFor();
+  await goBack(page);
+  await actFor(page, 'Mon compte');
+  await openTab(page, 'Discussions');
+  await expectInbox(page);
+  expect(await composer(page).count()).toBe(0);
 });

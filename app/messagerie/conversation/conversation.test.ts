@@ -56,7 +56,7 @@ test('a file that comes once another conversation is open is not shown over it',
   backEnd.answers[''] = () => HELD;
   const opening = store.dispatch(openPatientFile('42'));
   await settle();
-  beginOpening(2, 'Chat/7/2');
+  beginOpening({ idConversation: 2, idTechPsDelegant: 7, route: 'Conversation', key: 'Chat/7/2' });
   backEnd.take('GetPatientSearchByPatientId').answer({ Id: 42 });
   await opening;
   expect(navigate).not.toHaveBeenCalled();

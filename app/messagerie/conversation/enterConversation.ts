@@ -82,7 +82,10 @@ export const enterConversation =
       return;
     }
 
-    const opening = beginOpening(idConversation, key, isRow(ref) ? null : ref.owner);
+    const opening = beginOpening(
+      { idConversation, idTechPsDelegant, route: routeForType(type), key },
+      isRow(ref) ? null : ref.owner,
+    );
     dispatch(forgetConversation());
     if (!isSameId(idTechPsDelegant, idTechPsIdentifie)) {
       dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));

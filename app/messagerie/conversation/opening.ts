@@ -1,5 +1,6 @@
 import { type Id } from '@/core/ids';
 import { createVisits, type Visit } from '@/core/visit';
+import type { ConversationRoute } from './routeForType';
 
 /** A document's thumbnail, as a picture's address; null for a document that has none. */
 export interface Vignette {
@@ -10,6 +11,10 @@ export interface Vignette {
 interface Details {
   /** Null while the conversation exists only on this device. */
   idConversation: Id | null;
+  /** The account in whose inbox it lies. */
+  idTechPsDelegant: Id;
+  /** The route that shows it. */
+  route: ConversationRoute;
   /**
    * The key of the conversation in this inbox: the same one in another account's inbox has another key, and so has
    * a mail of the same number.
@@ -32,11 +37,12 @@ const openings = createVisits<Details>();
 
 export const getOpening = openings.getCurrent;
 
-export const beginOpening = (idConversation: Id | null, key: string, localOwner: string | null = null): Opening =>
+type Opened = Pick<Details, 'idConversation' | 'idTechPsDelegant' | 'route' | 'key'>;
+
+export const beginOpening = (opened: Opened, localOwner: string | null = null): Opening =>
   openings.begin({
-    idConversation,
-    key,
-    owner: idConversation === null ? localOwner : key,
+    ...opened,
+    owner: opened.idConversation === null ? localOwner : opened.key,
     isLoading: false,
     isOutdated: false,
     vignettes: new Map(),

@@ -1,9 +1,7 @@
-import type { Middleware } from '@reduxjs/toolkit';
-
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { type AppDispatch, type AppThunk, store } from '@/core/store/storeReference';
+import { afterAccountChange } from '@/core/store/afterAccountChange';
+import { type AppThunk, store } from '@/core/store/storeReference';
 import { createVisit, type Visit } from '@/core/visit';
-import type { RootState } from '@/shell/store/RootState';
 import type { Patient } from '../services/PatientService.types';
 import { NO_RIGHTS_ON_FILE, setUserRightsOnPatientFile } from '../user/connectedUserInfosSlice';
 import { getPatientName } from './getPatientName';
@@ -55,16 +53,7 @@ export const closePatientRecord = (): AppThunk => (dispatch) => {
  * Closes the screens above the patient list when another account is chosen: a task, an event or an identity typed for
  * one account would be sent in the name of the next.
  */
-export const leavePatientScreensOnAccountChange: Middleware<object, RootState, AppDispatch> =
-  ({ dispatch, getState }) =>
-  (next) =>
-  (action) => {
-    const getAccount = () => String(getState().userConnectionInfos.idTechPsIdentifie);
-    const account = getAccount();
-    const result = next(action);
-    if (account !== getAccount()) {
-      dispatch(endPatientVisit(getPatientVisit()));
-      NavigationService.closeAbove('PatientsList');
-    }
-    return result;
-  };
+export const leavePatientScreensOnAccountChange = afterAccountChange((_account, dispatch) => {
+  dispatch(endPatientVisit(getPatientVisit()));
+  NavigationService.closeAbove('PatientsList');
+});

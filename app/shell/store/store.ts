@@ -2,6 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 
 import { registerServerSwitches } from '@/core/config/appConfig';
 import { registerStore } from '@/core/store/storeReference';
+import { leaveThreadOnAccountChange } from '@/messagerie/conversation/leaveThreadOnAccountChange';
 import {
   updatePatientOnResetWorkflowMiddleware,
   updateWorkflowSuggestedConvsMiddleware,
@@ -22,6 +23,7 @@ export const store = configureStore({
         updateWorkflowSuggestedConvsMiddleware,
         updatePatientOnResetWorkflowMiddleware,
         leavePatientScreensOnAccountChange,
+        leaveThreadOnAccountChange,
       ),
   devTools: false,
 });

@@ -4,6 +4,7 @@ import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { type Id, isSameId } from '@/core/ids';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { visitAccount } from '@/core/store/visitAccount';
 import { DocumentHelper } from '@/messagerie/fichiers/DocumentHelper';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
@@ -81,8 +82,9 @@ export function AddPIDComponent({ form: { identity, change }, existing }: AddPID
     });
   };
   const pick = async (source: typeof chooseIdentityFile) => {
+    const author = visitAccount();
     const outcome = await dispatch(source());
-    if (outcome.ok && outcome.value) upload(outcome.value);
+    if (outcome.ok && outcome.value && author.isCurrent()) upload(outcome.value);
   };
   const remove = () =>
     void submit({
