@@ -76,6 +76,13 @@ test('a colleague writes while the app is closed: the tap leads to that conversa
   await doctor.getByRole('button', { name: 'Réessayer' }).waitFor();
   await goBack(doctor);
   await expectInbox(doctor);
+
+  // What was being written waits in its conversation.
+  await doctor.getByText(SUJETS.pansement).first().click();
+  await doctor.getByText('La plaie saigne.', { exact: true }).last().waitFor();
+  expect(await fieldOf(doctor).inputValue()).toBe('Je passe ce soir');
+  await goBack(doctor);
+  await expectInbox(doctor);
 });
 
 test('in VORNE a letter and a result open in the viewer, and one that fails leaves the inbox usable', async () => {

@@ -111,6 +111,6 @@ export interface Brouillon {
 }
 
 export interface EnvoiMessageState extends Brouillon {
-  /** Messages that were being sent, or had failed, when their conversation was left: by its key. */
+  /** Messages that had not arrived when their conversation was left, begun ones too: by its key. */
   nonEnvoyes: Record<string, Brouillon>;
 }

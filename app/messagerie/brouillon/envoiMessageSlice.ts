@@ -72,10 +72,14 @@ const withoutDocument = {
   dernierEchange: undefined,
 };
 
-/** Keeps a message that was being sent or had failed when its conversation is left, for the next visit. */
+/** Whether there is a text, a file or a quote that its author would have to look for again. */
+const isBegun = ({ commentaire, fichiersTravail, docIsFetching, repondreAEchange }: Brouillon): boolean =>
+  Boolean(commentaire.trim() || fichiersTravail.length || docIsFetching || repondreAEchange);
+
+/** Keeps a message that hasn't arrived when its conversation is left, for the next visit. */
 function withNonEnvoye(kept: Record<string, Brouillon>, brouillon: Brouillon): Record<string, Brouillon> {
   const { owner, hasFailed } = brouillon;
-  if (owner === null || !(isLeaving(brouillon) || hasFailed)) return kept;
+  if (owner === null || !(isLeaving(brouillon) || hasFailed || isBegun(brouillon))) return kept;
   return { ...kept, [owner]: brouillon };
 }
 

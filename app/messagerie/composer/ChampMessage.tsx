@@ -26,8 +26,6 @@ interface ChampMessageProps {
   /** Called with the letters typed after an "@"; with null when no name is being typed. */
   onMentioning: (filter: string | null) => void;
   isSending: boolean;
-  /** Also stores the text at each pause in the typing, and not only at the end. */
-  isKeptAtPauses?: boolean;
 }
 
 /** How long to wait after a letter before looking for a mention, in milliseconds. */
@@ -61,19 +59,19 @@ function useMentioning(parts: DisplayedPart[], onMentioning: ChampMessageProps['
 
 /** The text field of a message: the only part of the composer that renders at each letter. */
 export function ChampMessage(props: ChampMessageProps) {
-  const { ref, texte, onKeepTexte, onEmptyChange, onMentioning, isSending, isKeptAtPauses } = props;
+  const { ref, texte, onKeepTexte, onEmptyChange, onMentioning, isSending } = props;
   const { parts, setParts, keep } = useTexteMessage(texte, onKeepTexte);
   const field = useRef<Focusable>(null);
 
   const isEmpty = parts.length === 0;
   useEffect(() => onEmptyChange(isEmpty), [isEmpty, onEmptyChange]);
 
+  // A tapped notification may open another conversation before the field is left: the text is stored at each pause.
   const onPause = useEffectEvent(keep);
   useEffect(() => {
-    if (!isKeptAtPauses) return;
     const timer = setTimeout(() => onPause(), TYPING_PAUSE);
     return () => clearTimeout(timer);
-  }, [isKeptAtPauses, parts]);
+  }, [parts]);
 
   const { cursor, setCursorPosition } = useMentioning(parts, onMentioning);
 

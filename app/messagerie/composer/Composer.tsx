@@ -22,7 +22,6 @@ import type { Texte, TexteGarde } from './useTexteMessage';
 interface ComposerProps {
   texte: TexteGarde;
   onKeepTexte: (idMessage: string, texte: Texte) => void;
-  isKeptAtPauses?: boolean;
   /** Whether the message is a mail: it is written in HTML, without importance or mentions. */
   isMail?: boolean;
   /** The people who can be mentioned. */
@@ -91,7 +90,6 @@ export function Composer(props: ComposerProps) {
               onEmptyChange={setIsEmpty}
               onMentioning={setMenuPsFilter}
               isSending={isSending}
-              isKeptAtPauses={props.isKeptAtPauses}
             />
           </View>
         )}

@@ -42,7 +42,7 @@ function follow({ garde: before, parts }: Saisie, garde: TexteGarde): Saisie {
 
 /**
  * Holds the text while it is typed, so that no other part of the app renders at each letter. It is stored in its
- * message whenever it could be lost: when somebody leaves the field, the composer or the app.
+ * message whenever it could be lost: when somebody pauses, or leaves the field, the composer or the app.
  */
 export function useTexteMessage(garde: TexteGarde, onKeep: (idMessage: string, texte: Texte) => void) {
   const [saisie, setSaisie] = useState(() => read(garde));

@@ -55,7 +55,6 @@ export function NouveauMessage({ submitAction }: { submitAction: () => void }) {
     <Composer
       texte={{ idMessage, owner: null, commentaire, mentions: findMentions(commentaire, membres) }}
       onKeepTexte={(idWorkflow, texte) => dispatch(keepTexte(idWorkflow, texte))}
-      isKeptAtPauses
       isMail={isMailType(type)}
       membres={membres}
       importance={importance}

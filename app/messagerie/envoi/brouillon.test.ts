@@ -94,20 +94,25 @@ test('attachments added at once share one document, and the message waits for al
   expect(draft().docIsFetching).toBe(false);
 });
 
-test.each(['CreateDocumentTravail', 'CreateFichierTravail'])(
-  'files on their way (%s) when another conversation is opened reach nobody there',
-  async (last) => {
-    await open(1, [brume, tisane]);
-    await attach('un.pdf', 'deux.pdf');
-    if (last === 'CreateFichierTravail') await answer('CreateDocumentTravail', { Id: 50 });
-    await open(2, [brume, sable]);
-    await answer(last, last === 'CreateFichierTravail' ? 1 : { Id: 50 });
+test('a begun message waits in its conversation with its files, those on their way too, and reaches no other one', async () => {
+  await open(1, [brume, tisane]);
+  store.dispatch(setCommentaire('Bonjour'));
+  await open(2, [brume, sable]);
+  expect(draft()).toMatchObject({ commentaire: '', fichiersTravail: [] });
 
-    expect(backEnd.held.filter(({ request }) => request.includes('Travail'))).toEqual([]);
-    expect(draft()).toMatchObject({ idDocumentTravail: 0, fichiersTravail: [], docIsFetching: false });
-    expect(toast()).toBeNull();
-  },
-);
+  await open(1, [brume, tisane]);
+  expect(draft().commentaire).toBe('Bonjour');
+  store.dispatch(setCommentaire(''));
+  await attach('un.pdf');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await open(2, [brume, sable]);
+  await answer('CreateFichierTravail', 1);
+  expect(draft()).toMatchObject({ idDocumentTravail: 0, fichiersTravail: [], docIsFetching: false });
+
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject({ commentaire: '', idDocumentTravail: 50, docIsFetching: false });
+  expect(nameOfFiles()).toEqual(['un']);
+});
 
 test('a file whose upload was not answered does not leave with the message, and the others do', async () => {
   await open(1, [brume, tisane]);

@@ -51,9 +51,6 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
     <Composer
       texte={{ idMessage: idBrouillon, owner, commentaire, mentions }}
       onKeepTexte={(idMessage, texte) => dispatch(setCommentaireMessage(idMessage, texte))}
-      // If a failed message turns out to have arrived, the draft is emptied unless it was changed since:
-      // changes are stored early.
-      isKeptAtPauses={brouillon.hasFailed}
       membres={membres}
       importance={brouillon.importance}
       onChooseImportance={(importance) => dispatch(setImportance(importance))}
