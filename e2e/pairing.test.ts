@@ -125,14 +125,16 @@ test('a finger opens the app once its owner wants it, and the password still doe
   await page.getByText("Souhaitez-vous utiliser le lecteur d'empreinte de votre téléphone").waitFor();
   await press(page, 'Oui');
   // The app stores the password a moment after the answer.
-  await page.waitForFunction(
+  await page.evaluate(
     () =>
-      new Promise((resolve) => {
+      new Promise<void>((resolve) => {
         const opening = indexedDB.open('keychain');
         opening.onsuccess = () => {
-          const kept = opening.result.transaction('entries').objectStore('entries').count('VORNE:genericPassword');
-          kept.onsuccess = () => resolve(kept.result > 0);
-          opening.result.close();
+          const look = () => {
+            const kept = opening.result.transaction('entries').objectStore('entries').count('VORNE:genericPassword');
+            kept.onsuccess = () => (kept.result > 0 ? resolve() : setTimeout(look, 50));
+          };
+          look();
         };
       }),
   );
