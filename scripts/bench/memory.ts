@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core';
 import { openPatientList } from '../../e2e/support/patients';
 import { sessionOf } from './measure';
 import { CARD, firstPatient } from './patients';
-import { goBack, type Stage } from './stage';
+import { goBack, pause, type Stage } from './stage';
 
 const OPENINGS = 50;
 /** The first openings aren't counted: they evaluate modules, which stay in memory. */
@@ -19,6 +19,8 @@ interface Snapshot {
  * phone's engine makes none, so that is left out, as are the browser's own records.
  */
 async function weighHeld(page: Page): Promise<number> {
+  // The last timers of a closed screen hold it for a moment.
+  await pause(page);
   const session = await sessionOf(page);
   const chunks: string[] = [];
   const keep = ({ chunk }: { chunk: string }) => void chunks.push(chunk);
@@ -42,7 +44,8 @@ async function weigh(page: Page, what: string, find: () => Promise<Locator>, con
     await (await find()).tap();
     await page.evaluate((text) => whenReadable(text), content);
     await goBack(page);
-    await find();
+    // The tap returns before the app has closed the screen, and an open record weighs 4 MB.
+    await page.getByText(content).first().waitFor({ state: 'detached' });
   };
   for (let count = 0; count < WARM_UP; count += 1) await open();
   const before = await weighHeld(page);
