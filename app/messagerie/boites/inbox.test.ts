@@ -8,7 +8,7 @@ import {
 } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { setCanAccessRSP, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
-import { backEnd, HELD, type Received, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
 import { inboxEvents } from '../conversation/inboxEvents';
@@ -18,6 +18,7 @@ import {
   conversationKeysSelector,
   conversationSelector,
   conversationsStatusSelector as getListState,
+  nextRowsStatusSelector as getFooterState,
 } from './messagerieSelectors';
 import {
   changeBoite,
@@ -370,4 +371,23 @@ test.each([
   }
   expect(getTitles()).toHaveLength(shown);
   expect(store.getState().messagerie.cantPrintMoreMessage).toBe(isCapped);
+});
+
+test('after a failed load of more rows the footer says so, and the same rows can be asked for again', async () => {
+  const sizes: unknown[] = [];
+  const outcomes = ['comes', 'fails', 'fails', 'comes'];
+  backEnd.answers[CHATS] = ({ body }) => {
+    const { pageSize } = body as { pageSize: number };
+    sizes.push(pageSize);
+    if (outcomes.shift() === 'fails') return NO_NETWORK;
+    return { data: Array.from({ length: pageSize }, (_, index) => aRow(index)) };
+  };
+  await store.dispatch(loadConversations());
+  for (const state of ['failed', 'failed', 'ready']) {
+    store.dispatch(loadMore());
+    expect(getFooterState(store.getState())).toBe('loading');
+    await settle();
+    expect(getFooterState(store.getState())).toBe(state);
+  }
+  expect(sizes).toEqual([15, 30, 30, 30]);
 });

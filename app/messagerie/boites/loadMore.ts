@@ -5,14 +5,18 @@ import { setCantPrintMoreMessage, setLoadMoreConversations } from './messagerieS
 
 const { NB_MAX_MESSAGES_IN_SEARCH, NB_MESSAGES_MORE } = getAppConfig().constant.messagerie;
 
-/** Loads more rows when the list reaches its end. A search stops at a maximum, which the list then says. */
+/**
+ * Loads more rows when the list reaches its end, or again after a failure. A search stops at a maximum, which the list
+ * then says.
+ */
 export const loadMore = (): AppThunk => (dispatch, getState) => {
-  const { conversations, hasMoreConversations, isConversationsFetching, loadingMore, pageSize, searchEmpty } =
-    getState().messagerie;
+  const { messagerie } = getState();
+  const { conversations, hasMoreConversations, isConversationsFetching, loadingMore } = messagerie;
+  const { hasMoreFailed, pageSize, searchEmpty } = messagerie;
   // The list reports its end only once: a reload caused by a live event must not make this call fail.
   if (!conversations?.length || !hasMoreConversations || (loadingMore && isConversationsFetching)) return;
-  if (searchEmpty || pageSize < NB_MAX_MESSAGES_IN_SEARCH) {
-    dispatch(setLoadMoreConversations(pageSize + NB_MESSAGES_MORE));
+  if (hasMoreFailed || searchEmpty || pageSize < NB_MAX_MESSAGES_IN_SEARCH) {
+    dispatch(setLoadMoreConversations(hasMoreFailed ? pageSize : pageSize + NB_MESSAGES_MORE));
     void dispatch(loadConversations());
   } else {
     dispatch(setCantPrintMoreMessage(true));

@@ -27,3 +27,9 @@ export function conversationsStatusSelector({ messagerie }: RootState): ListStat
   if (hasConversationsFailed) return isConversationsFetching ? 'loading' : 'failed';
   return conversations ? 'ready' : 'loading';
 }
+
+/** The state of the request for more rows, which the list shows at its foot. */
+export function nextRowsStatusSelector({ messagerie }: RootState): ListStatus {
+  if (messagerie.loadingMore) return 'loading';
+  return messagerie.hasMoreFailed ? 'failed' : 'ready';
+}

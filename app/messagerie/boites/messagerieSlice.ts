@@ -26,6 +26,8 @@ export interface MessagerieState {
   /** How many rows the next load asks for. */
   pageSize: number;
   loadingMore: boolean;
+  /** Whether the last request for more rows failed. */
+  hasMoreFailed: boolean;
   /** Whether there may be more rows: the last answer was as long as allowed. */
   hasMoreConversations: boolean;
   /** Whether a search has found more rows than the list shows. */
@@ -55,6 +57,7 @@ const initialState: MessagerieState = {
   showSearchBar: false,
   pageSize: NB_MESSAGES_INITIAL,
   loadingMore: false,
+  hasMoreFailed: false,
   hasMoreConversations: true,
   cantPrintMoreMessage: false,
   selectedBoite: { name: 'boiteRec' },
@@ -110,6 +113,8 @@ export const messagerieSlice = createSlice({
     fetchConversationsFailureToast: (state, _: PayloadAction<unknown>) => {
       state.isConversationsFetching = false;
       state.hasConversationsFailed = true;
+      state.hasMoreFailed ||= state.loadingMore;
+      state.loadingMore = false;
     },
 
     setStatutArchiveConversation: (
@@ -156,12 +161,14 @@ export const messagerieSlice = createSlice({
     setLoadMoreConversations: (state, { payload }: PayloadAction<number>) => {
       state.pageSize = payload;
       state.loadingMore = true;
+      state.hasMoreFailed = false;
     },
     setHasMoreConversations: set('hasMoreConversations'),
     setCantPrintMoreMessage: set('cantPrintMoreMessage'),
     setConversationsList: (state, { payload }: PayloadAction<ConversationLight[]>) => {
       state.conversations = keepUnchanged(original(state)?.conversations, payload, getConversationKey);
       state.loadingMore = false;
+      state.hasMoreFailed = false;
     },
     setMultipleDocumentsConversation: (
       { listeDocumentsConversations: known },
@@ -178,6 +185,7 @@ export const messagerieSlice = createSlice({
     openBoiteReceptionPs: (state, { payload }: PayloadAction<Id | null>) => {
       state.idTechPsCible = payload;
       state.loadingMore = false;
+      state.hasMoreFailed = false;
       state.pageSize = NB_MESSAGES_INITIAL;
     },
     changeBoite: (state, { payload }: PayloadAction<Boite>) => {
@@ -185,6 +193,7 @@ export const messagerieSlice = createSlice({
       state.conversations = undefined;
       state.hasConversationsFailed = false;
       state.loadingMore = false;
+      state.hasMoreFailed = false;
       state.pageSize = NB_MESSAGES_INITIAL;
     },
     setPreferences: set('preferences'),

@@ -1,14 +1,17 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
-import { useCommonSelector } from '@/core/store/hooks';
-import { ACCENT_COLOR } from '@/ui/styles/appStyles';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { NextPage } from '@/ui/load/NextPage';
+import { loadMore } from '../boites/loadMore';
+import { nextRowsStatusSelector } from '../boites/messagerieSelectors';
 
 const { NB_MAX_MESSAGES_IN_SEARCH } = getAppConfig().constant.messagerie;
 
-/** Says below the last row that more rows are being loaded, or that a search has found too many. */
+/** Says below the last row that more rows are being loaded or couldn't be, or that a search has found too many. */
 export function ListFooter() {
-  const isLoadingMore = useCommonSelector(({ messagerie }) => messagerie.loadingMore);
+  const dispatch = useCommonDispatch();
+  const status = useCommonSelector(nextRowsStatusSelector);
   const isSearchCapped = useCommonSelector(({ messagerie }) => messagerie.cantPrintMoreMessage);
   return (
     <View style={styles.footer}>
@@ -17,9 +20,7 @@ export function ListFooter() {
           {`Votre recherche dépasse les ${NB_MAX_MESSAGES_IN_SEARCH} résultats. Merci de la préciser.`}
         </Text>
       )}
-      {isLoadingMore && (
-        <ActivityIndicator size="large" color={ACCENT_COLOR} accessibilityLabel="Chargement en cours" />
-      )}
+      <NextPage status={status} onRetry={() => dispatch(loadMore())} />
     </View>
   );
 }
