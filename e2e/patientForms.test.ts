@@ -198,6 +198,23 @@ test('she saves two patients, fills in a form after a start without network, and
   expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain('savedForm');
 });
 
+test('on a Wi-Fi without internet only the right PIN opens the saved patients, and the app goes live by itself', async () => {
+  await world.disturb({ path: '/', cut: true });
+  await page.reload();
+  await typePin(page, 'Veuillez entrer votre code secret', '0000');
+  await typePin(page, 'Code pin erroné', PIN);
+  await expectInbox(page);
+  await see('En attente de réseau');
+  await openPatientList(page);
+  await patientLine(page, patient.nomUsuel).tap();
+  await openTab(page, /Questionnaires/);
+  await see('Aucun questionnaire à afficher');
+
+  await world.calm();
+  await button('Remplir Bilan de risque').waitFor();
+  expect(await page.getByText('En attente de réseau').filter({ visible: true }).count()).toBe(0);
+});
+
 test('a waiting form that the doctor has closed meanwhile can be read, then dropped', async () => {
   await press(page, 'Remplir Bilan de risque');
   await input('Poids').fill('79');

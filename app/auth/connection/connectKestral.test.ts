@@ -12,7 +12,7 @@ import {
 } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { files } from '@/platform/files';
-import { backEnd, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { issueCertificate } from '@/testing/issueCertificate';
 import { networkLayer } from '@/testing/platform/certificate';
 import { keychain, secrets } from '@/testing/platform/keychain';
@@ -29,6 +29,7 @@ import { connectUser } from './connectUser';
 import { globalConfigStep } from './globalConfigStep';
 import { liveConnectionStep } from './liveConnectionStep';
 import { notificationStep } from './notificationStep';
+import { hearNetwork } from './reach';
 import { setPsIdentifie } from './setPsIdentifie';
 import { getCGU, respectCGU } from './termsOfUse';
 
@@ -124,6 +125,51 @@ test('token and PIN pair the device; terms accepted once are not asked for again
   await store.dispatch(runPostponedSteps());
   await store.dispatch(runPostponedSteps());
   expect(followed).toEqual(['rights', 'live', 'billing']);
+});
+
+describe('on a network without internet', () => {
+  beforeEach(async () => {
+    await pairedWith('1234');
+    await pairingRecord.writeIdentity({ ...infos, hasValidatedCGU: true });
+  });
+
+  test.each([
+    ['fail', NO_NETWORK],
+    ['hang', HELD],
+  ])(
+    'where requests %s, the PIN opens what the device remembers, and the app is online once a server answers',
+    async (_, reply) => {
+      backEnd.answers = { '': () => reply };
+      await store.dispatch(connectUser('1234'));
+      await settle(11000);
+      expect(seen).toEqual([]);
+      expect(store.getState().userConnectionInfos).toMatchObject({ idTechPs: '12', hasValidatedCGU: true });
+      expect(followed).toEqual(['rights']);
+      // The system tells of the same network again, or of another one without internet.
+      store.dispatch(hearNetwork(true));
+      await settle(20000);
+      expect(store.getState().globalStatus.hasInternetConnection).toBe(false);
+
+      backEnd.answers[''] = () => new Refusal(500);
+      await settle(10000);
+      expect(store.getState().globalStatus.hasInternetConnection).toBe(true);
+      await store.dispatch(runPostponedSteps());
+      expect(followed).toContain('live');
+    },
+  );
+
+  test.each([
+    ['a wrong PIN', '9999', NO_NETWORK, NO_NETWORK],
+    ['a certificate on which only the secured server hangs up', '1234', NO_NETWORK, null],
+    ['a refusal', '1234', new Refusal(403), NO_NETWORK],
+  ])('%s opens nothing', async (_, pin, secured, open) => {
+    backEnd.answers = { '': () => open, connecte: () => secured };
+    await store.dispatch(connectUser(pin)).catch(() => undefined);
+    await settle(11000);
+    expect(seen).toHaveLength(1);
+    expect(store.getState().userConnectionInfos.idTechPs).toBeNull();
+    expect(store.getState().globalStatus.hasInternetConnection).toBe(true);
+  });
 });
 
 test.each([

@@ -9,6 +9,7 @@ import { setHasValidatedCGU, setUserConnectionInfos } from '@/core/store/userCon
 import { log, logError } from '@/platform/log';
 import { pairingRecord } from './pairingRecord';
 import { type Connection, runConnectionSteps } from './connectionSteps';
+import { goOffline, isOutOfReach } from './reach';
 import { setPsIdentifie } from './setPsIdentifie';
 
 const FAILURE =
@@ -42,16 +43,35 @@ const storeIdentity =
     else NavigationService.navigate('CGUStep');
   };
 
+interface Identity {
+  infos: InfosPsConnecte | null;
+  isOnline: boolean;
+}
+
+/** Asks the server who is connected, or the device's memory when there is no internet. */
+const identify =
+  (isCurrent: Connection['isCurrent']): AppThunk<Promise<Identity>> =>
+  async (dispatch, getState) => {
+    if (!getState().globalStatus.hasInternetConnection) {
+      return { infos: await pairingRecord.readIdentity(), isOnline: false };
+    }
+    const answer = askServer();
+    // The system may report a network that leads nowhere.
+    const known = (await isOutOfReach(answer)) ? await pairingRecord.readIdentity() : null;
+    if (!known || !isCurrent()) return { infos: await answer, isOnline: true };
+    dispatch(goOffline());
+    return { infos: known, isOnline: false };
+  };
+
 /**
- * Finds out who is connected, from the device's memory when there is no network, then starts the connection's steps.
+ * Finds out who is connected, from the device's memory when there is no internet, then starts the connection's steps.
  */
 export const getInformationsPsConnecte =
   (isCurrent: Connection['isCurrent']): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { globalStatus } = getState();
-    const isOnline = globalStatus.hasInternetConnection;
+    const { hasInternetConnection: hasNetwork } = getState().globalStatus;
     const connect = async () => {
-      const infos = isOnline ? await askServer() : await pairingRecord.readIdentity();
+      const { infos, isOnline } = await dispatch(identify(isCurrent));
       if (!isCurrent()) return;
       if (infos) {
         if (isOnline) pairingRecord.writeIdentity(infos).catch((error: unknown) => logError('writeIdentity', error));
@@ -61,7 +81,7 @@ export const getInformationsPsConnecte =
         log('offline, and nobody known yet');
       }
     };
-    const failure = () => (isOnline && isCurrent() ? FAILURE : undefined);
+    const failure = () => (hasNetwork && isCurrent() ? FAILURE : undefined);
     await dispatch(plainAction({ name: 'getInformationsPsConnecte', failure }, connect));
     // `connectUser` raised the busy flag; the connection ends here.
     if (isCurrent()) dispatch(fetchSuccessAction());

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
+import { hearNetwork } from '@/auth/connection/reach';
 import { readPairing } from '@/auth/pairing/readPairing';
-import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { network } from '@/platform/network';
@@ -14,7 +14,7 @@ export function useStartUp(): StartUp {
   const [startUp, setStartUp] = useState<StartUp>('loading');
 
   // The state of the network must be known before a login: without network the login uses the device's memory.
-  useEffect(() => network.addListener((isConnected) => store.dispatch(setInternetConnection(isConnected))), []);
+  useEffect(() => network.addListener((isConnected) => store.dispatch(hearNetwork(isConnected))), []);
 
   useEffect(() => {
     void store.dispatch(readPairing()).then(() => {

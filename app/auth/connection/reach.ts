@@ -1,0 +1,95 @@
+import { isAxiosError } from 'axios';
+
+import { kalyraApis_V2, kalyraApisPublic_V2 } from '@/api/ApiFactory';
+import { setInternetConnection } from '@/core/store/globalStatusSlice';
+import type { AppThunk } from '@/core/store/storeReference';
+import { createVisits, type Visit } from '@/core/visit';
+import { log } from '@/platform/log';
+
+/** How long a server may be silent before it counts as out of reach, in milliseconds. */
+const SILENCE = 5000;
+/** While the app waits for the internet, the servers are asked this often, in milliseconds. */
+const PAUSE = 10000;
+/** On a slow network an answer takes longer than a pause: it still counts. */
+const OPTIONS = { timeout: 30000 };
+
+const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
+
+/** Whether a server has answered a request. A refusal is an answer too. */
+const isAnswered = (request: Promise<unknown>): Promise<boolean> =>
+  request.then(
+    () => true,
+    (error: unknown) => !isAxiosError(error) || error.response !== undefined,
+  );
+
+const askPublicServer = () => isAnswered(kalyraApisPublic_V2.config.getConfigurationFront(OPTIONS));
+const askSecuredServer = () => isAnswered(kalyraApis_V2.professionnel.getInformationsPSConnecte(OPTIONS));
+
+/**
+ * Whether a request to the secured server gets no answer because there is no internet, as on the Wi-Fi of a hotel
+ * before one has signed in. The public server is asked too: the secured one also hangs up on a certificate that it
+ * refuses, and that must not look like a lost network.
+ */
+export async function isOutOfReach(request: Promise<unknown>): Promise<boolean> {
+  const answered = isAnswered(request);
+  const isAnsweredSoon = await Promise.race([answered, wait(SILENCE)]);
+  if (isAnsweredSoon) return false;
+  const isPublicInReach = askPublicServer();
+  // The secured server has hung up, or seems to: only the public one can tell, however slow it is.
+  if (isAnsweredSoon === false) return !(await isPublicInReach);
+  // A slow answer to the request itself may still come first.
+  return !(await Promise.race([isPublicInReach, answered.then((is) => is || isPublicInReach), wait(SILENCE)]));
+}
+
+const searches = createVisits();
+
+/** Asks both servers, and ends the search when one answers: the app is online again. */
+const askServers =
+  (search: Visit): AppThunk =>
+  (dispatch) => {
+    const end = (isInReach: boolean) => {
+      if (!isInReach || !search.isCurrent()) return;
+      search.end();
+      dispatch(setInternetConnection(true));
+    };
+    void askPublicServer().then(end);
+    void askSecuredServer().then(end);
+  };
+
+/** Keeps the app offline until a server answers. */
+const searchServers = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const current = searches.getCurrent();
+  if (current) {
+    dispatch(askServers(current));
+    return;
+  }
+  const search = searches.begin({});
+  while (search.isCurrent()) {
+    dispatch(askServers(search));
+    await wait(PAUSE);
+  }
+};
+
+/** Puts the app offline although the system reports a network, until a server answers. */
+export const goOffline = (): AppThunk => (dispatch, getState) => {
+  // The system has told it meanwhile, and will tell when the network is back.
+  if (!getState().globalStatus.hasInternetConnection) return;
+  log('connected to a network without internet');
+  dispatch(setInternetConnection(false));
+  void dispatch(searchServers());
+};
+
+/**
+ * Takes in what the system reports about the network. After a time offline, a network alone isn't enough: it may have
+ * no internet behind it.
+ */
+export const hearNetwork =
+  (isConnected: boolean): AppThunk =>
+  (dispatch, getState) => {
+    if (!isConnected) {
+      searches.end();
+      dispatch(setInternetConnection(false));
+    } else if (!getState().globalStatus.hasInternetConnection) {
+      void dispatch(searchServers());
+    }
+  };
