@@ -1,3 +1,5 @@
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
+import { type Id, isSameId } from '@/core/ids';
 import type { Brouillon } from './brouillon.types';
 
 export const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
@@ -5,3 +7,26 @@ export const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.
 /** Whether the message is being sent. `envoiEnCours` alone isn't enough: it is also set while a photo is prepared. */
 export const isLeaving = ({ envoiEnCours, docIsFetching }: Brouillon): boolean =>
   envoiEnCours === 'en cours' && !docIsFetching;
+
+/** What a message says and holds, as a text that can be compared. */
+export function describeContenu(brouillon: Brouillon): string {
+  const { commentaire, importance, mentions, repondreAEchange, estPartage, estCopie } = brouillon;
+  const destinataires = brouillon.destinataires.map((one) => String(getIdTechPs(one) ?? one.adresseMSS)).sort();
+  const fichiers = brouillon.fichiersTravail.map((one) => [one.Id, one.NomFichierTravail, one.IdTypePiece]);
+  const answered = repondreAEchange && [repondreAEchange.idEchange, repondreAEchange.isDeleted];
+  return JSON.stringify([commentaire, importance, mentions, answered, estPartage, estCopie, destinataires, fichiers]);
+}
+
+/** Whether the present document has been sent, perhaps with success: its files must stay as they were. */
+export const isSentDocument = ({ dernierEnvoi, idDocumentTravail }: Brouillon): boolean =>
+  dernierEnvoi !== null && isSameId(idDocumentTravail, dernierEnvoi.idDocumentTravail);
+
+/**
+ * The document with which a message leaves; 0 for a new one. A message that is sent again as it was keeps its document,
+ * by which the server recognises it. A changed one is another message.
+ */
+export function chooseDocument(brouillon: Brouillon): Id {
+  const { dernierEnvoi, idDocumentTravail } = brouillon;
+  if (dernierEnvoi?.contenu === describeContenu(brouillon)) return dernierEnvoi.idDocumentTravail;
+  return isSentDocument(brouillon) ? 0 : idDocumentTravail;
+}

@@ -95,6 +95,8 @@ export interface Brouillon {
    * that message arrived after all.
    */
   dernierEchange?: Id | null;
+  /** The last try to send this message, while nobody knows that it has arrived. */
+  dernierEnvoi: { idDocumentTravail: Id; contenu: string } | null;
   patientDetail: PatientBrouillon | null;
   patientIppr?: Id | null;
   patientLibelle: string;

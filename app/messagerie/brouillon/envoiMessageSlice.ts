@@ -48,6 +48,7 @@ const emptyBrouillon: Brouillon = {
   typeMessagerie: enumTypeMessagerie.inconnu,
   envoiEnCours: false,
   hasFailed: false,
+  dernierEnvoi: null,
   patientDetail: null,
   patientLibelle: '',
   workflowCurrentName: '',
@@ -70,6 +71,7 @@ const withoutDocument = {
   nbEnvoisFichiers: 0,
   hasFailed: false,
   dernierEchange: undefined,
+  dernierEnvoi: null,
 };
 
 /** Whether there is a text, a file or a quote that its author would have to look for again. */
@@ -167,6 +169,15 @@ export const envoiMessageSlice = createSlice({
     setShowCopiePatientSpinner: set('showCopiePatientSpinner'),
     setShowCopiePatientInscriptionModal: set('showCopiePatientInscriptionModal'),
     setIdDocumentTravail: set('idDocumentTravail'),
+    setDernierEnvoi: set('dernierEnvoi'),
+    /**
+     * After a change of its files that got no answer, a document may hold other files than the message shows: it must
+     * not leave.
+     */
+    giveUpDocument: (state, { payload }: PayloadAction<Id>) => {
+      if (isSameId(state.idDocumentTravail, payload)) state.idDocumentTravail = 0;
+      if (isSameId(state.dernierEnvoi?.idDocumentTravail, payload)) state.dernierEnvoi = null;
+    },
     /** Choosing the present importance a second time removes it. */
     setImportance: (state, { payload }: PayloadAction<Importance>) => {
       state.importance = payload === state.importance ? 'Normale' : payload;
@@ -290,6 +301,8 @@ export const {
   setShowCopiePatientSpinner,
   setShowCopiePatientInscriptionModal,
   setIdDocumentTravail,
+  setDernierEnvoi,
+  giveUpDocument,
   setImportance,
   setSujetConversation,
   setTypeMessagerie,

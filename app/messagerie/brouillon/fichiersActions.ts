@@ -10,10 +10,13 @@ import { files } from '@/platform/files';
 import { logError } from '@/platform/log';
 import { choosePhotos, optionImagePicker, type PhotoSource } from '../piecesJointes/pickers';
 import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
+import { describeContenu, isSentDocument } from './brouillon.rules';
 import type { PieceJointeTransfert } from './brouillon.types';
 import { followBrouillon, whileFetchingDoc } from './currentBrouillon';
 import {
+  giveUpDocument,
   pushFichierTemporaire,
+  setDernierEnvoi,
   setFichiersTravail,
   setIdDocumentTravail,
   setTransfertPiecesJointesList,
@@ -59,6 +62,7 @@ export const createFichierTravailEnvoiMessage = (
     const { typeMessagerie } = getState().envoiMessage;
     const { idTechPsIdentifie: account } = getState().userConnectionInfos;
     const isCurrent = followBrouillon(getState);
+    if (isSentDocument(getState().envoiMessage)) dispatch(setIdDocumentTravail(0));
     const upload = async () => {
       const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(size));
       if (!isCurrent()) return;
@@ -69,12 +73,8 @@ export const createFichierTravailEnvoiMessage = (
         if (!Id) throw new Error('The server gives the file no identifier.');
         dispatch(setFichiersTravail([...getState().envoiMessage.fichiersTravail, { ...attached, Id, size }]));
       } catch (error) {
-        // The upload may have succeeded and only its answer been lost: the document would then hold a file
-        // that nobody sees, so it is given up. After a failed sending it is kept, because the server
-        // recognises a repeated message by it.
-        const { hasFailed, idDocumentTravail } = getState().envoiMessage;
-        const canGiveUp = isCurrent() && !hasFailed && isSameId(idDocumentTravail, IdDocumentTravail);
-        if (canGiveUp) dispatch(setIdDocumentTravail(0));
+        // The upload may have succeeded and only its answer been lost: nobody would see this file in the message.
+        if (isCurrent()) dispatch(giveUpDocument(IdDocumentTravail));
         throw error;
       }
     };
@@ -88,7 +88,7 @@ export const createFichierTravailEnvoiMessage = (
 
 /**
  * Before a message is sent, makes sure that the document which is sent holds all its files: some may lie in a
- * document that was given up.
+ * document that was given up. Notes the sending, in case it gets no answer.
  */
 export const followFichiers = (): AppThunk<(IdDocumentTravail: Id) => Promise<void>> =>
   inOwnBrouillon((dispatch, getState) => {
@@ -104,6 +104,8 @@ export const followFichiers = (): AppThunk<(IdDocumentTravail: Id) => Promise<vo
         const listed = getState().envoiMessage.fichiersTravail;
         dispatch(setFichiersTravail(listed.map((one) => (isSameId(one.Id, before) ? { ...brought, Id } : one))));
       }
+      const contenu = describeContenu(getState().envoiMessage);
+      dispatch(setDernierEnvoi({ idDocumentTravail: IdDocumentTravail, contenu }));
     };
   });
 
@@ -237,11 +239,18 @@ export const deleteFichierTravail = ({ Id }: Pick<FichierTravail, 'Id'>): AppThu
     const remove = async () => {
       try {
         if (Id) await FichierTravailService.deleteFichierTravail(Id, getState().envoiMessage.typeMessagerie, account);
-        const { fichiersTravail } = getState().envoiMessage;
-        dispatch(setFichiersTravail(fichiersTravail.filter((fichier) => !isSameId(fichier.Id, Id))));
       } catch (error) {
         logError('deleteFichierTravail', error);
+        const { fichiersTravail, idDocumentTravail } = getState().envoiMessage;
+        const { IdDocumentTravail } = fichiersTravail.find((fichier) => isSameId(fichier.Id, Id)) ?? {};
+        if (IdDocumentTravail && isSameId(IdDocumentTravail, idDocumentTravail)) {
+          // The file is still shown, and leaves with another document: it may be gone from this one.
+          dispatch(giveUpDocument(IdDocumentTravail));
+          return;
+        }
       }
+      const { fichiersTravail } = getState().envoiMessage;
+      dispatch(setFichiersTravail(fichiersTravail.filter((fichier) => !isSameId(fichier.Id, Id))));
     };
     // The file counts as being worked on until it is removed: otherwise a message sent meanwhile would take it along.
     confirmDeletion(() => void dispatch(whileFetchingDoc(remove)));

@@ -143,6 +143,65 @@ async function write(text: string): Promise<void> {
   store.dispatch(setCommentaire(text));
 }
 
+describe('after a sending that got no answer, the next one takes along what the author sees', () => {
+  beforeEach(async () => {
+    await open(1, [brume, tisane]);
+    await write('Bonjour');
+    void outcomeOf(store.dispatch(send()));
+    await answer('UpdateDocumentTravail', null);
+    await answer('/Send', NO_NETWORK);
+    await answer('/Chat/1', NO_NETWORK);
+  });
+
+  const fileOf = (IdDocumentTravail: number, NomFichierTravail: string) => ({
+    fichierTravail: { IdDocumentTravail, NomFichierTravail, ContenuFichierTravail: 'AAAA' },
+  });
+
+  test('without a further file whose upload was not answered, and as the message that the server knows', async () => {
+    await attach('deux.pdf');
+    await answer('CreateDocumentTravail', { Id: 51 });
+    await answer('CreateFichierTravail', NO_NETWORK);
+    void outcomeOf(store.dispatch(send()));
+    expect(await answer('UpdateDocumentTravail', null)).toMatchObject({ documentTravail: { Id: 50 } });
+    expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '50' });
+  });
+
+  test('with a further file', async () => {
+    await attach('deux.pdf');
+    await answer('CreateDocumentTravail', { Id: 51 });
+    await answer('CreateFichierTravail', 2);
+    void outcomeOf(store.dispatch(send()));
+    await answer('UpdateDocumentTravail', null);
+    expect(await answer('CreateFichierTravail', 3)).toMatchObject(fileOf(51, 'un'));
+    expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '51' });
+  });
+
+  test.each([
+    ['a changed text', async () => void store.dispatch(setCommentaire('Bonsoir'))],
+    [
+      'a file whose deletion was not answered',
+      async () => {
+        const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+        store.dispatch(deleteFichierTravail({ Id: 1 }));
+        alert.mock.lastCall?.[2]?.[1].onPress?.();
+        await answer('DeleteFichierTravail', NO_NETWORK);
+        alert.mockRestore();
+      },
+    ],
+  ])('with its file after %s, in a document that the server has not sent', async (_, change) => {
+    await change();
+    expect(nameOfFiles()).toEqual(['un']);
+    void outcomeOf(store.dispatch(send()));
+    await answer('CreateDocumentTravail', { Id: 51 });
+    // This road fails too: the file may lie in the document, and must not leave twice.
+    expect(await answer('CreateFichierTravail', NO_NETWORK)).toMatchObject(fileOf(51, 'un'));
+    void outcomeOf(store.dispatch(send()));
+    await answer('CreateDocumentTravail', { Id: 52 });
+    expect(await answer('CreateFichierTravail', 3)).toMatchObject(fileOf(52, 'un'));
+    expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '52' });
+  });
+});
+
 const written = {
   commentaire: 'Bonjour',
   fichiersTravail: [expect.objectContaining({ Id: 1 })],

@@ -18,7 +18,7 @@ import {
 } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
 import { startBrouillon } from '../conversation/bindBrouillon';
-import { NOT_SENT } from '../brouillon/brouillon.rules';
+import { chooseDocument, NOT_SENT } from '../brouillon/brouillon.rules';
 import { followBrouillon } from '../brouillon/currentBrouillon';
 import { getCreationType, isLocalConversation } from '../brouillon/documentTravail.rules';
 import { DocumentTravailService, type ConversationReached } from '../brouillon/DocumentTravailService';
@@ -145,7 +145,11 @@ export const deliver =
       if (!isReady(before)) throw new Error('The draft is not ready for the open conversation.');
       dispatch(setDernierEchange(findNewest(before)));
       dispatch(setStatutEnvoiMessage('en cours'));
+      idDocumentTravail = chooseDocument(before.envoiMessage);
+      dispatch(setIdDocumentTravail(idDocumentTravail));
       const prepared = await prepare();
+      // If a file gets no answer on its way into this document, the next try begins with another one.
+      idDocumentTravail = 0;
       await bringFichiers(prepared);
       idDocumentTravail = prepared;
       reached = await post(idDocumentTravail);
