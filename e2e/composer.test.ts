@@ -143,6 +143,12 @@ test('a failed sending, a lost network and an incoming message leave what was wr
   await expectNotSent();
   await expectKept();
 
+  // The region stores this file too, and only its answer is lost.
+  await world.disturb({ path: 'CreateFichierTravail', cut: true, late: true, times: 1 });
+  await attach('perdu.pdf', 2000);
+  await page.getByText("Le document n'a pas pu être transmis dans le temps imparti").waitFor();
+  await expectKept();
+
   await fieldOf(other).fill('Quand passez-vous ?');
   await button('Envoyer', other).click();
   await page.getByText('Quand passez-vous ?', { exact: true }).waitFor();
@@ -159,8 +165,8 @@ test('a failed sending, a lost network and an incoming message leave what was wr
   await button('Supprimer ordonnance').waitFor({ state: 'detached' });
   expect(await readText()).toBe('');
   expect(await other.getByText('Je passe à 18 heures.', { exact: true }).count()).toBe(1);
-  // The file must not have been sent along without being shown.
-  expect(await other.getByText('bilan.pdf', { exact: true }).count()).toBe(0);
+  // These files must not have been sent along without being shown.
+  expect(await other.getByText(/^(bilan|perdu)\.pdf$/).count()).toBe(0);
 });
 
 test('a message whose answer was lost leaves once, and one that waits leaves with its file', async () => {

@@ -60,6 +60,14 @@ test('a letter leaves with exactly the listed documents, under their shown types
   await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
   await press(page, 'Lettre de liaison');
 
+  // The region stores this file, and only its answer is lost: it must not leave unseen beside the others. The trial
+  // waits until the types are stored, whose requests the fault would hit.
+  await button(page, 'Envoyer').tap({ trial: true });
+  await world.disturb({ path: 'fichiers-travail', cut: true, late: true, times: 1 });
+  await attach(page, 'perdu.pdf');
+  await page.getByText("Impossible d'ajouter le fichier perdu").waitFor();
+  await press(page, 'Supprimer perdu');
+
   // The region accepts the first try, but its answer is lost.
   await world.disturb({ path: 'create/courrier', cut: true, late: true, times: 1 });
   await press(page, 'Envoyer');

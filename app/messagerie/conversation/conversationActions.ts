@@ -8,6 +8,7 @@ import { MessagerieService } from '../boites/MessagerieService';
 import { setShowPopupLeave } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { loadConversationDetail } from './loadConversation';
+import { listDocumentsTravail } from '../workflow/workflow.rules';
 import type { Workflow } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
@@ -63,14 +64,13 @@ export const endSynthese = (): AppThunk => (dispatch) => {
   dispatch(setFacturationPsTeleexpertise(null));
 };
 
-/** Deletes the server's copy of a message that won't be sent. */
-export const deleteDocumentTravail = generate<Workflow>(
-  'delete-document-travail',
-  async ({ auteur, documentTravail, type }) => {
-    if (!documentTravail || !auteur || !type) throw new Error('Document travail is not initialized');
-    await WorkflowService.delete(documentTravail.id, auteur, type);
-  },
-);
+/** Deletes what the server holds of a message that won't be sent. */
+export const deleteDocumentTravail = generate<Workflow>('delete-document-travail', async (workflow) => {
+  const { auteur, type } = workflow;
+  const documents = listDocumentsTravail(workflow);
+  if (documents.length === 0 || !auteur || !type) throw new Error('Document travail is not initialized');
+  await Promise.all(documents.map(({ id }) => WorkflowService.delete(id, auteur, type)));
+});
 
 /** Gives up the message being written. With an identifier, only if it is still that one. */
 export const closeWorkflow = generate<string | void>('close-workflow', (idWorkflow, { dispatch, getState }) => {
@@ -80,7 +80,8 @@ export const closeWorkflow = generate<string | void>('close-workflow', (idWorkfl
   // An open conversation uses the same preferences for itself: they stay.
   if (workflow.expert && !getOpening()) dispatch(setPreferencesExpertFormulaire(null));
   // A message that is being sent still needs its working document.
-  if (workflow.documentTravail && workflow.sendStatus !== 'pending') void dispatch(deleteDocumentTravail(workflow));
+  const isStored = listDocumentsTravail(workflow).length > 0;
+  if (isStored && workflow.sendStatus !== 'pending') void dispatch(deleteDocumentTravail(workflow));
 });
 
 /** Tells that a new conversation is being written. */

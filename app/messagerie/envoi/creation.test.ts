@@ -7,6 +7,8 @@ import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { closeWorkflow } from '../conversation/conversationActions';
 import { enterConversation } from '../conversation/enterConversation';
+import { addExistingFichierTravail } from '../workflow/addFichiers';
+import { deleteFichier } from '../workflow/changeFichiers';
 import { setCourrierSendToQsl } from '../workflow/shareActions';
 import type { WorkflowStart } from '../workflow/workflow.types';
 import { startWorkflow, updateWorkflowField } from '../workflow/workflowActions';
@@ -172,6 +174,56 @@ test('a message that fails after it was left is sent again beside the next one, 
   expect(bodiesOf('document-travail')).toHaveLength(1);
   expect(alert).not.toHaveBeenCalled();
   expect(getWorkflow()).toMatchObject({ message: 'Le suivant' });
+});
+
+describe('a letter leaves with the files that its author sees', () => {
+  const date = '2024-03-15T10:00:00.000Z';
+  const getFiles = () => getWorkflow().documents ?? [];
+  const attach = (libelle: string) =>
+    store.dispatch(addExistingFichierTravail({ libelle, idLocalDoc: libelle, idTypePiece: 5, date }));
+  const failToAttach = async () => {
+    backEnd.answers.existing = () => NO_NETWORK;
+    await attach('Radio');
+    await store.dispatch(deleteFichier(getFiles()[1].idTemp));
+  };
+
+  beforeEach(async () => {
+    backEnd.answers['types-pieces'] = () => [{ id: 5, nom: 'Ordonnance', categorie: 'Prescriptions' }];
+    start({ type: 'create-courrier-ps', destinataires, patient });
+    await attach('Bilan');
+  });
+
+  test.each([
+    ['the upload of another one', failToAttach],
+    [
+      'its deletion',
+      async () => {
+        backEnd.answers['K/61'] = () => NO_NETWORK;
+        await store.dispatch(deleteFichier(getFiles()[0].idTemp));
+      },
+    ],
+  ])('after %s got no answer, in a document that holds nothing else', async (_, disturb) => {
+    await disturb();
+    expect(getFiles()).toMatchObject([{ libelle: 'Bilan', status: 'fulfilled' }]);
+    backEnd.received = [];
+    backEnd.answers['document-travail'] = () => created({ id: 41, source: 'K' });
+    backEnd.answers.existing = () => created(62);
+    await store.dispatch(sendCourrierPro());
+    expect(bodiesOf('existing')).toMatchObject([{ idDocumentTravail: 41, idLocalDoc: 'Bilan' }]);
+    expect([bodiesOf('62/type'), bodiesOf('62/date')]).toEqual([[5], [date]]);
+    expect(bodiesOf('create/courrier')).toMatchObject([{ idDocumentTravail: 41 }]);
+    expect(bodiesOf('DeleteDocumentTravail')).toMatchObject([{ idDocumentTravail: 40 }]);
+  });
+
+  test('also when it was sent before without an answer: the server still recognises it', async () => {
+    backEnd.answers['create/courrier'] = () => NO_NETWORK;
+    await store.dispatch(sendCourrierPro());
+    backEnd.answers['document-travail'] = () => created({ id: 41, source: 'K' });
+    await failToAttach();
+    expect(bodiesOf('existing').at(-1)).toMatchObject({ idDocumentTravail: 41 });
+    await store.dispatch(sendCourrierPro());
+    expect(bodiesOf('create/courrier')).toMatchObject([{ idDocumentTravail: 40 }, { idDocumentTravail: 40 }]);
+  });
 });
 
 test('an open conversation keeps its patient when a message begun above it ends', async () => {

@@ -10,13 +10,19 @@ import type { WorkflowType } from '@/core/workflowTypes';
 import { alert } from '@/platform/alert';
 import { deleteDocumentTravail } from '../conversation/conversationActions';
 import { enterConversation } from '../conversation/enterConversation';
-import { ensureDocumentTravail } from '../workflow/ensureDocumentTravail';
-import { isCreateWorkflow, isMailType, parseIdConvPs, workflowsGuards } from '../workflow/workflow.rules';
+import { prepareEnvoi } from '../workflow/prepareEnvoi';
+import {
+  isCreateWorkflow,
+  isMailType,
+  listDocumentsTravail,
+  parseIdConvPs,
+  workflowsGuards,
+} from '../workflow/workflow.rules';
 import type { Workflow, WorkflowStart } from '../workflow/workflow.types';
 import { startWorkflow, updateWorkflowField } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
-import { clearSentMessage, resetSendStatus, resetWorkflow, startSending } from '../workflow/workflowSlice';
+import { clearSentMessage, resetSendStatus, resetWorkflow, setEnvoi, startSending } from '../workflow/workflowSlice';
 import { getWorkflowVisit } from '../workflow/workflowVisit';
 
 interface Sending<Answer> {
@@ -49,12 +55,13 @@ const offerUnsent =
   (dispatch, getState) => {
     const connection = visitConnection();
     const run = (action: AppThunk<unknown>) => () => void (connection.isCurrent() && dispatch(action));
-    const giveUp: AppThunk = () => void (unsent.documentTravail && dispatch(deleteDocumentTravail(unsent)));
+    const giveUp: AppThunk = () =>
+      void (listDocumentsTravail(unsent).length > 0 && dispatch(deleteDocumentTravail(unsent)));
     const resume = startWorkflow({ ...unsent, sendStatus: undefined });
     const sendAgain: AppThunk<Promise<void>> = async () => {
       const kept = { ...unsent };
       const send = async () => {
-        kept.documentTravail ??= (await WorkflowService.init(kept.type)) ?? undefined;
+        Object.assign(kept, await dispatch(prepareEnvoi(kept)));
         return sending.post(kept);
       };
       const { ok } = await dispatch(plainAction({ name: `send ${kept.type} again` }, send));
@@ -87,8 +94,9 @@ const createSend =
 
     const workflow = { ...workflowSelectors.current(getState()), type };
     const send = async () => {
-      workflow.documentTravail = await dispatch(ensureDocumentTravail());
-      return post(workflow);
+      const envoi = await dispatch(prepareEnvoi(workflow));
+      if (visit.isCurrent()) dispatch(setEnvoi(envoi));
+      return post(Object.assign(workflow, envoi));
     };
     const isOffered = () => !visit.isCurrent() && connection.isCurrent() && isCreateWorkflow(type);
     const failure = () => (isOffered() ? undefined : sending.failure);

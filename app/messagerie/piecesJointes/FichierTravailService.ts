@@ -2,6 +2,7 @@ import { kalyraApis_V2 } from '@/api/ApiFactory';
 import type { RequestOptions } from '@/api/engine/client';
 import type { UploadFile } from '@/api/engine/fileForm/types';
 import { Api } from '@/api/legacy/Api';
+import type { PieceExistante } from '@/api/v2/FichierTravailClient';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { Id } from '@/core/ids';
@@ -26,13 +27,13 @@ export class FichierTravailService {
   /** Attaches a document that the server holds already, and gives the identifier of the new file. */
   static sendExistingFichier(
     { id, source }: DocumentTravailRef,
-    idLocalDoc: Id,
-    idEtablissement: Id | undefined,
-    idType: Id | undefined,
-    libelle: string,
+    piece: Omit<PieceExistante, 'idDocumentTravail' | 'source'>,
   ) {
-    const piece = { idDocumentTravail: id, source, idEtablissement, idLocalDoc, idType, libelle };
-    return kalyraApis_V2.fichierTravail.createFichierTravailWithExistingPiece(piece);
+    return kalyraApis_V2.fichierTravail.createFichierTravailWithExistingPiece({
+      idDocumentTravail: id,
+      source,
+      ...piece,
+    });
   }
 
   static updateType(source: Id, { id }: { id: Id }, idType: Id) {

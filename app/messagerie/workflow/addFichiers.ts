@@ -1,7 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit';
 import dayjs from 'dayjs';
 
-import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { showErrorToast } from '@/core/store/failureActions';
@@ -9,7 +8,6 @@ import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
 import { files } from '@/platform/files';
-import { FichierTravailService } from '../piecesJointes/FichierTravailService';
 import {
   canReadFiles,
   chooseDocuments,
@@ -30,9 +28,11 @@ import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
 import { updateFichierDate, updateFichierType } from './changeFichiers';
 import { ensureDocumentTravail, giveUpDocumentTravail } from './ensureDocumentTravail';
 import { findFichier, holdMessage, inTurn } from './travauxFichiers';
+import { uploadFichier } from './uploadFichier';
+import { NO_TYPE, type Origine } from './workflow.types';
 import { updateWorkflowField } from './workflowActions';
 import { workflowSelectors } from './workflowSelectors';
-import { addFichier, updateFichierFromStore, updateProgress } from './workflowSlice';
+import { addFichier, type FichierChoisi, updateFichierFromStore, updateProgress } from './workflowSlice';
 import { getWorkflowVisit } from './workflowVisit';
 
 /** A document that the server holds already. */
@@ -44,36 +44,32 @@ export interface ExistingPiece {
   idEtablissement?: Id | null;
 }
 
-/** The type of a forwarded document that had none. */
-const NO_TYPE = -1;
-
 const MEGABYTE = 1024 * 1024;
 const WITH_SUBJECT = ['create-conversation', 'create-mss', 'create-mss-patient'];
 
-/** Lists an attachment, and adds it to the working document with `send`. */
+/** Lists an attachment, and adds it to the working document. */
 const attach =
-  (
-    entry: { idTemp: string; libelle: string; idType?: Id },
-    send: (documentTravail: DocumentTravailRef) => Promise<string | null>,
-  ): AppThunk<Promise<void>> =>
+  (fichier: FichierChoisi & { origine: Origine }): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
-    const { idTemp } = entry;
-    dispatch(addFichier(entry));
+    const { idTemp, origine } = fichier;
+    dispatch(addFichier(fichier));
     return dispatch(
       inTurn(idTemp, async (saved, visit) => {
-        const isFirst = !workflowSelectors.current(getState()).documentTravail;
         const upload = async () => {
           const documentTravail = await dispatch(ensureDocumentTravail());
           if (!visit.isCurrent() || !findFichier(getState(), idTemp)) return;
-          const id = await send(documentTravail);
-          if (!id) throw new Error('The server gives the file no identifier.');
-          saved.id = id;
+          saved.documentTravail = documentTravail;
+          saved.id = await uploadFichier(origine, documentTravail, ({ progress }) => {
+            if (progress) dispatch(updateProgress({ idTemp, progress: progress * 100 }));
+          });
         };
         const { ok } = await dispatch(plainAction({ name: 'attach' }, upload));
         const listed = findFichier(getState(), idTemp);
-        dispatch(updateFichierFromStore({ idTemp, id: saved.id, status: ok ? 'fulfilled' : 'rejected' }));
+        const { id, documentTravail } = saved;
+        dispatch(updateFichierFromStore({ idTemp, id, documentTravail, status: ok ? 'fulfilled' : 'rejected' }));
         if (!ok && listed) showToast(`Impossible d'ajouter le fichier ${listed.libelle}`);
-        if (!ok && isFirst && visit.isCurrent()) dispatch(giveUpDocumentTravail());
+        // Perhaps only the answer was lost: nobody would see this file in the message.
+        if (!ok && documentTravail && visit.isCurrent()) dispatch(giveUpDocumentTravail(documentTravail));
       }),
     );
   };
@@ -83,13 +79,7 @@ const sendFichierTravail =
   async (dispatch, getState) => {
     const idTemp = nanoid();
     const upload = { uri: file.uri, name: file.name || NAMELESS, type: mimeTypeOf(file) };
-    await dispatch(
-      attach({ idTemp, libelle: upload.name }, (documentTravail) =>
-        FichierTravailService.send(documentTravail, upload, ({ progress }) => {
-          if (progress) dispatch(updateProgress({ idTemp, progress: progress * 100 }));
-        }),
-      ),
-    );
+    await dispatch(attach({ idTemp, libelle: upload.name, origine: { file: upload } }));
     // The attachment is missing if another message has been started meanwhile.
     const uploaded = findFichier(getState(), idTemp);
     if (!uploaded?.id) return;
@@ -125,20 +115,11 @@ export const addExistingFichierTravail =
   (dispatch, getState) => {
     const idTemp = nanoid();
     const idType = idTypePiece ?? undefined;
+    const piece = { idLocalDoc, idEtablissement: idEtablissement ?? undefined, idType, libelle };
     const add = async () => {
       await Promise.all([
         documentsSelectors.typesPiece(getState()).length === 0 && dispatch(getTypesPiece()),
-        dispatch(
-          attach({ idTemp, libelle, idType: idType ?? NO_TYPE }, (documentTravail) =>
-            FichierTravailService.sendExistingFichier(
-              documentTravail,
-              idLocalDoc,
-              idEtablissement ?? undefined,
-              idType,
-              libelle,
-            ),
-          ),
-        ),
+        dispatch(attach({ idTemp, libelle, idType: idType ?? NO_TYPE, origine: { piece } })),
       ]);
       const attached = findFichier(getState(), idTemp);
       if (!attached?.id) return;

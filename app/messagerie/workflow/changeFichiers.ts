@@ -1,9 +1,10 @@
 import { showToast } from '@/core/GenericFunctions';
-import type { Id } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { FichierTravailService } from '../piecesJointes/FichierTravailService';
 import type { TypePiece } from '../piecesJointes/piecesJointes.types';
+import { giveUpDocumentTravail } from './ensureDocumentTravail';
 import { findFichier, inTurn, type Saved } from './travauxFichiers';
 import { isStorableDate } from './validators';
 import { workflowSelectors } from './workflowSelectors';
@@ -25,8 +26,7 @@ const updateField =
   (dispatch, getState) => {
     const getShown = () => findFichier(getState(), idTemp);
     const update = async (saved: Saved) => {
-      const { id } = saved;
-      const { documentTravail } = workflowSelectors.current(getState());
+      const { id, documentTravail } = saved;
       // If the value was changed again while it waited, no request is made for it.
       if (!id || !documentTravail || getShown()?.[field] !== value) return;
       const request = async () => send(documentTravail.source, { id });
@@ -67,17 +67,21 @@ export const deleteFichier =
     if (!removed) return;
     const deletion = dispatch(
       inTurn(idTemp, async (saved, visit) => {
-        const { id } = saved;
-        const { documentTravail } = workflowSelectors.current(getState());
+        const { id, documentTravail } = saved;
         if (!id || !documentTravail) return;
-        const failure = () => (visit.isCurrent() ? 'Impossible de supprimer le fichier' : undefined);
+        // A document that was given up doesn't leave: what it holds no longer matters.
+        const isGivenUp = !isSameId(documentTravail.id, workflowSelectors.current(getState()).documentTravail?.id);
+        const failure = () => (visit.isCurrent() && !isGivenUp ? 'Impossible de supprimer le fichier' : undefined);
         const request = () => FichierTravailService.delete(id, documentTravail.source);
         const { ok } = await dispatch(plainAction({ name: 'deleteFichier', failure }, request));
-        if (ok) {
+        if (ok || isGivenUp) {
           delete saved.id;
           dispatch(deleteFichierFromStore({ idTemp }));
-        } else if (visit.isCurrent() && !findFichier(getState(), idTemp)) {
-          dispatch(restoreFichier({ ...removed, ...saved, status: 'fulfilled', progress: 100 }));
+        } else if (visit.isCurrent()) {
+          const isShown = findFichier(getState(), idTemp);
+          if (!isShown) dispatch(restoreFichier({ ...removed, ...saved, status: 'fulfilled', progress: 100 }));
+          // The file is shown and leaves with another document: it may be gone from this one.
+          dispatch(giveUpDocumentTravail(documentTravail));
         }
       }),
     );

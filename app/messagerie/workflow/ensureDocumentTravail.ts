@@ -1,18 +1,18 @@
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
-import type { Id } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Visit } from '@/core/visit';
 import { workflowSelectors } from './workflowSelectors';
 import { WorkflowService } from './WorkflowService';
-import { setDocumentTravail } from './workflowSlice';
+import { giveUpDocument, setDocumentTravail } from './workflowSlice';
 import { getWorkflowVisit } from './workflowVisit';
 
 /** The working documents being created, one per message: whoever needs one meanwhile waits for the same. */
 const creations = new WeakMap<Visit, Promise<DocumentTravailRef>>();
 
-const deleteDocument = ({ id }: DocumentTravailRef, auteur: Id, type: WorkflowType) =>
+export const deleteDocument = ({ id }: DocumentTravailRef, auteur: Id, type: WorkflowType) =>
   plainAction({ name: 'deleteDocumentTravail' }, () => WorkflowService.delete(id, auteur, type));
 
 const initDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (dispatch, getState) => {
@@ -29,11 +29,12 @@ const initDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (
 
 /**
  * Gives the present message's working document and creates it if needed, even if the message is given up
- * meanwhile. Failures aren't shown.
+ * meanwhile. One that has been sent, perhaps with success, gets no further file. Failures aren't shown.
  */
 export const ensureDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (dispatch, getState) => {
-  const { documentTravail } = workflowSelectors.current(getState());
-  if (documentTravail) return documentTravail;
+  const { dernierEnvoi, documentTravail } = workflowSelectors.current(getState());
+  const isSent = isSameId(documentTravail?.id, dernierEnvoi?.documentTravail.id);
+  if (documentTravail && !isSent) return documentTravail;
   const visit = getWorkflowVisit(getState);
   const creation = creations.get(visit) ?? dispatch(initDocumentTravail()).finally(() => creations.delete(visit));
   creations.set(visit, creation);
@@ -41,12 +42,14 @@ export const ensureDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> =
 };
 
 /**
- * After a failed upload, gives up a working document without other files: the file may have arrived all the same, and
- * would be sent without being shown.
+ * After an upload or a deletion without an answer, nobody knows which files the document holds: it doesn't leave. The
+ * shown files are brought to another one when the message is sent.
  */
-export const giveUpDocumentTravail = (): AppThunk => (dispatch, getState) => {
-  const { auteur, documentTravail, documents = [], type } = workflowSelectors.current(getState());
-  if (!documentTravail || !auteur || !type || documents.some(({ status }) => status !== 'rejected')) return;
-  dispatch(setDocumentTravail(undefined));
-  void dispatch(deleteDocument(documentTravail, auteur, type));
-};
+export const giveUpDocumentTravail =
+  (given: DocumentTravailRef): AppThunk =>
+  (dispatch, getState) => {
+    const { auteur, documents = [], type } = workflowSelectors.current(getState());
+    dispatch(giveUpDocument(given));
+    const isUsed = documents.some(({ status }) => status !== 'rejected');
+    if (auteur && type && !isUsed) void dispatch(deleteDocument(given, auteur, type));
+  };

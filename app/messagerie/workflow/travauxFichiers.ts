@@ -7,7 +7,7 @@ import { countTravauxFichiers } from './workflowSlice';
 import { getWorkflowVisit } from './workflowVisit';
 
 /** An attachment as the server has stored it. The screen may already show newer values. */
-export type Saved = Pick<WorkflowDocument, 'id' | 'type' | 'date'>;
+export type Saved = Pick<WorkflowDocument, 'id' | 'documentTravail' | 'type' | 'date'>;
 
 const queues = new WeakMap<Visit, Map<string, { saved: Saved; last: Promise<unknown> }>>();
 
@@ -37,10 +37,14 @@ export const inTurn =
     const visit = getWorkflowVisit(getState);
     const byFichier = queues.get(visit) ?? new Map<string, { saved: Saved; last: Promise<unknown> }>();
     queues.set(visit, byFichier);
-    const { id, type, date } = findFichier(getState(), idTemp) ?? {};
-    const { saved, last } = byFichier.get(idTemp) ?? { saved: { id, type, date }, last: Promise.resolve() };
+    const { id, documentTravail, type, date } = findFichier(getState(), idTemp) ?? {};
+    const stored = { id, documentTravail, type, date };
+    const { saved, last } = byFichier.get(idTemp) ?? { saved: stored, last: Promise.resolve() };
     const run = () => (visit.isCurrent() ? work(saved, visit) : undefined);
-    const turn = last.then(run, run);
+    const turn = last.then(run, run).finally(() => {
+      // Nothing waits any more: the screen shows what is stored.
+      if (byFichier.get(idTemp)?.last === turn) byFichier.delete(idTemp);
+    });
     byFichier.set(idTemp, { saved, last: turn });
     return dispatch(holdMessage(() => turn));
   };

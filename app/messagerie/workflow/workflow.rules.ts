@@ -1,4 +1,5 @@
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
+import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Workflow, WorkflowDestinataire, WorkflowEditing, WorkflowStart } from './workflow.types';
@@ -84,6 +85,12 @@ export function isSameDestinataire(one: WorkflowDestinataire, other: WorkflowDes
 
 const withoutDoubles = (destinataires: WorkflowDestinataire[], type?: WorkflowType) =>
   destinataires.filter((one, index) => !destinataires.slice(0, index).some((o) => isSameDestinataire(one, o, type)));
+
+/** The working documents that hold something of a message. */
+export function listDocumentsTravail({ documentTravail, documents = [] }: Workflow): DocumentTravailRef[] {
+  const all = [documentTravail, ...documents.map((one) => one.documentTravail)].filter((one) => one !== undefined);
+  return [...new Map(all.map((one) => [String(one.id), one])).values()];
+}
 
 /** Splits the text that names a conversation in the inbox of one account. */
 export function parseIdConvPs(idConvPs: string) {

@@ -1,8 +1,17 @@
 import type { ConversationDocument, ConversationLight, MentionEchange } from '@/api/conversation.types';
 import type { PreferenceSollicitation } from '@/api/first/SollicitationClient.types';
+import type { PieceExistante } from '@/api/v2/FichierTravailClient';
 import type { DocumentTravailRef, Importance } from '@/api/v2/WorkflowClient.types';
 import type { Id } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
+
+/** The type of a forwarded document that had none. */
+export const NO_TYPE = -1;
+
+/** Where an attachment comes from: the device, or a document that the server holds already. */
+export type Origine =
+  | { file: { uri: string; name: string; type: string } }
+  | { piece: Omit<PieceExistante, 'idDocumentTravail' | 'source'> };
 
 /** An attachment, from the moment it is chosen. */
 export interface WorkflowDocument {
@@ -15,7 +24,11 @@ export interface WorkflowDocument {
   progress: number;
   /** The identifier of the uploaded file on the server. */
   id?: Id;
-  /** An `id` of -1 means that the type is still to be chosen. */
+  /** The working document that holds the uploaded file. */
+  documentTravail?: DocumentTravailRef;
+  /** Missing for a file that belongs to a message of the conversation. */
+  origine?: Origine;
+  /** With `NO_TYPE` the type is still to be chosen. */
   type?: { id: Id; libelle: string };
   date?: string;
 }
@@ -100,6 +113,8 @@ export interface Workflow {
   /** The server's copy of the message, which holds its attachments. It is created when it is first needed. */
   documentTravail?: DocumentTravailRef;
   documents?: WorkflowDocument[];
+  /** The last try to send this message, while nobody knows that it has arrived. */
+  dernierEnvoi?: { documentTravail: DocumentTravailRef; contenu: string };
   /** The number of changes to attachments that the server hasn't confirmed yet: the message can't be sent before. */
   nbTravauxFichiers?: number;
   destinataires?: WorkflowDestinataire[];
@@ -130,3 +145,6 @@ export interface Workflow {
 
 /** The values with which a message starts. Given fields replace the defaults. */
 export type WorkflowStart = Workflow & { type: WorkflowType };
+
+/** What a message is sent with. */
+export type Envoi = Required<Pick<Workflow, 'documentTravail' | 'documents' | 'dernierEnvoi'>>;

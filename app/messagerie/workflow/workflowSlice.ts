@@ -2,12 +2,14 @@ import { createAction, createSlice, nanoid, type PayloadAction } from '@reduxjs/
 
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import type { ConversationLight, Echange, MentionEchange } from '@/api/conversation.types';
+import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import type { FeatureToggle } from '@/core/config/types';
 import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { type PatientRow, toWorkflowPatient, toWorkflowReponse } from './conversions.rules';
 import { beginWorkflow, isCreateWorkflow, isSameDestinataire } from './workflow.rules';
 import type {
+  Envoi,
   Workflow,
   WorkflowDestinataire,
   WorkflowDocument,
@@ -113,12 +115,33 @@ const people = {
   }),
 };
 
+/** A file that has just been attached. */
+export interface FichierChoisi extends Pick<WorkflowDocument, 'libelle' | 'idTemp' | 'origine'> {
+  idType?: Id;
+}
+
 const attachments = {
   setDocumentTravail: set('documentTravail'),
-  addFichier: change<{ libelle: string; idTemp: string; idType?: Id }>((workflow, { idTemp, idType, ...file }) => {
+  /** Notes what is being sent, in case no answer comes. */
+  setEnvoi: change<Envoi>((workflow, { documents, ...envoi }) => {
+    Object.assign(workflow, envoi);
+    for (const { idTemp, id, documentTravail } of documents) {
+      const shown = workflow.documents?.find((document) => document.idTemp === idTemp);
+      if (shown) Object.assign(shown, { id, documentTravail });
+    }
+  }),
+  /**
+   * After a change of its files that got no answer, a document may hold other files than the message shows: it must not
+   * leave.
+   */
+  giveUpDocument: change<DocumentTravailRef>((workflow, { id }) => {
+    if (isSameId(workflow.documentTravail?.id, id)) delete workflow.documentTravail;
+    if (isSameId(workflow.dernierEnvoi?.documentTravail.id, id)) delete workflow.dernierEnvoi;
+  }),
+  addFichier: change<FichierChoisi>((workflow, { idTemp, idType, origine, ...file }) => {
     const libelle = file.libelle.replace(/\.[^.]*$/, '');
     const type = idType ? { id: idType, libelle } : undefined;
-    (workflow.documents ??= []).push({ libelle, idTemp, status: 'pending', progress: 0, type });
+    (workflow.documents ??= []).push({ libelle, idTemp, status: 'pending', progress: 0, type, origine });
   }),
   updateProgress: changeDocument<{ progress: number }>(),
   updateDateFichierFromStore: changeDocument<{ date: string | undefined }>(),
@@ -152,6 +175,7 @@ const addedMessages = {
   clearSentMessage: change((workflow) => {
     Object.assign(workflow, { message: '', mentions: [], importance: 'Normale', documents: [] });
     delete workflow.documentTravail;
+    delete workflow.dernierEnvoi;
     delete workflow.sendStatus;
     delete workflow.reponse;
   }),
@@ -217,6 +241,8 @@ export const {
   setPatient,
   removeWorkflowPatient,
   setDocumentTravail,
+  setEnvoi,
+  giveUpDocument,
   addFichier,
   updateProgress,
   updateDateFichierFromStore,
