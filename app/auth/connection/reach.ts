@@ -8,9 +8,9 @@ import { log } from '@/platform/log';
 
 /** How long a server may be silent before it counts as out of reach, in milliseconds. */
 const SILENCE = 5000;
-/** While the app waits for the internet, the servers are asked this often, in milliseconds. */
-const PAUSE = 10000;
-/** On a slow network an answer takes longer than a pause: it still counts. */
+/** The pauses between two questions while the app waits for the internet, in milliseconds: they grow to the second. */
+const PAUSES = [1000, 10000];
+/** On a slow network an answer takes longer than the pause: it still counts. */
 const OPTIONS = { timeout: 30000 };
 
 const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
@@ -64,9 +64,11 @@ const searchServers = (): AppThunk<Promise<void>> => async (dispatch) => {
     return;
   }
   const search = searches.begin({});
-  while (search.isCurrent()) {
+  const [first, longest] = PAUSES;
+  // A new network often needs a moment before it leads anywhere.
+  for (let pause = first; search.isCurrent(); pause = Math.min(2 * pause, longest)) {
     dispatch(askServers(search));
-    await wait(PAUSE);
+    await wait(pause);
   }
 };
 
