@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
+import { SUJETS } from '../demo/region/seed/knownConversations';
 import { findPatient, openPatientList, openRecord, patientLine, searchPatient } from './support/patients';
 import { expectInbox, openDrawer, openTab, pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
@@ -199,7 +200,7 @@ test('she saves two patients, fills in a form after a start without network, and
 });
 
 test('on a Wi-Fi without internet only the right PIN opens the saved patients, and the app goes live by itself', async () => {
-  await world.disturb({ path: '/', cut: true });
+  await world.disturb({ path: '/', delay: 600_000 });
   await page.reload();
   await typePin(page, 'Veuillez entrer votre code secret', '0000');
   await typePin(page, 'Code pin erroné', PIN);
@@ -213,6 +214,11 @@ test('on a Wi-Fi without internet only the right PIN opens the saved patients, a
   await world.calm();
   await button('Remplir Bilan de risque').waitFor();
   expect(await page.getByText('En attente de réseau').filter({ visible: true }).count()).toBe(0);
+  await goBack();
+  await openTab(page, 'Discussions');
+  await see(SUJETS.pansement);
+  await openRecord(page, patient);
+  await openTab(page, /Questionnaires/);
 });
 
 test('a waiting form that the doctor has closed meanwhile can be read, then dropped', async () => {

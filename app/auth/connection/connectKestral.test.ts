@@ -26,6 +26,7 @@ import { reinitCompte } from './reinitCompte';
 import { setUserTokenKestral } from './connectionRoutes';
 import { type ConnectionStep, registerConnectionSteps, runPostponedSteps } from './connectionSteps';
 import { connectUser } from './connectUser';
+import { forgetLoading, getConfigurationFront, getFeatureConfiguration } from './getFeatureConfiguration';
 import { globalConfigStep } from './globalConfigStep';
 import { liveConnectionStep } from './liveConnectionStep';
 import { notificationStep } from './notificationStep';
@@ -157,6 +158,16 @@ describe('on a network without internet', () => {
       expect(followed).toContain('live');
     },
   );
+
+  test('the configuration that was asked for there is asked for again on the next network', async () => {
+    store.dispatch(setConfigurationFrontFromServeur(null));
+    backEnd.answers = { '': () => HELD };
+    void store.dispatch(getFeatureConfiguration());
+    await settle();
+    forgetLoading();
+    backEnd.answers = { front: () => ({ common: {} }) };
+    expect(await store.dispatch(getConfigurationFront())).toEqual({ common: {} });
+  });
 
   test.each([
     ['a wrong PIN', '9999', NO_NETWORK, NO_NETWORK],

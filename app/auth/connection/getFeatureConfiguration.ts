@@ -46,9 +46,16 @@ export const getFeatureConfiguration =
   (isQuiet = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
     void dispatch(recallOfflineSave());
-    underWay ??= dispatch(load(isQuiet)).finally(() => (underWay = undefined));
-    await underWay;
+    const loading = underWay ?? dispatch(load(isQuiet));
+    underWay = loading;
+    await loading;
+    if (underWay === loading) underWay = undefined;
   };
+
+/** What was asked for on a network that is lost may never be answered: the next call asks anew. */
+export const forgetLoading = (): void => {
+  underWay = undefined;
+};
 
 /** Gives the display configuration, and asks the server again when the start got no answer. */
 export const getConfigurationFront = (): AppThunk<Promise<ConfigurationFront | null>> => async (dispatch, getState) => {

@@ -2,7 +2,11 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { runPostponedSteps } from '@/auth/connection/connectionSteps';
-import { getConfigurationFront, getFeatureConfiguration } from '@/auth/connection/getFeatureConfiguration';
+import {
+  forgetLoading,
+  getConfigurationFront,
+  getFeatureConfiguration,
+} from '@/auth/connection/getFeatureConfiguration';
 import { configurePush } from '@/auth/notifications/configurePush';
 import { onNotificationRedirect } from '@/auth/notifications/openTarget';
 import { useCommonSelector } from '@/core/store/hooks';
@@ -36,6 +40,7 @@ export function BackgroundServices() {
   }, []);
   useEffect(() => {
     if (isOnline) void store.dispatch(catchUp());
+    else forgetLoading();
   }, [isOnline]);
   useResume();
   useTeleconsultationLinks();
