@@ -142,7 +142,7 @@ describe('on a network without internet', () => {
     async (_, reply) => {
       backEnd.answers = { '': () => reply };
       await store.dispatch(connectUser('1234'));
-      await settle(11000);
+      await settle(13000);
       expect(seen).toEqual([]);
       expect(store.getState().userConnectionInfos).toMatchObject({ idTechPs: '12', hasValidatedCGU: true });
       expect(followed).toEqual(['rights']);
@@ -176,7 +176,7 @@ describe('on a network without internet', () => {
   ])('%s opens nothing', async (_, pin, secured, open) => {
     backEnd.answers = { '': () => open, connecte: () => secured };
     await store.dispatch(connectUser(pin)).catch(() => undefined);
-    await settle(11000);
+    await settle(13000);
     expect(seen).toHaveLength(1);
     expect(store.getState().userConnectionInfos.idTechPs).toBeNull();
     expect(store.getState().globalStatus.hasInternetConnection).toBe(true);

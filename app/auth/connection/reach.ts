@@ -6,11 +6,13 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { createVisits, type Visit } from '@/core/visit';
 import { log } from '@/platform/log';
 
-/** How long a server may be silent before it counts as out of reach, in milliseconds. */
-const SILENCE = 5000;
-/** The pauses between two questions while the app waits for the internet, in milliseconds: they grow to the second. */
+/** After this silence of the secured server the public one is asked too, in milliseconds. */
+const DOUBT = 3000;
+/** When both have been silent for this long, they count as out of reach, in milliseconds. */
+const SILENCE = 9000;
+/** The shortest and longest pause between two questions while the app waits for the internet, in milliseconds. */
 const PAUSES = [1000, 10000];
-/** On a slow network an answer takes longer than the pause: it still counts. */
+/** On a slow network an answer takes longer than a pause: it still counts. */
 const OPTIONS = { timeout: 30000 };
 
 const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
@@ -32,7 +34,7 @@ const askSecuredServer = () => isAnswered(kalyraApis_V2.professionnel.getInforma
  */
 export async function isOutOfReach(request: Promise<unknown>): Promise<boolean> {
   const answered = isAnswered(request);
-  const isAnsweredSoon = await Promise.race([answered, wait(SILENCE)]);
+  const isAnsweredSoon = await Promise.race([answered, wait(DOUBT)]);
   if (isAnsweredSoon) return false;
   const isPublicInReach = askPublicServer();
   // The secured server has hung up, or seems to: only the public one can tell, however slow it is.
@@ -64,9 +66,9 @@ const searchServers = (): AppThunk<Promise<void>> => async (dispatch) => {
     return;
   }
   const search = searches.begin({});
-  const [first, longest] = PAUSES;
+  const [shortest, longest] = PAUSES;
   // A new network often needs a moment before it leads anywhere.
-  for (let pause = first; search.isCurrent(); pause = Math.min(2 * pause, longest)) {
+  for (let pause = shortest; search.isCurrent(); pause = Math.min(2 * pause, longest)) {
     dispatch(askServers(search));
     await wait(pause);
   }
