@@ -152,7 +152,7 @@ describe('on a network without internet', () => {
       expect(store.getState().globalStatus.hasInternetConnection).toBe(false);
 
       backEnd.answers[''] = () => new Refusal(500);
-      await settle(10000);
+      await settle(20000);
       expect(store.getState().globalStatus.hasInternetConnection).toBe(true);
       await store.dispatch(runPostponedSteps());
       expect(followed).toContain('live');

@@ -11,9 +11,10 @@ const DOUBT = 3000;
 /** When both have been silent for this long, they count as out of reach, in milliseconds. */
 const SILENCE = 9000;
 /** The shortest and longest pause between two questions while the app waits for the internet, in milliseconds. */
-const PAUSES = [1000, 10000];
-/** On a slow network an answer takes longer than a pause: it still counts. */
-const OPTIONS = { timeout: 30000 };
+const PAUSES = [1000, 5000];
+/** How long one question may take, in milliseconds. */
+const PATIENCE = 15000;
+const OPTIONS = { timeout: PATIENCE };
 
 const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 
@@ -47,29 +48,29 @@ const searches = createVisits();
 
 /** Asks both servers, and ends the search when one answers: the app is online again. */
 const askServers =
-  (search: Visit): AppThunk =>
+  (search: Visit): AppThunk<Promise<unknown>> =>
   (dispatch) => {
     const end = (isInReach: boolean) => {
       if (!isInReach || !search.isCurrent()) return;
       search.end();
       dispatch(setInternetConnection(true));
     };
-    void askPublicServer().then(end);
-    void askSecuredServer().then(end);
+    return Promise.all([askPublicServer().then(end), askSecuredServer().then(end)]);
   };
 
 /** Keeps the app offline until a server answers. */
 const searchServers = (): AppThunk<Promise<void>> => async (dispatch) => {
   const current = searches.getCurrent();
   if (current) {
-    dispatch(askServers(current));
+    void dispatch(askServers(current));
     return;
   }
   const search = searches.begin({});
   const [shortest, longest] = PAUSES;
   // A new network often needs a moment before it leads anywhere.
   for (let pause = shortest; search.isCurrent(); pause = Math.min(2 * pause, longest)) {
-    dispatch(askServers(search));
+    // Requests that hang are waited for: a device makes only a few at a time, and they would hold up the others.
+    await Promise.race([dispatch(askServers(search)), wait(PATIENCE)]);
     await wait(pause);
   }
 };
