@@ -1,6 +1,8 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { View, type ViewProps } from 'react-native';
 
+import { useLateLayout } from './useLateLayout';
+
 type Parent = HTMLElement & { moveBefore?: (node: Node, next: Node | null) => void };
 
 const PAUSE = 100;
@@ -36,5 +38,5 @@ export function Cell({ ref, index, ...props }: ViewProps & { ref: Ref<View | nul
     const parent = cell instanceof HTMLElement && cell.parentElement;
     if (parent) sortSoon(parent);
   }, [index]);
-  return <View ref={view} {...props} />;
+  return <View ref={view} {...props} onLayout={useLateLayout(props.onLayout)} />;
 }
