@@ -86,10 +86,13 @@ function withNonEnvoye(kept: Record<string, Brouillon>, brouillon: Brouillon): R
 }
 
 /** When a message is deleted while somebody answers it, its quote in the draft is emptied too. */
-function takeBackQuote({ repondreAEchange: answered }: EnvoiMessageState, idEchange: Id): void {
+function takeBackQuote({ repondreAEchange: answered }: Brouillon, idEchange: Id): void {
   if (!answered || !isSameId(answered.idEchange, idEchange)) return;
   Object.assign(answered, { isDeleted: true, commentaire: DELETED, listeDocuments: [], mentions: [] });
 }
+
+/** Names one kept message. After a new login, its conversation may hold another one. */
+type Kept = Pick<Brouillon, 'owner' | 'idBrouillon'>;
 
 type Start = Pick<Brouillon, 'idConversation' | 'estPartage'> & Partial<Pick<Brouillon, 'owner'>>;
 
@@ -130,13 +133,20 @@ export const envoiMessageSlice = createSlice({
       },
     },
     /** Forgets a kept message that has arrived after all. */
-    dropNonEnvoye: ({ nonEnvoyes }, { payload: { owner } }: PayloadAction<Pick<Brouillon, 'owner'>>) => {
-      delete nonEnvoyes[owner ?? ''];
+    dropNonEnvoye: ({ nonEnvoyes }, { payload: { owner, idBrouillon } }: PayloadAction<Kept>) => {
+      if (nonEnvoyes[owner ?? '']?.idBrouillon === idBrouillon) delete nonEnvoyes[owner ?? ''];
     },
     /** Notes that the sending of a kept message has failed. The next try uses the same working document. */
-    failNonEnvoye: ({ nonEnvoyes }, { payload }: PayloadAction<Pick<Brouillon, 'owner' | 'idDocumentTravail'>>) => {
+    failNonEnvoye: ({ nonEnvoyes }, { payload }: PayloadAction<Kept & Pick<Brouillon, 'idDocumentTravail'>>) => {
       const nonEnvoye = nonEnvoyes[payload.owner ?? ''];
-      if (nonEnvoye) Object.assign(nonEnvoye, payload, { envoiEnCours: 'echec', hasFailed: true });
+      if (nonEnvoye?.idBrouillon !== payload.idBrouillon) return;
+      Object.assign(nonEnvoye, payload, { envoiEnCours: 'echec', hasFailed: true });
+    },
+    /** Empties the quotes of a deleted message in the kept answers of its conversation. */
+    takeBackKeptQuotes: ({ nonEnvoyes }, { payload }: PayloadAction<{ idConversation: Id; idEchange: Id }>) => {
+      for (const kept of Object.values(nonEnvoyes)) {
+        if (isSameId(kept.idConversation, payload.idConversation)) takeBackQuote(kept, payload.idEchange);
+      }
     },
     /** Replaces a kept message by its newer state, when work on its attachments went on. */
     updateNonEnvoye: ({ nonEnvoyes }, { payload }: PayloadAction<Brouillon>) => {
@@ -290,6 +300,7 @@ export const {
   dropNonEnvoye,
   failNonEnvoye,
   updateNonEnvoye,
+  takeBackKeptQuotes,
   setCommentaire,
   setDestinataires,
   setDestinatairesOf,

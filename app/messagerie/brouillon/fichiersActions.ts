@@ -236,14 +236,18 @@ function confirmDeletion(onConfirmed: () => void): void {
 export const deleteFichierTravail = ({ Id }: Pick<FichierTravail, 'Id'>): AppThunk =>
   inOwnBrouillon((dispatch, getState) => {
     const { idTechPsIdentifie: account } = getState().userConnectionInfos;
+    const findDocument = () =>
+      getState().envoiMessage.fichiersTravail.find((fichier) => isSameId(fichier.Id, Id))?.IdDocumentTravail;
     const remove = async () => {
+      const { dernierEnvoi, typeMessagerie } = getState().envoiMessage;
+      // A document that has been sent, perhaps with success, stays as it was: a changed message gets another one.
+      const isSent = dernierEnvoi !== null && isSameId(findDocument(), dernierEnvoi.idDocumentTravail);
       try {
-        if (Id) await FichierTravailService.deleteFichierTravail(Id, getState().envoiMessage.typeMessagerie, account);
+        if (Id && !isSent) await FichierTravailService.deleteFichierTravail(Id, typeMessagerie, account);
       } catch (error) {
         logError('deleteFichierTravail', error);
-        const { fichiersTravail, idDocumentTravail } = getState().envoiMessage;
-        const { IdDocumentTravail } = fichiersTravail.find((fichier) => isSameId(fichier.Id, Id)) ?? {};
-        if (IdDocumentTravail && isSameId(IdDocumentTravail, idDocumentTravail)) {
+        const IdDocumentTravail = findDocument();
+        if (IdDocumentTravail && isSameId(IdDocumentTravail, getState().envoiMessage.idDocumentTravail)) {
           // The file is still shown, and leaves with another document: it may be gone from this one.
           dispatch(giveUpDocument(IdDocumentTravail));
           return;

@@ -1,7 +1,9 @@
+import { ApiError } from '@/api/legacy/ApiError';
 import type { Id } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { isSollicitation } from '@/core/workflowTypes';
 import type { RootState } from '@/shell/store/RootState';
+import { isSentDocument } from './brouillon.rules';
 import { followBrouillon } from './currentBrouillon';
 import { getCreationType, toDocumentTravail, type DocumentTravail } from './documentTravail.rules';
 import { DocumentTravailService } from './DocumentTravailService';
@@ -12,6 +14,8 @@ import { areTooLargeTogether } from '../piecesJointes/piecesJointes.rules';
 export class TooLargeError extends Error {
   readonly isTooLarge = true;
 }
+
+const isUnknown = (error: unknown): boolean => error instanceof ApiError && error.status === 404;
 
 /** The working documents being created, by draft: attachments added at the same time share one document. */
 const creations = new Map<string, Promise<Id>>();
@@ -43,10 +47,19 @@ export const saveDocumentTravail =
 
     const Id = documentTravail.Id || (await creations.get(idBrouillon));
     if (Id) {
-      await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id }, account);
-      return { Id };
+      const isSent = isSentDocument(getState().envoiMessage);
+      try {
+        await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id }, account);
+        return { Id };
+      } catch (error) {
+        // A message may have waited longer than its document: it gets another one, and its files follow.
+        if (isSent || !isUnknown(error)) throw error;
+      }
     }
-    const creation = dispatch(createDocument(documentTravail, account)).finally(() => creations.delete(idBrouillon));
+    const fresh = { ...documentTravail, Id: documentTravail.TypeConversation ? null : 0 };
+    const creation =
+      creations.get(idBrouillon) ??
+      dispatch(createDocument(fresh, account)).finally(() => creations.delete(idBrouillon));
     creations.set(idBrouillon, creation);
     return { Id: await creation };
   };

@@ -69,9 +69,11 @@ export function ChampMessage(props: ChampMessageProps) {
   // A tapped notification may open another conversation before the field is left: the text is stored at each pause.
   const onPause = useEffectEvent(keep);
   useEffect(() => {
+    // What was typed after a message began to leave belongs to the next one.
+    if (isSending) return;
     const timer = setTimeout(() => onPause(), TYPING_PAUSE);
     return () => clearTimeout(timer);
-  }, [parts]);
+  }, [isSending, parts]);
 
   const { cursor, setCursorPosition } = useMentioning(parts, onMentioning);
 

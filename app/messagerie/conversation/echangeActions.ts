@@ -6,6 +6,7 @@ import { PROVISIONAL } from '../boites/conversation.rules';
 import type { EntreeConversation } from '../boites/conversation.types';
 import { MessagerieService } from '../boites/MessagerieService';
 import { deleteEchangeAction } from '../boites/messagerieSlice';
+import { takeBackKeptQuotes } from '../brouillon/envoiMessageSlice';
 import { loadConversationDetail, loadCurrentConversationDetail, setConversationDetail } from './loadConversation';
 
 const DELETION_FAILURE = 'Une erreur est survenue lors de la suppression de ce message.';
@@ -30,6 +31,7 @@ export const deleteEchange =
 export const onEchangeDeleted =
   (idConversation: Id, idEchange: Id): AppThunk =>
   (dispatch, getState) => {
+    dispatch(takeBackKeptQuotes({ idConversation, idEchange }));
     if (!isSameId(getState().messagerie.selectedConversation?.idConversation, idConversation)) return;
     dispatch(deleteEchangeAction(idEchange));
     void dispatch(loadCurrentConversationDetail());

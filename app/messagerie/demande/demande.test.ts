@@ -136,6 +136,23 @@ test('a first message that fails after it was left comes back for the same reque
   expect(await begin(30, 'P1')).toEqual(['', 0]);
 });
 
+test('a begun request that names only a number shows for that number alone', async () => {
+  const begin = async (ins = '') => {
+    leave();
+    const { preferencesFacturationExpert } = ASKS_ALL;
+    await prepare(30, { preferencesFacturationExpert }, { facturation: { ins, numeroRequerant: 'N7' } });
+    await store.dispatch(startCreateSollicitation());
+    return store.getState().envoiMessage.commentaire;
+  };
+  await begin(INS);
+  store.dispatch(setCommentaire('Votre avis ?'));
+  expect(await begin('285127645108936')).toBe('');
+  expect(await begin()).toBe('');
+  store.dispatch(setCommentaire('Un autre avis ?'));
+  expect(await begin()).toBe('');
+  expect(await begin(INS)).toBe('Votre avis ?');
+});
+
 test('what comes late for one request never shows in the next conversation', async () => {
   const late = {
     [PREFERENCES]: { idTechPsExpert: 30 },

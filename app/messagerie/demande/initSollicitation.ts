@@ -48,8 +48,8 @@ function toPatient({ ippr, libelle }: WorkflowPatient, selected: PatientMS | nul
 const initSollicitationWithoutFormulaire = () =>
   plainAction({ name: 'initSollicitationWithoutFormulaire', failure: NOT_SENT }, async (dispatch, getState) => {
     const workflow = workflowSelectors.current(getState());
-    const { auteur, expert, type } = workflow;
-    const { patient } = getShownValues(workflow);
+    const { auteur, expert, idWorkflow, type } = workflow;
+    const { patient, ins } = getShownValues(workflow);
     if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
     const delegant = getState().userConnectionInfos.listeDelegants.find(({ idTechPs }) => isSameId(idTechPs, auteur));
     const libelle = delegant?.libelle ?? '';
@@ -80,8 +80,10 @@ const initSollicitationWithoutFormulaire = () =>
       patient: patient && toPatient(patient, patientMsSelectors.selected(getState())),
     };
 
-    // A message that failed is kept for the same author, expert and patient only.
-    const owner = [LOCAL, auteur, expert.idTechPs, patient?.ippr].join('/');
+    // A message that wasn't sent is kept for the same author, expert and patient only. Requests that name no patient may
+    // be about different ones.
+    const about = patient || ins ? [patient?.ippr, ins] : [idWorkflow];
+    const owner = [LOCAL, auteur, expert.idTechPs, ...about].join('/');
     const entering = dispatch(enterConversation({ ...conversation, owner }));
     dispatch(updateChatWorkflowStep('write'));
     dispatch(setPreferencesExpertFormulaire(expert.preferenceSollicitation));

@@ -4,7 +4,7 @@ import type { DestinataireConversation } from '@/api/conversation.types';
 import type { AppStore } from '@/core/store/storeReference';
 import { files } from '@/platform/files';
 import { imageTools, type Jpeg } from '@/platform/imageTools';
-import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { press } from '@/testing/seen';
 import { settle, startConnected } from '@/testing/startStore';
@@ -143,6 +143,14 @@ async function write(text: string): Promise<void> {
   store.dispatch(setCommentaire(text));
 }
 
+async function takeOff(Id: number): Promise<void> {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  store.dispatch(deleteFichierTravail({ Id }));
+  alert.mock.lastCall?.[2]?.[1].onPress?.();
+  alert.mockRestore();
+  await settle();
+}
+
 describe('after a sending that got no answer, the next one takes along what the author sees', () => {
   beforeEach(async () => {
     await open(1, [brume, tisane]);
@@ -176,21 +184,8 @@ describe('after a sending that got no answer, the next one takes along what the 
     expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '51' });
   });
 
-  test.each([
-    ['a changed text', async () => void store.dispatch(setCommentaire('Bonsoir'))],
-    [
-      'a file whose deletion was not answered',
-      async () => {
-        const alert = jest.spyOn(Alert, 'alert').mockImplementation();
-        store.dispatch(deleteFichierTravail({ Id: 1 }));
-        alert.mock.lastCall?.[2]?.[1].onPress?.();
-        await answer('DeleteFichierTravail', NO_NETWORK);
-        alert.mockRestore();
-      },
-    ],
-  ])('with its file after %s, in a document that the server has not sent', async (_, change) => {
-    await change();
-    expect(nameOfFiles()).toEqual(['un']);
+  test('with its file after a changed text, in a document that the server has not sent', async () => {
+    store.dispatch(setCommentaire('Bonsoir'));
     void outcomeOf(store.dispatch(send()));
     await answer('CreateDocumentTravail', { Id: 51 });
     // This road fails too: the file may lie in the document, and must not leave twice.
@@ -200,6 +195,48 @@ describe('after a sending that got no answer, the next one takes along what the 
     expect(await answer('CreateFichierTravail', 3)).toMatchObject(fileOf(52, 'un'));
     expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '52' });
   });
+
+  test('without a file that was taken off, whatever has become of the document', async () => {
+    await takeOff(1);
+    expect(backEnd.isAsked('DeleteFichierTravail')).toBe(false);
+    expect(nameOfFiles()).toEqual([]);
+    void outcomeOf(store.dispatch(send()));
+    await answer('CreateDocumentTravail', { Id: 51 });
+    expect(backEnd.isAsked('CreateFichierTravail')).toBe(false);
+    expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '51' });
+  });
+});
+
+test.each([
+  ['a deletion without an answer', () => takeOff(1).then(() => answer('DeleteFichierTravail', NO_NETWORK)), []],
+  [
+    'a wait that was too long for the server',
+    async () => {
+      await open(2, [brume, sable]);
+      await open(1, [brume, tisane]);
+    },
+    [['UpdateDocumentTravail', new Refusal(404)]],
+  ],
+] as const)('after %s, a message leaves with its file in another document', async (_, act, refused) => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  await act();
+  expect(nameOfFiles()).toEqual(['un']);
+  void outcomeOf(store.dispatch(send()));
+  for (const [request, refusal] of refused) await answer(request, refusal);
+  await answer('CreateDocumentTravail', { Id: 51 });
+  expect(await answer('CreateFichierTravail', 2)).toMatchObject({ fichierTravail: { IdDocumentTravail: 51 } });
+  expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '51' });
+});
+
+test('a message deleted while its answer waits in another conversation is no longer quoted there', async () => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  await open(2, [brume, sable]);
+  store.dispatch(onEchangeDeleted(1, 10));
+  await open(1, [brume, tisane]);
+  expect(draft()).toMatchObject({ commentaire: 'Bonjour', repondreAEchange: { idEchange: 10, isDeleted: true } });
+  expect(draft().repondreAEchange?.commentaire).not.toBe(aMessage(10).commentaire);
 });
 
 const written = {

@@ -133,7 +133,7 @@ export const deliver =
   ({ prepare, post }: Road): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const before = getState();
-    const { envoiEnCours, owner, patientIppr } = before.envoiMessage;
+    const { envoiEnCours, idBrouillon, owner, patientIppr } = before.envoiMessage;
     const isCurrent = followBrouillon(getState);
     // A second press on the button must not send the message twice.
     if (envoiEnCours === 'en cours') throw new Error('Envoi échoué');
@@ -160,7 +160,7 @@ export const deliver =
         dispatch(setStatutEnvoiMessage('echec'));
         dispatch(withdrawProvisional());
       } else {
-        dispatch(failNonEnvoye({ owner, idDocumentTravail }));
+        dispatch(failNonEnvoye({ owner, idBrouillon, idDocumentTravail }));
       }
       const message = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_SENT;
       void dispatch(fetchFailureAction({ message, error }));
@@ -175,7 +175,7 @@ export const deliver =
       if (isNimbra && idFormulaire) openForm(idFormulaire, idPatient);
     }
     // The first message of a request may have failed before, in its local conversation: that copy is removed too.
-    dispatch(dropNonEnvoye({ owner }));
+    dispatch(dropNonEnvoye({ owner, idBrouillon }));
     void dispatch(loadConversations());
   };
 

@@ -69,10 +69,13 @@ export const deleteFichier =
       inTurn(idTemp, async (saved, visit) => {
         const { id, documentTravail } = saved;
         if (!id || !documentTravail) return;
+        const { dernierEnvoi, documentTravail: present } = workflowSelectors.current(getState());
         // A document that was given up doesn't leave: what it holds no longer matters.
-        const isGivenUp = !isSameId(documentTravail.id, workflowSelectors.current(getState()).documentTravail?.id);
+        const isGivenUp = !isSameId(documentTravail.id, present?.id);
+        // One that has been sent, perhaps with success, stays as it was: a changed message gets another one.
+        const isSent = isSameId(documentTravail.id, dernierEnvoi?.documentTravail.id);
         const failure = () => (visit.isCurrent() && !isGivenUp ? 'Impossible de supprimer le fichier' : undefined);
-        const request = () => FichierTravailService.delete(id, documentTravail.source);
+        const request = async () => (isSent ? undefined : FichierTravailService.delete(id, documentTravail.source));
         const { ok } = await dispatch(plainAction({ name: 'deleteFichier', failure }, request));
         if (ok || isGivenUp) {
           delete saved.id;

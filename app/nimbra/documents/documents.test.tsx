@@ -94,17 +94,13 @@ test.each([
   expect(backEnd.names()).not.toContain('CreateAttachment');
 });
 
-test('the copies go with their list, but not before the upload of a mail has ended', async () => {
+test('the copies go with their list, except those that a mail may have to upload again', async () => {
   const removeCopy = jest.spyOn(files, 'removeCopy').mockResolvedValue();
   const copies = createSendCopies();
   copies.keep(1, { uri: 'one' });
-  let finish = () => {};
-  const held = copies.holdDuring(new Promise<void>((resolve) => (finish = resolve)));
+  copies.keep(2, { uri: 'two' });
+  expect(copies.give([1])).toEqual([{ uri: 'one' }]);
   copies.end();
-  expect(removeCopy).not.toHaveBeenCalled();
-
-  finish();
-  await held;
-  copies.keep(2, { uri: 'late' });
-  expect(removeCopy.mock.calls).toEqual([['one'], ['late']]);
+  copies.keep(3, { uri: 'late' });
+  expect(removeCopy.mock.calls).toEqual([['two'], ['late']]);
 });

@@ -3,33 +3,32 @@ import type { LocalFile } from '@/messagerie/piecesJointes/piecesJointes.types';
 
 export type SendCopies = ReturnType<typeof createSendCopies>;
 
-/** Keeps the files that were downloaded to be sent by mail, by document, as long as the list of documents is shown. */
+/**
+ * Keeps the files that were downloaded to be sent by mail, by document, as long as the list of documents is shown. Those
+ * given to a mail stay longer, because they are uploaded again if its sending gets no answer; the logout removes them.
+ */
 export function createSendCopies() {
   const copies = new Map<number, LocalFile>();
-  let uploads = 0;
+  const given = new Set<LocalFile>();
   let isOver = false;
 
   const sweep = () => {
-    if (!isOver || uploads > 0) return;
-    for (const { uri } of copies.values()) onDismissFileViewer(uri);
+    if (!isOver) return;
+    for (const copy of copies.values()) if (!given.has(copy)) onDismissFileViewer(copy.uri);
     copies.clear();
   };
 
   return {
-    get: (id: number) => copies.get(id),
+    has: (id: number) => copies.has(id),
     keep(id: number, copy: LocalFile) {
       copies.set(id, copy);
       sweep();
     },
-    /** Keeps the files until this upload has ended, even if the list closes before. */
-    async holdDuring(upload: Promise<unknown>) {
-      uploads += 1;
-      try {
-        await upload;
-      } finally {
-        uploads -= 1;
-        sweep();
-      }
+    /** Gives the files of these documents to a mail. */
+    give(ids: number[]): LocalFile[] {
+      const files = ids.flatMap((id) => copies.get(id) ?? []);
+      for (const file of files) given.add(file);
+      return files;
     },
     end() {
       isOver = true;

@@ -45,7 +45,7 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
 
   const addToMail = (doc: Attachment, kept: SendCopies) => {
     const select = () => choose([...selectedIds, doc.Id]);
-    if (kept.get(doc.Id)) return select();
+    if (kept.has(doc.Id)) return select();
     void submit({
       name: 'getSendCopy',
       failure: 'Une erreur est survenue en ajoutant ce document',
@@ -85,9 +85,8 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
   const startMssWithDocs = () => {
     const kept = copies.current;
     if (!patient || !kept) return;
-    const documents = selected.flatMap(({ Id }) => kept.get(Id) ?? []);
-    const objet = getMailSubject(selected, patient);
-    void kept.holdDuring(dispatch(transfererMSSDocumentFromNimbra({ objet, documents })));
+    const documents = kept.give(selected.map(({ Id }) => Id));
+    void dispatch(transfererMSSDocumentFromNimbra({ objet: getMailSubject(selected, patient), documents }));
     leaveSendMode();
   };
 

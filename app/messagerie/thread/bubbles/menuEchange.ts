@@ -7,6 +7,7 @@ import { clipboard } from '@/platform/clipboard';
 import { logError } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
 import type { GlyphName } from '@/ui/icons/Glyph';
+import { isLeaving } from '../../brouillon/brouillon.rules';
 import { setRepondreAEchange } from '../../brouillon/envoiMessageSlice';
 import { setMenuOpened } from '../../conversation/conversationSlice';
 import { deleteEchange } from '../../conversation/echangeActions';
@@ -69,7 +70,8 @@ const ACTIONS: EchangeAction[] = [
   {
     title: 'Répondre',
     icon: 'reply',
-    isOffered: (echange) => _isRepondreA() && !isOnItsWay(echange),
+    // The quote would leave the composer together with a message that is being sent.
+    isOffered: (echange, { envoiMessage }) => _isRepondreA() && !isOnItsWay(echange) && !isLeaving(envoiMessage),
     run: (echange) => (dispatch) => dispatch(setRepondreAEchange(echange)),
   },
   {
