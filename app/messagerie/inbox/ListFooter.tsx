@@ -26,6 +26,7 @@ export function ListFooter() {
 }
 
 const styles = StyleSheet.create({
-  footer: { justifyContent: 'center', minHeight: 60, padding: 10 },
+  // The "+" button stands over the end of the list.
+  footer: { padding: 10, paddingBottom: 90 },
   text: { fontWeight: 'bold', textAlign: 'center' },
 });
