@@ -17,9 +17,9 @@ export function describeContenu(brouillon: Brouillon): string {
   return JSON.stringify([commentaire, importance, mentions, answered, estPartage, estCopie, destinataires, fichiers]);
 }
 
-/** Whether the present document has been sent, perhaps with success: its files must stay as they were. */
-export const isSentDocument = ({ dernierEnvoi, idDocumentTravail }: Brouillon): boolean =>
-  dernierEnvoi !== null && isSameId(idDocumentTravail, dernierEnvoi.idDocumentTravail);
+/** Whether a document of this message has been sent, perhaps with success: its files must stay as they were. */
+export const isSentDocument = ({ dernierEnvoi }: Brouillon, idDocumentTravail: Id | undefined): boolean =>
+  isSameId(dernierEnvoi?.idDocumentTravail, idDocumentTravail);
 
 /**
  * The document with which a message leaves; 0 for a new one. A message that is sent again as it was keeps its document,
@@ -28,5 +28,5 @@ export const isSentDocument = ({ dernierEnvoi, idDocumentTravail }: Brouillon): 
 export function chooseDocument(brouillon: Brouillon): Id {
   const { dernierEnvoi, idDocumentTravail } = brouillon;
   if (dernierEnvoi?.contenu === describeContenu(brouillon)) return dernierEnvoi.idDocumentTravail;
-  return isSentDocument(brouillon) ? 0 : idDocumentTravail;
+  return isSentDocument(brouillon, idDocumentTravail) ? 0 : idDocumentTravail;
 }

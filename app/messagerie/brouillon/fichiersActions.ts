@@ -59,10 +59,11 @@ export const createFichierTravailEnvoiMessage = (
   size = fichier.size,
 ): AppThunk<Promise<void>> =>
   inOwnBrouillon((dispatch, getState) => {
-    const { typeMessagerie } = getState().envoiMessage;
-    const { idTechPsIdentifie: account } = getState().userConnectionInfos;
+    const { envoiMessage: brouillon, userConnectionInfos } = getState();
+    const { idDocumentTravail, typeMessagerie } = brouillon;
+    const { idTechPsIdentifie: account } = userConnectionInfos;
     const isCurrent = followBrouillon(getState);
-    if (isSentDocument(getState().envoiMessage)) dispatch(setIdDocumentTravail(0));
+    if (isSentDocument(brouillon, idDocumentTravail)) dispatch(setIdDocumentTravail(0));
     const upload = async () => {
       const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(size));
       if (!isCurrent()) return;
@@ -239,11 +240,11 @@ export const deleteFichierTravail = ({ Id }: Pick<FichierTravail, 'Id'>): AppThu
     const findDocument = () =>
       getState().envoiMessage.fichiersTravail.find((fichier) => isSameId(fichier.Id, Id))?.IdDocumentTravail;
     const remove = async () => {
-      const { dernierEnvoi, typeMessagerie } = getState().envoiMessage;
-      // A document that has been sent, perhaps with success, stays as it was: a changed message gets another one.
-      const isSent = dernierEnvoi !== null && isSameId(findDocument(), dernierEnvoi.idDocumentTravail);
+      const { envoiMessage: brouillon } = getState();
+      // A changed message gets another document than the sent one.
+      const isSent = isSentDocument(brouillon, findDocument());
       try {
-        if (Id && !isSent) await FichierTravailService.deleteFichierTravail(Id, typeMessagerie, account);
+        if (Id && !isSent) await FichierTravailService.deleteFichierTravail(Id, brouillon.typeMessagerie, account);
       } catch (error) {
         logError('deleteFichierTravail', error);
         const IdDocumentTravail = findDocument();

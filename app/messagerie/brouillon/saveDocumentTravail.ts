@@ -47,7 +47,7 @@ export const saveDocumentTravail =
 
     const Id = documentTravail.Id || (await creations.get(idBrouillon));
     if (Id) {
-      const isSent = isSentDocument(getState().envoiMessage);
+      const isSent = isSentDocument(getState().envoiMessage, Id);
       try {
         await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id }, account);
         return { Id };

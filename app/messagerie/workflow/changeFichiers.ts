@@ -7,6 +7,7 @@ import type { TypePiece } from '../piecesJointes/piecesJointes.types';
 import { giveUpDocumentTravail } from './ensureDocumentTravail';
 import { findFichier, inTurn, type Saved } from './travauxFichiers';
 import { isStorableDate } from './validators';
+import { isSentDocument } from './workflow.rules';
 import { workflowSelectors } from './workflowSelectors';
 import { deleteFichierFromStore, restoreFichier, updateFichierFromStore } from './workflowSlice';
 
@@ -69,11 +70,11 @@ export const deleteFichier =
       inTurn(idTemp, async (saved, visit) => {
         const { id, documentTravail } = saved;
         if (!id || !documentTravail) return;
-        const { dernierEnvoi, documentTravail: present } = workflowSelectors.current(getState());
+        const workflow = workflowSelectors.current(getState());
         // A document that was given up doesn't leave: what it holds no longer matters.
-        const isGivenUp = !isSameId(documentTravail.id, present?.id);
-        // One that has been sent, perhaps with success, stays as it was: a changed message gets another one.
-        const isSent = isSameId(documentTravail.id, dernierEnvoi?.documentTravail.id);
+        const isGivenUp = !isSameId(documentTravail.id, workflow.documentTravail?.id);
+        // A changed message gets another document than the sent one.
+        const isSent = isSentDocument(workflow, documentTravail);
         const failure = () => (visit.isCurrent() && !isGivenUp ? 'Impossible de supprimer le fichier' : undefined);
         const request = async () => (isSent ? undefined : FichierTravailService.delete(id, documentTravail.source));
         const { ok } = await dispatch(plainAction({ name: 'deleteFichier', failure }, request));

@@ -1,9 +1,10 @@
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
-import { type Id, isSameId } from '@/core/ids';
+import type { Id } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Visit } from '@/core/visit';
+import { isSentDocument } from './workflow.rules';
 import { workflowSelectors } from './workflowSelectors';
 import { WorkflowService } from './WorkflowService';
 import { giveUpDocument, setDocumentTravail } from './workflowSlice';
@@ -32,9 +33,9 @@ const initDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (
  * meanwhile. One that has been sent, perhaps with success, gets no further file. Failures aren't shown.
  */
 export const ensureDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (dispatch, getState) => {
-  const { dernierEnvoi, documentTravail } = workflowSelectors.current(getState());
-  const isSent = isSameId(documentTravail?.id, dernierEnvoi?.documentTravail.id);
-  if (documentTravail && !isSent) return documentTravail;
+  const workflow = workflowSelectors.current(getState());
+  const { documentTravail } = workflow;
+  if (documentTravail && !isSentDocument(workflow, documentTravail)) return documentTravail;
   const visit = getWorkflowVisit(getState);
   const creation = creations.get(visit) ?? dispatch(initDocumentTravail()).finally(() => creations.delete(visit));
   creations.set(visit, creation);

@@ -5,7 +5,7 @@ import { FichierTravailService } from '../piecesJointes/FichierTravailService';
 import { deleteDocument } from './ensureDocumentTravail';
 import { uploadFichier } from './uploadFichier';
 import { isStorableDate } from './validators';
-import { listDocumentsTravail } from './workflow.rules';
+import { isSentDocument, listDocumentsTravail } from './workflow.rules';
 import { type Envoi, NO_TYPE, type Workflow, type WorkflowDocument, type WorkflowStart } from './workflow.types';
 import { WorkflowService } from './WorkflowService';
 
@@ -40,7 +40,7 @@ export const prepareEnvoi =
     if (dernierEnvoi?.contenu === contenu) {
       return { documentTravail: dernierEnvoi.documentTravail, documents, dernierEnvoi };
     }
-    const isSent = (document: DocumentTravailRef) => isSameId(document.id, dernierEnvoi?.documentTravail.id);
+    const isSent = (document: DocumentTravailRef) => isSentDocument(workflow, document);
     const isInPresent = (one: WorkflowDocument) => !one.origine || isSameId(one.documentTravail?.id, present?.id);
     if (present && !isSent(present) && documents.every(isInPresent)) {
       return { documentTravail: present, documents, dernierEnvoi: { documentTravail: present, contenu } };
