@@ -3,6 +3,7 @@ export function isEqualData(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (typeof one !== 'object' || typeof other !== 'object' || one === null || other === null) return false;
   if (Array.isArray(one) !== Array.isArray(other)) return false;
+  if (one instanceof Date || other instanceof Date) return JSON.stringify(one) === JSON.stringify(other);
   const [record, second] = [one as Record<string, unknown>, other as Record<string, unknown>];
   const names = Object.keys(record);
   return (

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
@@ -19,9 +20,10 @@ import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { AdminService } from '../services/AdminService';
 import type { Establishment } from '../services/AdminService.types';
 import { HabilitationService } from '../services/HabilitationService';
-import type { Workplace } from '../services/HabilitationService.types';
+import type { FlatHabilitation, Habilitation, Workplace } from '../services/HabilitationService.types';
 import { changeCircle } from './changeCircle';
 import { isLegalPerson, moveTo, NO_WORKPLACE, type Post, withoutEntry } from './circle.rules';
+import { readEntry } from './readEntry';
 import { removeFromCircle } from './removeFromCircle';
 import { RolesPickerComponent } from './RolesPickerComponent';
 
@@ -30,12 +32,50 @@ const WARNING_TIME = 5000;
 const findPlace = <Place extends Workplace>(places: Place[] | null | undefined, id: Id | null | undefined) =>
   places?.find(({ ExternalId }) => isSameId(ExternalId, id));
 
+const REFUSED =
+  'Le patient vient de refuser l’accès de ce professionnel. Rien n’a été enregistré : enregistrez de nouveau si vous voulez malgré tout modifier cet accès.';
+
+function toUpdate(entry: Habilitation, establishments: Establishment[] | undefined): FlatHabilitation {
+  const { Id, Description, FreeOrganization, FreeUser, IsHabilite, IsRejected, Roles, Unite, Fonction } = entry;
+  const structure: Establishment =
+    findPlace(establishments, entry.Etablissement?.ExternalId) ?? entry.Etablissement ?? NO_WORKPLACE;
+  return {
+    Id,
+    Description,
+    FreeOrganization,
+    FreeUser,
+    IsHabilite,
+    IsRejected,
+    Roles,
+    Unite,
+    Fonction,
+    Etablissement: structure,
+    Email: structure.Email,
+    PhoneNumbers: structure.PhoneNumbers,
+  };
+}
+
 /** Edits the care-circle entry of a user, or of an organisation from the platform or the directory. */
 export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilitation'>) {
   const { habilitation, listHab } = props.route.params;
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
-  const [entry, setEntry] = useState(habilitation);
+  const {
+    form: entry,
+    change,
+    save,
+  } = useEditedRecord({
+    name: 'readEntry',
+    given: habilitation,
+    read: async () => patient && readEntry(patient.Id, habilitation.Id),
+    toForm: (entry: Habilitation = habilitation) => entry,
+    lists: { Roles: (role) => role.Id },
+    together: [
+      ['IsHabilite', 'IsRejected'],
+      ['Etablissement', 'Unite', 'Fonction'],
+    ],
+    refusal: { isIn: ({ IsRejected }) => Boolean(IsRejected), notice: REFUSED },
+  });
   const [showHabilitedWarning, setShowHabilitedWarning] = useState(false);
   const hasPosts = isProfessionnelStructureRelation() && Boolean(entry.UserId);
   const establishments = useLoad({
@@ -52,10 +92,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
     return () => clearTimeout(timer);
   }, [showHabilitedWarning]);
 
-  const change = (fields: Partial<typeof entry>) => setEntry((last) => ({ ...last, ...fields }));
-  const { Id, Description, FreeOrganization, FreeUser, IsHabilite, IsRejected, Roles, Unite, Fonction } = entry;
-  const structure: Establishment =
-    findPlace(establishments.value, entry.Etablissement?.ExternalId) ?? entry.Etablissement ?? NO_WORKPLACE;
+  const { Description, IsHabilite, IsRejected, Roles } = entry;
   const isPerson = !isLegalPerson(entry);
   const isReading = hasPosts && establishments.status === 'loading' && !establishments.isOffline;
 
@@ -64,11 +101,12 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
       submit({
         name: 'updateHabilitation',
         send: () =>
-          new HabilitationService().UpdatePatientHabilitation({
-            ...{ Id, Description, FreeOrganization, FreeUser, IsHabilite, IsRejected, Roles, Unite, Fonction },
-            ...{ Etablissement: structure, Email: structure.Email, PhoneNumbers: structure.PhoneNumbers },
+          save(async (changed) => {
+            await new HabilitationService().UpdatePatientHabilitation(toUpdate(changed, establishments.value));
+            return changed;
           }),
-        onDone: () => dispatch(changeCircle((circle) => circle.map((one) => (isSameId(one.Id, Id) ? entry : one)))),
+        onDone: (changed) =>
+          dispatch(changeCircle((circle) => circle.map((one) => (isSameId(one.Id, changed.Id) ? changed : one)))),
         closes: true,
       }),
     deleteHabilitation: (submit) => dispatch(removeFromCircle(habilitation, submit)),

@@ -1,0 +1,91 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { startConnected } from '@/testing/startStore';
+import { useEditedRecord } from './useEditedRecord';
+
+interface Access {
+  note: string;
+  isGiven: boolean;
+  isRefused: boolean;
+}
+
+const TAPPED: Access = { note: '', isGiven: true, isRefused: false };
+const REFUSED = { isGiven: false, isRefused: true };
+
+/** Opens the editor of a record; `elsewhere` is what the server holds. */
+async function openEditor() {
+  const server = { elsewhere: { ...TAPPED } as Access | null, reads: 0, isDown: false };
+  const store = startConnected();
+  const read = async () => {
+    server.reads += 1;
+    if (server.isDown) throw new Error('down');
+    return server.elsewhere;
+  };
+  const { result } = renderHook(
+    () =>
+      useEditedRecord({
+        name: 'access',
+        given: TAPPED,
+        read,
+        toForm: (access: Access = TAPPED) => access,
+        together: [['isGiven', 'isRefused']],
+        check: ({ note }) => (note.length > 9 ? 'Trop long' : undefined),
+        refusal: { isIn: ({ isRefused }) => isRefused, notice: 'Refusé' },
+      }),
+    { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> },
+  );
+  await act(async () => undefined);
+  const sent: Access[] = [];
+  const save = () =>
+    act(() =>
+      result.current
+        .save(async (form) => void sent.push(form))
+        .then(
+          () => 'sent',
+          (error: Error) => error.message,
+        ),
+    );
+  const type = (changes: Partial<Access>) => act(async () => result.current.change(changes));
+  const changeAccount = () => store.dispatch(setUserConnectionInfos({ idTechPsIdentifie: 8 }));
+  return { server, sent, save, type, changeAccount, form: () => result.current.form };
+}
+
+test('a save reads once more, and changes only what was typed', async () => {
+  const { server, sent, save, type, form } = await openEditor();
+  await type({ note: 'Mardi' });
+  server.elsewhere = { ...TAPPED, ...REFUSED };
+  expect(await save()).toBe('sent');
+  expect(sent).toEqual([{ note: 'Mardi', ...REFUSED }]);
+  expect(form()).toEqual(sent[0]);
+  expect(server.reads).toBe(2);
+});
+
+test('a refusal that the user has not seen is overruled only when he saves again', async () => {
+  const { server, sent, save, type } = await openEditor();
+  server.elsewhere = { ...TAPPED, isGiven: false };
+  await save();
+  await type({ isGiven: true });
+  server.elsewhere = { ...TAPPED, ...REFUSED };
+  expect([await save(), await save()]).toEqual(['Refusé', 'sent']);
+  expect(sent.at(-1)).toMatchObject({ isGiven: true, isRefused: false });
+});
+
+test.each([
+  ['can’t be read', /n’ont pas pu être chargées/],
+  ['is gone', /supprimées/],
+  ['has become wrong', 'Trop long'],
+  ['belongs to a former account', /changé de compte/],
+])('nothing is sent of a record that %s, and the typed text stays', async (state, message) => {
+  const { server, sent, save, type, changeAccount, form } = await openEditor();
+  await type({ isGiven: false });
+  if (state === 'can’t be read') server.isDown = true;
+  if (state === 'is gone') server.elsewhere = null;
+  if (state === 'has become wrong') server.elsewhere = { ...TAPPED, note: 'De la Toussaint à Noël' };
+  const outcome = save();
+  if (state === 'belongs to a former account') changeAccount();
+  expect(await outcome).toEqual(expect.stringMatching(message));
+  expect(sent).toEqual([]);
+  expect(form().isGiven).toBe(false);
+});

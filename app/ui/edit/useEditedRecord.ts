@@ -1,0 +1,82 @@
+import { useState } from 'react';
+
+import { type MergeRules, mergeChanges } from '@/core/mergeChanges';
+import { ShownError } from '@/core/store/plainAction';
+import { readAgain } from '@/core/store/readAgain';
+import { useLoad } from '../load/useLoad';
+
+interface EditedRecordSettings<Stored, Form> {
+  /** Names the reading in the log. */
+  name: string;
+  /** The record as the user tapped it, shown until it has been read; undefined for a new one. */
+  given: Stored | undefined;
+  /** Reads the record; null or undefined when it no longer exists. */
+  read: () => Promise<Stored | null | undefined>;
+  toForm: (stored: Stored | undefined) => Form;
+  /** Says what is wrong with a form. */
+  check?: (form: Form) => string | undefined;
+  /**
+   * A decision of the patient that nobody overrules without having seen it: if it has come since the user opened the
+   * record, the first save sends nothing and shows `notice`.
+   */
+  refusal?: { isIn: (form: Form) => boolean; notice: string };
+}
+
+interface Held<Stored, Form> {
+  /** The newest record. */
+  stored: Stored | undefined;
+  /** Its values, from which the user's changes are told. */
+  seen: Form;
+  /** Its values with the user's changes. */
+  form: Form;
+}
+
+/**
+ * Edits a record that the platform takes as a whole. The record is read when its editor opens and again when it is
+ * saved. Only what the user changed is changed in it, so what colleagues have changed stays.
+ */
+export function useEditedRecord<Stored extends object, Form extends object>(
+  settings: EditedRecordSettings<Stored, Form> & MergeRules<NoInfer<Form>>,
+) {
+  const { name, given, read, toForm, check, refusal } = settings;
+  const [held, setHeld] = useState<Held<Stored, Form>>(() => {
+    const form = toForm(given);
+    return { stored: given, seen: form, form };
+  });
+  const [shown, setShown] = useState<Stored | undefined>(given);
+  const opening = useLoad({
+    name,
+    ask: async () => (await read()) ?? null,
+    isEnabled: given !== undefined,
+    isEdited: true,
+    isQuiet: true,
+  });
+
+  const update = (last: Held<Stored, Form>, stored: Stored): Held<Stored, Form> => {
+    const seen = toForm(stored);
+    return { stored, seen, form: mergeChanges(last.seen, last.form, seen, settings) };
+  };
+  const newest = opening.value ?? given;
+  if (newest && newest !== shown) {
+    setShown(newest);
+    setHeld(update(held, newest));
+  }
+
+  /** Sends the form with `send`, which also gets the newest record; undefined for a new one. */
+  const save = async <Result>(send: (form: Form, stored: Stored | undefined) => Promise<Result>): Promise<Result> => {
+    if (!held.stored) return send(held.form, undefined);
+    const next = update(held, await readAgain(read));
+    setHeld((last) => (next.stored ? update(last, next.stored) : last));
+    const isOverruled = refusal?.isIn(next.seen) && !refusal.isIn(held.seen) && !refusal.isIn(next.form);
+    const mistake = isOverruled ? refusal?.notice : check?.(next.form);
+    if (mistake) throw new ShownError(mistake);
+    return send(next.form, next.stored);
+  };
+
+  return {
+    form: held.form,
+    stored: held.stored,
+    change: (changes: Partial<Form>) => setHeld((last) => ({ ...last, form: { ...last.form, ...changes } })),
+    save,
+  };
+}
