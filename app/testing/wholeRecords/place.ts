@@ -1,0 +1,28 @@
+import type { ComponentType } from 'react';
+
+import type { Reply } from '../backEnd';
+
+/** A place of the app that sends a whole record, with what a colleague has changed in it since it was tapped. */
+export interface Place {
+  /** The place as a tester would name it. */
+  place: string;
+  /** The last part of the path to which the record is sent. */
+  sentTo: string;
+  Screen: ComponentType<never>;
+  /** The parameters of the route, with the record as the user tapped it. */
+  params: object;
+  /** What the server answers now, by the end of the path. */
+  answers: Record<string, Reply>;
+  /** Changes one value, through the labels that a person sees. */
+  change: () => void;
+  /** The header's action that saves, or a press that does. */
+  save: string | (() => void);
+  /** What the colleague changed, as the request must contain it. */
+  kept: object;
+  /** What the user changed, as the request must contain it. */
+  changed: object;
+  /** A switch or a star: it can't be saved without a change. */
+  isImmediate?: boolean;
+  /** How many requests read the record again before it is sent; 1 by default. */
+  readings?: number;
+}
