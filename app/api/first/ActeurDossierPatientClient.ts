@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
@@ -9,7 +9,7 @@ export interface ActeurPatient {
 }
 
 export interface AjoutActeurPatient {
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   ippr: Id;
   idStatutActeur: number;
   delaiRecurrenceJour: number;
@@ -17,12 +17,12 @@ export interface AjoutActeurPatient {
 }
 
 export const ActeurDossierPatientClient = defineClient({
-  getListeActeursPatientsByIppr: operation<(idTechPsIdentifie: Id, ippr: Id) => ({ idTechPs: Id } | null)[]>(
+  getListeActeursPatientsByIppr: operation<(idTechPsIdentifie: AccountId, ippr: Id) => ({ idTechPs: Id } | null)[]>(
     'GET',
     '/api/ActeurDossierPatient/GetListeActeursPatientsByIppr',
     'idTechPsIdentifie ippr',
   ),
-  getPatientsSuivisParProfessionnel: operation<(idTechPsIdentifie?: Id) => ActeurPatient[]>(
+  getPatientsSuivisParProfessionnel: operation<(idTechPsIdentifie?: AccountId) => ActeurPatient[]>(
     'GET',
     '/api/ActeurDossierPatient/GetPatientsSuivisParProfessionnel',
     'idTechPsIdentifie?',
@@ -32,7 +32,7 @@ export const ActeurDossierPatientClient = defineClient({
     '/api/ActeurDossierPatient/AjouterActeurPatientPS',
     ':body',
   ),
-  supprimerActeurPatientPS: operation<(acteur: { idTechPsIdentifie: Id; idActeur: Id }) => null>(
+  supprimerActeurPatientPS: operation<(acteur: { idTechPsIdentifie: AccountId; idActeur: Id }) => null>(
     'POST',
     '/api/ActeurDossierPatient/SupprimerActeurPatientPS',
     ':body',

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { Id, OwnId } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
@@ -20,7 +20,7 @@ export interface PreferencesPSKalyra {
 }
 
 export interface InvitationConfrere {
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: OwnId;
   /** Absent for somebody who isn't in the directory. */
   idTechPsCible?: Id;
   nomComplet: string;

@@ -1,10 +1,10 @@
-import type { Id } from '@/core/ids';
+import type { OwnId } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
 /** A device that asks for push notifications. */
 export interface DeviceRegistration {
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: OwnId;
   registrationId: string;
   deviceModel: string;
   /** "android" or "ios". */

@@ -1,10 +1,10 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 
 /** What to fetch of a document: the file itself, its pages as pictures, or its thumbnail. */
 export type FormatDocument = 'ORIGINAL' | 'IMAGES' | 'VIGNETTE';
 
 export interface MultiDocRequest {
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   emailMssPsIdentifie?: string;
   idLocalDoc: Id;
   idEtablissement: Id;

@@ -1,15 +1,15 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 import type { DocumentTravailDeletion } from './DocumentTravailClient.types';
 
 export const DocumentTravailClient = defineClient({
-  getListeDocumentsTravail: operation<(idTechPsIdentifie: Id, ippr?: Id, body?: unknown) => unknown>(
+  getListeDocumentsTravail: operation<(idTechPsIdentifie: AccountId, ippr?: Id, body?: unknown) => unknown>(
     'GET',
     '/api/DocumentTravail/GetListeDocumentsTravail',
     'idTechPsIdentifie ippr? :body',
   ),
-  getDocumentTravailById: operation<(idDocumentTravail: Id, idTechPsIdentifie: Id, typeMessagerie?: string) => unknown>(
+  getDocumentTravailById: operation<(idDocumentTravail: Id, idTechPsIdentifie: AccountId, typeMessagerie?: string) => unknown>(
     'GET',
     '/api/DocumentTravail/GetDocumentTravailById',
     'idDocumentTravail idTechPsIdentifie typeMessagerie?',
@@ -17,7 +17,7 @@ export const DocumentTravailClient = defineClient({
   send: operation<
     (
       idDocumentTravail: Id,
-      idTechPsIdentifie: Id,
+      idTechPsIdentifie: AccountId,
       idEvnPlanning: Id,
       domaineIdLocalDoc: Id,
       ippr?: Id,
@@ -31,7 +31,7 @@ export const DocumentTravailClient = defineClient({
   ),
   sendDemandeAvis: operation<
     (
-      idTechPsIdentifie: Id,
+      idTechPsIdentifie: AccountId,
       idDocumentTravail: Id,
       idTechPsExpert: Id,
       modeEquipeRessource: boolean,

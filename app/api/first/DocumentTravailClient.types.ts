@@ -1,8 +1,8 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 
 export interface DocumentTravailDeletion {
   idDocumentTravail: Id;
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   /** "Tchat" or "Mail". */
   typeMessagerie: string;
 }

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 import type { PatientFileActive } from '../v2/PatientsClient.types';
@@ -10,24 +10,24 @@ import type {
 } from './DravoClient.types';
 
 export const DravoClient = defineClient({
-  getPatient: operation<(idTechPsIdentifie: Id, ippr: Id) => PatientFileActive | null>(
+  getPatient: operation<(idTechPsIdentifie: AccountId, ippr: Id) => PatientFileActive | null>(
     'GET',
     '/api/Dravo/GetPatient',
     'idTechPsIdentifie ippr',
   ),
   getListePatientsParMotsClefs: operation<
-    (motsClefs: string, maxResult: number, idTechPsIdentifie: Id) => PatientTrouve[] | null
+    (motsClefs: string, maxResult: number, idTechPsIdentifie: AccountId) => PatientTrouve[] | null
   >('GET', '/api/Dravo/GetListePatientsParMotsClefs', 'motsClefs maxResult idTechPsIdentifie'),
   /** The identifiers are sent as one text, joined by commas. */
   getListeDistancePatients: operation<
     (listeIpprs: string, latitude: number, longitude: number) => DistancePatient[] | null
   >('GET', '/api/Dravo/GetListeDistancePatients', 'listeIpprs latitude longitude'),
-  createPatient: operation<(idTechPsIdentifie: Id, body: unknown) => unknown>(
+  createPatient: operation<(idTechPsIdentifie: AccountId, body: unknown) => unknown>(
     'POST',
     '/api/Dravo/CreatePatient',
     'idTechPsIdentifie :body',
   ),
-  inscrirePatient: operation<(idTechPsIdentifie: Id, body: unknown) => unknown>(
+  inscrirePatient: operation<(idTechPsIdentifie: AccountId, body: unknown) => unknown>(
     'POST',
     '/api/Dravo/InscrirePatient',
     'idTechPsIdentifie :body',
@@ -35,7 +35,7 @@ export const DravoClient = defineClient({
   getEncryptedParams: operation<(body: unknown) => string | null>('POST', '/api/Dravo/GetEncryptedParams', ':body', {
     answer: '200 text',
   }),
-  createPatient_v2: operation<(idTechPsIdentifie: Id, body: unknown) => unknown>(
+  createPatient_v2: operation<(idTechPsIdentifie: AccountId, body: unknown) => unknown>(
     'POST',
     '/api/Dravo/CreatePatient_v2',
     'idTechPsIdentifie :body',
@@ -55,7 +55,7 @@ export const DravoClient = defineClient({
     '/api/Dravo/CreateAccesBrisDeGlace',
     ':body',
   ),
-  getListePatients: operation<(idTechPsIdentifie: Id, body: unknown) => unknown>(
+  getListePatients: operation<(idTechPsIdentifie: AccountId, body: unknown) => unknown>(
     'GET',
     '/api/Dravo/GetListePatients',
     'idTechPsIdentifie :body',

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { PatientFileActive } from '../v2/PatientsClient.types';
 
 export interface PatientTrouve extends PatientFileActive {
@@ -16,10 +16,10 @@ export interface AutoHabilitationCreation {
   patientId: Id;
   idCardDocumentId: Id;
   idCardType: string;
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
 }
 
 export interface AccesBrisDeGlaceCreation {
   patientId: Id;
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
 }

@@ -1,9 +1,9 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
 export const FichierTravailClient = defineClient({
-  getFichierTravailById: operation<(idFichierTravail: Id, idTechPsIdentifie: Id, typeMessagerie?: string) => unknown>(
+  getFichierTravailById: operation<(idFichierTravail: Id, idTechPsIdentifie: AccountId, typeMessagerie?: string) => unknown>(
     'GET',
     '/api/FichierTravail/GetFichierTravailById',
     'idFichierTravail idTechPsIdentifie typeMessagerie?',

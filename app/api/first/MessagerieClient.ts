@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { ConversationLight } from '../conversation.types';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
@@ -17,7 +17,7 @@ export const MessagerieClient = defineClient({
     ':body',
   ),
   getDetailConversationById: operation<
-    (idTechPsIdentifie: Id, idConversation: Id, marquerCommeLu: boolean, depuisMP: boolean, type: string) => unknown
+    (idTechPsIdentifie: AccountId, idConversation: Id, marquerCommeLu: boolean, depuisMP: boolean, type: string) => unknown
   >(
     'GET',
     '/api/Messagerie/GetDetailConversationById',
@@ -29,13 +29,13 @@ export const MessagerieClient = defineClient({
     'idTechPs type dateDebut? idConversation?',
   ),
   getListeDocumentsByConversationId: operation<
-    (idTechPsIdentifie: Id, idConversation: Id, type: string, emailMssPsIdentifie?: string, source?: string) => unknown
+    (idTechPsIdentifie: AccountId, idConversation: Id, type: string, emailMssPsIdentifie?: string, source?: string) => unknown
   >(
     'GET',
     '/api/Messagerie/GetListeDocumentsByConversationId',
     'idTechPsIdentifie idConversation type emailMssPsIdentifie? source?',
   ),
-  getFirstConversationWithPatient: operation<(idTechPsIdentifie: Id, ippr: Id, type: string) => unknown>(
+  getFirstConversationWithPatient: operation<(idTechPsIdentifie: AccountId, ippr: Id, type: string) => unknown>(
     'GET',
     '/api/Messagerie/GetFirstConversationWithPatient',
     'idTechPsIdentifie ippr type',
@@ -91,7 +91,7 @@ export const MessagerieClient = defineClient({
   }),
   getDetailConversationByIdWithMss: operation<
     (
-      idTechPsIdentifie: Id,
+      idTechPsIdentifie: AccountId,
       idConversation: Id,
       pageSize: number,
       pageIndex: number,
@@ -125,7 +125,7 @@ export const MessagerieClient = defineClient({
     ':body',
   ),
   getListeConversationsWithDestinatairesAndPatient: operation<
-    (idTechPsList: Id[], pageSize: number, idTechPsIdentifie?: Id, idPatient?: Id) => ConversationLight[] | null
+    (idTechPsList: Id[], pageSize: number, idTechPsIdentifie?: AccountId, idPatient?: Id) => ConversationLight[] | null
   >(
     'GET',
     '/api/Messagerie/GetListeConversationsWithDestinatairesAndPatient',

@@ -1,13 +1,13 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 
 export interface SyntheseConversationRequest {
   echangesIds: Id[];
   idConversation: Id;
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
 }
 
 export interface ConversationContenuUpdate {
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   idConversation: Id;
   sujet: string;
   /** "Tchat" or "Mail". */
@@ -17,5 +17,5 @@ export interface ConversationContenuUpdate {
 export interface EchangeDeletion {
   idConversation: Id;
   idEchange: Id;
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
 }

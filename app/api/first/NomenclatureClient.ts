@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
@@ -15,12 +15,12 @@ export const NomenclatureClient = defineClient({
     '/api/Nomenclature/GetListCoordonneesGPSByIdTechPs',
     ':body',
   ),
-  getAllCategoriesPiece: operation<(idTechPsIdentifie: Id) => unknown>(
+  getAllCategoriesPiece: operation<(idTechPsIdentifie: AccountId) => unknown>(
     'GET',
     '/api/Nomenclature/GetAllCategoriesPiece',
     'idTechPsIdentifie',
   ),
-  getAllTypesPiece: operation<(idTechPsIdentifie: Id) => unknown>(
+  getAllTypesPiece: operation<(idTechPsIdentifie: AccountId) => unknown>(
     'GET',
     '/api/Nomenclature/GetAllTypesPiece',
     'idTechPsIdentifie',

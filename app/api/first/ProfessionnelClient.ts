@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 import type { InfosStatutPs, PsSuggestionLists } from '../professionnel.types';
@@ -53,14 +53,14 @@ const search = {
     ':body',
   ),
   getListFindPsByNomPrenom: operation<
-    (idTechPsIdentifie: Id, nomPrenom: string, maxResult: number, teleExpertise: boolean) => unknown
+    (idTechPsIdentifie: AccountId, nomPrenom: string, maxResult: number, teleExpertise: boolean) => unknown
   >('POST', '/api/Professionnel/GetListFindPsByNomPrenom', 'idTechPsIdentifie nomPrenom maxResult teleExpertise'),
   getPSFromAnnuaire: operation<(body: { idsTechPs: Id[] }) => PsSuggestionLists | null>(
     'POST',
     '/api/Professionnel/GetPSFromAnnuaire',
     ':body',
   ),
-  getListePsReduitsByRPPS: operation<(idTechPsIdentifie: Id, body: unknown) => unknown>(
+  getListePsReduitsByRPPS: operation<(idTechPsIdentifie: AccountId, body: unknown) => unknown>(
     'POST',
     '/api/Professionnel/GetListePsReduitsByRPPS',
     'idTechPsIdentifie :body',
@@ -71,12 +71,12 @@ const search = {
     'idNational',
     { special: 204 },
   ),
-  getInformationsUtilisateur: operation<(idTechPsIdentifie: Id, idTechPSRecherche: Id) => unknown>(
+  getInformationsUtilisateur: operation<(idTechPsIdentifie: AccountId, idTechPSRecherche: Id) => unknown>(
     'GET',
     '/api/Professionnel/GetInformationsUtilisateur',
     'idTechPsIdentifie idTechPSRecherche',
   ),
-  getInformationsUtilisateurMss: operation<(email: string, idTechPsIdentifie: Id) => unknown>(
+  getInformationsUtilisateurMss: operation<(email: string, idTechPsIdentifie: AccountId) => unknown>(
     'GET',
     '/api/Professionnel/GetInformationsUtilisateurMss',
     'email idTechPsIdentifie',
@@ -101,7 +101,7 @@ const search = {
       quantite: number,
       teleExpertise: boolean,
       equipeRessource: boolean,
-      idTechPsIdentifie: Id,
+      idTechPsIdentifie: AccountId,
     ) => PsSuggestionLists | null
   >(
     'GET',
@@ -120,7 +120,7 @@ const search = {
 
 const ownAccount = {
   getInformationsPSConnecte: operation<() => unknown>('GET', '/api/Professionnel/GetInformationsPSConnecte'),
-  getPreferencesKalyra: operation<(idTechPsIdentifie: Id, idTechPsCible: Id) => PreferencesReception | null>(
+  getPreferencesKalyra: operation<(idTechPsIdentifie: AccountId, idTechPsCible: Id) => PreferencesReception | null>(
     'GET',
     '/api/Professionnel/GetPreferencesKalyra',
     'idTechPsIdentifie idTechPsCible',
@@ -130,7 +130,7 @@ const ownAccount = {
     '/api/Professionnel/SetPreferencesKalyra',
     ':body',
   ),
-  getListeTypesPiecesRecents: operation<(idTechPsIdentifie: Id) => TypePieceRecent[] | null>(
+  getListeTypesPiecesRecents: operation<(idTechPsIdentifie: AccountId) => TypePieceRecent[] | null>(
     'GET',
     '/api/Professionnel/GetListeTypesPiecesRecents',
     'idTechPsIdentifie',
@@ -145,13 +145,13 @@ const ownAccount = {
   setAbsence: operation<(body: unknown) => null>('POST', '/api/Professionnel/SetAbsence', ':body', { answer: 'none' }),
   removeAbsence: operation<() => null>('POST', '/api/Professionnel/RemoveAbsence', '', { answer: 'none' }),
   getDelegantsPSConnecte: operation<() => unknown>('GET', '/api/Professionnel/delegants', '', { special: 204 }),
-  getDeleguesFromPs: operation<(idTechPsIdentifie: Id) => Delegue[]>(
+  getDeleguesFromPs: operation<(idTechPsIdentifie: AccountId) => Delegue[]>(
     'GET',
     '/api/Professionnel/delegues/{idTechPsIdentifie}',
     'idTechPsIdentifie',
     { special: 204 },
   ),
-  getDelegantsFromPs: operation<(idTechPsIdentifie: Id) => unknown>(
+  getDelegantsFromPs: operation<(idTechPsIdentifie: AccountId) => unknown>(
     'GET',
     '/api/Professionnel/delegants/{idTechPsIdentifie}',
     'idTechPsIdentifie',
@@ -192,9 +192,9 @@ const upkeepAndPatients = {
   ),
   isPsProscrit: operation<(ippr: Id) => unknown>('GET', '/api/Professionnel/IsPsProscrit', 'ippr'),
   getListePSProscritsPatientByIppr: operation<
-    (ippr: Id, idTechPsIdentifie: Id, sansGestionDesDroits: boolean) => unknown
+    (ippr: Id, idTechPsIdentifie: AccountId, sansGestionDesDroits: boolean) => unknown
   >('GET', '/api/Professionnel/GetListePSProscritsPatientByIppr', 'ippr idTechPsIdentifie sansGestionDesDroits'),
-  getListeProfessionnelsActifsByIppr: operation<(ippr: Id, idTechPsIdentifie: Id) => unknown>(
+  getListeProfessionnelsActifsByIppr: operation<(ippr: Id, idTechPsIdentifie: AccountId) => unknown>(
     'GET',
     '/api/Professionnel/GetListeProfessionnelsActifsByIppr',
     'ippr idTechPsIdentifie',
@@ -204,12 +204,12 @@ const upkeepAndPatients = {
     '/api/Professionnel/IsHabilitedDossierByIppr',
     ':body',
   ),
-  getFileActive: operation<(idTechPsIdentifie: Id) => unknown>(
+  getFileActive: operation<(idTechPsIdentifie: AccountId) => unknown>(
     'GET',
     '/api/Professionnel/GetFileActive',
     'idTechPsIdentifie',
   ),
-  getFileActiveMobile: operation<(idTechPsIdentifie: Id, isMobile: boolean) => unknown>(
+  getFileActiveMobile: operation<(idTechPsIdentifie: AccountId, isMobile: boolean) => unknown>(
     'GET',
     '/api/Professionnel/GetFileActiveMobile',
     'idTechPsIdentifie isMobile',

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '../professionnel.types';
 
 export interface SearchCriteria {
@@ -19,7 +19,7 @@ export interface SearchPPAndServicesRequest {
   isEquipeResource: boolean;
   count: number;
   idTechPsConnecte: Id;
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   searchIdNat: boolean;
   searchIdTech: boolean;
   filtre: string;
@@ -66,7 +66,7 @@ export interface ModuleRecherchePSSettings {
 }
 
 export interface FindPsMssByCriteriaRequest {
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   nomPrenom: string;
   professionsIds: Id[];
   specialitesIds: Id[];
@@ -114,7 +114,7 @@ export interface RecentsRequest extends FavorisRequest {
 }
 
 export interface PsFavoriUpdate {
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   idTechPsDestinataire: Id;
   isFavori: boolean;
 }
@@ -133,7 +133,7 @@ export interface PreferencesReception {
 }
 
 export interface PreferencesUpdate {
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   idTechPsCible: Id;
   preferences: PreferencesReception;
 }

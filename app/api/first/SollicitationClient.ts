@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { DonneesSollicitation, EtatSollicitation } from '../conversation.types';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
@@ -18,7 +18,7 @@ export const SollicitationClient = defineClient({
   }),
   getUrlToCreatePellowForm: operation<
     (
-      idTechPsIdentifie: Id,
+      idTechPsIdentifie: AccountId,
       idTechPsReceveur: Id,
       ippr: Id,
       idConversation: Id,
@@ -33,7 +33,7 @@ export const SollicitationClient = defineClient({
   ),
   getUrlToOpenPellowForm: operation<
     (
-      idTechPsIdentifie: Id,
+      idTechPsIdentifie: AccountId,
       idTechPsReceveur: Id,
       idConversation: Id,
       idFormulaire: Id,
@@ -62,7 +62,7 @@ export const SollicitationClient = defineClient({
   ),
   getNiveauxFacturationSollicitation: operation<() => unknown>('GET', '/api/sollicitation/niveaux-facturation'),
   /** The request's body is the billing number alone. */
-  saveNumeroFacturationSollicitation: operation<(idTechPsIdentifie: Id, body: string) => null>(
+  saveNumeroFacturationSollicitation: operation<(idTechPsIdentifie: AccountId, body: string) => null>(
     'PUT',
     '/api/sollicitation/{idTechPsIdentifie}/numero-facturation',
     'idTechPsIdentifie :body',
@@ -74,7 +74,7 @@ export const SollicitationClient = defineClient({
     '/api/sollicitation/numeros-facturation',
     'listeIdTechPsCible*',
   ),
-  savePreferencesSollicitation: operation<(idTechPsIdentifie: Id, body: unknown) => unknown>(
+  savePreferencesSollicitation: operation<(idTechPsIdentifie: AccountId, body: unknown) => unknown>(
     'POST',
     '/api/sollicitation/{idTechPsIdentifie}',
     'idTechPsIdentifie :body',

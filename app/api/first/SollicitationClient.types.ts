@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { TypeSollicitation } from '../v2/WorkflowClient.types';
 
 /** Who answers a request: an expert for a tele-expertise, a resource team for a support request. */
@@ -24,7 +24,7 @@ export interface PreferenceSollicitation {
 
 export interface SollicitationCreation {
   idFormulaire: string | null;
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   idTechPsReceveur: Id;
   modeChatActif: boolean;
   numeroSecuriteSocialePatient: string;
@@ -37,7 +37,7 @@ export interface PartieFacturee {
 }
 
 export interface FacturationTeleexpertise {
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   /** The label of the chosen billing level. */
   cotation: string;
   requerant: PartieFacturee;

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type {
   ConversationDetail,
   ConversationDocument,
@@ -13,7 +13,7 @@ import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
 type ReadConversation = (
-  idTechPsIdentifie: Id,
+  idTechPsIdentifie: AccountId,
   idConversation: Id,
   source: string,
   emailMssPsIdentifie?: string,
@@ -30,7 +30,7 @@ const READ_CONVERSATION =
 interface AjoutDestinataires {
   idDocumentTravail?: Id;
   destinataires: Id[];
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   commentaire: string;
 }
 
@@ -47,7 +47,7 @@ export const ConversationClient = defineClient({
   ),
   getListeDocumentsByConversationId: operation<
     (
-      idTechPsIdentifie: Id,
+      idTechPsIdentifie: AccountId,
       idConversation: Id,
       type: string,
       emailMssPsIdentifie?: string,
@@ -94,7 +94,7 @@ export const ConversationClient = defineClient({
     READ_CONVERSATION,
   ),
   getMessages: operation<
-    (idConversation: Id, source: string, idTechPsIdentifie: Id, pageIndex: number, pageSize: number) => unknown
+    (idConversation: Id, source: string, idTechPsIdentifie: AccountId, pageIndex: number, pageSize: number) => unknown
   >(
     'GET',
     '/api/v2/conversations/{source}/{idConversation}/message/{pageIndex}',

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { EtatSollicitation } from '../conversation.types';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
@@ -7,7 +7,7 @@ export interface SyntheseConversation {
   idFormulaire?: Id;
   echangesIds: Id[];
   idConversation: Id;
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
 }
 
 export const SollicitationsClient = defineClient({
@@ -24,7 +24,7 @@ export const SollicitationsClient = defineClient({
     { answer: 'none' },
   ),
   setEtatSollicitation: operation<
-    (idConversation: Id, etat: EtatSollicitation, auteur: { idTechPsIdentifie: Id }) => string
+    (idConversation: Id, etat: EtatSollicitation, auteur: { idTechPsIdentifie: AccountId }) => string
   >('PUT', '/api/v2/sollicitations/conversation/{idConversation}/{etat}', 'idConversation etat :body', {
     answer: '200 text',
   }),

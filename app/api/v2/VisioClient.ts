@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { InfoPs } from '../conversation.types';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
@@ -20,7 +20,7 @@ export const VisioClient = defineClient({
     { answer: '200 text' },
   ),
   closeVisio: operation<(code: string) => null>('PUT', '/api/v2/visio/close', 'code', { answer: 'none' }),
-  keepAlive: operation<(salle: { roomName: string; idTechPsIdentifie: Id }) => string>(
+  keepAlive: operation<(salle: { roomName: string; idTechPsIdentifie: AccountId }) => string>(
     'POST',
     '/api/v2/visio/KeepAlive',
     ':body',

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { isSameId } from '../ids';
+import { type AccountId, asAccount, isSameId, type OwnId } from '../ids';
 
 /** An account that the connected professional may act for. */
 export interface Delegant {
@@ -37,12 +37,12 @@ export interface UserConnectionInfos {
   password: string | null;
   codeActivation: string | null;
   /** The identifier of the connected professional; null while nobody is connected. */
-  idTechPs: string | number | null;
+  idTechPs: OwnId | null;
   idCartePsConnecte: string | number | null;
   libelle: string | null;
   emailMssPsConnecte: string | null;
   /** The account he acts for: his own, or that of a colleague who delegated it to him. */
-  idTechPsIdentifie: string | number | null;
+  idTechPsIdentifie: AccountId | null;
   libellePsIdentifie: string | null;
   emailMssPsIdentifie: string | null;
   listeDelegants: Delegant[];
@@ -91,9 +91,9 @@ export const userConnectionInfosSlice = createSlice({
       ...payload,
     }),
     /** When nobody with this identifier delegated his account, the professional acts for himself. */
-    setUserAgirAuNomDe: (state, { payload }: PayloadAction<string | number | null>) => {
+    setUserAgirAuNomDe: (state, { payload }: PayloadAction<AccountId | null>) => {
       const delegant = state.listeDelegants.find((entry) => isSameId(entry.idTechPs, payload));
-      state.idTechPsIdentifie = delegant ? payload : state.idTechPs;
+      state.idTechPsIdentifie = delegant ? payload : asAccount(state.idTechPs);
       state.libellePsIdentifie = delegant ? delegant.libelle : state.libelle;
       state.emailMssPsIdentifie = delegant ? delegant.emailMSS : state.emailMssPsConnecte;
     },
