@@ -48,3 +48,8 @@ jest.mock('@react-native-community/datetimepicker', () => ({
 
 // The contacts library extends classes of its native module, which tests lack.
 jest.mock('expo-contacts', () => ({}));
+// The library refuses to load without its native half.
+jest.mock('expo-notifications', () => ({
+  getDevicePushTokenAsync: async () => ({ data: 'token' }),
+  unregisterForNotificationsAsync: async () => undefined,
+}));

@@ -4,7 +4,16 @@ import { EVENEMENTS } from '../demo/region/coordination/agenda';
 import { COLLEGUES, COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { findPatient } from './support/patients';
-import { expectInbox, openDrawer, pairWithPassword, pairWithPin, PIN, press, typePin } from './support/people';
+import {
+  comeInWithPin,
+  expectInbox,
+  openDrawer,
+  pairWithPassword,
+  pairWithPin,
+  PIN,
+  press,
+  typePin,
+} from './support/people';
 import { openWorld, type World } from './support/world';
 
 // The number that each of these three people's phones has on the first page.
@@ -141,4 +150,22 @@ test('a phone that has logged out gets nothing, nor does that of the writer', as
   expect(await world.tellRegion('/notifications', { ...KESTRAL, cible: 'Un mail' })).toMatchObject({ telephones: 0 });
   expect(await world.readSent(KESTRAL.login)).toEqual(before);
   expect(await world.readSent(COLLEGUES.KESTRAL.login)).toEqual([]);
+});
+
+test('a phone that was reset gets nothing more of its former user, neither before nor after another pairs it', async () => {
+  const secretary = { ...KESTRAL, login: COMPTES.KESTRAL.secretaire.login };
+  const notify = (person: typeof KESTRAL) => world.tellRegion('/notifications', { ...person, cible: 'Une discussion' });
+  const registered = () => doctor.waitForResponse(/CreateDevice/);
+  await Promise.all([registered(), unlock(doctor)]);
+  // The doctor doesn't log out: the server goes on writing to his phone.
+  await doctor.reload();
+  expect(await notify(KESTRAL)).toMatchObject({ telephones: 1 });
+  await doctor.getByText('Réinitialiser mon compte').click();
+  await press(doctor, 'Oui');
+  await doctor.frameLocator('iframe').getByLabel('Identifiant').waitFor();
+  expect(await notify(KESTRAL)).toMatchObject({ telephones: 0 });
+
+  await Promise.all([registered(), comeInWithPin(doctor, COMPTES.KESTRAL.secretaire)]);
+  expect(await notify(secretary)).toMatchObject({ telephones: 1 });
+  expect(await notify(KESTRAL)).toMatchObject({ telephones: 0 });
 });

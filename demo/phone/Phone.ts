@@ -28,14 +28,15 @@ export class Phone {
   cookieAge = 0;
   private published: Published | Record<string, never> = {};
   private launchMessage: PushMessage | null = null;
+  private tokenNumber = 1;
   private waitingLinks: string[] = [];
   private readonly listeners = new Set<ServerResponse>();
 
   constructor(
     authority: string,
     origins: string[],
-    /** The phone's push token: an address to which servers send their messages. */
-    private readonly token: () => string,
+    /** The address to which servers send the phone's messages. */
+    private readonly address: () => string,
     private readonly changed: () => void,
   ) {
     this.road = new Road(authority, origins);
@@ -57,6 +58,11 @@ export class Phone {
     response.on('close', () => this.listeners.delete(response));
     this.tell('network', { isConnected: this.road.isConnected });
     this.waitingLinks.splice(0).forEach((url) => this.tell('link', { url }));
+  }
+
+  /** Whether a server that knows the phone by this number still reaches it. */
+  isToken(number: string): boolean {
+    return number === String(this.tokenNumber);
   }
 
   private open(id: string): void {
@@ -113,7 +119,10 @@ export class Phone {
     clearCookies: () => {
       this.cookieAge += 1;
     },
-    token: () => ({ token: this.token() }),
+    token: () => ({ token: `${this.address()}?${this.tokenNumber}` }),
+    deleteToken: () => {
+      this.tokenNumber += 1;
+    },
     sensor: () => ({ sensor: this.sensor }),
     biometrics: ({ sensor }) => {
       this.sensor = sensor ? String(sensor) : null;

@@ -42,9 +42,9 @@ const HTML = { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-
 function phoneOf(name: string): Phone {
   const known = phones.get(name);
   if (known) return known;
-  const token = () => `http://127.0.0.1:${port()}/${name}/push`;
+  const address = () => `http://127.0.0.1:${port()}/${name}/push`;
   const tellWatchers = () => watchers.forEach((watcher) => watcher.write('data: changed\n\n'));
-  const phone = new Phone(region.authority, origins, token, tellWatchers);
+  const phone = new Phone(region.authority, origins, address, tellWatchers);
   phones.set(name, phone);
   return phone;
 }
@@ -86,9 +86,11 @@ function openApp(phone: Phone, request: IncomingMessage, response: ServerRespons
  * Answers requests from outside: with the start page for people, and with the phones' services for tests and servers.
  */
 async function serveWorld(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const token = new URL(request.url ?? '', 'http://localhost').search.slice(1);
   const [, name, service] = /^\/(telephone-\d+)\/(\w+)$/.exec(path) ?? [];
   if (name) {
     if (comesFromElsewhere(request)) return refuse(response, 403);
+    if (token && !phoneOf(name).isToken(token)) return refuse(response, 410);
     return askPhone(phoneOf(name), service, request, response);
   }
   if (path === '/changes') {

@@ -5,7 +5,7 @@ import type { Region } from './region';
 import type { Professionnel } from './seed/people';
 
 /** The push tokens of the demonstration phones are addresses of this form. The region sends to no other address. */
-const PHONE = /^http:\/\/(127\.0\.0\.1|localhost):\d+\/telephone-\d+\/push$/;
+const PHONE = /^http:\/\/(127\.0\.0\.1|localhost):\d+\/telephone-\d+\/push(\?\d+)?$/;
 
 /**
  * Sends a notification to the professional's paired phones, unless he refuses this type. Gives the

@@ -10,6 +10,7 @@ import {
   setRegisterIdFirebase,
   setToggleFeatures,
 } from '@/core/store/globalStatusSlice';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { files } from '@/platform/files';
 import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
@@ -33,6 +34,7 @@ import { notificationStep } from './notificationStep';
 import { hearNetwork } from './reach';
 import { setPsIdentifie } from './setPsIdentifie';
 import { getCGU, respectCGU } from './termsOfUse';
+import { updatePushNotifId } from './updatePushNotifId';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 jest.mock('@/platform/files', () => ({ files: { download: jest.fn(), open: jest.fn() } }));
@@ -268,6 +270,13 @@ test('a live connection that fails is reported, and the rest follows all the sam
   expect(backEnd.names()).not.toContain('AddTraceConnexion');
   expect(store.getState().event.globalAlert?.title).toBe('Panne');
   expect(open).toHaveBeenCalledTimes(1);
+});
+
+test('the phone is registered for its owner, also when he already acts for a colleague', async () => {
+  store.dispatch(setUserConnectionInfos({ idTechPs: '12', idTechPsIdentifie: 30 }));
+  await store.dispatch(updatePushNotifId());
+  await settle();
+  expect(backEnd.received.at(-1)).toMatchObject({ name: 'CreateDevice', body: { idTechPsIdentifie: '12' } });
 });
 
 test('acting for a colleague opens what he delegated, and the own account always everything', async () => {

@@ -1,8 +1,10 @@
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { setAppairageRequired } from '@/core/store/globalStatusSlice';
 import { plainAction } from '@/core/store/plainAction';
 import { reinitAccount } from '@/core/store/userConnectionInfosSlice';
 import { log } from '@/platform/log';
+import { discardFcmToken } from '../notifications/fcmToken';
 import { endConnection } from './connectionSteps';
 import { pairingRecord } from './pairingRecord';
 
@@ -15,7 +17,9 @@ export const reinitCompte = () =>
     endConnection();
     await pairingRecord.forget();
     await ClientCertificate.setCertificate(null, '').catch(() => log('no certificate left'));
+    await discardFcmToken();
     dispatch(reinitAccount());
+    dispatch(setAppairageRequired(true));
     // Going back must not lead to the login screen: the pairing that it would open no longer exists.
     NavigationService.resetStack([{ name: 'UserPairing' }]);
   });

@@ -7,6 +7,7 @@ import { setUniqueId } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { logError } from '@/platform/log';
+import { getFcmToken } from '../notifications/fcmToken';
 import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
 import { AnnuaireZervService } from '../services/AnnuaireZervService';
 
@@ -17,13 +18,14 @@ export const getUniqueId = (): Promise<string> => deviceInfo.getUniqueId();
 const registerDevice =
   (token: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { idTechPsIdentifie } = getState().userConnectionInfos;
+    const { idTechPs } = getState().userConnectionInfos;
     const deviceUuid = await getUniqueId();
-    if (!deviceUuid || !idTechPsIdentifie) throw new Error('Neither this device nor its user may be unknown.');
+    if (!deviceUuid || !idTechPs) throw new Error('Neither this device nor its user may be unknown.');
     // A logout needs this identifier to unregister the device.
     dispatch(setUniqueId(deviceUuid));
     await AnnuaireDeviceService.createDevice({
-      idTechPsIdentifie,
+      // The phone rings for its owner, whomever he acts for when this request is sent.
+      idTechPsIdentifie: idTechPs,
       registrationId: token,
       deviceModel: deviceInfo.getModel(),
       devicePlatform: Platform.OS,
@@ -35,6 +37,7 @@ const registerDevice =
 
 /** Registers this device with the server for the user's push messages. */
 export const updatePushNotifId = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!getState().globalStatus.registerIdFirebase) await getFcmToken();
   const { registerIdFirebase } = getState().globalStatus;
   if (registerIdFirebase) {
     dispatch(registerDevice(registerIdFirebase)).catch((error: unknown) => logError('createDevice', error));

@@ -4,6 +4,7 @@ import { store } from '@/core/store/storeReference';
 import { appState } from '@/platform/appState';
 import { log, logError } from '@/platform/log';
 import { push, type PushChannel } from '@/platform/push';
+import { getFcmToken } from './fcmToken';
 import { onNotification } from './onNotification';
 
 const CHANNELS: PushChannel[] = [
@@ -52,18 +53,6 @@ async function createChannels(): Promise<void> {
   for (const channel of [...CHANNELS, ...(isNimbra ? COORDINATION_CHANNELS : [])]) await push.createChannel(channel);
 }
 
-async function getFcmToken(): Promise<void> {
-  const keep = (token: string) => store.dispatch(setRegisterIdFirebase(token));
-  try {
-    // A first start without network gets no token: the system gives it later, as a renewed one.
-    push.onTokenRefresh(keep);
-    const token = await push.getToken();
-    if (token) keep(token);
-  } catch (error) {
-    logError('getFcmToken', error);
-  }
-}
-
 async function onInitialAlert(): Promise<void> {
   push.onOpened((message) => onNotification(message, true));
   // A notification that started the app is followed once its user has logged in.
@@ -77,6 +66,8 @@ async function configure(): Promise<void> {
   await push.setBadgeCount(0);
   createChannels().catch((error: unknown) => logError('createChannels', error));
   if (!(await push.requestPermission())) return;
+  // A first start without network gets no token: the system gives it later, as a renewed one.
+  push.onTokenRefresh((token) => store.dispatch(setRegisterIdFirebase(token)));
   await getFcmToken();
   await onInitialAlert();
   push.onMessage((message) => {

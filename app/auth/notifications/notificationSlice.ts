@@ -2,7 +2,6 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
-import { reinitAccount } from '@/core/store/userConnectionInfosSlice';
 
 /** The target of a tapped notification that waits to be opened. */
 export interface NotificationState {
@@ -58,8 +57,6 @@ export const notificationSlice = createSlice({
     setIsLoadingForRedirection: set('isLoadingForRedirection'),
     cleanNotification: () => initialState,
   },
-  // A reset drops the waiting target: the next user would be led to the former user's conversation or patient.
-  extraReducers: (builder) => builder.addCase(reinitAccount, () => initialState),
 });
 
 export const {

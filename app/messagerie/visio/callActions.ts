@@ -17,6 +17,8 @@ export const pickUp =
       else if (roomName) void dispatch(startVisioFromRoomName(roomName));
       return;
     }
+    // A call that still rings after a reset was for the former user.
+    if (getState().globalStatus.appairageRequired) return NavigationService.navigate('UserPairing');
     if (idConversation) dispatch(setCallIdConversation(idConversation));
     NavigationService.navigate('Login');
     showToast('Connectez vous pour pouvoir rejoindre la conversation vidéo.');
@@ -24,6 +26,8 @@ export const pickUp =
 
 /** Closes the call screen. The server gets no message. */
 export const hangUp = (): AppThunk => (_dispatch, getState) => {
+  const { globalStatus, userConnectionInfos } = getState();
   vibration.cancel();
-  NavigationService.navigate(getState().userConnectionInfos.idTechPs ? 'Home' : 'Login');
+  if (userConnectionInfos.idTechPs) NavigationService.navigate('Home');
+  else NavigationService.navigate(globalStatus.appairageRequired ? 'UserPairing' : 'Login');
 };

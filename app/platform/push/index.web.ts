@@ -17,7 +17,8 @@ export const push: Push = {
   createChannel: async () => undefined,
   requestPermission: async () => true,
   getToken: async () => (await askPhone<{ token: string }>('token')).token,
-  // The token never changes while `demo/phone` runs.
+  deleteToken: async () => void (await askPhone('deleteToken')),
+  // Here a token changes only when it is deleted.
   onTokenRefresh: nothingToListenTo,
   onMessage: (listener) =>
     onPush(({ id, message }) => {

@@ -18,6 +18,11 @@ export const pushToken: PushToken = {
     await setAPNSToken(getMessaging(), String(data));
     return getToken(getMessaging());
   },
+  async deleteToken() {
+    if (!isLinked) return;
+    const { deleteToken, getMessaging } = await loadFirebase();
+    await deleteToken(getMessaging());
+  },
   onTokenRefresh(listener) {
     if (!isLinked) return () => undefined;
     const listening = loadFirebase()

@@ -20,6 +20,8 @@ type Listen<T> = (listener: (event: T) => void) => () => void;
 /** The token by which the server addresses this device. */
 export interface PushToken {
   getToken(): Promise<string>;
+  /** Servers that know the old token don't reach this device any more; `getToken` then gives a new one. */
+  deleteToken(): Promise<void>;
   onTokenRefresh: Listen<string>;
 }
 

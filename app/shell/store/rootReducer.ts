@@ -8,7 +8,7 @@ import { notificationSlice } from '@/auth/notifications/notificationSlice';
 import { portailSlice } from '@/auth/portail/portailSlice';
 import { eventSlice } from '@/core/store/eventSlice';
 import { globalStatusSlice } from '@/core/store/globalStatusSlice';
-import { userConnectionInfosSlice } from '@/core/store/userConnectionInfosSlice';
+import { reinitAccount, userConnectionInfosSlice } from '@/core/store/userConnectionInfosSlice';
 import { envoiMessageSlice } from '@/messagerie/brouillon/envoiMessageSlice';
 import { conversationSlice } from '@/messagerie/conversation/conversationSlice';
 import { messagerieSlice } from '@/messagerie/boites/messagerieSlice';
@@ -48,8 +48,9 @@ const slices = combineReducers({
 
 type State = ReturnType<typeof slices>;
 
-/** A logout resets everything except `globalStatus`, which belongs to the running app. */
+/** A logout and a reset of the pairing empty everything except `globalStatus`, which belongs to the running app. */
 export function rootReducer(state: State | undefined, action: UnknownAction): State {
-  if (state && action.type === USER_LOGOUT) return slices({ globalStatus: state.globalStatus } as State, action);
+  if (state && (action.type === USER_LOGOUT || reinitAccount.match(action)))
+    return slices({ globalStatus: state.globalStatus } as State, action);
   return slices(state, action);
 }

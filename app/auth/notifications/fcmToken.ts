@@ -1,0 +1,31 @@
+import { setRegisterIdFirebase } from '@/core/store/globalStatusSlice';
+import { store } from '@/core/store/storeReference';
+import { logError } from '@/platform/log';
+import { push } from '@/platform/push';
+import { storage } from '@/platform/storage';
+
+const IS_DISCARDED = 'isPushTokenDiscarded';
+
+/** Asks for the token by which servers address this device. One that a reset has discarded is replaced first. */
+export async function getFcmToken(): Promise<void> {
+  try {
+    if (await storage.getItem(IS_DISCARDED)) {
+      await push.deleteToken();
+      await storage.removeItem(IS_DISCARDED);
+    }
+    const token = await push.getToken();
+    if (token) store.dispatch(setRegisterIdFirebase(token));
+  } catch (error) {
+    logError('getFcmToken', error);
+  }
+}
+
+/**
+ * Ends the notifications of the user whose pairing was reset: without a certificate the server can't be told. Without
+ * network the old token is deleted at the next start or login.
+ */
+export async function discardFcmToken(): Promise<void> {
+  await storage.setItem(IS_DISCARDED, 'true');
+  store.dispatch(setRegisterIdFirebase(null));
+  void getFcmToken();
+}
