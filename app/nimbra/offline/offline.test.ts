@@ -130,7 +130,8 @@ test('a form of the platform is updated on its own version: a stale one stays, a
 });
 
 test.each([
-  [{ fGen_a_st1: 'avant', fGen_b_st1: 'off' }, {}],
+  [{ fGen_a_st1: 'avant', fGen_b_st1: 'off', fGen_caché_st2: 'off' }, {}],
+  [{ fGen_a_st1: 'off' }, { fGen_a_st1: 'off' }],
   [
     { fGen_a_st1: '', fGen_b_st1: 'on' },
     { fGen_a_st1: '', fGen_b_st1: 'on' },

@@ -34,7 +34,8 @@ interface SharingBlockProps {
 
 /** Chooses who may see a form, a document or a note: a mode and, for "Partagé", the professionals. */
 export function SharingBlock(props: SharingBlockProps) {
-  const { title, mode, onModeChange, canBePrivate = true, candidates, people, help, disabled, reloadCandidates } = props;
+  const { title, mode, onModeChange, canBePrivate = true, candidates, people, help, disabled } = props;
+  const { reloadCandidates } = props;
   const options = partageOptions.filter(({ value }) => canBePrivate || value !== 'Privé');
   const helpText = help && partageOptions.find(({ value }) => value === mode)?.[help];
 

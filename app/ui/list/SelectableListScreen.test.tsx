@@ -75,7 +75,7 @@ test('pulling down a list that can be read again shows who is new, and keeps the
     multiselect: true,
   });
   fireEvent.press(box(BASILE));
-  act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  void act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
   await settle();
   fireEvent.press(box(CELIE));
   validate();

@@ -49,7 +49,9 @@ const REWRITING = new Map<string | undefined, MapList<object>>([
 function normalize(type: string | undefined, value: string): string {
   const map = REWRITING.get(type);
   const written = map ? readStoredList(value, map).written : value;
-  return written === '[]' || (type === 'checkbox' && written === 'off') ? '' : written;
+  // An untouched check box is saved as "off". The type isn't known for a field of a step that can't be read.
+  const isEmpty = written === '[]' || (written === 'off' && (type ?? 'checkbox') === 'checkbox');
+  return isEmpty ? '' : written;
 }
 
 /** Whether two values of a field are the same answer, although the field may have rewritten one of them. */

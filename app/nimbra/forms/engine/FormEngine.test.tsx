@@ -113,6 +113,20 @@ test('no touch changes a read-only form, and a value that is no JSON is kept', (
     expect(screen.getByText(text)).toBeTruthy();
 });
 
+test.each(['TA < 10', '2*500 mg', 'CRP<seuil et K>3', 'Hb <norme, à revoir'])('a form shows %s unharmed', (text) => {
+  const fields = [
+    field('a', 'text', `Question ${text}`),
+    field('b', 'formula', 'Copie', { formula: formula('$a') }),
+    field('c', 'listradio', 'Choix', { choice: choices(`Oui ${text}`) }),
+  ];
+  const content = template([part(`Partie ${text}`, [subPart(`Lot ${text}`, fields)])]);
+  const { valueOf } = show({ workflowInstance: { CurrentStepIndex: 1, StepContents: [step(1, '', content)] } });
+  for (const place of ['Partie', 'Lot', 'Question']) expect(screen.getByText(`${place} ${text}`)).toBeTruthy();
+  press(`Oui ${text}`);
+  type(`Question ${text}`, text);
+  expect([valueOf('a'), valueOf('b')]).toEqual([text, text]);
+});
+
 test('a value that a field can not read whole is shown, and kept until somebody chooses anew', () => {
   const values = {
     fGen_seul_st1: '{"id":5,"firstname":"Ada","lastname":"Brume"}',
