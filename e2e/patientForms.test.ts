@@ -63,7 +63,11 @@ test('a nurse creates a form, moves it on, shares it with the doctor and closes 
   expect(await radio('Privé').count()).toBe(0);
   expect(await button('Sauvegarder').isDisabled()).toBe(true);
   await press(page, 'Liste des PS *');
-  await choose(medecin.nom);
+  await page.getByText(medecin.nom).filter({ visible: true }).last().tap();
+  const circle = page.waitForResponse(/HabilitationsForPatient/);
+  await button('Actualiser').filter({ visible: true }).last().tap();
+  await circle;
+  await button('Valider').last().tap();
   await press(page, 'Sauvegarder');
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
   expect(await input('Action décidée').inputValue()).toBe('Commander le lit');

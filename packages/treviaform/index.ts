@@ -6,6 +6,7 @@ export { type TimePickerProps, type TreviaKit, TreviaKitProvider, type WindowPro
 export { BuildForm } from './model/builders';
 export { FormLayout, type ValuesMap, type WorkflowInstanceRecord, WorkflowMode } from './model/types';
 export type { TreviaServices } from './services/callService';
+export { isSameAnswer } from './services/storedLists';
 export type { UserSollicitationMail } from './services/users';
 export * as templates from './templates';
 export { TreviaClient, type TreviaClientProps } from './TreviaClient';

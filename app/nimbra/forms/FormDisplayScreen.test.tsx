@@ -23,8 +23,12 @@ const Stack = createStackNavigator();
 let store: ReturnType<typeof startConnected>;
 let header: () => ParamsOf<'FormDisplay'>;
 
-function aStep(colleagues = '') {
-  const fields = [field('a', 'text', 'Motif'), field('b', 'text', 'Avis', { value: colleagues })];
+function aStep(colleagues = '', referent = '') {
+  const fields = [
+    field('a', 'text', 'Motif'),
+    field('b', 'text', 'Avis', { value: colleagues }),
+    field('c', 'userPickerLdap', 'Référent', { value: referent }),
+  ];
   const StepContents = [step(1, 'Un', template([part('Un', [subPart('', fields)])])), step(2, 'Deux', template([]))];
   return {
     ...{ Id: 3, PatientId: 5, CreatorId: 7, State: 'ENCOURS', ShareStatus: 'Partagé', SharingUsersIdList: [11, 12] },
@@ -108,7 +112,7 @@ test('a second tap while the next step is sent sends nothing', async () => {
   expect(backEnd.names().filter((name) => name === 'UpdatePatientStep')).toHaveLength(1);
 });
 
-test('a form that lost the network waits on the device, and comes back over a colleague’s newer answer', async () => {
+test('a form that lost the network waits on the device, and comes back over a colleague’s newer answers', async () => {
   await open();
   type('Un lit');
   await run(() => store.dispatch(setInternetConnection(false)));
@@ -124,12 +128,16 @@ test('a form that lost the network waits on the device, and comes back over a co
   screen.unmount();
 
   store.dispatch(setInternetConnection(true));
-  backEnd.answers.GetPatientStepWorkflow = () => aStep('Favorable');
+  backEnd.answers.GetPatientStepWorkflow = () => aStep('Favorable', '[{"id":11}]');
   await open();
   await run(header().incrementStep);
   await confirm();
   const update = backEnd.take('UpdatePatientStep');
-  expect(update.body).toMatchObject({ Data: JSON.stringify({ fGen_a_st1: 'Un lit', fGen_b_st1: 'Favorable' }) });
+  expect(JSON.parse((update.body as { Data: string }).Data)).toEqual({
+    fGen_a_st1: 'Un lit',
+    fGen_b_st1: 'Favorable',
+    fGen_c_st1: '[{"id":11}]',
+  });
   await run(() => update.answer({ WorkflowInstanceVersionId: 2 }));
   expect(await readWaitingForms(5)).toEqual([]);
 });

@@ -20,10 +20,11 @@ import { isMadeOnDevice } from '../offline/waitingForm.rules';
 import { partageOptions, shareIcon } from '../patient/constants';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
+import type { Habilitation } from '../services/HabilitationService.types';
 import { type SharedPerson, toSharedPeople } from '../sharing/sharing.rules';
 import { SharingBlock } from '../sharing/SharingBlock';
 import { isYoungerThan, PatientStepState } from './form.rules';
-import { useFormCircle } from './useFormPatient';
+import { askCircle, useFormCircle } from './useFormPatient';
 
 interface FormShareModeProps extends ScreenProps<'FormDisplay'> {
   form: FormRecord;
@@ -58,7 +59,10 @@ export function FormShareModeComponent({ form, hasRight, navigation, route }: Fo
     if (published !== shareModeIcon) navigation.setParams({ shareModeIcon });
   }, [navigation, published, shareModeIcon]);
 
-  const offered = toSharedPeople(circle?.filter((entry) => !isSameId(entry?.UserId, account)) ?? []);
+  const listOffered = (entries: Habilitation[] = []) =>
+    toSharedPeople(entries.filter((entry) => !isSameId(entry?.UserId, account)));
+  const listCandidates = (people: SharedPerson[]) => people.filter(({ Id }) => !isSameId(Id, form.AffectedUser?.Id));
+  const offered = listOffered(circle);
   const people =
     chosen ?? (form.SharingUsersIdList ?? []).flatMap((id) => offered.filter(({ Id }) => isSameId(Id, id)));
   const isLocked = isSubmitting || !isOnline || !circle;
@@ -92,7 +96,8 @@ export function FormShareModeComponent({ form, hasRight, navigation, route }: Fo
           canBePrivate={
             mode === 'Privé' || isYoungerThan(form.CreationDate, patientFormPrivateShareModeEditableDuration())
           }
-          candidates={offered.filter(({ Id }) => !isSameId(Id, form.AffectedUser?.Id))}
+          candidates={listCandidates(offered)}
+          reloadCandidates={async () => listCandidates(listOffered(await askCircle(form.PatientId)))}
           people={people}
           onOpenList={() => setIsOpen(false)}
           onPeopleChange={(next) => {

@@ -44,6 +44,9 @@ export function useFormRights(patientId: PatientId): { hasCloseRight: boolean; h
   };
 }
 
+export const askCircle = async (patientId: PatientId) =>
+  (await new PatientService().GetHabilitationsForPatient(patientId ?? '')).data;
+
 /**
  * The care circle of a form's patient; undefined until it is loaded. It is loaded when first needed,
  * and again after a failure.
@@ -54,7 +57,7 @@ export function useFormCircle(patientId: PatientId, isNeeded: boolean): Habilita
   const isKnown = isOpen && ofRecord.length > 0;
   const { value: loaded } = useLoad({
     name: 'getCircleOfForm',
-    ask: async () => (await new PatientService().GetHabilitationsForPatient(patientId ?? '')).data,
+    ask: () => askCircle(patientId),
     subject: patientId,
     isEnabled: isNeeded && Boolean(patientId) && !isKnown,
     isEdited: true,

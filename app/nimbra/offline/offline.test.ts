@@ -130,13 +130,31 @@ test('a form of the platform is updated on its own version: a stale one stays, a
 });
 
 test.each([
-  [{ fGen_a_st1: 'avant', fGen_b_st1: 'off' }, {}],
+  [{ fGen_a_st1: 'avant', fGen_b_st1: 'off', fGen_caché_st2: 'off' }, {}],
+  [{ fGen_a_st1: 'off' }, { fGen_a_st1: 'off' }],
   [
     { fGen_a_st1: '', fGen_b_st1: 'on' },
     { fGen_a_st1: '', fGen_b_st1: 'on' },
   ],
 ])('of the values %j, %j were changed on the device', (values, changed) => {
   expect(getChangedAnswers(values, anInstance('avant', 1))).toEqual(changed);
+});
+
+test('what a field rewrites when it is shown was not changed on the device', () => {
+  const { field, singleStep } = templates;
+  const instance = singleStep([
+    field('ref', 'userPickerLdap', 'Référent'),
+    field('lieu', 'structurePicker', 'Lieu', { value: '[{"Label":"EHPAD"}]' }),
+    field('medocs', 'trevia_BDPM_picker', '', { value: '[{"denomination":"Calmidol","datePresc":"2024-03-05"}]' }),
+  ]);
+  const shown = {
+    fGen_ref_st1: '[]',
+    fGen_lieu_st1: '[{"label":"EHPAD"}]',
+    fGen_medocs_st1: '[{"Denomination":"Calmidol","DatePresc":"05/03/2024"}]',
+  };
+  expect(getChangedAnswers(shown, instance)).toEqual({});
+  const chosen = { fGen_ref_st1: '[{"id":5}]', fGen_lieu_st1: '[]' };
+  expect(getChangedAnswers({ ...shown, ...chosen }, instance)).toEqual(chosen);
 });
 
 test('a list that the phone can not read is never overwritten', async () => {

@@ -1,5 +1,5 @@
 import { type Id, isSameId } from '@/core/ids';
-import type { ValuesMap } from '@/treviaform';
+import { isSameAnswer, type ValuesMap } from '@/treviaform';
 import type { FormRecord, WorkflowInstance } from '../services/FormService.types';
 
 /** Whether a form was made on the device: its identifier is then a date, while the platform uses numbers. */
@@ -28,24 +28,29 @@ export function markReadOnly<Instance extends WorkflowInstance>(instance: Instan
   return { ...instance, StepContents };
 }
 
+interface Answer {
+  type?: string;
+  value: string;
+}
+
 /** The answers of a form. The platform sends them inside the template, as the `value` of each field. */
-function readAnswers(instance: WorkflowInstance | null | undefined): Map<string, string> {
-  const answers = new Map<string, string>();
+function readAnswers(instance: WorkflowInstance | null | undefined): Map<string, Answer> {
+  const answers = new Map<string, Answer>();
   const collect = (_key: string, element: unknown) => {
-    const { '@id': id, value } = (element ?? {}) as { '@id'?: string; value?: string | number | null };
-    if (id) answers.set(`fGen_${id}`, String(value ?? ''));
+    const field = (element ?? {}) as { '@id'?: string; '@type'?: string; value?: string | number | null };
+    if (field['@id']) answers.set(`fGen_${field['@id']}`, { type: field['@type'], value: String(field.value ?? '') });
     return element;
   };
   for (const { JSONContent } of instance?.StepContents ?? []) if (JSONContent) JSON.parse(JSONContent, collect);
   return answers;
 }
 
-/** The values that differ from those in the form. An untouched check box is saved as "off", which isn't a change. */
+/** The values that differ from those in the form. What a field rewrites when it is shown isn't a change. */
 export function getChangedAnswers(values: ValuesMap | undefined, instance: FormRecord['WorkflowInstance']): ValuesMap {
   const answers = readAnswers(instance);
   const isChanged = ([key, value]: [string, string]) => {
-    const answer = answers.get(key) ?? '';
-    return value !== answer && !(value === 'off' && answer === '');
+    const answer = answers.get(key);
+    return !isSameAnswer(answer?.type, value, answer?.value ?? '');
   };
   return Object.fromEntries(Object.entries(values ?? {}).filter(isChanged));
 }

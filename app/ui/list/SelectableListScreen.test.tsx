@@ -68,6 +68,20 @@ test('pulling down a list without search leaves it as it is', () => {
   expect(screen.UNSAFE_queryByType(RefreshControl)).toBeNull();
 });
 
+test('pulling down a list that can be read again shows who is new, and keeps the ticks', async () => {
+  const { validate, validateFunction } = open({
+    listToDisplay: [ALINE, BASILE],
+    searchFunction: async () => [ALINE, BASILE, CELIE],
+    multiselect: true,
+  });
+  fireEvent.press(box(BASILE));
+  void act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  await settle();
+  fireEvent.press(box(CELIE));
+  validate();
+  expect(validateFunction).toHaveBeenCalledWith([BASILE, CELIE]);
+});
+
 describe('with a search', () => {
   const CRITERIAS: SearchCriteria[] = [Object.freeze({ type: 'input', value: 'nom', placeholder: 'Nom' })];
   const questions = new Map<unknown, { resolve: (found: Person[]) => void; reject: (error: Error) => void }>();

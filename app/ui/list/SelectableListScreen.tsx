@@ -50,7 +50,8 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
     listToDisplay: parameters.listToDisplay ?? [],
     searchFunction,
     searchCriterias,
-    onFound: () => setSelection([...alreadySelectedList]),
+    // A list without search is only read again: its ticks stay.
+    onFound: () => parameters.search && setSelection([...alreadySelectedList]),
   });
 
   const sendData = (chosen = selection) => {

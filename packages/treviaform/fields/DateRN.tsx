@@ -16,7 +16,7 @@ import {
   readDay,
   readInstant,
   STEP_TITLES,
-} from './date.rules';
+} from '../base/date.rules';
 import { enter, type FieldProps, getUnderline } from './fieldProps';
 
 function listChoices(step: DateStep, built: Dayjs, min?: string, max?: string): { text: string; value: number }[] {

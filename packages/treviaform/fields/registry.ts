@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import type { Var } from '../model/Var';
 import { BdpmPickerLdapRN } from './BdpmPickerLdapRN';
 import { CheckboxListRN, CheckboxRN } from './checkboxFields';
-import { isDateControl } from './date.rules';
+import { isDateControl } from '../base/date.rules';
 import { DateRN } from './DateRN';
 import { ButtonRN, FormulaRN, LabelRN, NonImplementeRN } from './displayFields';
 import type { FieldProps } from './fieldProps';

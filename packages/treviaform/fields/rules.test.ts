@@ -4,7 +4,7 @@ import { TreviaTranslator } from '../base/TreviaTranslator';
 import { mapMedoc } from '../services/medicaments';
 import { mapStructure } from '../services/structures';
 import { isValidEmail } from '../services/users';
-import { checkBounds, type DateControl, generateDaysForMonthAndYear } from './date.rules';
+import { checkBounds, type DateControl, generateDaysForMonthAndYear } from '../base/date.rules';
 import { checkNumber, type NumberRules } from './number.rules';
 
 test.each<[string, Partial<NumberRules>, RegExp | null]>([

@@ -11,7 +11,7 @@ import {
   type FormulaField,
 } from './elements';
 import { evaluate } from './evaluate';
-import { applyTransform } from './transforms';
+import { applyTransform, countsDays, isTransform } from './transforms';
 import { isLooselyEqual, type Value } from './values';
 
 export const CALCULATION_ERROR = 'Erreur sur le calcul';
@@ -28,7 +28,11 @@ export class FieldFormula {
   value: FormulaElement[] = [];
   private readonly written: unknown;
 
-  constructor(readonly formula: string) {
+  constructor(
+    readonly formula: string,
+    /** Whether the result is stored as an answer. That of a condition isn't. */
+    private readonly isAnswer = false,
+  ) {
     const parsed = parseJson(formula);
     this.transform = readText(parsed, 'transform');
     this.written = readOwn(parsed, 'value');
@@ -36,7 +40,8 @@ export class FieldFormula {
 
   parseFormula(fields: readonly FormulaField[], initializedData: Source | null | undefined, idForm: string): void {
     const { written } = this;
-    this.value = Array.isArray(written) ? bindElements(written, { fields, initializedData, idForm }) : [ERROR_ELEMENT];
+    const scope = { fields, initializedData, idForm, isAnswer: this.isAnswer };
+    this.value = Array.isArray(written) ? bindElements(written, scope) : [ERROR_ELEMENT];
   }
 
   /** Whether the formula can't be read, or names a field that its step doesn't have. */
@@ -52,11 +57,18 @@ export class FieldFormula {
       if (this.value.length === 1 && first instanceof FieldFormulaFunctionElement) {
         return { ...result, value: first.getValue() };
       }
-      return this.getTransformedValue({ ...result, value: evaluate(buildExpression(this.value)) });
+      const value = this.getRepeatedText() ?? evaluate(buildExpression(this.value, countsDays(this.transform)));
+      return this.getTransformedValue({ ...result, value });
     } catch (error) {
       TreviaCommunicator.logError('error', error);
       return { ...result, hasError: true, errorMessage: CALCULATION_ERROR };
     }
+  }
+
+  /** The text of a field that the formula only repeats: as an expression, "06200" would become 6200. */
+  private getRepeatedText(): string | undefined {
+    const isRepetition = this.isAnswer && this.value.length === 1 && !isTransform(this.transform);
+    return isRepetition ? this.value[0].getElement()?.getText() : undefined;
   }
 
   getTransformedValue(result: FieldFormulaResult): FieldFormulaResult {

@@ -31,9 +31,19 @@ function testList(texts: Text[], position: number, direction: 1 | -1) {
 const computeMultivaluedConditionRightwise = (texts: Text[], position: number) => testList(texts, position, 1);
 const computeMultivaluedConditionLeftwise = (texts: Text[], position: number) => testList(texts, position, -1);
 
-/** Joins the texts of the elements into an expression, in which each test of a list is replaced by its result. */
-export function buildExpression(elements: readonly FormulaElement[]): string {
-  const texts = elements.map((element) => element.getValue());
+/** Replaces the instants of date fields by their days, if there are several to compare. */
+function readDays(elements: readonly FormulaElement[]): Text[] {
+  const days = elements.map((element) => element.getElement()?.getDay());
+  return days.filter(Boolean).length > 1 ? days : [];
+}
+
+/**
+ * Joins the texts of the elements into an expression, in which each test of a list is replaced by its result.
+ * `isInDays` tells that the result is a number of days or months.
+ */
+export function buildExpression(elements: readonly FormulaElement[], isInDays = false): string {
+  const days = isInDays ? readDays(elements) : [];
+  const texts = elements.map((element, at) => days[at] ?? element.getValue());
   const pieces = texts.map((text, at) => {
     // After a minus, the sign of a negative number would make two of them.
     const isNegative = elements[at].getElement() !== undefined && text?.startsWith('-');

@@ -10,4 +10,6 @@ export function setCustomFunctions(functions: CustomFunctions): void {
   registry = new Map(Object.entries(functions));
 }
 
+export const isCustomFunction = (name: string): boolean => registry.has(name);
+
 export const getCustomFunction = (name: string): CustomFunction => registry.get(name) ?? (() => 0);

@@ -1,6 +1,6 @@
 import { asText, readOwn, readText, type Source } from '../base/records';
 import { TreviaCommunicator } from '../base/TreviaCommunicator';
-import { type CustomFunction, getCustomFunction } from './customFunctions';
+import { type CustomFunction, getCustomFunction, isCustomFunction } from './customFunctions';
 import { quote } from './evaluate';
 
 /** The part of a field that a formula needs. */
@@ -11,6 +11,10 @@ export interface FormulaField {
   isFilled(): boolean;
   getFormulaValue(): string | undefined;
   getPlainValue(): string | undefined;
+  /** The answer as it was entered; undefined for a number and for a list. */
+  getText(): string | undefined;
+  /** The day of a date field, as the milliseconds of its midnight in UTC: there all days are equally long. */
+  getDay(): string | undefined;
 }
 
 export interface TreviaFormulaSpecificElementValue {
@@ -117,22 +121,26 @@ export interface Scope {
   fields: readonly FormulaField[];
   initializedData?: Source | null;
   idForm: string;
+  /** Whether the result is stored as an answer. A function that this version doesn't know must not make it 0. */
+  isAnswer: boolean;
 }
 
 const UNBOUND =
   "La config de ce formulaire est mal fichue. \nPar exemple : on n'a pas trouvé l'élément auquel de bout de condition est censé faire référence.Mets un log dans TreviaSubscriptionsManager pour identifier lequel";
 
-function bindElement(element: unknown, { fields, initializedData, idForm }: Scope): FormulaElement {
+function bindElement(element: unknown, { fields, initializedData, idForm, isAnswer }: Scope): FormulaElement {
   const type = readText(element, 'type') ?? '';
   const written = readOwn(element, 'value');
   const value = { text: readText(written, 'text'), value: readText(written, 'value') };
   const name = value.value ?? '';
 
-  const refer = (getName: (field: FormulaField) => string | undefined) => {
-    const field = name && fields.find((other) => getName(other) === name && other.varOptions.idForm === idForm);
-    if (field) return new FieldFormulaElement(type, value, field);
+  const fail = () => {
     TreviaCommunicator.logError(UNBOUND);
     return ERROR_ELEMENT;
+  };
+  const refer = (getName: (field: FormulaField) => string | undefined) => {
+    const field = name && fields.find((other) => getName(other) === name && other.varOptions.idForm === idForm);
+    return field ? new FieldFormulaElement(type, value, field) : fail();
   };
 
   switch (type) {
@@ -143,7 +151,7 @@ function bindElement(element: unknown, { fields, initializedData, idForm }: Scop
     case 'initializedDataElement':
       return new FieldFormulaInitializedDataElement(value, String(readOwn(initializedData, name) || 0));
     case 'functionElement':
-      return new FieldFormulaFunctionElement(getCustomFunction(name));
+      return isAnswer && !isCustomFunction(name) ? fail() : new FieldFormulaFunctionElement(getCustomFunction(name));
     default:
       return new FieldFormulaSimpleElement(type, asText(written) ?? value.value);
   }

@@ -20,6 +20,11 @@ const TRANSFORMS = new Map<string | undefined, [(value: Value) => Value, UnitKey
   ['round3Decimales', [round(1000)]],
 ]);
 
+export const isTransform = (transform: string | undefined): boolean => TRANSFORMS.has(transform);
+
+/** Whether a transform turns a duration into a number of days or months. */
+export const countsDays = (transform: string | undefined): boolean => transform === 'day' || transform === 'month';
+
 export function applyTransform(transform: string | undefined, value: Value): Value {
   const [change, unit] = TRANSFORMS.get(transform) ?? [];
   if (!change) return value;

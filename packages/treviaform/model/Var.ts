@@ -1,3 +1,4 @@
+import { isDateControl, readInstant } from '../base/date.rules';
 import { Observable } from '../base/observable';
 import { readText, type Source } from '../base/records';
 import type { FormulaField } from '../formula/elements';
@@ -10,6 +11,8 @@ export interface VarOptions {
   control?: string;
   label?: string;
   value?: string;
+  /** Whether the value was stored in a form that is now closed: no formula computes it again. */
+  isFinal: boolean;
   communicatorKey?: string;
   idForm: string;
   conditionVisibleFormula?: FieldFormula;
@@ -103,6 +106,18 @@ export class Var implements FormulaField {
     const value = this.state.currentValue;
     if (this.isList) return value || undefined;
     return value && this.isFilled() ? (asNumber(value) ?? value) : undefined;
+  }
+
+  getText(): string | undefined {
+    const { control } = this.varOptions;
+    const isText = !this.isList && control !== 'integer' && control !== 'decimal';
+    return isText && this.isFilled() ? this.state.currentValue : undefined;
+  }
+
+  getDay(): string | undefined {
+    const { control } = this.varOptions;
+    const instant = isDateControl(control) && control !== 'timebox' ? readInstant(this.state.currentValue) : undefined;
+    return instant && String(Date.UTC(instant.year(), instant.month(), instant.date()));
   }
 
   /** The value as it is written into an expression. */

@@ -23,6 +23,8 @@ interface Settings {
   savedDatas?: ValuesMap;
   mode?: string;
   idForm: string;
+  /** Whether the form is read-only as a whole, not only some of its parts. */
+  isClosed: boolean;
 }
 
 /** Replaces the template of a step that the platform sent without one. */
@@ -65,21 +67,23 @@ const buildSection = (element: unknown, isInReadOnly: boolean): Section => ({
   CollapsedByDefault: Boolean(readText(element, '@collapsedByDefault')),
 });
 
-function BuildVar(element: Source, isReadOnly: boolean, { savedDatas, idForm }: Settings): Var {
+function BuildVar(element: Source, isReadOnly: boolean, { savedDatas, idForm, isClosed }: Settings): Var {
   const read = (key: string) => readText(element, key);
   const readFormula = (key: string) => {
     const text = read(key);
     return text ? new FieldFormula(text) : undefined;
   };
   const id = read('@id') ?? '';
+  // An answer that was deleted on the device must not come back from the template.
+  const value = readText(savedDatas, `fGen_${id}`) ?? read('value');
   const options = {
     id,
     idForm,
     type: read('@type'),
     control: read('@control'),
     label: read('@label'),
-    // An answer that was deleted on the device must not come back from the template.
-    value: readText(savedDatas, `fGen_${id}`) ?? read('value'),
+    value,
+    isFinal: isClosed && value !== undefined,
     communicatorKey: read('@communicatorKey'),
     conditionVisibleFormula: readFormula('condition'),
     conditionRequiredFormula: readFormula('conditionRequired'),
@@ -117,16 +121,21 @@ function BuildFormInstance(content: string | null | undefined, settings: Setting
     ? expectRecord(readOwn(parseJson(content), 'formTemplate'), 'formTemplate')
     : NO_ACCESS_TEMPLATE;
   const IsReadOnly = form['@isReadOnly'] === 'True';
+  const handed = { ...settings, isClosed: settings.isClosed || IsReadOnly };
   return {
     IsReadOnly,
-    Parts: asList(form.part).map((part) => BuildPart(expectRecord(part, 'part'), IsReadOnly, settings)),
+    Parts: asList(form.part).map((part) => BuildPart(expectRecord(part, 'part'), IsReadOnly, handed)),
   };
 }
 
 export const BuildForm = (form: { JsonContent?: string | null }, savedDatas?: ValuesMap, mode?: string) =>
-  BuildFormInstance(form.JsonContent, { savedDatas, mode, idForm: '' });
+  BuildFormInstance(form.JsonContent, { savedDatas, mode, idForm: '', isClosed: false });
 
-function BuildStepContent(entry: StepEntry, currentStep: number, mode?: string, savedDatas?: ValuesMap): StepContent {
+function BuildStepContent(
+  entry: StepEntry,
+  currentStep: number,
+  { mode, ...settings }: Omit<Settings, 'idForm'>,
+): StepContent {
   const { StepIndex, JSONContent } = entry;
   const idForm = entry.StepCode ?? '';
   const CanRead = entry.CanRead === true;
@@ -137,16 +146,17 @@ function BuildStepContent(entry: StepEntry, currentStep: number, mode?: string, 
     StepLabel: entry.StepLabel ?? '',
     CanRead,
     DisplayTitle: mode === DEFAULT_MODE,
-    FormInstance: isBuilt ? BuildFormInstance(JSONContent, { savedDatas, mode, idForm }) : undefined,
+    FormInstance: isBuilt ? BuildFormInstance(JSONContent, { ...settings, mode, idForm }) : undefined,
   };
 }
 
 export function BuildWorkflowInstance(
-  { StepContents, CurrentStepIndex }: WorkflowInstanceRecord,
+  { StepContents, CurrentStepIndex, ForceReadOnly }: WorkflowInstanceRecord,
   mode?: string,
   savedDatas?: ValuesMap,
 ): WorkflowInstance {
-  return { StepContents: StepContents.map((entry) => BuildStepContent(entry, CurrentStepIndex, mode, savedDatas)) };
+  const settings = { savedDatas, mode, isClosed: ForceReadOnly === true };
+  return { StepContents: StepContents.map((entry) => BuildStepContent(entry, CurrentStepIndex, settings)) };
 }
 
 /** All fields, in the order of the template. */

@@ -31,6 +31,7 @@ export interface StepEntry {
 export interface WorkflowInstanceRecord {
   CurrentStepIndex: number;
   StepContents: StepEntry[];
+  ForceReadOnly?: boolean | null;
 }
 
 export interface Container {

@@ -1,4 +1,5 @@
 import { setCustomFunctions } from '../formula/customFunctions';
+import { FieldFormula } from '../formula/FieldFormula';
 import { BuildWorkflowInstance, GetElementsFromWorkflowInstance } from '../model/builders';
 import { field, formula, part, singleStep, step, subPart, template, type Written } from '../templates';
 import { TreviaSubscriptionsManager } from './TreviaSubscriptionsManager';
@@ -18,6 +19,7 @@ const input = (id: string, value?: string, type = 'text') => field(id, type, id,
 const computed = (id: string, words: string, transform?: string) =>
   field(id, 'formula', id, { formula: formula(words, transform), calculateOnDisplay: 'yes' });
 
+afterEach(() => jest.restoreAllMocks());
 beforeEach(() => setCustomFunctions({ join: (...parts) => parts.join('|'), half: (text) => Number(text) / 2 }));
 
 test.each<[words: string, value: string | undefined, result: string | undefined, transform?: string]>([
@@ -34,7 +36,11 @@ test.each<[words: string, value: string | undefined, result: string | undefined,
   ['@vide + @constructor + @__proto__', '', '000'],
   [':join ( $a , @age , 7 )', "l'ami", "l'ami|'80'|7"],
   [':half ( $a ) + 1', '-49', '-23.5'],
-  [':constructor ( $a )', '1', '0'],
+  [':constructor ( $a )', '1', FAILED],
+  ['1 + :constructor ( $a )', '1', FAILED],
+  ['$a', '06200', '06200'],
+  ['$a', '+33 6 12 34 56 78', '+33 6 12 34 56 78'],
+  ['$a', '06200', '6200', 'round'],
   ['$a', String(2.9 * DAY), '2 jours', 'day'],
   ['$a', String(365 * DAY), '12 mois', 'month'],
   ['$a', String(30 * DAY), '0 mois', 'month'],
@@ -66,6 +72,47 @@ test.each([
 ])('%s on the list %s gives %s', (words, value, result) => {
   const { state } = wire(input('l', value, 'listcheckbox'), computed('b', words))[1];
   expect(state.error ?? state.currentValue).toBe(result);
+});
+
+// In spring a day has 23 hours.
+test.each([
+  ['2024-03-30T01:00', '2024-04-02T00:00', 'datebox', 'day', '3 jours'],
+  ['2024-03-30T22:00', '2024-04-02T08:00', 'datetimebox', 'day', '3 jours'],
+  ['2024-04-02T00:00', '2024-03-30T01:00', 'datebox', 'day', '-3 jours'],
+  ['2024-03-30T12:00', '2025-03-30T11:00', 'datebox', 'month', '12 mois'],
+  ['2024-04-02T08:00', '2024-04-02T10:00', 'datetimebox', undefined, '7200000'],
+])('from %s to %s in a %s and the unit %s there are %s', (from, to, control, unit, result) => {
+  const date = (id: string, text: string) =>
+    field(id, 'text', id, { '@control': control, value: String(new Date(text).getTime()) });
+  expect(wire(date('a', from), date('b', to), computed('c', '$b - $a', unit))[2].state.currentValue).toBe(result);
+});
+
+test.each([
+  ['a read-only form', '12', (fields: Written[]) => singleStep(fields, true)],
+  ['a closed form', '12', (fields: Written[]) => ({ ...singleStep(fields), ForceReadOnly: true })],
+  [
+    'a read-only part of an open form',
+    '26',
+    (fields: Written[]) => ({
+      CurrentStepIndex: 1,
+      StepContents: [step(1, '', template([part('', [subPart('', fields)], { '@isReadOnly': 'True' })]))],
+    }),
+  ],
+])('in %s the stored 12 is shown as %s, and a missing value is computed', (_, result, write) => {
+  const stored = { ...computed('stored', '$a * 2'), value: '12' };
+  const shown = field('shown', 'text', '', { condition: formula('$a == 14') });
+  const { fields } = start(write([stored, computed('missing', '$a * 2'), input('a', '13'), shown]));
+  expect(fields.slice(0, 2).map(({ state }) => state.currentValue)).toEqual([result, '26']);
+  expect(fields[3].state.isVisible).toBe(false);
+});
+
+test('a value stays when its function is unknown, while a condition counts it as 0', () => {
+  const [score, warned] = wire(
+    { ...computed('score', ':inconnue ( 1 )'), value: '7' },
+    field('warned', 'text', '', { condition: formula(':inconnue ( 1 ) + 1') }),
+  );
+  expect(score.state).toMatchObject({ currentValue: '7', error: FAILED });
+  expect(warned.state.isVisible).toBe(true);
 });
 
 test('conditions follow their field until the wiring stops, and an unreadable one spoils only itself', () => {
@@ -112,10 +159,32 @@ test('a key that several steps use is followed in the step of the formula', () =
 test.each([
   ['counts', '( $b || 0 ) + 1'],
   ['doubles a text', "'x' + $b + $b"],
-])('a ring that %s for ever is cut on one of its own fields', (_, words) => {
+])('a ring that %s for ever is cut, and only there', (_, words) => {
   const [after, ...ring] = wire(computed('after', '$a == 0'), computed('a', words), computed('b', '$a'));
-  expect(ring.filter(({ state }) => state.error === FAILED)).not.toHaveLength(0);
-  if (words.includes('+ 1')) expect(after.state.error).toBeNull();
+  for (const { state } of ring) expect(state).toMatchObject({ currentValue: undefined, error: FAILED });
+  expect(after.state).toMatchObject({ currentValue: 'false', error: null });
+});
+
+test('ten formulas that count on each other cost a moment once, and give back their values', () => {
+  const ids = Array.from({ length: 10 }, (_, at) => `f${at}`);
+  const sum = ids.map((id) => `( $${id} || 0 )`).join(' + ');
+  const ring = ids.map((id) => ({ ...computed(id, `$a + ${sum}`), value: '5' }));
+  const [a, double, ...fields] = wire(input('a', '1'), computed('double', '$a * 2'), ...ring);
+  const evaluations = jest.spyOn(FieldFormula.prototype, 'getResult');
+  expect(fields.map(({ state }) => state)).toEqual(
+    ids.map(() => expect.objectContaining({ currentValue: '5', error: FAILED })),
+  );
+  a.setValue('2');
+  expect([double.state.currentValue, evaluations.mock.calls.length]).toEqual(['4', 1]);
+});
+
+test('one change evaluates each formula once, whatever their order', () => {
+  const ids = Array.from({ length: 30 }, (_, at) => `f${at}`);
+  const sums = ids.map((id, at) => computed(id, ['$a', ...ids.slice(at + 1).map((other) => `$${other}`)].join(' + ')));
+  const fields = wire(...sums, input('a', '0'));
+  const evaluations = jest.spyOn(FieldFormula.prototype, 'getResult');
+  fields[30].setValue('1');
+  expect([fields[0].state.currentValue, evaluations.mock.calls.length]).toEqual([String(2 ** 29), 30]);
 });
 
 test('a ring that settles and a chain of 500 formulas are not cut', () => {

@@ -33,34 +33,28 @@ interface Wire {
   owner: Var;
   formula: FieldFormula;
   trigger: Trigger;
-}
-
-/** An evaluation that waits, with the one that caused it. */
-interface Run {
-  wire: Wire;
-  cause?: Run;
-  depth: number;
+  /** True once the formula was found in a ring that never settles. It isn't evaluated any more. */
+  isCut?: boolean;
 }
 
 /**
- * How many evaluations a ring of formulas may need beyond the longest possible chain. Halving a
- * value reaches 0 in 1075 turns.
+ * How many evaluations one change may repeat. Only formulas that read each other in a ring are evaluated
+ * more than once, and most rings settle after a few turns.
  */
-const RING_ALLOWANCE = 2500;
+const MOST_REPEATS = 1000;
 
-function isOnRing(run: Run): boolean {
-  for (let cause = run.cause; cause; cause = cause.cause) if (cause.wire === run.wire) return true;
-  return false;
-}
+/** A ring that joins texts makes them longer at each turn: every hundred letters count as one more evaluation. */
+const weigh = ({ state }: Var) => 1 + (state.currentValue?.length ?? 0) / 100;
 
 /** Evaluates the formulas again when a field that they read gets another value, before that field's setter returns. */
 export class TreviaSubscriptionsManager {
   private subscriptions: (() => void)[] = [];
   private fields: readonly Var[] = [];
   private initializedData?: Source | null;
-  // The evaluations wait in a queue: with nested calls, a long chain of formulas would overflow the stack.
-  private readonly waiting = new Map<Wire, Run>();
-  private running?: Run;
+  private wires: Wire[] = [];
+  private readonly readers = new Map<Var, Wire[]>();
+  private readonly waiting = new Set<Wire>();
+  private isRunning = false;
 
   startSubscriptions(fields: readonly Var[], initializedData?: Source | null): void {
     this.stopSubscriptions();
@@ -73,20 +67,25 @@ export class TreviaSubscriptionsManager {
       this.initSubscription(owner, options.conditionImportantFormula, triggerImportantCondition);
       this.initSubscription(owner, options.conditionWarningFormula, triggerWarningCondition);
       this.initSubscription(owner, options.conditionReadonlyFormula, triggerReadOnlyCondition);
+      if (options.isFinal) continue;
 
       const formula = owner.read('formula');
       const isOnDisplay = owner.read('calculateOnDisplay') === 'yes';
-      if (formula) this.initSubscription(owner, new FieldFormula(formula), triggerValueChanged, isOnDisplay);
+      if (formula) this.initSubscription(owner, new FieldFormula(formula, true), triggerValueChanged, isOnDisplay);
       if (owner.read('@calculFieldValueAutoTrigger') === 'yes') {
         const second = owner.read('calculFieldValue') || formula;
-        if (second) this.initSubscription(owner, new FieldFormula(second), triggerValueChanged);
+        if (second) this.initSubscription(owner, new FieldFormula(second, true), triggerValueChanged);
       }
     }
+    this.wires = this.sortWires();
+    this.run();
   }
 
   stopSubscriptions(): void {
     this.subscriptions.forEach((unsubscribe) => unsubscribe());
     this.subscriptions = [];
+    this.wires = [];
+    this.readers.clear();
   }
 
   private initSubscription(owner: Var, formula: FieldFormula | undefined, trigger: Trigger, isDueNow = true): void {
@@ -94,38 +93,91 @@ export class TreviaSubscriptionsManager {
     formula.parseFormula(this.fields, this.initializedData, owner.varOptions.idForm);
     const wire = { owner, formula, trigger };
     const sources = getAllObservableElementIds(formula);
-
-    for (const source of sources) {
-      let seen = source.state.currentValue;
-      const unsubscribe = source.currentState.listen(() => {
-        if (source.state.currentValue === seen) return;
-        seen = source.state.currentValue;
-        this.run(wire);
-      });
-      this.subscriptions.push(unsubscribe);
-    }
+    this.wires.push(wire);
+    for (const source of sources) (this.readers.get(source) ?? this.watch(source)).push(wire);
     // A formula that can't be connected is evaluated once, to report its error even if no field ever triggers it.
-    if (isDueNow || sources.size > 0 || formula.isBroken()) this.run(wire);
+    if (isDueNow || sources.size > 0 || formula.isBroken()) this.waiting.add(wire);
   }
 
-  private run(first: Wire): void {
-    const cause = this.running;
-    if (!this.waiting.has(first)) this.waiting.set(first, { wire: first, cause, depth: (cause?.depth ?? 0) + 1 });
-    if (cause) return;
+  private watch(source: Var): Wire[] {
+    const readers: Wire[] = [];
+    let seen = source.state.currentValue;
+    const unsubscribe = source.currentState.listen(() => {
+      if (source.state.currentValue === seen) return;
+      seen = source.state.currentValue;
+      readers.forEach((wire) => this.waiting.add(wire));
+      this.run();
+    });
+    this.subscriptions.push(unsubscribe);
+    this.readers.set(source, readers);
+    return readers;
+  }
 
-    const cut = new Set<Var>();
+  /** The formulas that read what this one writes. */
+  private listNext({ owner, trigger, isCut }: Wire): Wire[] {
+    return trigger === triggerValueChanged && !isCut ? (this.readers.get(owner) ?? []) : [];
+  }
+
+  /**
+   * Puts each formula before those that read its result, so that a change evaluates each of them once. The others
+   * stay in the order of the template.
+   */
+  private sortWires(): Wire[] {
+    const sorted: Wire[] = [];
+    const seen = new Set<Wire>();
+    const place = (wire: Wire) => {
+      if (seen.has(wire)) return;
+      seen.add(wire);
+      for (const next of [...this.listNext(wire)].reverse()) place(next);
+      sorted.push(wire);
+    };
+    [...this.wires].reverse().forEach(place);
+    return sorted.reverse();
+  }
+
+  /** Evaluates the waiting formulas, and those that wait because of them. */
+  private run(): void {
+    if (this.isRunning) return;
+    this.isRunning = true;
+    const evaluated = new Set<Wire>();
+    const valuesBefore = new Map<Var, string | undefined>();
+    let repeats = 0;
     try {
-      for (const [wire, run] of this.waiting) {
-        this.waiting.delete(wire);
-        this.running = run;
-        const { owner, formula, trigger } = wire;
-        if (run.depth > this.fields.length + RING_ALLOWANCE && isOnRing(run)) cut.add(owner);
-        if (trigger === triggerValueChanged && cut.has(owner)) owner.setError(CALCULATION_ERROR);
-        else trigger(owner, formula);
+      while (this.waiting.size > 0) {
+        for (const wire of this.wires) {
+          if (!this.waiting.delete(wire) || wire.isCut) continue;
+          const { owner, formula, trigger } = wire;
+          if (evaluated.has(wire)) repeats += weigh(owner);
+          evaluated.add(wire);
+          if (!valuesBefore.has(owner)) valuesBefore.set(owner, owner.state.currentValue);
+          const ring = repeats > MOST_REPEATS ? this.findRing(wire) : [];
+          if (ring.length === 0) trigger(owner, formula);
+          else this.cut(ring, valuesBefore);
+        }
       }
     } finally {
-      this.running = undefined;
+      this.isRunning = false;
       this.waiting.clear();
+    }
+  }
+
+  /** The formulas that this one triggers and that trigger it again, itself included. */
+  private findRing(wire: Wire): Wire[] {
+    const listReached = (from: Wire) => {
+      const reached = new Set(this.listNext(from));
+      for (const next of reached) this.listNext(next).forEach((other) => reached.add(other));
+      return reached;
+    };
+    const reached = listReached(wire);
+    return reached.has(wire) ? [...reached].filter((other) => listReached(other).has(wire)) : [];
+  }
+
+  /** Gives the fields of a ring their former values: what the ring has counted up to means nothing. */
+  private cut(ring: Wire[], valuesBefore: ReadonlyMap<Var, string | undefined>): void {
+    for (const wire of ring) wire.isCut = true;
+    for (const { owner } of ring) {
+      if (valuesBefore.has(owner)) owner.setValue(valuesBefore.get(owner));
+      owner.setError(CALCULATION_ERROR);
     }
   }
 }

@@ -113,6 +113,47 @@ test('no touch changes a read-only form, and a value that is no JSON is kept', (
     expect(screen.getByText(text)).toBeTruthy();
 });
 
+test.each(['TA < 10', '2*500 mg', 'CRP<seuil et K>3', 'Hb <norme, à revoir'])('a form shows %s unharmed', (text) => {
+  const fields = [
+    field('a', 'text', `Question ${text}`),
+    field('b', 'formula', 'Copie', { formula: formula('$a') }),
+    field('c', 'listradio', 'Choix', { choice: choices(`Oui ${text}`) }),
+  ];
+  const content = template([part(`Partie ${text}`, [subPart(`Lot ${text}`, fields)])]);
+  const { valueOf } = show({ workflowInstance: { CurrentStepIndex: 1, StepContents: [step(1, '', content)] } });
+  for (const place of ['Partie', 'Lot', 'Question']) expect(screen.getByText(`${place} ${text}`)).toBeTruthy();
+  press(`Oui ${text}`);
+  type(`Question ${text}`, text);
+  expect([valueOf('a'), valueOf('b')]).toEqual([text, text]);
+});
+
+test('a value that a field can not read whole is shown, and kept until somebody chooses anew', () => {
+  const values = {
+    fGen_seul_st1: '{"id":5,"firstname":"Ada","lastname":"Brume"}',
+    fGen_autres_st1: '[{"Id":6,"FirstName":"Zoé","LastName":"Givre"},{"id":7,"lastname":"Tisane"}]',
+    fGen_lieu_st1: '{"Label":"EHPAD du Val"}',
+    fGen_medocs_st1: '[{"DENOMINATION":"Calmidol"}]',
+    fGen_numero_st1: '75',
+    fGen_inconnu_st1: '[{"nom":"Sonlune"}]',
+  };
+  const { handle, valueOf } = show({
+    savedDatas: values,
+    workflowInstance: singleStep([
+      field('seul', 'userPickerLdap', 'Référent'),
+      field('autres', 'userPickerLdap', 'À informer'),
+      field('lieu', 'structurePicker', 'Lieu'),
+      field('medocs', 'trevia_BDPM_picker', 'Traitement'),
+      field('numero', 'structurePicker', 'Service'),
+      field('inconnu', 'userPickerLdap', 'Autre'),
+    ]),
+  });
+  for (const text of ['Ada Brume', 'Zoé Givre', 'Tisane', 'EHPAD du Val', 'Calmidol', '75', '[{"nom":"Sonlune"}]'])
+    expect(screen.getByText(text)).toBeTruthy();
+  expect(handle().getDataToSubmit()).toEqual(values);
+  press('Retirer Tisane');
+  expect(valueOf('autres')).toBe('[{"id":6,"firstname":"Zoé","lastname":"Givre"}]');
+});
+
 test('only the newest suggestions and the newest search count, and a failure says so', async () => {
   const [suggest, search, pick] = [held(), held(), held()];
   const { valueOf, change } = show({

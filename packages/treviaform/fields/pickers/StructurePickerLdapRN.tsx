@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { asRecords, parseJson, type Source } from '../../base/records';
+import { asList, asRecords, parseJson, type Source } from '../../base/records';
 import { Button, OfflineNote } from '../../look/controls';
-import { mapStructure, mapStructuresFromJSON } from '../../services/structures';
+import { mapStructuresFromJSON } from '../../services/structures';
 import { useEngine, useHasConnection } from '../../store/engineStore';
 import { enter, type FieldProps } from '../fieldProps';
 import { useStoredList } from '../useStoredList';
@@ -19,10 +19,10 @@ export function StructurePickerLdapRN(props: FieldProps) {
   const hasLocal = useEngine(({ services }) => services.isLocalStructureInSearch === true);
   const hasExternal = useEngine(({ services }) => services.isExternalStructureInSearch === true);
   const [chosenMode, setChosenMode] = useState<'local' | 'external'>();
-  const { unreadable } = useStoredList(props, mapStructuresFromJSON);
+  const { items, unreadable } = useStoredList(props, mapStructuresFromJSON);
 
   // The records as they are stored: a structure from the local search keeps all its fields while this field is shown.
-  const structures = unreadable ? [{ label: unreadable }] : asRecords(parseJson(state.currentValue));
+  const structures = unreadable ? [{ label: unreadable }] : asRecords(asList(parseJson(state.currentValue)));
   const write = (next: Source[]) => enter(field, JSON.stringify(next), 'StructurePickerLdapRN');
   const { picking, isOpen, open, close } = usePicking(field, (records) => write([...structures, ...records]));
 
@@ -37,7 +37,7 @@ export function StructurePickerLdapRN(props: FieldProps) {
       {!state.isReadOnly && !(picking.isUnique && structures.length > 0) && (
         <Button text={TITLE} of={label} disabled={!hasConnection} onPress={open} />
       )}
-      {structures.map(mapStructure).map((structure, index) => (
+      {(unreadable ? structures : items).map((structure, index) => (
         <PickedRow
           key={index}
           lines={[structure.label, structure.address]}
