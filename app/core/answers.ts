@@ -1,3 +1,5 @@
+import { isAxiosError } from 'axios';
+
 /** What an action's work may return. `void` is excluded: `answered` takes an empty answer for a failure. */
 export type Answer = NonNullable<unknown> | null;
 
@@ -5,6 +7,20 @@ export type Answer = NonNullable<unknown> | null;
 export function answered<Value>(value: Value | undefined): Value {
   if (value === undefined) throw new Error('The service gave no answer.');
   return value;
+}
+
+/** The statuses with which a gateway says that the server behind it didn't answer. */
+const GATEWAY_STATUSES: unknown[] = [502, 504];
+
+/**
+ * Whether nobody knows if the server has done the work: no answer came, or only a gateway's. Some services then
+ * reject with nothing.
+ */
+export function isUnanswered(error: unknown): boolean {
+  if (error === undefined) return true;
+  if (isAxiosError(error) && !error.response) return true;
+  const { response, status } = (error ?? {}) as { response?: { status?: unknown }; status?: unknown };
+  return GATEWAY_STATUSES.includes(response?.status ?? status);
 }
 
 interface Refusal {

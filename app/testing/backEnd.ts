@@ -35,6 +35,9 @@ export const HELD = Symbol('held');
 /** A reply that stands for a lost network. */
 export const NO_NETWORK = Symbol('no network');
 
+/** A reply that stands for a gateway's own page, which comes with the status of a success. */
+export const PAGE = Symbol('page');
+
 /** Gives the server's answer to a request, or a promise of it. */
 export type Reply = (received: Received) => unknown;
 
@@ -110,7 +113,7 @@ export const adapter: AxiosAdapter = async (config) => {
       ? [answer.status, answer.text]
       : answer instanceof Created
         ? [201, JSON.stringify(answer.value)]
-        : [200, JSON.stringify(answer)];
+        : [200, answer === PAGE ? '<!DOCTYPE html><title>Maintenance</title>' : JSON.stringify(answer)];
   const response: AxiosResponse = { status, statusText: '', data, headers: {}, config };
   if (config.validateStatus && !config.validateStatus(status)) {
     throw new AxiosError('refused', AxiosError.ERR_BAD_RESPONSE, config, null, response);

@@ -14,7 +14,6 @@ import { parseError } from './parseError';
 const { CODE_ERREUR_TECHNIQUE } = getAppConfig().constant;
 
 const http = createHttp({
-  timeout: 60000,
   responseType: 'text',
   validateStatus: () => true,
   // Axios removes the content type of a request whose body is `undefined`, but not of one whose body is null.

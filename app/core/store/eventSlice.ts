@@ -67,6 +67,9 @@ export const eventSlice = createSlice({
   name: 'eventSlice',
   initialState,
   reducers: {
+    raiseRefreshFlag: (state, { payload }: PayloadAction<RefreshFlag>) => {
+      state[payload] = true;
+    },
     lowerRefreshFlag: (state, { payload }: PayloadAction<RefreshFlag>) => {
       state[payload] = false;
     },
@@ -101,6 +104,7 @@ export const eventSlice = createSlice({
 });
 
 export const {
+  raiseRefreshFlag,
   lowerRefreshFlag,
   setDocumentRefresh,
   setTaskRefresh,

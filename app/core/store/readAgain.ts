@@ -1,8 +1,7 @@
 import { ShownError } from './plainAction';
 import { visitAccount } from './visitAccount';
 
-const UNREADABLE =
-  'Rien n’a été enregistré, car les dernières données n’ont pas pu être chargées. Veuillez réessayer.';
+const UNREADABLE = 'Rien n’a été enregistré, car les dernières données n’ont pas pu être chargées. Veuillez réessayer.';
 const GONE = 'Rien n’a été enregistré, car ces données ont été supprimées ou ne vous sont plus accessibles.';
 const OTHER_ACCOUNT = 'Vous avez changé de compte. Rien n’a été enregistré.';
 

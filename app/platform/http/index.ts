@@ -1,8 +1,9 @@
 import axios from 'axios';
 
+import { guardAnswers } from './guardAnswers';
 import type { CreateHttp, FrameAddress, OriginOf, RoadTo } from './types';
 
-export const createHttp: CreateHttp = (defaults) => axios.create(defaults);
+export const createHttp: CreateHttp = (defaults) => guardAnswers(axios.create(defaults));
 
 export const roadTo: RoadTo = (address) => address;
 

@@ -1,5 +1,6 @@
 import axios from 'axios';
 
+import { guardAnswers } from './guardAnswers';
 import type { CreateHttp, FrameAddress, OriginOf, RoadTo } from './types';
 
 /** A page can't present a client certificate. `demo/phone`, which serves the page, forwards its requests with one. */
@@ -41,5 +42,5 @@ export const createHttp: CreateHttp = (defaults) => {
     }
     return { ...request, url: roadTo(http.getUri({ ...request, params: undefined })), baseURL: undefined };
   });
-  return http;
+  return guardAnswers(http);
 };

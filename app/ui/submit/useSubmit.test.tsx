@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react-native';
+import { AxiosError } from 'axios';
 import type { ContextType, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
@@ -49,6 +50,25 @@ test('a screen sends one thing at a time, and nothing while it closes', async ()
   await act(() => form.submit(saving));
   expect(saving.send).toHaveBeenCalledTimes(1);
   expect(place.backs).toBe(1);
+});
+
+test('without an answer the list is loaded again, and a second creation needs a confirmation', async () => {
+  const { form, events } = openScreen();
+  const send = jest.fn(() => Promise.reject(new AxiosError('Network Error')));
+  const creation = { name: 'note', send, failure: 'Raté', refreshes: 'notesRefresh', creates: true } as const;
+  await act(() => form.submit(creation));
+  expect(events()).toMatchObject({ toastErrorMessage: expect.stringMatching(/peut-être déjà/), notesRefresh: true });
+
+  const again = form.submit(creation);
+  expect(events().actionSheetParams?.title).toMatch(/doublon/);
+  send.mockRejectedValueOnce({ response: { status: 400 } } as never);
+  await act(async () => {
+    events().actionSheetParams?.callback();
+    await again;
+  });
+  expect(events().toastErrorMessage).toBe('Raté');
+  await act(() => form.submit(creation));
+  expect(send).toHaveBeenCalledTimes(3);
 });
 
 test('an answer closes no screen that has come in front meanwhile', async () => {

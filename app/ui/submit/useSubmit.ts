@@ -1,10 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
-import { use } from 'react';
+import { use, useState } from 'react';
 
-import { type Answer, answered, getServerMessage } from '@/core/answers';
+import { type Answer, answered, getServerMessage, isUnanswered } from '@/core/answers';
 import { showActionSheet, showToast } from '@/core/GenericFunctions';
 import type { ActionOf } from '@/core/navigation/routes';
 import { type HeaderHost, useHeaderActions } from '@/core/navigation/useHeaderActions';
+import { raiseRefreshFlag, type RefreshFlag } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import { visitAccount } from '@/core/store/visitAccount';
@@ -28,6 +29,10 @@ export interface Submission<Value> {
    * once another account is acted for, whose screens load their own data.
    */
   onDone?: (value: Value) => unknown;
+  /** The lists to load again after a success, or when no answer came and the server may have done the work. */
+  refreshes?: RefreshFlag | readonly RefreshFlag[];
+  /** Sent twice, the request makes two records: if no answer came, the next press asks before sending again. */
+  creates?: boolean;
   /** Closes the screen after a success, if it is still in front. */
   closes?: boolean;
   /** For a switch or a star: the rest of the screen stays usable while it is sent. */
@@ -45,6 +50,8 @@ export type HeaderSubmissions<Params, Submitter = Submit> = Partial<
 >;
 
 const FAILURE = 'Une erreur est survenue. Veuillez réessayer.';
+const UNANSWERED = 'Le serveur n’a pas répondu. Votre saisie est peut-être déjà enregistrée.';
+const SENDING_AGAIN = { title: 'Renvoyer peut créer un doublon.', option: 'Renvoyer' };
 const OTHER_ACCOUNT = 'Vous agissez maintenant pour un autre compte : rien n’a été envoyé.';
 const NO_HEADER = { route: {}, navigation: { setParams: () => undefined } };
 
@@ -70,16 +77,22 @@ export function useSubmit<Params extends object>(
   const navigation = use(NavigationContext);
   const screenLock = use(ScreenLock);
   const [ownLock, isSubmitting] = useLock();
+  /** The names of the submissions whose last answer never came. */
+  const [unanswered] = useState(() => new Set<string>());
   const isLocked = () => ownLock.isTaken() || screenLock?.isTaken();
 
-  const submit: Submit = async ({ name, send, confirm, success, failure, onDone, closes, isDiscreet }) => {
+  const submit: Submit = async (submission) => {
+    const { name, send, success, failure, onDone, refreshes = [], creates, closes, isDiscreet } = submission;
     if (isLocked()) return false;
     const author = visitAccount();
+    const confirm = creates && unanswered.has(name) ? SENDING_AGAIN : submission.confirm;
     if (confirm && (!(await isConfirmed(confirm)) || isLocked())) return false;
 
     const locks = screenLock && !isDiscreet ? [ownLock, screenLock] : [ownLock];
     const describe = (error: unknown) =>
-      (typeof failure === 'function' ? failure(error) : failure) ?? getServerMessage(error) ?? FAILURE;
+      ((isUnanswered(error) && UNANSWERED) || (typeof failure === 'function' ? failure(error) : failure)) ??
+      getServerMessage(error) ??
+      FAILURE;
     locks.forEach((lock) => lock.set(true));
     const outcome = await dispatch(
       plainAction({ name, failure: describe }, async () => {
@@ -88,6 +101,10 @@ export function useSubmit<Params extends object>(
         return answered(await send());
       }),
     );
+    const isInDoubt = !outcome.ok && isUnanswered(outcome.error);
+    if (isInDoubt) unanswered.add(name);
+    else unanswered.delete(name);
+    if (outcome.ok || isInDoubt) [refreshes].flat().forEach((flag) => dispatch(raiseRefreshFlag(flag)));
     if (outcome.ok) {
       if (success) showToast(success);
       // The data has reached the server: an error from here on must not make the person send it again.

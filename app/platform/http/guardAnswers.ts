@@ -1,0 +1,36 @@
+import { AxiosError, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
+
+/** How long a request may take, in milliseconds. On Android this includes sending and receiving the content. */
+const PATIENCE = 60000;
+/** A file of 10 MB takes minutes on a slow network. */
+const FILE_PATIENCE = 600000;
+const MOST_LETTERS = 100000;
+
+const PAGE = /^\uFEFF?\s*<(!doctype\s+html|html)\b/i;
+
+/** Whether a text is a web page. */
+export const isPage = (text: unknown): boolean => typeof text === 'string' && PAGE.test(text);
+
+const carriesFile = ({ data, responseType }: InternalAxiosRequestConfig) =>
+  data instanceof FormData ||
+  (typeof data === 'string' && data.length > MOST_LETTERS) ||
+  responseType === 'blob' ||
+  responseType === 'arraybuffer';
+
+/**
+ * Ends every request after some time, and takes a page for a missing answer: a gateway under maintenance sends its own
+ * page in place of the server's answer, with the status of a success.
+ */
+export function guardAnswers(http: AxiosInstance): AxiosInstance {
+  http.interceptors.request.use((request) => ({
+    ...request,
+    timeout: request.timeout || (carriesFile(request) ? FILE_PATIENCE : PATIENCE),
+  }));
+  http.interceptors.response.use((response) => {
+    if (response.status < 400 && isPage(response.data)) {
+      throw new AxiosError('A page came in place of an answer.', AxiosError.ERR_BAD_RESPONSE, response.config);
+    }
+    return response;
+  });
+  return http;
+}
