@@ -1,6 +1,5 @@
-import axios, { type AxiosResponse } from 'axios';
+import axios, { type AxiosError, type AxiosResponse } from 'axios';
 
-import { isUnanswered } from '@/core/answers';
 import { guardAnswers } from './guardAnswers';
 
 /** A client whose server gives `params.answer` back. */
@@ -22,7 +21,7 @@ test.each(['<!DOCTYPE html><title>Maintenance</title>', '\uFEFF\n<html lang="fr"
   '%j is no answer',
   async (page) => {
     const error: unknown = await askFor(page).catch((reason: unknown) => reason);
-    expect([axios.isAxiosError(error), isUnanswered(error)]).toEqual([true, true]);
+    expect([axios.isAxiosError(error), (error as AxiosError).response]).toEqual([true, undefined]);
   },
 );
 
