@@ -1,7 +1,7 @@
 import { Parser } from 'htmlparser2';
 
 import { openableAddress } from '@/platform/links/openableAddress';
-import { escapeSigns, keepLineBreaks, removeTags } from './tags';
+import { escapeSigns, isBlock, keepLineBreaks, removeTags } from './tags';
 import { type Script, writeScript } from './writeScript';
 
 interface Look {
@@ -41,8 +41,6 @@ const LOOKS = new Map([
 
 /** How many elements may stand inside each other. With many thousands the parser would be busy for seconds. */
 const MAX_DEPTH = 100;
-
-const BLOCKS = /^(p|div|h[1-6]|ul|ol|li|dl|dt|dd|blockquote|pre|table|tr|hr|section|article|header|footer|address)$/;
 
 /** Joins blanks, and removes them at the beginning and at the end of a line, as a browser does. */
 function tidy(runs: Run[]): Run[] {
@@ -102,14 +100,14 @@ export function parseHtml(html: string): Block[] {
       if (look.isUnseen) return;
       if (tag === 'br') addText('\n');
       else if (tag === 'td' || tag === 'th') addText(' ');
-      else if (BLOCKS.test(tag)) openBlock(tag);
+      else if (isBlock(tag)) openBlock(tag);
     },
     ontext(text) {
       // Line breaks in the source count as blanks: only "br" makes a new line.
       if (!look.isUnseen) addText(text.replace(/[ \t\r\n\f]+/g, ' '));
     },
     onclosetag(tag) {
-      if (!look.isUnseen && BLOCKS.test(tag)) {
+      if (!look.isUnseen && isBlock(tag)) {
         if (tag === 'ul' || tag === 'ol') lists.pop();
         startBlock({ kind: 'paragraph' });
       }

@@ -1,12 +1,12 @@
 const choice = (words: string) => words.trim().split(/\s+/).join('|');
 
-/** The tags that begin a new line. */
+/** The elements that stand on lines of their own. */
 const BLOCKS = choice(`
-  address article aside blockquote br center dd div dl dt fieldset figure footer form h[1-6] header hr li main nav ol p
-  pre section table tr ul`);
+  address article aside blockquote center dd div dl dt fieldset figure footer form h[1-6] header hr li main nav ol p pre
+  section table tr ul`);
 
 const OTHERS = choice(`
-  a abbr acronym applet area audio b base basefont bdi bdo bgsound big blink body button canvas caption cite code col
+  a abbr acronym applet area audio b base basefont bdi bdo bgsound big blink body br button canvas caption cite code col
   colgroup data datalist del details dfn dialog dir em embed figcaption font frame frameset head hgroup html i iframe img
   input ins kbd label legend link map mark marquee math menu meta meter nobr noframes noscript object optgroup option
   output param picture progress q rp rt ruby s samp script select slot small source span strike strong style sub summary
@@ -31,7 +31,10 @@ const TAG = String.raw`</?(?:${BLOCKS}|${OTHERS}|${OFFICE})(?:[\s/]*|${ATTRIBUTE
 const INSTRUCTION = String.raw`<(?:!doctype|!\[(?:if|endif)|\?xml)\b[^<>]*>`;
 
 const MARKUP = new RegExp(`${COMMENT}|${CODE}|${TAG}|${INSTRUCTION}|<`, 'gi');
-const BLOCK = new RegExp(`^</?(?:${BLOCKS})\\b`, 'i');
+const NEW_LINE = new RegExp(`^</?(?:br|${BLOCKS})\\b`, 'i');
+const BLOCK = new RegExp(`^(?:${BLOCKS})$`);
+
+export const isBlock = (element: string): boolean => BLOCK.test(element);
 
 /**
  * Escapes the signs that are meant as text: "CRP<seuil et K>3" holds no tag. What the server sends may be HTML or plain
@@ -48,7 +51,7 @@ export const keepLineBreaks = (html: string): string => (html.includes('<') ? ht
 /** Removes all tags. Each block begins a new line. */
 export const removeTags = (html: string): string =>
   html
-    .replace(MARKUP, (found) => (found === '<' ? '&lt;' : BLOCK.test(found) ? '\n' : ''))
+    .replace(MARKUP, (found) => (found === '<' ? '&lt;' : NEW_LINE.test(found) ? '\n' : ''))
     .split('\n')
     .filter((line) => line.trim())
     .join('\n');
