@@ -187,12 +187,12 @@ test('a form that does not load says so, and a member makes a plain synthesis', 
   await page.close();
 });
 
-test('in KESTRAL a support request reaches the delegate of its team, with its patient form', async () => {
-  const delegue = await pairWithPin(world, 4, EXPERTS.delegue);
-  page = await pairWithPin(world, 3, COMPTES.KESTRAL.medecin);
+test('in MIRVO a support request reaches the delegate of its team, with its patient form', async () => {
+  const delegue = await pairWithPin(world, 4, EXPERTS.delegue, 'MIRVO');
+  page = await pairWithPin(world, 3, COMPTES.MIRVO.medecin, 'MIRVO');
   await begin('Solliciter une équipe ressource');
-  await ask(findEquipe(services, 'KESTRAL')?.libelle ?? '', "Solliciter l'équipe ressource");
-  await choosePatient('KESTRAL');
+  await ask(findEquipe(services, 'MIRVO')?.libelle ?? '', "Solliciter l'équipe ressource");
+  await choosePatient('MIRVO');
   await press(page, "Solliciter l'équipe ressource");
   await write('Pouvez-vous passer jeudi ?');
   await button(/Pouvez-vous passer jeudi/, delegue).tap();

@@ -1,4 +1,4 @@
-import { replaceMentions } from './mentions';
+import { nameAbsent, replaceMentions } from './mentions';
 
 const members = [
   { idTechPs: 12, nom: 'Dr Brume' },
@@ -22,4 +22,14 @@ test('an entry that is used up leaves the next token, and never lends it the nam
   expect(replaceMentions(text, mentions, ({ nom }) => nom, 'onceEach')).toBe(
     'Dr $& Tisane @tagps_123 Dr Brume @tagps_12',
   );
+});
+
+test('only who gets the message stays mentioned', () => {
+  const mentions = [
+    { idTechPs: 12, nom: 'Dr Brume' },
+    { idTechPs: 123, nom: 'Dr Tisane' },
+    { idTechPs: 'everyone', nom: 'tous' },
+  ];
+  const text = '@tagps_12 part, @tagps_123 reste, @tagps_everyone lit';
+  expect(nameAbsent(text, mentions, ['123'])).toBe('Dr Brume part, @tagps_123 reste, @tagps_everyone lit');
 });

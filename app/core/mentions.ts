@@ -38,3 +38,16 @@ export function replaceMentions<Mention extends Mentioned>(
     return mention ? render(mention) : token;
   });
 }
+
+/**
+ * Gives the mentioned people who don't get the message their plain name: its readers know only each other, and couldn't
+ * replace the token.
+ */
+export function nameAbsent(
+  text: string,
+  mentions: readonly { idTechPs: Id; nom: string }[],
+  recipients: readonly Id[],
+): string {
+  const present = [...recipients, EVERYONE].map((idTechPs) => ({ idTechPs, nom: MENTION_TOKEN + idTechPs }));
+  return replaceMentions(text, [...present, ...mentions], ({ nom }) => nom);
+}

@@ -159,6 +159,22 @@ test.each([
   other.close();
 });
 
+test('a copied document keeps its name', async () => {
+  const doctor = doctorOf('MIRVO');
+  const row = await doctor.find(SUJETS.pansement);
+  const piece = (await doctor.open(row)).listeEchanges
+    .flatMap(({ listeDocuments }) => listeDocuments ?? [])
+    .find(({ typeMime }) => typeMime === 'text/plain');
+  const { id } = (await doctor.ask('POST', '/api/v2/workflows/init/EditConversation/document-travail')).json();
+  const copy = { idDocumentTravail: id, idLocalDoc: piece?.idLocalDoc, libelle: piece?.nomDocument };
+  await doctor.ask('POST', '/api/v2/fichiers-travail/existing', copy);
+  const message = { idTechPsAuteur: doctor.idTechPs, importance: 'Normale', mentions: [], message: '' };
+  const sent = { ...message, idConversation: row.idConversation, idDocumentTravail: id };
+  await doctor.ask('POST', '/api/v2/workflows/create/message', sent);
+  const last = (await doctor.open(row)).listeEchanges.at(-1);
+  expect(last?.listeDocuments).toMatchObject([{ nomDocument: 'Liste du matériel.txt' }]);
+});
+
 test('a file may have 10 megabytes, and no byte more', async () => {
   const doctor = doctorOf('MIRVO');
   const { idConversation } = await doctor.find(SUJETS.pansement);

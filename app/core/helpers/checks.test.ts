@@ -25,6 +25,8 @@ const CHECKS: [(text: string | null) => boolean, string[], (string | null)[]][] 
       'jeanne@valbrune',
       'jeanne@VALBRUNE.EXAMPLE',
       'JEANNE@valbrune.example',
+      `${'a'.repeat(100_000)}@`,
+      `${'a'.repeat(320)}@valbrune.example`,
       'jeanne@[192.0.2.256]',
     ],
   ],

@@ -10,8 +10,12 @@ const ADDRESS_LITERAL = String.raw`\[(?:${BYTE}\.){3}(?:${BYTE}|[a-z0-9-]*[a-z0-
 // The pattern is not anchored: forms accept a name around the address.
 const EMAIL = new RegExp(String.raw`${LOCAL_PART}@(?:(?:${LABEL}\.)+${LABEL}|${ADDRESS_LITERAL})`);
 
+/** The longest possible address. On longer texts the pattern would be busy for seconds. */
+const MAX_LENGTH = 320;
+
 /** Whether a text holds an e-mail address. It must be in lower case. */
-export const checkValidEmail = (text: string | null | undefined): boolean => EMAIL.test(text ?? '');
+export const checkValidEmail = (text: string | null | undefined): boolean =>
+  (text ?? '').length <= MAX_LENGTH && EMAIL.test(text ?? '');
 
 /** A patient's secure-mail address begins with his national health identifier. */
 export const extractInsFromMail = (address: string): string => address.slice(0, Math.max(0, address.indexOf('@')));

@@ -7,21 +7,21 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { BORDER_GREY, WHITE } from '@/ui/styles/shared';
 import { Composer } from '../composer/Composer';
 import type { Texte } from '../composer/useTexteMessage';
-import { findMentions } from '../thread/bubbles/echange.rules';
 import { pickAndSelectDocuments, pickAndSelectPhotos } from '../workflow/addFichiers';
 import { deleteFichier } from '../workflow/changeFichiers';
 import { isMailType } from '../workflow/workflow.rules';
 import type { WorkflowDestinataire, WorkflowDocument } from '../workflow/workflow.types';
 import { updateWorkflowField } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
+import { setTexte } from '../workflow/workflowSlice';
 import { useWorkflow } from './useWorkflow';
 
 /** Stores the typed text, unless another message has been started since. */
 const keepTexte =
-  (idWorkflow: string, { commentaire }: Texte): AppThunk =>
+  (idWorkflow: string, { commentaire, mentions }: Texte): AppThunk =>
   (dispatch, getState) => {
     const workflow = workflowSelectors.current(getState());
-    if (workflow.idWorkflow === idWorkflow) dispatch(updateWorkflowField.simple(workflow.type, 'message', commentaire));
+    if (workflow.idWorkflow === idWorkflow) dispatch(setTexte({ message: commentaire, mentions }));
   };
 
 /** Whether two lists of attachments look the same. Their progress isn't shown, so it must not cause a render. */
@@ -45,6 +45,7 @@ export function NouveauMessage({ submitAction }: { submitAction: () => void }) {
   const type = useWorkflow('type');
   const idMessage = useWorkflow('idWorkflow') ?? '';
   const commentaire = useWorkflow('message') ?? '';
+  const mentions = useWorkflow('mentions') ?? [];
   const importance = useWorkflow('importance') ?? 'Normale';
   const membres = useWorkflow('destinataires')?.map(toMembre) ?? [];
   const isValid = Boolean(useWorkflow('valide'));
@@ -53,7 +54,7 @@ export function NouveauMessage({ submitAction }: { submitAction: () => void }) {
 
   return (
     <Composer
-      texte={{ idMessage, owner: null, commentaire, mentions: findMentions(commentaire, membres) }}
+      texte={{ idMessage, owner: null, commentaire, mentions }}
       onKeepTexte={(idWorkflow, texte) => dispatch(keepTexte(idWorkflow, texte))}
       isMail={isMailType(type)}
       membres={membres}

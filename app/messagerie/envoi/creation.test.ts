@@ -131,6 +131,14 @@ test('a new conversation opens as its author', async () => {
   expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
 });
 
+test('a mentioned person who was taken off the recipients leaves his plain name', async () => {
+  const mentions = [20, 21].map((idTechPs) => ({ idTechPs, nom: `Dr ${idTechPs}` }));
+  start({ ...conversation, message: 'Vu avec @tagps_21, @tagps_20 ?', mentions });
+  store.dispatch(deleteWorkflowDestinataires(21));
+  await store.dispatch(sendMessageNewConversation());
+  expect(bodiesOf('create/conversation')).toMatchObject([{ message: 'Vu avec Dr 21, @tagps_20 ?', mentions: [] }]);
+});
+
 test('a message that was emptied at the last moment does not leave', async () => {
   start(conversation);
   store.dispatch(updateWorkflowField.simple('create-conversation', 'objet', ''));

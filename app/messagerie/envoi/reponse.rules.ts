@@ -2,6 +2,7 @@ import type { ConversationDetail, ConversationDocument, ConversationLight, Echan
 import { FilterDatePatientSlash } from '@/core/dates';
 import { escapeHtml } from '@/ui/html/escapeHtml';
 import { sanitizeMailHtml } from '@/ui/html/sanitizeMailHtml';
+import { keepLineBreaks } from '@/ui/html/tags';
 import type { ExistingPiece } from '../workflow/addFichiers';
 import type { WorkflowPatient } from '../workflow/workflow.types';
 
@@ -17,9 +18,7 @@ export function getObjetReponse(sujet: string | null | undefined, choice: TypeRe
 export function quoteMail(echange: Echange | undefined): string {
   if (!echange) return '';
   const { dateHeure, auteur, commentaireHtml, commentaire } = echange;
-  const body = commentaireHtml
-    ? sanitizeMailHtml(commentaireHtml)
-    : escapeHtml(commentaire ?? '').replace(/\n/g, '<br>');
+  const body = keepLineBreaks(sanitizeMailHtml(commentaireHtml || commentaire));
   return `<br><br><hr><i>Le  ${FilterDatePatientSlash(dateHeure)} , ${escapeHtml(auteur?.libelle ?? '')} a écrit :</i><br> ${body}`;
 }
 

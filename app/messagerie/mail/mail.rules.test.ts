@@ -1,4 +1,8 @@
+import { CLINICAL_TEXTS } from '@/testing/clinicalTexts';
+import { toPlainText } from '@/ui/html/toPlainText';
+import { quoteMail } from '../envoi/reponse.rules';
 import { listRecipients, listReplies, namePerson, writeMailDate } from './mail.rules';
+import { toMailPage } from './toMailPage';
 
 const a = { idTechPs: 1, libelle: 'A', email: 'a@x' };
 const b = { idTechPs: 2, libelle: 'B', emailMSS: 'b@x' };
@@ -29,3 +33,13 @@ test.each([
 ])('the answers to a mail of type %s, writing to patients %s', (type, canWriteToPatient, expected) => {
   expect(listReplies(type, canWriteToPatient).map(({ label }) => label)).toEqual(expected);
 });
+
+const quote = (commentaire: string) =>
+  quoteMail({ idEchange: 1, dateHeure: '2026-06-01', auteur: { libelle: 'A' }, commentaire });
+
+test.each([...CLINICAL_TEXTS, 'Écrire à <labo@mss.example>'])('the plain mail %j keeps its words', (text) => {
+  expect(toPlainText(toMailPage(text)).trim()).toBe(text);
+  expect(toPlainText(quote(text))).toContain(`a écrit :\n${text}`);
+});
+
+test('the quote of a plain mail keeps its lines', () => expect(quote('K+\n3,5')).toMatch(/ K\+<br>3,5$/));

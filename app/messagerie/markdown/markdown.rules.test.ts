@@ -1,3 +1,4 @@
+import { CLINICAL_TEXTS } from '@/testing/clinicalTexts';
 import { type MessageBlock, parseMessage, parseQuote } from './markdown.rules';
 import type { MessageRun } from './readMarks';
 
@@ -19,17 +20,10 @@ const show = (blocks: MessageBlock[]) =>
 const mention = (idTechPs: number | string, nom: string) => ({ idTechPs, nom });
 
 test.each([
-  '2*500 mg le matin, 3*250 mg',
-  '5~10 mg, sinon 15~20 mg, ~~non~~',
-  '> 38,5',
-  '# 3 du protocole',
+  ...CLINICAL_TEXTS,
   '---',
-  '-2 kg, *à jeun*, ***',
-  '10**9/L puis 10**12/L, (a)**(b) et (c)**(d)',
-  'bilan_du_12_mars, 1_000, __ mg __, __init__',
-  'l`enfant et l`adulte, `a l`enfant, ``a``',
-  '10*2 mg, <5 & >3, T° 38,5 _',
-  '1\\2 cp, \\*, &lt; &amp;',
+  '__init__, ``a``, `a l`enfant',
+  '&lt; &amp;',
   '[Na](140), [là](javascript:alert(1)), [ici](file:///etc)',
   '5mg.ml matin.et soir',
   'a <b onclick="x()">b</b> <script>alert(1)</script>',

@@ -3,6 +3,7 @@ import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
 import type { CreateSollicitationRequest, InitSollicitationFormulaireRequest } from '@/api/v2/WorkflowClient.types';
 import { getTypeMessagerieFromWorkflowType } from '@/core/conversationTypes';
 import type { Id } from '@/core/ids';
+import { nameAbsent } from '@/core/mentions';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { getAdresseMSS, SERVER_NAMES } from './workflow.rules';
 import type { Workflow } from './workflow.types';
@@ -30,13 +31,15 @@ export class WorkflowService {
   }
 
   static sendMessageNewConv(workflow: Workflow) {
-    const { importance = 'Normale', objet = '', patient, share } = workflow;
+    const { importance = 'Normale', mentions = [], message = '', objet = '', patient, share } = workflow;
+    const destinataires = toIds(workflow);
     return kalyraApis_V2.workflow.sendCreateConversation({
-      ...toMessage(workflow),
+      ...toEnvelope(workflow),
+      message: nameAbsent(message, mentions, destinataires),
       mentions: [],
       importance,
       sujet: objet,
-      destinataires: toIds(workflow),
+      destinataires,
       ippr: patient?.ippr,
       share,
     });

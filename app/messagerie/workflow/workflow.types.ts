@@ -4,6 +4,7 @@ import type { PieceExistante } from '@/api/v2/FichierTravailClient';
 import type { DocumentTravailRef, Importance } from '@/api/v2/WorkflowClient.types';
 import type { Id } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
+import type { Mention } from '../brouillon/brouillon.types';
 
 /** The type of a forwarded document that had none. */
 export const NO_TYPE = -1;
@@ -135,7 +136,8 @@ export interface Workflow {
   editing?: WorkflowEditing;
   /** The conversation's identifier, the account and the source, joined by "_". */
   idConvPs?: string;
-  mentions?: MentionEchange[];
+  /** The people mentioned in the text. */
+  mentions?: Mention[];
   reponse?: WorkflowReponse;
   /** The expert's form in the conversation. */
   formulaire?: { urlFormulaire?: string };

@@ -1,11 +1,12 @@
 import { createAction, createSlice, nanoid, type PayloadAction } from '@reduxjs/toolkit';
 
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
-import type { ConversationLight, Echange, MentionEchange } from '@/api/conversation.types';
+import type { ConversationLight, Echange } from '@/api/conversation.types';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import type { FeatureToggle } from '@/core/config/types';
 import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
+import type { Mention } from '../brouillon/brouillon.types';
 import { type PatientRow, toWorkflowPatient, toWorkflowReponse } from './conversions.rules';
 import { beginWorkflow, isCreateWorkflow, isSameDestinataire } from './workflow.rules';
 import type {
@@ -78,6 +79,7 @@ const fields = {
   updateSimpleWorkflowFieldSync: change<SimpleField>((workflow, { key, val }) =>
     Object.assign(workflow, { [key]: val }),
   ),
+  setTexte: change<{ message: string; mentions: Mention[] }>((workflow, texte) => Object.assign(workflow, texte)),
   setAuteur: change<{ auteur: Id }>((workflow, { auteur }) => (workflow.auteur = auteur)),
   updateCourrierShareField: changeShare,
   updateConversationShareField: changeShare,
@@ -179,7 +181,7 @@ const addedMessages = {
     delete workflow.sendStatus;
     delete workflow.reponse;
   }),
-  setMentions: change<{ mentions: MentionEchange[] }>((workflow, { mentions }) => (workflow.mentions = mentions)),
+  setMentions: change<{ mentions: Mention[] }>((workflow, { mentions }) => (workflow.mentions = mentions)),
   deleteMention: change<{ mentionIndex: number }>(({ mentions }, { mentionIndex }) =>
     mentions?.splice(mentionIndex, 1),
   ),
@@ -228,6 +230,7 @@ export const workflowSlice = createSlice({
 export const {
   reset: resetWorkflow,
   updateSimpleWorkflowFieldSync,
+  setTexte,
   setAuteur,
   updateCourrierShareField,
   updateConversationShareField,

@@ -1,6 +1,5 @@
-import { parseHtml } from '@/ui/html/parseHtml';
+import { CLINICAL_TEXTS } from '@/testing/clinicalTexts';
 import { traduceNews } from './newsTexts.rules';
-import { cleanNoteText, toNoteHtml } from './noteText.rules';
 
 test.each([
   ['DOCUMENT', 'CREATE', { FileName: 'cr.pdf' }, "Ajout d'un document", 'Document cr.pdf ajouté'],
@@ -23,10 +22,8 @@ test.each([
 });
 
 test.each([
-  ['TA < 10 et pouls > 90', 'TA < 10 et pouls > 90'],
-  ['dose <max et débit>2\nsi a <b et c> d', 'dose <max et débit>2\nsi a <b et c> d'],
+  ...CLINICAL_TEXTS.map((text) => [text, text]),
   ['<p class="x">Relev&eacute;</p><p><b>TA</b> <10 &amp; R&D<br/>fin</p>', 'Relevé\nTA <10 & R&D\nfin'],
-])('the card and the viewer both keep the words of %j', (text, words) => {
-  const viewed = parseHtml(toNoteHtml(text)).map(({ runs }) => runs.map((run) => run.text).join(''));
-  expect([cleanNoteText(text), viewed.join('\n')]).toEqual([words, words]);
+])('the card of the note %j keeps its words', (Text, words) => {
+  expect(traduceNews({ Id: 1, Domaine: 'CAHIER_LIAISON', Data: { Text } }).content).toBe(`"${words}"`);
 });

@@ -1,6 +1,6 @@
+import { toPlainText } from '@/ui/html/toPlainText';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import type { NewsData, PatientNews } from '../services/NewsService.types';
-import { cleanNoteText } from './noteText.rules';
 
 /**
  * The words for each action: the noun and the masculine participle, and the feminine one if it
@@ -44,7 +44,7 @@ const KINDS: Record<string, Kind> = {
   CUSTOM_NOTE: ['sticky-note', ({ noun, fem, say }) => [`${noun} d'une note`, `"${say('Text')}"\nNote${fem}`]],
   CAHIER_LIAISON: [
     'sticky-note',
-    ({ noun, say }) => [say('Title') || `${noun} d'une note au cahier de liaison`, `"${cleanNoteText(say('Text'))}"`],
+    ({ noun, say }) => [say('Title') || `${noun} d'une note au cahier de liaison`, `"${toPlainText(say('Text'))}"`],
   ],
   DOCUMENT: ['folder-open', ({ noun, masc, say }) => [`${noun} d'un document`, `Document ${say('FileName')}${masc}`]],
   THEME: ['clipboard', ({ noun, masc, say }) => [`${noun} d'un thème`, `Thème ${say('Label')}${masc}`]],

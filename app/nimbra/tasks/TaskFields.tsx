@@ -12,7 +12,7 @@ import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAw
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { OpenerRow } from '@/ui/fields/OpenerRow';
-import { keepLineBreaks, toPlainText } from '@/ui/html/toPlainText';
+import { toPlainText } from '@/ui/html/toPlainText';
 import { openSelectableList } from '@/ui/list/openSelectableList';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
@@ -97,7 +97,7 @@ export function CommentField({ values: { comment }, change, disabled }: FieldPro
         setIsWritten(true);
       },
     );
-  const read = () => NavigationService.navigate({ name: 'ConsultNote', params: { text: keepLineBreaks(comment) } });
+  const read = () => NavigationService.navigate({ name: 'ConsultNote', params: { text: comment } });
 
   return isWritten ? (
     <InputComponent

@@ -1,3 +1,4 @@
+import { CLINICAL_TEXTS } from '@/testing/clinicalTexts';
 import { toPlainText } from '@/ui/html/toPlainText';
 import type { PatientStepAlert } from '../services/TaskService.types';
 import { getRelatedChoices } from './relationships.rules';
@@ -38,8 +39,8 @@ test.each([
 });
 
 test.each([
-  ['glycémie <0,7 ou >2,5', 'glycémie <0,7 ou >2,5'],
-  ['12\n\n18', '12\n\n18'],
+  ...CLINICAL_TEXTS.map((text) => [text, text]),
+  ['12  mg\n\n18', '12  mg\n\n18'],
   ['<p>12</p>\n<p>18<br>\n20 &amp; <b>24</b></p>', '12\n18\n20 & 24'],
 ])('the comment %j is edited as %j', (comment, text) => {
   expect(toPlainText(comment)).toBe(text);

@@ -1,6 +1,7 @@
 import { Parser } from 'htmlparser2';
 
 import { openableAddress } from '@/platform/links/openableAddress';
+import { escapeSigns, isBlock, keepLineBreaks, removeTags } from './tags';
 import { type Script, writeScript } from './writeScript';
 
 interface Look {
@@ -38,7 +39,8 @@ const LOOKS = new Map([
   ...give({ isUnseen: true }, 'script style head title template iframe object noscript textarea svg math'),
 ]);
 
-const BLOCKS = /^(p|div|h[1-6]|ul|ol|li|dl|dt|dd|blockquote|pre|table|tr|hr|section|article|header|footer|address)$/;
+/** How many elements may stand inside each other. With many thousands the parser would be busy for seconds. */
+const MAX_DEPTH = 100;
 
 /** Joins blanks, and removes them at the beginning and at the end of a line, as a browser does. */
 function tidy(runs: Run[]): Run[] {
@@ -55,15 +57,7 @@ function tidy(runs: Run[]): Run[] {
   return tidied.filter(({ text }) => text !== '');
 }
 
-/**
- * The parser drops an unfinished tag and everything after it. In "dose <b" the sign is meant as text: it is escaped.
- */
-function escapeOpenEnd(html: string): string {
-  const end = html.lastIndexOf('>') + 1;
-  return html.slice(0, end) + html.slice(end).replace(/<(?!!)/g, '&lt;');
-}
-
-/** Reads a server's HTML as paragraphs of formatted text. Elements that aren't listed above leave only their text. */
+/** Reads HTML or a plain text as paragraphs of formatted text. Elements that aren't listed above leave only their text. */
 export function parseHtml(html: string): Block[] {
   const blocks: Block[] = [];
   const lists: { isOrdered: boolean; count: number }[] = [];
@@ -100,27 +94,29 @@ export function parseHtml(html: string): Block[] {
   // The parser closes every opened tag in order, even those that the source left open.
   const parser = new Parser({
     onopentag(tag, { href = '' }) {
-      outerLooks.push(look);
+      if (outerLooks.push(look) > MAX_DEPTH) parser.pause();
       const own = tag === 'a' ? { href: openableAddress(href.trim()) ?? undefined } : LOOKS.get(tag);
       if (own) look = { ...look, ...own };
       if (look.isUnseen) return;
       if (tag === 'br') addText('\n');
       else if (tag === 'td' || tag === 'th') addText(' ');
-      else if (BLOCKS.test(tag)) openBlock(tag);
+      else if (isBlock(tag)) openBlock(tag);
     },
     ontext(text) {
       // Line breaks in the source count as blanks: only "br" makes a new line.
       if (!look.isUnseen) addText(text.replace(/[ \t\r\n\f]+/g, ' '));
     },
     onclosetag(tag) {
-      if (!look.isUnseen && BLOCKS.test(tag)) {
+      if (!look.isUnseen && isBlock(tag)) {
         if (tag === 'ul' || tag === 'ol') lists.pop();
         startBlock({ kind: 'paragraph' });
       }
       look = outerLooks.pop() ?? {};
     },
   });
-  parser.end(escapeOpenEnd(html));
+  parser.end(keepLineBreaks(escapeSigns(html)));
+  // A paused parser leaves its elements open. The text is then read without its formatting, so that no word is lost.
+  if (outerLooks.length > 0) return parseHtml(removeTags(html));
   startBlock({ kind: 'paragraph' });
   return blocks;
 }

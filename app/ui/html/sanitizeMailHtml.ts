@@ -1,6 +1,7 @@
 import sanitizeHtml from 'sanitize-html';
 
 import { openableAddress } from '@/platform/links/openableAddress';
+import { escapeSigns, removeTags } from './tags';
 
 const words = (text: string) => text.trim().split(/\s+/);
 
@@ -69,5 +70,29 @@ const OPTIONS: sanitizeHtml.IOptions = {
   transformTags: { a: toLink, img: toPicture },
 };
 
-/** Removes from a mail's HTML whatever runs a script, loads something or leaves its place. The rest stays unchanged. */
-export const sanitizeMailHtml = (html: string | null | undefined): string => sanitizeHtml(html ?? '', OPTIONS);
+/**
+ * How many elements may stand inside each other: a long exchange of mails quotes itself at each answer. With many
+ * thousands the parser would be busy for seconds.
+ */
+const MAX_DEPTH = 1000;
+
+/**
+ * Removes from a mail whatever runs a script, loads something or leaves its place. The rest stays unchanged. A mail whose
+ * elements are too deep keeps its words only.
+ */
+export function sanitizeMailHtml(html: string | null | undefined): string {
+  const source = escapeSigns(html ?? '');
+  let depth = 0;
+  let isTooDeep = false;
+  const onOpenTag = () => {
+    depth += 1;
+    isTooDeep = depth > MAX_DEPTH;
+    if (isTooDeep) throw new Error('The elements of this mail are too deep.');
+  };
+  try {
+    return sanitizeHtml(source, { ...OPTIONS, onOpenTag, onCloseTag: () => (depth -= 1) });
+  } catch (error) {
+    if (isTooDeep) return sanitizeMailHtml(removeTags(source));
+    throw error;
+  }
+}

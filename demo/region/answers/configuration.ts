@@ -12,8 +12,8 @@ import { TAILLE_MAX_EN_MO } from './workingDocuments';
 const SWITCHES: Record<EditionCode, FeatureToggle> = {
   VORNE: { pageSizeEchange: 20 },
   KESTRAL: { isDemandeAppui: true, pageSizeEchange: 20, timerSupprimerEchange: 30, patientFolder_offlineSave: true },
-  MIRVO: { calendar_documents: true, user_isFiltresPatients: true },
-  DANTEL: { pageSizeEchange: 20, isInvitationFromBackend: false },
+  MIRVO: { isDemandeAppui: true, calendar_documents: true, user_isFiltresPatients: true },
+  DANTEL: { isDemandeAppui: true, pageSizeEchange: 20, isInvitationFromBackend: false },
   ZOLVA: { isDemandeAppui: true, isSollicitationEquipe: true, isMuteAvailable: true, user_userProfile: false },
 };
 

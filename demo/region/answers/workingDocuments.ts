@@ -86,7 +86,9 @@ function attachExisting(request: RegionRequest): string {
   const piece = readPiece(request, idLocalDoc);
   const id = String(request.region.messagerieOf(request.edition).nextId());
   const idTypePiece = Number(idType) || piece.idTypePiece;
-  document.fichiers.push({ ...piece, idLocalDoc: id, idTypePiece, libelle: libelle ?? piece.libelle });
+  // The apps name a document as they see it, with its extension.
+  const nom = libelle?.endsWith(piece.extension) ? libelle.slice(0, libelle.length - piece.extension.length) : libelle;
+  document.fichiers.push({ ...piece, idLocalDoc: id, idTypePiece, libelle: nom ?? piece.libelle });
   return id;
 }
 
