@@ -48,6 +48,9 @@ export function escapeSigns(text: string): string {
 /** Turns the line breaks of a plain text into tags. The text must have passed `escapeSigns`. */
 export const keepLineBreaks = (html: string): string => (html.includes('<') ? html : html.replace(/\r?\n/g, '<br>'));
 
+/** Removes all tags. */
+export const cutTags = (text: string): string => text.replace(MARKUP, (found) => (found === '<' ? found : ''));
+
 /** Removes all tags. Each block begins a new line. */
 export const removeTags = (html: string): string =>
   html

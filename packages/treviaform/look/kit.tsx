@@ -8,7 +8,7 @@ import {
 } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
-import { setEntityDecoder } from '../base/html';
+import { type HtmlTools, setHtmlTools } from '../base/html';
 import { TreviaCommunicator, type TreviaLog } from '../base/TreviaCommunicator';
 
 /** The control's name, for screen readers. */
@@ -100,7 +100,7 @@ export interface WindowProps {
 }
 
 /** The components and device functions that the host lends to the engine. */
-export interface TreviaKit {
+export interface TreviaKit extends HtmlTools {
   Select: ComponentType<SelectProps>;
   TimePicker: ComponentType<TimePickerProps>;
   Slider: ComponentType<SliderProps>;
@@ -114,7 +114,6 @@ export interface TreviaKit {
   /** Covers the screen and shows only its children. */
   FullScreen: ComponentType<WindowProps>;
   HtmlText: ComponentType<{ html: string; fontSize?: number }>;
-  decodeEntities: (text: string) => string;
   log: TreviaLog;
 }
 
@@ -123,7 +122,7 @@ const KitContext = createContext<TreviaKit | undefined>(undefined);
 export function TreviaKitProvider({ kit, children }: { kit: TreviaKit; children: ReactNode }) {
   useLayoutEffect(() => {
     TreviaCommunicator.setLog(kit.log);
-    setEntityDecoder(kit.decodeEntities);
+    setHtmlTools(kit);
   }, [kit]);
   return <KitContext value={kit}>{children}</KitContext>;
 }

@@ -4,6 +4,7 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { logDevelopment } from '@/platform/log';
+import { CLINICAL_TEXTS } from '@/testing/clinicalTexts';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { FieldFormula, templates, type TreviaClientProps, type TreviaHandle } from '@/treviaform';
 import { FormEngine } from './FormEngine';
@@ -113,15 +114,16 @@ test('no touch changes a read-only form, and a value that is no JSON is kept', (
     expect(screen.getByText(text)).toBeTruthy();
 });
 
-test.each(['TA < 10', '2*500 mg', 'CRP<seuil et K>3', 'Hb <norme, à revoir'])('a form shows %s unharmed', (text) => {
+test.each(CLINICAL_TEXTS)('a form shows %s unharmed', (text) => {
   const fields = [
     field('a', 'text', `Question ${text}`),
     field('b', 'formula', 'Copie', { formula: formula('$a') }),
     field('c', 'listradio', 'Choix', { choice: choices(`Oui ${text}`) }),
+    field('d', 'lcLabel', '', { labelText: `<![CDATA[Note ${text}]]>` }),
   ];
   const content = template([part(`Partie ${text}`, [subPart(`Lot ${text}`, fields)])]);
   const { valueOf } = show({ workflowInstance: { CurrentStepIndex: 1, StepContents: [step(1, '', content)] } });
-  for (const place of ['Partie', 'Lot', 'Question']) expect(screen.getByText(`${place} ${text}`)).toBeTruthy();
+  for (const place of ['Partie', 'Lot', 'Question', 'Note']) expect(screen.getByText(`${place} ${text}`)).toBeTruthy();
   press(`Oui ${text}`);
   type(`Question ${text}`, text);
   expect([valueOf('a'), valueOf('b')]).toEqual([text, text]);

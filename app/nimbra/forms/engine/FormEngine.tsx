@@ -16,6 +16,7 @@ import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { KeyboardRoom } from '@/ui/frame/KeyboardRoom';
 import { useSystemInsets } from '@/ui/frame/systemInsets';
 import { decodeEntities } from '@/ui/html/decodeEntities';
+import { cutTags } from '@/ui/html/tags';
 import { HtmlText } from '@/ui/html/HtmlText';
 import { Glyph } from '@/ui/icons/Glyph';
 import { List } from '@/ui/list/List';
@@ -45,6 +46,7 @@ const ENGINE_KIT: TreviaKit = {
   FullScreen,
   HtmlText,
   decodeEntities,
+  removeTags: cutTags,
   log: { debug: (message) => logDevelopment(message, ''), info: log, warning: logWarning, error: logError },
 };
 
