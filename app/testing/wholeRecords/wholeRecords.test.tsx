@@ -8,10 +8,11 @@ import { renderWithStore } from '../renderWithStore';
 import { settle, startConnected } from '../startStore';
 import { accountPlaces } from './account';
 import { careCirclePlaces } from './careCircle';
+import { listPlaces } from './lists';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
-const PLACES = [...careCirclePlaces, ...accountPlaces];
+const PLACES = [...careCirclePlaces, ...accountPlaces, ...listPlaces];
 
 /** Requests that change a single value, or that the server compares with its own record. */
 const SINGLE_VALUES =
@@ -35,7 +36,7 @@ describe.each(PLACES)('$place', (place) => {
     const navigation = {
       isFocused: () => true,
       goBack: () => undefined,
-      setParams: (given: object) => Object.assign(published, given),
+      setParams: (given: object) => void Object.assign(published, given),
     };
     const AnyScreen = Screen as ComponentType<object>;
     renderWithStore(<AnyScreen {...{ navigation, route: { params } }} />, store);
