@@ -3,6 +3,7 @@ import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService
 import { createAsyncActionGenerator, type ThunkAccess } from '@/core/store/actionGenerators';
 import type { Id } from '@/core/ids';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
+import { readAgain } from '@/core/store/readAgain';
 import { visitConnection } from '@/core/store/visitConnection';
 import { setPreferences as storePreferences } from './messagerieSlice';
 
@@ -41,12 +42,16 @@ export const getPreferences = generate<Id, PreferencesReception>('get-preference
   keepAnswer(access, PREFERENCES_LOAD_FAILURE, (id) => ProfessionnelsService.getPreferencesKalyra(id, idTechPsCible)),
 );
 
-export const setPreferences = generate<{ idTechPsCible: Id; preferences: PreferencesReception }, PreferencesReception>(
-  'set-preferences',
-  ({ idTechPsCible, preferences }, access) =>
-    keepAnswer(access, SAVE_FAILURE, async (id) => {
-      const saved = await ProfessionnelsService.setPreferencesKalyra(id, idTechPsCible, preferences);
-      // The server may accept the preferences without sending them back.
-      return saved ?? preferences;
-    }),
+/** Changes some of the preferences. The server takes all of them, so the others are read just before. */
+export const setPreferences = generate<
+  { idTechPsCible: Id; changes: Partial<PreferencesReception> },
+  PreferencesReception
+>('set-preferences', ({ idTechPsCible, changes }, access) =>
+  keepAnswer(access, SAVE_FAILURE, async (id) => {
+    const newest = await readAgain(() => ProfessionnelsService.getPreferencesKalyra(id, idTechPsCible));
+    const preferences = { ...newest, ...changes };
+    const saved = await ProfessionnelsService.setPreferencesKalyra(id, idTechPsCible, preferences);
+    // The server may accept the preferences without sending them back.
+    return saved ?? preferences;
+  }),
 );

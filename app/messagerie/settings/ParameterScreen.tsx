@@ -33,9 +33,10 @@ export function ParameterScreen() {
   const { liens, messages } = getAppConfig();
 
   const save = () =>
+    read &&
     void submit({
       name: 'saveDematerialisation',
-      send: () => dispatch(saveDematerialisation()),
+      send: () => dispatch(saveDematerialisation(read)),
       failure: `Une erreur est survenue durant la mise à jour des préférences PS ${messages.appName}. Veuillez réessayer plus tard.`,
       closes: true,
     });

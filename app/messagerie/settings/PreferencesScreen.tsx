@@ -31,7 +31,7 @@ export function PreferencesScreen({ navigation }: ScreenProps<'Preferences'>) {
     // The button can still be pressed while the screen closes: the preferences are sent only once.
     if (!read || !idTechPs || isSent.current) return;
     isSent.current = true;
-    void dispatch(setPreferences({ idTechPsCible: idTechPs, preferences: { ...read, ...changes } }));
+    void dispatch(setPreferences({ idTechPsCible: idTechPs, changes }));
     navigation.goBack();
   };
 

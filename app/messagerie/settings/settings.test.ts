@@ -1,19 +1,23 @@
 /** @jest-environment node */
-import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { setPsPreferencesKalyra, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
 import { getPreferences, setPreferences } from '../boites/preferencesActions';
 import { isInOrder, restOfDay, withStart } from './absence.rules';
+import { saveDematerialisation, setDematerialisation } from './parameterActions';
 import { mapperPreferencesPSKalyra } from './parameters.rules';
 
 const preferences = { receptionConversation: true, receptionCourrier: false } as PreferencesReception;
 
-test('preferences that are taken without an answer are saved', async () => {
+test('a changed preference is saved beside one that was changed elsewhere, also without an answer', async () => {
   const store = startConnected();
+  backEnd.answers.GetPreferencesKalyra = () => ({ ...preferences, receptionMSS: false });
   backEnd.answers.SetPreferencesKalyra = () => new Refusal(204);
-  await store.dispatch(setPreferences({ idTechPsCible: '7', preferences })).unwrap();
-  expect(store.getState().messagerie.preferences).toEqual(preferences);
+  await store.dispatch(setPreferences({ idTechPsCible: '7', changes: { receptionCourrier: true } })).unwrap();
+  const saved = { receptionConversation: true, receptionCourrier: true, receptionMSS: false };
+  expect(backEnd.received.at(-1)?.body).toMatchObject({ preferences: saved });
+  expect(store.getState().messagerie.preferences).toEqual(saved);
 });
 
 test('preferences that come after their owner has left are not kept', async () => {
@@ -25,6 +29,16 @@ test('preferences that come after their owner has left are not kept', async () =
   backEnd.take('GetPreferencesKalyra').answer(preferences);
   await settle();
   expect(store.getState().messagerie.preferences).toEqual({ receptionConversation: true });
+});
+
+test('the wish for paperless exchanges is saved beside what was changed elsewhere', async () => {
+  const store = startConnected();
+  const read = { ...store.getState().userConnectionInfos.psPreferencesKalyra, MailNotificationActivated: true };
+  store.dispatch(setPsPreferencesKalyra(read));
+  store.dispatch(setDematerialisation());
+  backEnd.answers.GetPSPreferencesKalyra = () => ({ ...read, MailNotificationActivated: false });
+  await store.dispatch(saveDematerialisation(read));
+  expect(backEnd.received.at(-1)?.body).toMatchObject({ dematerialisation: true, notifsMail: false });
 });
 
 test.each([

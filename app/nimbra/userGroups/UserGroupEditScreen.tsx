@@ -1,15 +1,15 @@
-import { useState } from 'react';
 import { ScrollView } from 'react-native';
 
 import type { Answer } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
-import type { Id } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setUserGroupsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { SubListRow } from '@/ui/cards/SubListRow';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
@@ -18,8 +18,9 @@ import { appStyles } from '@/ui/styles/appStyles';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import { toEntry, type RecipientEntry } from '../directory/members';
 import { UserService } from '../services/UserService';
-import type { UserGroupSharing } from './userGroup.types';
+import type { UserGroup, UserGroupSharing } from './userGroup.types';
 import { UserGroupService } from './UserGroupService';
+import { useGroupOwner } from './useGroupOwner';
 
 const service = new UserGroupService();
 
@@ -34,6 +35,20 @@ async function readMembers(ids: readonly Id[]): Promise<RecipientEntry[]> {
 /** The members of a saved group. One whose data are missing stays in the group. */
 const toEntries = (saved: readonly UserGroupSharing[] | null | undefined): RecipientEntry[] =>
   (saved ?? []).map(({ UserId, User }) => ({ UserId, User: User ?? { Id: UserId, FullName: 'Utilisateur inconnu' } }));
+
+const toForm = (group?: UserGroup) => ({
+  name: group?.Name ?? '',
+  description: group?.Description ?? '',
+  isActive: group ? Boolean(group.IsActive) : true,
+  isPublic: Boolean(group?.IsPublic),
+  // A new group has the people of the conversation from which it is made, once they have been read.
+  members: group && toEntries(group.Members),
+  sharings: toEntries(group?.Sharings),
+});
+
+const check = ({ name }: { name: string }) => (name ? undefined : 'Veuillez renseigner le nom du groupe');
+
+const idOf = ({ UserId }: RecipientEntry) => UserId;
 
 const describeUnread = (count: number) =>
   count === 1
@@ -51,12 +66,18 @@ export function UserGroupEditScreen(props: ScreenProps<'UserGroupEdit'>) {
 function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
   const dispatch = useCommonDispatch();
   const { userGroup, userGroupMemberIds: presetIds = [] } = props.route.params ?? {};
-  const [name, setName] = useState(userGroup?.Name ?? '');
-  const [description, setDescription] = useState(userGroup?.Description ?? '');
-  const [isActive, setIsActive] = useState(userGroup ? Boolean(userGroup.IsActive) : true);
-  const [isPublic, setIsPublic] = useState(Boolean(userGroup?.IsPublic));
-  const [editedMembers, setMembers] = useState(userGroup && toEntries(userGroup.Members));
-  const [sharings, setSharings] = useState(toEntries(userGroup?.Sharings));
+  const owner = useGroupOwner();
+  const { form, change, save } = useEditedRecord({
+    name: 'readUserGroup',
+    given: userGroup,
+    read: async () => {
+      const { CreatedUserGroups } = (await service.GetUserGroupsByUserId(owner)).data;
+      return CreatedUserGroups?.find((one) => isSameId(one?.Id, userGroup?.Id));
+    },
+    toForm,
+    lists: { members: idOf, sharings: idOf },
+    check,
+  });
   const preset = useLoad({
     name: 'readGroupMembers',
     ask: () => readMembers(presetIds),
@@ -65,9 +86,9 @@ function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
     worksOffline: true,
   });
 
-  const members = editedMembers ?? preset.value ?? [];
+  const members = form.members ?? preset.value ?? [];
   const isReading = presetIds.length > 0 && !preset.value;
-  const unread = preset.value && !editedMembers ? presetIds.length - preset.value.length : 0;
+  const unread = preset.value && !form.members ? presetIds.length - preset.value.length : 0;
 
   const request = (submit: Submit, verb: string, done: string, send: () => Promise<Answer>) =>
     submit({
@@ -79,18 +100,21 @@ function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
       closes: true,
     });
   const checkMandatoryFields = () => {
-    if (!name) showToast('Veuillez renseigner le nom du groupe');
-    return Boolean(name) && !isReading;
+    const mistake = check(form);
+    if (mistake) showToast(mistake);
+    return !mistake && !isReading;
   };
-  const fields = [name, isActive, description, isPublic, members.map(idOf), sharings.map(idOf)] as const;
+  const send = (group: typeof form, stored?: UserGroup) => {
+    const memberIds = (group.members ?? members).map(idOf);
+    const { name, isActive, description, isPublic, sharings } = group;
+    const fields = [name, isActive, description, isPublic, memberIds, sharings.map(idOf)] as const;
+    return stored ? service.UpdateUserGroup(stored.Id, ...fields) : service.CreateUserGroup(...fields);
+  };
 
   useSubmit(props, {
-    createUserGroup: (submit) =>
-      checkMandatoryFields() && request(submit, 'créer', 'créé', () => service.CreateUserGroup(...fields)),
+    createUserGroup: (submit) => checkMandatoryFields() && request(submit, 'créer', 'créé', () => save(send)),
     updateUserGroup: (submit) =>
-      userGroup &&
-      checkMandatoryFields() &&
-      request(submit, 'modifier', 'modifié', () => service.UpdateUserGroup(userGroup.Id, ...fields)),
+      userGroup && checkMandatoryFields() && request(submit, 'modifier', 'modifié', () => save(send)),
     deleteUserGroup: (submit) =>
       userGroup && request(submit, 'suppprimer', 'supprimé', () => service.DeleteUserGroup(userGroup.Id)),
   });
@@ -99,19 +123,27 @@ function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
     <>
       <ScrollView keyboardShouldPersistTaps="handled" style={appStyles.container}>
         {unread > 0 && <InfoBlocComponent type={TypeInfoBloc.DANGER} text={describeUnread(unread)} style={MARGIN} />}
-        <InputComponent title="Nom du groupe *" value={name} onChange={setName} />
-        <InputComponent title="Description" numberOfLines={3} value={description} onChange={setDescription} />
-        <SwitchRow label="Activé" value={isActive} onChange={setIsActive} />
-        <Users title="Membres" empty="Aucun membre" userList={members} onGoBack={setMembers} />
-        <SwitchRow label="Public" value={isPublic} onChange={setIsPublic} />
-        <Users title="Partages" empty="Aucun partage" userList={sharings} onGoBack={setSharings} />
+        <InputComponent title="Nom du groupe *" value={form.name} onChange={(name) => change({ name })} />
+        <InputComponent
+          title="Description"
+          numberOfLines={3}
+          value={form.description}
+          onChange={(description) => change({ description })}
+        />
+        <SwitchRow label="Activé" value={form.isActive} onChange={(isActive) => change({ isActive })} />
+        <Users title="Membres" empty="Aucun membre" userList={members} onGoBack={(list) => change({ members: list })} />
+        <SwitchRow label="Public" value={form.isPublic} onChange={(isPublic) => change({ isPublic })} />
+        <Users
+          title="Partages"
+          empty="Aucun partage"
+          userList={form.sharings}
+          onGoBack={(sharings) => change({ sharings })}
+        />
       </ScrollView>
       <BlockScreenWithLoaderComponent isLoading={isReading} />
     </>
   );
 }
-
-const idOf = ({ UserId }: RecipientEntry) => UserId;
 
 interface UsersProps {
   title: string;

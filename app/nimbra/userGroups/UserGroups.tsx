@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 
-import { useCommonSelector } from '@/core/store/hooks';
 import { OfflineComponent } from '@/ui/frame/OfflineComponent';
 import { FilteredList } from '@/ui/load/FilteredList';
 import { type Load, useLoad } from '@/ui/load/useLoad';
@@ -10,16 +9,15 @@ import { isGroupMatch, sortGroups } from './userGroup.rules';
 import type { UserGroup } from './userGroup.types';
 import { UserGroupLineComponent } from './UserGroupLineComponent';
 import { UserGroupService } from './UserGroupService';
+import { useGroupOwner } from './useGroupOwner';
 
 /** Lists the favourite groups of the account acted for, on a screen or in a tab. `navigateNewUserGroup` creates one. */
 export function UserGroups() {
-  const userId = useCommonSelector(
-    ({ connectedUserInfos, userConnectionInfos }) => connectedUserInfos.idUserIdentifie ?? userConnectionInfos.idTechPs,
-  );
+  const owner = useGroupOwner();
   const load = useLoad({
     name: 'getUserGroupsForUser',
-    ask: async () => (await new UserGroupService().GetUserGroupsByUserId(Number(userId))).data,
-    subject: userId,
+    ask: async () => (await new UserGroupService().GetUserGroupsByUserId(owner)).data,
+    subject: owner,
     refreshOn: 'userGroupsRefresh',
   });
   if (load.isOffline) return <OfflineComponent />;

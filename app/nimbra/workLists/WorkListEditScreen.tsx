@@ -3,12 +3,14 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { getServerMessage } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setWorklistRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { SubListRow } from '@/ui/cards/SubListRow';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
@@ -16,7 +18,8 @@ import { appStyles } from '@/ui/styles/appStyles';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { UserService } from '../services/UserService';
 import { WorklistService } from '../services/WorklistService';
-import type { WorkListProfessional } from '../services/WorklistService.types';
+import type { WorkList, WorkListProfessional } from '../services/WorklistService.types';
+import { NEW_OWNER_FIRST } from './RemovalModal';
 import { findRemoved, isOwnedBy, withoutMember } from './workList.rules';
 
 const service = new WorklistService();
@@ -24,6 +27,21 @@ const service = new WorklistService();
 const AS_MEMBER =
   'En tant que membre de la liste de travail, vous ne pouvez que consulter les informations, modifier les patients et vous retirer de la liste';
 const NO_OWNER = 'Votre compte n’a pas pu être chargé.';
+const NO_TITLE = 'Veuillez renseigner un titre pour continuer';
+
+const toForm = (list?: WorkList) => ({
+  Title: list?.Title ?? '',
+  Description: list?.Description ?? '',
+  // A new list has its creator as its only member, once his own entry has been loaded.
+  Professionals: list && (list.Professionals ?? []),
+});
+
+type Fields = ReturnType<typeof toForm>;
+
+function check({ Title, Professionals }: Fields): string | undefined {
+  if (!Title) return NO_TITLE;
+  return Professionals?.some(({ IsOwner }) => IsOwner) ? undefined : NEW_OWNER_FIRST;
+}
 
 /** Creates, changes or deletes a work list. */
 export function WorkListEditScreen(props: ScreenProps<'WorkListEdit'>) {
@@ -38,9 +56,15 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
   const dispatch = useCommonDispatch();
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const [saved, setSaved] = useState(workList);
-  const [title, setTitle] = useState(workList?.Title ?? '');
-  const [description, setDescription] = useState(workList?.Description ?? '');
-  const [edited, setEdited] = useState(workList && (workList.Professionals ?? []));
+  const { form, stored, change, save } = useEditedRecord({
+    name: 'readWorkList',
+    given: saved,
+    read: async () =>
+      account ? (await service.getMyWorklists(account))?.find((one) => isSameId(one?.Id, saved?.Id)) : undefined,
+    toForm,
+    lists: { Professionals: ({ ProfessionalId }) => ProfessionalId },
+    check,
+  });
   const [professionalsToBeDeleted, setToBeDeleted] = useState<WorkListProfessional[]>([]);
   const [wasRefused, setWasRefused] = useState(false);
   const creator = useLoad({
@@ -54,39 +78,41 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
   });
 
   // The members; undefined until the creator's own entry is loaded, because a list must always have an owner.
-  const members: WorkListProfessional[] | undefined = edited ?? creator.value;
-  const canEdit = !workList || isOwnedBy(workList.Professionals, account);
+  const members: WorkListProfessional[] | undefined = form.Professionals ?? creator.value;
+  const canEdit = !workList || isOwnedBy(stored?.Professionals, account);
   useEffect(() => navigation.setParams({ canEdit }), [canEdit, navigation]);
 
   const onGoBack = (chosen: WorkListProfessional[]) => {
     setToBeDeleted([...findRemoved(members ?? [], chosen), ...professionalsToBeDeleted]);
-    setEdited(chosen);
+    change({ Professionals: chosen });
   };
   const refresh = () => dispatch(setWorklistRefresh(true));
 
-  const saveList = async (Professionals: WorkListProfessional[]) => {
-    const fields = { Title: title, Description: description, Professionals };
-    if (saved) {
-      await service.updateWorklist({ ...saved, ...fields }, Professionals, professionalsToBeDeleted, account);
-      setToBeDeleted([]);
-      return saved.Id;
+  const saveList = async ({ Professionals = members ?? [], ...texts }: Fields, newest?: WorkList) => {
+    const fields = { ...texts, Professionals };
+    if (newest) {
+      // Somebody else may have removed the same people.
+      const removed = professionalsToBeDeleted.filter((member) =>
+        newest.Professionals?.some(({ Id }) => isSameId(Id, member.Id)),
+      );
+      await service.updateWorklist({ ...newest, ...fields }, Professionals, removed, account);
+      return newest.Id;
     }
     const created = await service.createWorklist(fields, withoutMember(Professionals, account), account);
     // The list now exists. If adding the patient fails, the next press uses this list and creates no second one.
     setSaved(created);
-    setEdited(created.Professionals ?? Professionals);
     return created.Id;
   };
 
   useSubmit(props, {
     sendData: (submit) => {
-      if (!title) return setWasRefused(true);
+      if (!form.Title) return setWasRefused(true);
       if (!members) return showToast('La liste ne peut pas être enregistrée avant le chargement de votre compte.');
       const progress = { isSaved: false };
       return submit({
         name: 'saveWorkList',
         send: async () => {
-          const id = await saveList(members);
+          const id = await save(saveList);
           progress.isSaved = true;
           if (patient) await service.addPatientToWorkList(id, [patient], account);
           return id;
@@ -109,17 +135,17 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
       {!canEdit && <InfoBlocComponent type={TypeInfoBloc.INFO} text={AS_MEMBER} style={styles.banner} />}
       <InputComponent
         title="Nom de la liste *"
-        value={title}
-        onChange={setTitle}
+        value={form.Title}
+        onChange={(Title) => change({ Title })}
         disabled={!canEdit}
-        validity={!wasRefused || Boolean(title)}
-        errorMessage="Veuillez renseigner un titre pour continuer"
+        validity={!wasRefused || Boolean(form.Title)}
+        errorMessage={NO_TITLE}
       />
       <InputComponent
         title="Description"
         numberOfLines={3}
-        value={description}
-        onChange={setDescription}
+        value={form.Description}
+        onChange={(Description) => change({ Description })}
         disabled={!canEdit}
       />
       <SubListRow

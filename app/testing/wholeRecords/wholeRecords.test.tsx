@@ -6,11 +6,13 @@ import { openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { backEnd } from '../backEnd';
 import { renderWithStore } from '../renderWithStore';
 import { settle, startConnected } from '../startStore';
+import { accountPlaces } from './account';
 import { careCirclePlaces } from './careCircle';
+import { listPlaces } from './lists';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
-const PLACES = [...careCirclePlaces];
+const PLACES = [...careCirclePlaces, ...accountPlaces, ...listPlaces];
 
 /** Requests that change a single value, or that the server compares with its own record. */
 const SINGLE_VALUES =
@@ -23,17 +25,18 @@ async function run(action: () => unknown) {
 
 describe.each(PLACES)('$place', (place) => {
   const { Screen, params, answers, sentTo, save } = place;
+  let store: ReturnType<typeof startConnected>;
   let published: Record<string, () => unknown>;
 
   beforeEach(async () => {
-    const store = startConnected();
+    store = startConnected();
     store.dispatch(openPatientRecord({ Id: 1 }));
     backEnd.answers = answers;
     published = {};
     const navigation = {
       isFocused: () => true,
       goBack: () => undefined,
-      setParams: (given: object) => Object.assign(published, given),
+      setParams: (given: object) => void Object.assign(published, given),
     };
     const AnyScreen = Screen as ComponentType<object>;
     renderWithStore(<AnyScreen {...{ navigation, route: { params } }} />, store);
@@ -44,6 +47,8 @@ describe.each(PLACES)('$place', (place) => {
   async function send() {
     backEnd.received = [];
     await run(typeof save === 'string' ? published[save] : save);
+    // Some screens ask before they save.
+    await run(() => store.getState().event.actionSheetParams?.callback());
     return backEnd.received.slice(0, backEnd.names().indexOf(sentTo) + 1);
   }
 

@@ -7,11 +7,12 @@ import { useEditedRecord } from './useEditedRecord';
 
 interface Access {
   note: string;
+  roles: string[];
   isGiven: boolean;
   isRefused: boolean;
 }
 
-const TAPPED: Access = { note: '', isGiven: true, isRefused: false };
+const TAPPED: Access = { note: '', roles: ['Aidant'], isGiven: true, isRefused: false };
 const REFUSED = { isGiven: false, isRefused: true };
 
 /** Opens the editor of a record; `elsewhere` is what the server holds. */
@@ -30,6 +31,7 @@ async function openEditor() {
         given: TAPPED,
         read,
         toForm: (access: Access = TAPPED) => access,
+        lists: { roles: (role) => role },
         together: [['isGiven', 'isRefused']],
         check: ({ note }) => (note.length > 9 ? 'Trop long' : undefined),
         refusal: { isIn: ({ isRefused }) => isRefused, notice: 'Refusé' },
@@ -49,7 +51,7 @@ async function openEditor() {
     );
   const type = (changes: Partial<Access>) => act(async () => result.current.change(changes));
   const changeAccount = () => store.dispatch(setUserConnectionInfos({ idTechPsIdentifie: 8 }));
-  return { server, sent, save, type, changeAccount, form: () => result.current.form };
+  return { server, sent, save, type, changeAccount, editor: () => result.current, form: () => result.current.form };
 }
 
 test('a save reads once more, and changes only what was typed', async () => {
@@ -57,9 +59,18 @@ test('a save reads once more, and changes only what was typed', async () => {
   await type({ note: 'Mardi' });
   server.elsewhere = { ...TAPPED, ...REFUSED };
   expect(await save()).toBe('sent');
-  expect(sent).toEqual([{ note: 'Mardi', ...REFUSED }]);
+  expect(sent).toEqual([{ ...TAPPED, note: 'Mardi', ...REFUSED }]);
   expect(form()).toEqual(sent[0]);
   expect(server.reads).toBe(2);
+});
+
+test('a list that comes back from its own screen removes nobody who was read meanwhile', async () => {
+  const { server, save, editor, form } = await openEditor();
+  const { change } = editor();
+  server.elsewhere = { ...TAPPED, roles: ['Aidant', 'Infirmier'] };
+  await save();
+  await act(async () => change({ roles: ['Tuteur'] }));
+  expect(form().roles).toEqual(['Infirmier', 'Tuteur']);
 });
 
 test('a refusal that the user has not seen is overruled only when he saves again', async () => {

@@ -62,6 +62,16 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     setHeld(update(held, newest));
   }
 
+  const change = (changes: Partial<Form>) =>
+    setHeld((last) => {
+      // The screen of a list gives back a copy that it took before the newest reading.
+      const isLate = last.seen !== held.seen;
+      const form = isLate
+        ? mergeChanges(held.form, { ...held.form, ...changes }, last.form, settings)
+        : { ...last.form, ...changes };
+      return { ...last, form };
+    });
+
   /** Sends the form with `send`, which also gets the newest record; undefined for a new one. */
   const save = async <Result>(send: (form: Form, stored: Stored | undefined) => Promise<Result>): Promise<Result> => {
     if (!held.stored) return send(held.form, undefined);
@@ -76,7 +86,7 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   return {
     form: held.form,
     stored: held.stored,
-    change: (changes: Partial<Form>) => setHeld((last) => ({ ...last, form: { ...last.form, ...changes } })),
+    change,
     save,
   };
 }

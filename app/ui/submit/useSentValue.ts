@@ -3,35 +3,38 @@ import { useState } from 'react';
 import type { Answer } from '@/core/answers';
 import { type Submission, useSubmit } from './useSubmit';
 
-/** Sends a changed copy with `submit`. Resolves with true when the server accepted it. */
-export type SendValue<Value> = <Result extends Answer>(next: Value, submission: Submission<Result>) => Promise<boolean>;
+/** Shows changes and sends them with `submit`. Resolves with true when the server accepted them. */
+export type SendValue<Value> = <Result extends Answer>(
+  changes: Partial<Value>,
+  submission: Submission<Result>,
+) => Promise<boolean>;
 
 /**
- * For a record whose switches, stars or bells are sent at once. Gives the value being sent, else the one
- * that the server last accepted, until `held` changes. Presses during a request are ignored; after a failure
- * the former value is back.
+ * For a record whose switches, stars or bells are sent at once. Gives the record with the changes that are being sent
+ * or that the server has accepted, until `held` changes. Presses during a request are ignored; after a failure the
+ * former value is back. If the server takes the whole record, `send` reads it with `readAgain`.
  */
 export function useSentValue<Value extends object>(held: Value): [Value, SendValue<Value>] {
   const { submit } = useSubmit();
   const [known, setKnown] = useState({ held, value: held });
-  const [pending, setPending] = useState<Value>();
+  const [pending, setPending] = useState<Partial<Value>>();
   if (known.held !== held) setKnown({ held, value: held });
 
-  const sendValue: SendValue<Value> = (next, submission) =>
+  const sendValue: SendValue<Value> = (changes, submission) =>
     submit({
       isDiscreet: true,
       ...submission,
       send: () => {
-        setPending(next);
+        setPending(changes);
         return submission
           .send()
           .then((result) => {
-            if (result !== undefined) setKnown((last) => ({ ...last, value: next }));
+            if (result !== undefined) setKnown((last) => ({ ...last, value: { ...last.value, ...changes } }));
             return result;
           })
           .finally(() => setPending(undefined));
       },
     });
 
-  return [pending ?? known.value, sendValue];
+  return [{ ...known.value, ...pending }, sendValue];
 }

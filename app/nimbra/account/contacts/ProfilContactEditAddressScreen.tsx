@@ -1,12 +1,14 @@
+import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setUserAddressRefresh, setUserProfileRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import { FormScroll } from '../../identity/blocks/formParts';
 import { AddressFields, type AddressValues, NEW_ADDRESS } from '../../identity/fields/AddressFields';
-import { useChanges } from '../../identity/fields/useChanges';
 import { UserService } from '../../services/UserService';
+import type { UserAddress } from '../../user/user.types';
 import { useAccount } from '../useAccount';
 
 const LINES = [
@@ -24,8 +26,14 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
   const { modify, adress } = props.route.params;
   const dispatch = useCommonDispatch();
   const { userId } = useAccount();
-  const [address, change] = useChanges<AddressValues>(adress ?? NEW_ADDRESS);
-  const Id = modify ? adress?.Id : undefined;
+  const { form, change, save } = useEditedRecord({
+    name: 'readUserAddress',
+    given: modify ? adress : undefined,
+    read: async () =>
+      (await service.GetUserAdressesByUserId(userId)).data?.find((one) => isSameId(one?.Id, adress?.Id)),
+    toForm: (address?: UserAddress): AddressValues => address ?? NEW_ADDRESS,
+    together: [['City', 'ZipCode', 'CodeInsee', 'Country']],
+  });
 
   // Also called after a failure: the change may have arrived, and only its answer been lost.
   const refresh = () => {
@@ -35,12 +43,12 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
 
   const validateAddress = (submit: Submit) => {
     keyboard.dismiss();
-    const send = () =>
-      Id ? service.updateUserAddress({ ...address, Id }) : service.createUserAddress(userId, address);
+    const send = (address: AddressValues, stored?: UserAddress) =>
+      stored ? service.updateUserAddress({ ...address, Id: stored.Id }) : service.createUserAddress(userId, address);
     return submit({
       name: 'saveUserAddress',
-      send: () => send().finally(refresh),
-      failure: `Une erreur s'est produite lors de la ${Id ? 'modification' : 'création'} de l'adresse`,
+      send: () => save(send).finally(refresh),
+      failure: `Une erreur s'est produite lors de la ${modify ? 'modification' : 'création'} de l'adresse`,
       closes: true,
     });
   };
@@ -58,7 +66,7 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
 
   return (
     <FormScroll>
-      <AddressFields address={address} lines={LINES} disabled={isSubmitting} onChange={change} />
+      <AddressFields address={form} lines={LINES} disabled={isSubmitting} onChange={change} />
     </FormScroll>
   );
 }

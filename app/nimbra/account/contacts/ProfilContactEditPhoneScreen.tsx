@@ -1,20 +1,32 @@
 import { showToast } from '@/core/GenericFunctions';
 import { checkValidPhone } from '@/core/helpers/phones';
+import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setUserPhonesRefresh, setUserProfileRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { useSentValue } from '@/ui/submit/useSentValue';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import { FormScroll, FormSwitch, Notice } from '../../identity/blocks/formParts';
 import { PhoneFields } from '../../identity/fields/PhoneFields';
-import { useChanges } from '../../identity/fields/useChanges';
 import type { UserPhone } from '../../user/user.types';
 import { useAccount } from '../useAccount';
 import { UserPhoneService } from './UserPhoneService';
 
 const NEW_PHONE: Partial<UserPhone> = { Type: 'Mobile' };
+
+type Fields = Pick<UserPhone, 'Type' | 'Number' | 'Commentaire'>;
+
+const toForm = ({ Type, Number, Commentaire }: Partial<UserPhone> = NEW_PHONE): Fields => ({
+  Type,
+  Number,
+  Commentaire,
+});
+
+const check = ({ Number }: Fields) =>
+  checkValidPhone(Number ?? '') ? undefined : 'Veuillez entrer un numéro de téléphone valide';
 
 const MODIFIED = 'Le téléphone a bien été modifié';
 const failure = "Une erreur s'est produite";
@@ -31,15 +43,19 @@ const SWITCHES = [
 
 /** Edits a phone of the account acted for. The fields are sent by the header's button, the switches at once. */
 export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEditPhone'>) {
-  const { phone: given = NEW_PHONE, phonesLength } = props.route.params;
+  const { phone: given, phonesLength } = props.route.params;
   const dispatch = useCommonDispatch();
   const { userId } = useAccount();
-  const [saved, sendValue] = useSentValue(given);
-  const [phone, change] = useChanges(saved);
+  const { form, stored, change, save } = useEditedRecord({
+    name: 'readUserPhone',
+    given,
+    read: async () => (await service.GetUserPhonesByUserId(userId)).data?.find((one) => isSameId(one?.Id, given?.Id)),
+    toForm,
+    check,
+  });
+  const [phone, sendValue] = useSentValue(stored ?? NEW_PHONE);
   const { Id } = phone;
-  const [type, number, comment] = [phone.Type ?? '', phone.Number ?? '', phone.Commentaire ?? ''];
   const isReadOnly = phone.IsFromRor === true;
-  const validNumber = checkValidPhone(number);
 
   // Also called after a failure: the change may have arrived, and only its answer been lost.
   const refresh = () => {
@@ -49,15 +65,16 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
 
   const createOrUpdateUserPhone = (submit: Submit) => {
     keyboard.dismiss();
-    if (!validNumber) return showToast('Veuillez entrer un numéro de téléphone valide');
-    const send = () =>
-      Id
-        ? service.UpdateUserPhone(userId, Id, type, number, comment)
-        : service.CreateUserPhone(userId, type, number, comment);
+    const mistake = check(form);
+    if (mistake) return showToast(mistake);
+    const send = ({ Type, Number, Commentaire }: Fields) => {
+      const values = [Type ?? '', Number ?? '', Commentaire ?? ''] as const;
+      return Id ? service.UpdateUserPhone(userId, Id, ...values) : service.CreateUserPhone(userId, ...values);
+    };
     return submit({
       name: 'saveUserPhone',
       confirm: { option: 'Confirmer', title: `Voulez-vous ${Id ? 'modifier' : 'créer'} ce téléphone ?` },
-      send: () => send().finally(refresh),
+      send: () => save(send).finally(refresh),
       success: Id ? MODIFIED : 'Le téléphone a bien été créé',
       failure,
       closes: true,
@@ -82,20 +99,20 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
   const drawSwitch = (id: number, { flag, label, send }: (typeof SWITCHES)[number]) => {
     const toggle = (isOn: boolean) =>
       void sendValue(
-        { ...saved, [flag]: isOn },
+        { [flag]: isOn },
         { name: flag, send: () => send(id, isOn).finally(refresh), success: MODIFIED, failure, isDiscreet: false },
       );
     return <FormSwitch key={flag} label={label} value={phone[flag]} onChange={toggle} />;
   };
-  const offered = SWITCHES.filter(({ flag }) => flag !== 'IsNotified' || type === 'Mobile');
+  const offered = SWITCHES.filter(({ flag }) => flag !== 'IsNotified' || form.Type === 'Mobile');
 
   return (
     <FormScroll>
-      <PhoneFields phone={phone} validNumber={validNumber} disabled={isReadOnly} onChange={change} />
+      <PhoneFields phone={form} validNumber={!check(form)} disabled={isReadOnly} onChange={change} />
       <InputComponent
         title="Commentaire"
         multiline
-        value={comment}
+        value={form.Commentaire}
         disabled={isReadOnly}
         onChange={(Commentaire) => change({ Commentaire })}
       />

@@ -5,6 +5,7 @@ import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setNotificationRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
+import { readAgain } from '@/core/store/readAgain';
 import { Choice } from '@/ui/checkbox/Choice';
 import { Glyph } from '@/ui/icons/Glyph';
 import { LoadedList } from '@/ui/load/LoadedList';
@@ -15,7 +16,7 @@ import { UserService } from '../../services/UserService';
 import type { AlertUserConfig } from '../../user/user.types';
 import { useAccount } from '../useAccount';
 import { lineStyles } from './lineStyles';
-import { readCategories } from './readCategories';
+import { readCategories, readConfig } from './readCategories';
 
 /** Turns the push notifications of a category on or off, and those of each of its alerts. */
 export function NotificationCategoryScreen({ route }: ScreenProps<'NotificationCategory'>) {
@@ -27,7 +28,7 @@ export function NotificationCategoryScreen({ route }: ScreenProps<'NotificationC
     refreshOn: 'notificationRefresh',
   });
   const category = load.value?.find(({ AlertCategoryId }) => AlertCategoryId === FromList.AlertCategoryId) ?? FromList;
-  const [isOn, toggle] = usePush(category);
+  const [isOn, toggle] = usePush(category, isPersonneMorale);
   const title = `${category.AlertLabel} : Toutes les notifications`;
 
   return (
@@ -40,40 +41,56 @@ export function NotificationCategoryScreen({ route }: ScreenProps<'NotificationC
         load={load}
         items={category.notifTemp}
         getKey={({ AlertId }) => String(AlertId)}
-        renderItem={(line) => <NotificationLineComponent line={line} isCategoryOn={isOn} />}
+        renderItem={(line) => (
+          <NotificationLineComponent line={line} isCategoryOn={isOn} isPersonneMorale={isPersonneMorale} />
+        )}
         texts={{ empty: 'Aucune donnée à afficher' }}
       />
     </>
   );
 }
 
-/** The push switch of a row. The row's four other channels are sent back unchanged. */
-function usePush(held: AlertUserConfig): [boolean, () => void] {
+/** The push switch of a row. The row's four other channels are sent back as the server has them. */
+function usePush(held: AlertUserConfig, isPersonneMorale: boolean): [boolean, () => void] {
   const dispatch = useCommonDispatch();
+  const { connectedId } = useAccount();
   const [config, sendValue] = useSentValue(held);
-  const next = { ...config, AcceptPushAlert: !config.AcceptPushAlert };
+  const AcceptPushAlert = !config.AcceptPushAlert;
+
+  const send = async () => {
+    const newest = await readAgain(() => readConfig(connectedId, isPersonneMorale, held));
+    return new UserService().UpdateUserConfigs(
+      newest.AcceptApplicationAlert,
+      newest.AcceptMailAlert,
+      AcceptPushAlert,
+      newest.AcceptSMSAlert,
+      newest.AlertCategoryId,
+      newest.AlertId,
+      newest.AcceptMssAlert,
+    );
+  };
   const toggle = () =>
-    void sendValue(next, {
-      name: 'UpdateUserConfigs',
-      send: () =>
-        new UserService().UpdateUserConfigs(
-          next.AcceptApplicationAlert,
-          next.AcceptMailAlert,
-          next.AcceptPushAlert,
-          next.AcceptSMSAlert,
-          next.AlertCategoryId,
-          next.AlertId,
-          next.AcceptMssAlert,
-        ),
-      success: 'Modification enregistrée ! ',
-      failure: 'Erreur lors de la modification',
-      onDone: () => dispatch(setNotificationRefresh(true)),
-    });
+    void sendValue(
+      { AcceptPushAlert },
+      {
+        name: 'UpdateUserConfigs',
+        send,
+        success: 'Modification enregistrée ! ',
+        failure: 'Erreur lors de la modification',
+        onDone: () => dispatch(setNotificationRefresh(true)),
+      },
+    );
   return [Boolean(config.AcceptPushAlert), toggle];
 }
 
-function NotificationLineComponent({ line, isCategoryOn }: { line: AlertUserConfig; isCategoryOn: boolean }) {
-  const [isOn, toggle] = usePush(line);
+interface LineProps {
+  line: AlertUserConfig;
+  isCategoryOn: boolean;
+  isPersonneMorale: boolean;
+}
+
+function NotificationLineComponent({ line, isCategoryOn, isPersonneMorale }: LineProps) {
+  const [isOn, toggle] = usePush(line, isPersonneMorale);
   return (
     <View style={lineStyles.card}>
       <Text style={lineStyles.label}>{line.AlertLabel}</Text>

@@ -1,7 +1,9 @@
 import { DelegationState } from '@/annuaire/constants';
 import { showToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
 import { setRelationsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
+import { readAgain } from '@/core/store/readAgain';
 import { useSentValue } from '@/ui/submit/useSentValue';
 import type { Submission } from '@/ui/submit/useSubmit';
 import { UserRelationService } from '../../services/UserRelationService';
@@ -22,9 +24,10 @@ const { ENABLED, DISABLED, IN_PROGRESS } = DelegationState;
 
 const service = new UserRelationService();
 
-/**
- * Changes one relation. Each request sends all of it, so the changes run one after the other, each based on the last.
- */
+const readRelation = async ({ UserIdSource, UserIdTarget }: UserRelation) =>
+  (await service.GetUserRelations(UserIdSource)).data?.find((one) => isSameId(one?.UserIdTarget, UserIdTarget));
+
+/** Changes one relation, one request after the other. */
 export function useRelationChanges({ relationUser, isUserSource, canModify }: RelationProps) {
   const dispatch = useCommonDispatch();
   const [relation, sendValue] = useSentValue(relationUser);
@@ -34,16 +37,20 @@ export function useRelationChanges({ relationUser, isUserSource, canModify }: Re
   const refuse = () => showToast('Impossible de modifier une relation en délégation');
   const change = (changes: Partial<UserRelation>, { send, ...submission }: Change) => {
     if (!canModify) return refuse();
-    void sendValue<true>(
-      { ...relation, ...changes },
-      { ...submission, send: () => send().then(() => true), onDone: () => dispatch(setRelationsRefresh(true)) },
-    );
+    void sendValue<true>(changes, {
+      ...submission,
+      send: () => send().then(() => true),
+      onDone: () => dispatch(setRelationsRefresh(true)),
+    });
   };
 
   const save = (changes: Partial<UserRelation>) =>
     change(changes, {
       name: 'createOrUpdateUserRelation',
-      send: () => service.createOrUpdateUserRelation({ ...relation, ...changes }),
+      send: async () => {
+        const newest = await readAgain(() => readRelation(relation));
+        return service.createOrUpdateUserRelation({ ...newest, ...changes });
+      },
       success: 'Vos modifications ont bien été enregistrées',
       failure: 'Erreur lors de la modification de la relation',
     });
