@@ -70,10 +70,14 @@ interface ReplyToEchange {
 export const isLocalConversation = (idConversation: Id | null | undefined): boolean =>
   idConversation === null || idConversation === undefined || idConversation === LOCAL;
 
+interface Writing extends Pick<RootState, 'workflow'> {
+  envoiMessage: Brouillon;
+}
+
 /**
  * The type of message being created. An answer in an existing conversation has none, even if a workflow is still open.
  */
-export const getCreationType = ({ envoiMessage, workflow }: Pick<RootState, 'envoiMessage' | 'workflow'>) =>
+export const getCreationType = ({ envoiMessage, workflow }: Writing) =>
   isLocalConversation(envoiMessage.idConversation) ? workflow.creating?.type : undefined;
 
 /** What the expert wants to know first: it is sent in place of a text. */
@@ -136,7 +140,7 @@ function getTypeConversation(type: string | undefined): DocumentTravail['TypeCon
 
 /** Converts the draft into the record that the server expects. */
 export function toDocumentTravail(
-  state: Pick<RootState, 'envoiMessage' | 'userConnectionInfos' | 'workflow'>,
+  state: Writing & Pick<RootState, 'userConnectionInfos'>,
   now = new Date().toISOString(),
 ): DocumentTravail {
   const { envoiMessage: brouillon, userConnectionInfos } = state;

@@ -1,4 +1,4 @@
-import { createSlice, nanoid, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, nanoid, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 
 import type { Echange } from '@/api/conversation.types';
 import { _isShareDocumentToPatientFolder } from '@/core/config/featureSwitchboard';
@@ -136,21 +136,11 @@ export const envoiMessageSlice = createSlice({
     dropNonEnvoye: ({ nonEnvoyes }, { payload: { owner, idBrouillon } }: PayloadAction<Kept>) => {
       if (nonEnvoyes[owner ?? '']?.idBrouillon === idBrouillon) delete nonEnvoyes[owner ?? ''];
     },
-    /** Notes that the sending of a kept message has failed. The next try uses the same working document. */
-    failNonEnvoye: ({ nonEnvoyes }, { payload }: PayloadAction<Kept & Pick<Brouillon, 'idDocumentTravail'>>) => {
-      const nonEnvoye = nonEnvoyes[payload.owner ?? ''];
-      if (nonEnvoye?.idBrouillon !== payload.idBrouillon) return;
-      Object.assign(nonEnvoye, payload, { envoiEnCours: 'echec', hasFailed: true });
-    },
     /** Empties the quotes of a deleted message in the kept answers of its conversation. */
     takeBackKeptQuotes: ({ nonEnvoyes }, { payload }: PayloadAction<{ idConversation: Id; idEchange: Id }>) => {
       for (const kept of Object.values(nonEnvoyes)) {
         if (isSameId(kept.idConversation, payload.idConversation)) takeBackQuote(kept, payload.idEchange);
       }
-    },
-    /** Replaces a kept message by its newer state, when work on its attachments went on. */
-    updateNonEnvoye: ({ nonEnvoyes }, { payload }: PayloadAction<Brouillon>) => {
-      if (payload.owner !== null) nonEnvoyes[payload.owner] = payload;
     },
 
     setCommentaire: set('commentaire'),
@@ -295,11 +285,26 @@ export const envoiMessageSlice = createSlice({
   },
 });
 
+/** A message being written, shown or waiting in its conversation. */
+export const findBrouillon = (state: EnvoiMessageState, idBrouillon: string): Brouillon | undefined =>
+  [state, ...Object.values(state.nonEnvoyes)].find((one) => one.idBrouillon === idBrouillon);
+
+/** An action that names a message changes only that one, also while it waits in its conversation. */
+export function envoiMessageReducer(
+  state: EnvoiMessageState | undefined,
+  action: UnknownAction & { brouillon?: string },
+): EnvoiMessageState {
+  const { brouillon: named } = action;
+  if (!state || named === undefined || named === state.idBrouillon) return envoiMessageSlice.reducer(state, action);
+  const waiting = findBrouillon(state, named);
+  if (!waiting) return state;
+  const { nonEnvoyes: _, ...changed } = envoiMessageSlice.reducer({ ...waiting, nonEnvoyes: {} }, action);
+  return { ...state, nonEnvoyes: { ...state.nonEnvoyes, [waiting.owner ?? '']: changed } };
+}
+
 export const {
   initBrouillon,
   dropNonEnvoye,
-  failNonEnvoye,
-  updateNonEnvoye,
   takeBackKeptQuotes,
   setCommentaire,
   setDestinataires,

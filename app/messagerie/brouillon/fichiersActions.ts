@@ -12,7 +12,6 @@ import { choosePhotos, optionImagePicker, type PhotoSource } from '../piecesJoin
 import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 import { describeContenu, isSentDocument } from './brouillon.rules';
 import type { PieceJointeTransfert } from './brouillon.types';
-import { followBrouillon, whileFetchingDoc } from './currentBrouillon';
 import {
   giveUpDocument,
   pushFichierTemporaire,
@@ -24,7 +23,7 @@ import {
   updateFichierTravail,
 } from './envoiMessageSlice';
 import { FichierTravailService } from '../piecesJointes/FichierTravailService';
-import { inOwnBrouillon } from './inOwnBrouillon';
+import { type HeldBrouillon, holdBrouillon, whileFetchingDoc } from './holdBrouillon';
 import { compressImage, openDocumentPicker, openDocumentPickerMultiple } from './prepareFichiers';
 import {
   ATTACHMENTS_TOO_LARGE,
@@ -53,65 +52,67 @@ export interface FichierChoisi {
   height?: number;
 }
 
-/** Uploads a file and adds it to the message's list. If the message was given up meanwhile, the file is dropped. */
-export const createFichierTravailEnvoiMessage = (
-  fichier: FichierTravail,
-  size = fichier.size,
-): AppThunk<Promise<void>> =>
-  inOwnBrouillon((dispatch, getState) => {
-    const { envoiMessage: brouillon, userConnectionInfos } = getState();
-    const { idDocumentTravail, typeMessagerie } = brouillon;
-    const { idTechPsIdentifie: account } = userConnectionInfos;
-    const isCurrent = followBrouillon(getState);
-    if (isSentDocument(brouillon, idDocumentTravail)) dispatch(setIdDocumentTravail(0));
+const uploadFichier =
+  (message: HeldBrouillon, fichier: FichierTravail, size = fichier.size): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { idTechPsIdentifie: account } = message.author;
+    const before = message.read();
+    if (before && isSentDocument(before, before.idDocumentTravail)) message.change(setIdDocumentTravail(0));
     const upload = async () => {
-      const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(size));
-      if (!isCurrent()) return;
+      const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(message, size));
+      const brouillon = message.read();
+      if (!brouillon) return;
       const attached = { ...fichier, IdDocumentTravail };
       try {
-        const Id = await FichierTravailService.createFichierTravail(attached, typeMessagerie, account);
-        if (!isCurrent()) return;
+        const Id = await FichierTravailService.createFichierTravail(attached, brouillon.typeMessagerie, account);
+        const { fichiersTravail } = message.read() ?? {};
+        if (!fichiersTravail) return;
         if (!Id) throw new Error('The server gives the file no identifier.');
-        dispatch(setFichiersTravail([...getState().envoiMessage.fichiersTravail, { ...attached, Id, size }]));
+        message.change(setFichiersTravail([...fichiersTravail, { ...attached, Id, size }]));
       } catch (error) {
         // The upload may have succeeded and only its answer been lost: nobody would see this file in the message.
-        if (isCurrent()) dispatch(giveUpDocument(IdDocumentTravail));
+        message.change(giveUpDocument(IdDocumentTravail));
         throw error;
       }
     };
     const failure = (error: unknown) => {
-      if (!isCurrent()) return undefined;
+      if (!message.read()) return undefined;
       return error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_UPLOADED;
     };
-    const uploadOrTell = async () => valueOrThrow(await dispatch(plainAction({ name: 'upload', failure }, upload)));
-    return dispatch(whileFetchingDoc(uploadOrTell));
-  });
+    await whileFetchingDoc(message, async () =>
+      valueOrThrow(await dispatch(plainAction({ name: 'upload', failure }, upload))),
+    );
+  };
+
+/** Uploads a file and adds it to the message's list. If the message is given up before that, the file is dropped. */
+export const createFichierTravailEnvoiMessage =
+  (fichier: FichierTravail, size?: number): AppThunk<Promise<void>> =>
+  (dispatch) =>
+    dispatch(uploadFichier(dispatch(holdBrouillon()), fichier, size));
 
 /**
  * Before a message is sent, makes sure that the document which is sent holds all its files: some may lie in a
  * document that was given up. Notes the sending, in case it gets no answer.
  */
-export const followFichiers = (): AppThunk<(IdDocumentTravail: Id) => Promise<void>> =>
-  inOwnBrouillon((dispatch, getState) => {
-    const { fichiersTravail, typeMessagerie } = getState().envoiMessage;
-    const { idTechPsIdentifie: account } = getState().userConnectionInfos;
-    const isCurrent = followBrouillon(getState);
-    return async (IdDocumentTravail) => {
-      for (const { Id: before, ...fichier } of fichiersTravail) {
-        if (isSameId(fichier.IdDocumentTravail, IdDocumentTravail)) continue;
-        const brought = { ...fichier, IdDocumentTravail };
-        const Id = await FichierTravailService.createFichierTravail(brought, typeMessagerie, account);
-        if (!Id || !isCurrent()) throw new Error('The message does not hold the file.');
-        const listed = getState().envoiMessage.fichiersTravail;
-        dispatch(setFichiersTravail(listed.map((one) => (isSameId(one.Id, before) ? { ...brought, Id } : one))));
-      }
-      const contenu = describeContenu(getState().envoiMessage);
-      dispatch(setDernierEnvoi({ idDocumentTravail: IdDocumentTravail, contenu }));
-    };
-  });
+export async function followFichiers(message: HeldBrouillon, IdDocumentTravail: Id): Promise<void> {
+  const { idTechPsIdentifie: account } = message.author;
+  for (const { Id: before, ...fichier } of message.read()?.fichiersTravail ?? []) {
+    if (isSameId(fichier.IdDocumentTravail, IdDocumentTravail)) continue;
+    const brought = { ...fichier, IdDocumentTravail };
+    const typeMessagerie = message.read()?.typeMessagerie ?? '';
+    const Id = await FichierTravailService.createFichierTravail(brought, typeMessagerie, account);
+    const listed = message.read()?.fichiersTravail;
+    if (!Id || !listed) throw new Error('The message does not hold the file.');
+    message.change(setFichiersTravail(listed.map((one) => (isSameId(one.Id, before) ? { ...brought, Id } : one))));
+  }
+  const brouillon = message.read();
+  if (!brouillon) return;
+  message.change(setDernierEnvoi({ idDocumentTravail: IdDocumentTravail, contenu: describeContenu(brouillon) }));
+}
 
-export const createDocumentTravailFromImage = (type: string, base64: string, size: number): AppThunk<Promise<void>> =>
-  createFichierTravailEnvoiMessage(
+const uploadImage = (message: HeldBrouillon, type: string, base64: string, size: number) =>
+  uploadFichier(
+    message,
     {
       NomFichierTravail: NAMELESS,
       MimeType: type,
@@ -121,6 +122,11 @@ export const createDocumentTravailFromImage = (type: string, base64: string, siz
     },
     size,
   );
+
+export const createDocumentTravailFromImage =
+  (type: string, base64: string, size: number): AppThunk<Promise<void>> =>
+  (dispatch) =>
+    dispatch(uploadImage(dispatch(holdBrouillon()), type, base64, size));
 
 const toFichierTravail = (file: FichierChoisi, IdTypePiece: number): FichierTravail => ({
   NomFichierTravail: nameOf(file.name || file.fileName),
@@ -137,48 +143,44 @@ const measure =
     valueOrThrow(await dispatch(plainAction({ name: 'measure', failure: NOT_READ }, () => files.readSize(uri))));
 
 /** Adds a chosen file to the message; `keepAsIs` sends a picture uncompressed. */
-export const documentSelected = (file: FichierChoisi, isImage: boolean, keepAsIs = false): AppThunk<Promise<void>> =>
-  inOwnBrouillon(async (dispatch, getState) => {
-    const isCurrent = followBrouillon(getState);
+export const documentSelected =
+  (file: FichierChoisi, isImage: boolean, keepAsIs = false, held?: HeldBrouillon): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const message = held ?? dispatch(holdBrouillon());
     const add = async () => {
       if (isImage && !keepAsIs) {
         const { width = 0, height = 0 } = file;
-        const { uri, base64 } = await dispatch(compressImage({ uri: file.uri, width, height }));
+        const { uri, base64 } = await dispatch(compressImage({ uri: file.uri, width, height }, message));
         const size = await dispatch(measure(uri));
-        if (isCurrent()) await dispatch(createDocumentTravailFromImage('image/jpeg', base64, size));
+        if (message.read()) await dispatch(uploadImage(message, 'image/jpeg', base64, size));
         return;
       }
       const size = await dispatch(measure(file.uri));
-      if (!isCurrent()) return;
+      if (!message.read()) return;
       if (isImage) {
-        await dispatch(createDocumentTravailFromImage(file.type ?? '', contentOf(file.data ?? ''), size));
+        await dispatch(uploadImage(message, file.type ?? '', contentOf(file.data ?? ''), size));
         return;
       }
       if (isTooLargeToAttach(size)) {
         void dispatch(fetchFailureAction({ message: ATTACHMENTS_TOO_LARGE }));
         throw new Error(ATTACHMENTS_TOO_LARGE);
       }
-      await dispatch(createFichierTravailEnvoiMessage(toFichierTravail(file, ID_TYPE_PIECE_AUTRE_DOCUMENT), size));
+      await dispatch(uploadFichier(message, toFichierTravail(file, ID_TYPE_PIECE_AUTRE_DOCUMENT), size));
     };
-    await dispatch(whileFetchingDoc(add));
-  });
+    await whileFetchingDoc(message, add);
+  };
 
-/** Adds several files to the present message, one after the other, and stops at the first failure. */
-export const documentSelectedMultiple = (
-  chosen: FichierChoisi[],
-  isImage: boolean,
-  keepAsIs = false,
-): AppThunk<Promise<void>> =>
-  inOwnBrouillon(async (dispatch, getState) => {
-    const isCurrent = followBrouillon(getState);
-    await dispatch(
-      whileFetchingDoc(async () => {
-        for (const file of chosen) {
-          if (isCurrent()) await dispatch(documentSelected(file, isImage, keepAsIs));
-        }
-      }),
-    );
-  });
+/** Adds several files to a message, one after the other, and stops at the first failure. */
+export const documentSelectedMultiple =
+  (chosen: FichierChoisi[], isImage: boolean, keepAsIs = false, held?: HeldBrouillon): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const message = held ?? dispatch(holdBrouillon());
+    await whileFetchingDoc(message, async () => {
+      for (const file of chosen) {
+        if (message.read()) await dispatch(documentSelected(file, isImage, keepAsIs, message));
+      }
+    });
+  };
 
 /** Adds a file to those that wait for their document type. */
 export const addFichierTemporaire =
@@ -199,28 +201,26 @@ export const addPJ = () =>
   });
 
 /** Adds files that were chosen while the message was being written; each failure is shown at once. */
-const attach = (chosen: FichierChoisi[], isImage: boolean) =>
-  plainAction({ name: 'attach' }, documentSelectedMultiple(chosen, isImage));
+const attach = (message: HeldBrouillon, chosen: FichierChoisi[], isImage: boolean) =>
+  plainAction({ name: 'attach' }, documentSelectedMultiple(chosen, isImage, false, message));
 
 /** Lets the person choose documents for the message. It returns before they are uploaded. */
 export const addPJToMessage = () =>
-  inOwnBrouillon(
-    plainAction({ name: 'addPJToMessage', failure: NOT_READ, isBusy: true }, async (dispatch, getState) => {
-      const isCurrent = followBrouillon(getState);
-      const documents = await dispatch(openDocumentPickerMultiple());
-      if (documents && isCurrent()) void dispatch(attach(documents, false));
-    }),
-  );
+  plainAction({ name: 'addPJToMessage', failure: NOT_READ, isBusy: true }, async (dispatch) => {
+    const message = dispatch(holdBrouillon());
+    const documents = await dispatch(openDocumentPickerMultiple());
+    if (documents && message.read()) void dispatch(attach(message, documents, false));
+  });
 
 /** Lets the person choose or take photos for the message. It returns before they are uploaded. */
-export const addPhotosToMessage = (source: PhotoSource): AppThunk<Promise<void>> =>
-  inOwnBrouillon(async (dispatch, getState) => {
-    const isCurrent = followBrouillon(getState);
+export const addPhotosToMessage =
+  (source: PhotoSource): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const message = dispatch(holdBrouillon());
     // The content isn't read here: the compression gives it, and the originals would fill the memory.
     const photos = await choosePhotos(source, { ...optionImagePicker, base64: false });
-    // A notification may have opened another conversation meanwhile.
-    if (photos.length > 0 && isCurrent()) void dispatch(attach(photos, true));
-  });
+    if (photos.length > 0 && message.read()) void dispatch(attach(message, photos, true));
+  };
 
 function confirmDeletion(onConfirmed: () => void): void {
   alert(
@@ -234,36 +234,41 @@ function confirmDeletion(onConfirmed: () => void): void {
   );
 }
 
-export const deleteFichierTravail = ({ Id }: Pick<FichierTravail, 'Id'>): AppThunk =>
-  inOwnBrouillon((dispatch, getState) => {
-    const { idTechPsIdentifie: account } = getState().userConnectionInfos;
-    const findDocument = () =>
-      getState().envoiMessage.fichiersTravail.find((fichier) => isSameId(fichier.Id, Id))?.IdDocumentTravail;
+export const deleteFichierTravail =
+  ({ Id }: Pick<FichierTravail, 'Id'>): AppThunk =>
+  (dispatch) => {
+    const message = dispatch(holdBrouillon());
+    const { idTechPsIdentifie: account } = message.author;
     const remove = async () => {
-      const { envoiMessage: brouillon } = getState();
+      const before = message.read();
+      const findDocument = () =>
+        message.read()?.fichiersTravail.find((fichier) => isSameId(fichier.Id, Id))?.IdDocumentTravail;
       // A changed message gets another document than the sent one.
-      const isSent = isSentDocument(brouillon, findDocument());
+      const isSent = before && isSentDocument(before, findDocument());
       try {
-        if (Id && !isSent) await FichierTravailService.deleteFichierTravail(Id, brouillon.typeMessagerie, account);
+        if (Id && before && !isSent)
+          await FichierTravailService.deleteFichierTravail(Id, before.typeMessagerie, account);
       } catch (error) {
         logError('deleteFichierTravail', error);
         const IdDocumentTravail = findDocument();
-        if (IdDocumentTravail && isSameId(IdDocumentTravail, getState().envoiMessage.idDocumentTravail)) {
+        if (IdDocumentTravail && isSameId(IdDocumentTravail, message.read()?.idDocumentTravail)) {
           // The file is still shown, and leaves with another document: it may be gone from this one.
-          dispatch(giveUpDocument(IdDocumentTravail));
+          message.change(giveUpDocument(IdDocumentTravail));
           return;
         }
       }
-      const { fichiersTravail } = getState().envoiMessage;
-      dispatch(setFichiersTravail(fichiersTravail.filter((fichier) => !isSameId(fichier.Id, Id))));
+      const listed = message.read()?.fichiersTravail ?? [];
+      message.change(setFichiersTravail(listed.filter((fichier) => !isSameId(fichier.Id, Id))));
     };
     // The file counts as being worked on until it is removed: otherwise a message sent meanwhile would take it along.
-    confirmDeletion(() => void dispatch(whileFetchingDoc(remove)));
-  });
+    confirmDeletion(() => void whileFetchingDoc(message, remove));
+  };
 
 /** Removes the forwarded document, which the message shows by its type. */
-export const deleteTypePiece = (): AppThunk =>
-  inOwnBrouillon((dispatch) => confirmDeletion(() => dispatch(setTypePieceTransfertDoc(null))));
+export const deleteTypePiece = (): AppThunk => (dispatch) => {
+  const message = dispatch(holdBrouillon());
+  confirmDeletion(() => message.change(setTypePieceTransfertDoc(null)));
+};
 
 export const deletePieceJointeMss =
   ({ IdLocalDoc, EtablissementId }: PieceJointeTransfert): AppThunk =>

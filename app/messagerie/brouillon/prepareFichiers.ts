@@ -5,8 +5,8 @@ import type { PickedFile, PickedPhoto } from '@/platform/filePicker';
 import { files } from '@/platform/files';
 import { imageTools, type Jpeg } from '@/platform/imageTools';
 import { chooseDocuments, OPENING_FAILED } from '../piecesJointes/pickers';
-import { followBrouillon, whileFetchingDoc } from './currentBrouillon';
 import { setStatutEnvoiMessage } from './envoiMessageSlice';
+import { type HeldBrouillon, holdBrouillon, whileFetchingDoc } from './holdBrouillon';
 import { compressionOf, DOCUMENT_TOO_LARGE, isTooLargeToPick } from '../piecesJointes/piecesJointes.rules';
 
 export interface PickedDocument extends PickedFile {
@@ -33,8 +33,9 @@ const readDocument =
  * rejects when it can't be read.
  */
 export const openDocumentPicker = (): AppThunk<Promise<PickedDocument | undefined>> => async (dispatch) => {
+  const message = dispatch(holdBrouillon());
   const [file] = await chooseDocuments(false);
-  return file && dispatch(whileFetchingDoc(() => dispatch(readDocument(file))));
+  return file && whileFetchingDoc(message, () => dispatch(readDocument(file)));
 };
 
 /**
@@ -42,6 +43,7 @@ export const openDocumentPicker = (): AppThunk<Promise<PickedDocument | undefine
  * cancels or one can't be read.
  */
 export const openDocumentPickerMultiple = (): AppThunk<Promise<PickedDocument[] | undefined>> => async (dispatch) => {
+  const message = dispatch(holdBrouillon());
   const chosen = await chooseDocuments(true);
   if (chosen.length === 0) return undefined;
   const readAll = async () => {
@@ -53,7 +55,7 @@ export const openDocumentPickerMultiple = (): AppThunk<Promise<PickedDocument[] 
     return documents;
   };
   try {
-    return await dispatch(whileFetchingDoc(readAll));
+    return await whileFetchingDoc(message, readAll);
   } catch {
     alert(OPENING_FAILED);
     return undefined;
@@ -62,15 +64,15 @@ export const openDocumentPickerMultiple = (): AppThunk<Promise<PickedDocument[] 
 
 /** Compresses a photo for sending. */
 export const compressImage =
-  (photo: Pick<PickedPhoto, 'uri' | 'width' | 'height'>): AppThunk<Promise<Jpeg>> =>
-  async (dispatch, getState) => {
-    const isCurrent = followBrouillon(getState);
-    dispatch(setStatutEnvoiMessage('en cours'));
+  (photo: Pick<PickedPhoto, 'uri' | 'width' | 'height'>, held?: HeldBrouillon): AppThunk<Promise<Jpeg>> =>
+  async (dispatch) => {
+    const message = held ?? dispatch(holdBrouillon());
+    message.change(setStatutEnvoiMessage('en cours'));
     const { width, quality } = compressionOf(photo);
     const failure = "Une erreur est survenur lors du traitement de l'image.";
     const compress = () => imageTools.toJpeg(photo.uri, width, quality);
     const outcome = await dispatch(plainAction({ name: 'compressImage', failure }, compress));
-    if (isCurrent()) dispatch(setStatutEnvoiMessage(outcome.ok ? 'envoye' : 'echec'));
+    message.change(setStatutEnvoiMessage(outcome.ok ? 'envoye' : 'echec'));
     if (!outcome.ok) throw new Error('erreur lors de la compression', { cause: outcome.error });
     return outcome.value;
   };

@@ -19,17 +19,16 @@ import {
 import { getOpening } from '../conversation/opening';
 import { startBrouillon } from '../conversation/bindBrouillon';
 import { chooseDocument, NOT_SENT } from '../brouillon/brouillon.rules';
-import { followBrouillon } from '../brouillon/currentBrouillon';
 import { getCreationType, isLocalConversation } from '../brouillon/documentTravail.rules';
 import { DocumentTravailService, type ConversationReached } from '../brouillon/DocumentTravailService';
 import {
   dropNonEnvoye,
-  failNonEnvoye,
   setDernierEchange,
   setIdDocumentTravail,
   setStatutEnvoiMessage,
 } from '../brouillon/envoiMessageSlice';
 import { followFichiers } from '../brouillon/fichiersActions';
+import { type HeldBrouillon, holdBrouillon } from '../brouillon/holdBrouillon';
 import { ATTACHMENTS_TOO_LARGE } from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
 
@@ -121,7 +120,7 @@ function findNewest({ messagerie }: RootState): Id | null | undefined {
 /** The two steps in which a message is sent. */
 interface Road {
   /** Saves the message on the server and gives its identifier there. */
-  prepare: () => Promise<Id>;
+  prepare: (message: HeldBrouillon) => Promise<Id>;
   post: (idDocument: Id) => Promise<ConversationReached | null | undefined>;
 }
 
@@ -134,11 +133,10 @@ export const deliver =
   async (dispatch, getState) => {
     const before = getState();
     const { envoiEnCours, idBrouillon, owner, patientIppr } = before.envoiMessage;
-    const isCurrent = followBrouillon(getState);
     // A second press on the button must not send the message twice.
     if (envoiEnCours === 'en cours') throw new Error('Envoi échoué');
 
-    const bringFichiers = dispatch(followFichiers());
+    const message = dispatch(holdBrouillon());
     let { idDocumentTravail } = before.envoiMessage;
     let reached: ConversationReached | null | undefined;
     try {
@@ -147,28 +145,24 @@ export const deliver =
       dispatch(setStatutEnvoiMessage('en cours'));
       idDocumentTravail = chooseDocument(before.envoiMessage);
       dispatch(setIdDocumentTravail(idDocumentTravail));
-      const prepared = await prepare();
+      const prepared = await prepare(message);
       // If a file gets no answer on its way into this document, the next try begins with another one.
       idDocumentTravail = 0;
-      await bringFichiers(prepared);
+      await followFichiers(message, prepared);
       idDocumentTravail = prepared;
       reached = await post(idDocumentTravail);
       if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
     } catch (error) {
-      if (isCurrent()) {
-        dispatch(setIdDocumentTravail(idDocumentTravail));
-        dispatch(setStatutEnvoiMessage('echec'));
-        dispatch(withdrawProvisional());
-      } else {
-        dispatch(failNonEnvoye({ owner, idBrouillon, idDocumentTravail }));
-      }
-      const message = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_SENT;
-      void dispatch(fetchFailureAction({ message, error }));
+      message.change(setIdDocumentTravail(idDocumentTravail));
+      message.change(setStatutEnvoiMessage('echec'));
+      if (message.isShown()) dispatch(withdrawProvisional());
+      const text = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_SENT;
+      void dispatch(fetchFailureAction({ message: text, error }));
       throw new Error('Envoi échoué', { cause: error });
     }
 
     // The message has been sent: an error from here on must not make the person send it again.
-    if (isCurrent()) {
+    if (message.isShown()) {
       dispatch(showSent(before, reached));
       const [idFormulaire] = reached.idFormulaires ?? [];
       const idPatient = patientIppr ?? before.messagerie.selectedConversation?.patientIppr;
@@ -184,7 +178,7 @@ export const send = (): AppThunk<Promise<void>> => (dispatch, getState) => {
   const before = getState();
   return dispatch(
     deliver({
-      prepare: async () => (await dispatch(saveDocumentTravail())).Id,
+      prepare: async (message) => (await dispatch(saveDocumentTravail(message))).Id,
       post: (idDocument) => sendDocument(before, idDocument),
     }),
   );

@@ -9,7 +9,7 @@ import { portailSlice } from '@/auth/portail/portailSlice';
 import { eventSlice } from '@/core/store/eventSlice';
 import { globalStatusSlice } from '@/core/store/globalStatusSlice';
 import { reinitAccount, userConnectionInfosSlice } from '@/core/store/userConnectionInfosSlice';
-import { envoiMessageSlice } from '@/messagerie/brouillon/envoiMessageSlice';
+import { envoiMessageReducer } from '@/messagerie/brouillon/envoiMessageSlice';
 import { conversationSlice } from '@/messagerie/conversation/conversationSlice';
 import { messagerieSlice } from '@/messagerie/boites/messagerieSlice';
 import { formulaireExpertSlice } from '@/messagerie/sollicitation/formulaireExpertSlice';
@@ -25,7 +25,7 @@ export const USER_LOGOUT = 'USER_LOGOUT';
 
 const slices = combineReducers({
   conversation: conversationSlice.reducer,
-  envoiMessage: envoiMessageSlice.reducer,
+  envoiMessage: envoiMessageReducer,
   formulaireExpert: formulaireExpertSlice.reducer,
   patientMs: fileActiveSlice.reducer,
   globalStatus: globalStatusSlice.reducer,

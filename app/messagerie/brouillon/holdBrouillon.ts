@@ -1,0 +1,39 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
+import type { AppThunk } from '@/core/store/storeReference';
+import type { RootState } from '@/shell/store/RootState';
+import type { Brouillon } from './brouillon.types';
+import { findBrouillon, setFetchDocEnd, setFetchDocStart } from './envoiMessageSlice';
+
+/** One message being written. Work takes hold of it once, and goes on with it when its conversation is left. */
+export interface HeldBrouillon {
+  /** The message as it is now, shown or waiting in its conversation; undefined once it was sent or given up. */
+  read: () => Brouillon | undefined;
+  isShown: () => boolean;
+  /** Applies an action of the draft's slice to this message only. */
+  change: (action: UnknownAction) => void;
+  /** The professional and the account in whose name the message is written. */
+  author: RootState['userConnectionInfos'];
+}
+
+/** Takes hold of the message that is shown. */
+export const holdBrouillon = (): AppThunk<HeldBrouillon> => (dispatch, getState) => {
+  const { envoiMessage, userConnectionInfos: author } = getState();
+  const { idBrouillon } = envoiMessage;
+  return {
+    read: () => findBrouillon(getState().envoiMessage, idBrouillon),
+    isShown: () => getState().envoiMessage.idBrouillon === idBrouillon,
+    change: (action) => void dispatch({ ...action, brouillon: idBrouillon }),
+    author,
+  };
+};
+
+/** Does work on an attachment, and keeps the message from being sent until it is done. */
+export async function whileFetchingDoc<Result>(message: HeldBrouillon, work: () => Promise<Result>): Promise<Result> {
+  message.change(setFetchDocStart());
+  try {
+    return await work();
+  } finally {
+    message.change(setFetchDocEnd());
+  }
+}
