@@ -1,5 +1,4 @@
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
-import { type Id, isSameId } from '@/core/ids';
 import type { Brouillon } from './brouillon.types';
 
 export const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
@@ -15,18 +14,4 @@ export function describeContenu(brouillon: Brouillon): string {
   const fichiers = brouillon.fichiersTravail.map((one) => [one.Id, one.NomFichierTravail, one.IdTypePiece]);
   const answered = repondreAEchange && [repondreAEchange.idEchange, repondreAEchange.isDeleted];
   return JSON.stringify([commentaire, importance, mentions, answered, estPartage, estCopie, destinataires, fichiers]);
-}
-
-/** Whether a document of this message has been sent, perhaps with success: its files must stay as they were. */
-export const isSentDocument = ({ dernierEnvoi }: Brouillon, idDocumentTravail: Id | undefined): boolean =>
-  isSameId(dernierEnvoi?.idDocumentTravail, idDocumentTravail);
-
-/**
- * The document with which a message leaves; 0 for a new one. A message that is sent again as it was keeps its document,
- * by which the server recognises it. A changed one is another message.
- */
-export function chooseDocument(brouillon: Brouillon): Id {
-  const { dernierEnvoi, idDocumentTravail } = brouillon;
-  if (dernierEnvoi?.contenu === describeContenu(brouillon)) return dernierEnvoi.idDocumentTravail;
-  return isSentDocument(brouillon, idDocumentTravail) ? 0 : idDocumentTravail;
 }

@@ -2,6 +2,7 @@ import type { Echange } from '@/api/conversation.types';
 import type { TypeMessagerie } from '@/core/conversationTypes';
 import type { PatientNames } from '@/core/helpers/patients';
 import type { Id } from '@/core/ids';
+import type { DernierEnvoi } from '../piecesJointes/dernierEnvoi.rules';
 import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 
 export type Importance = 'Normale' | 'Haute' | 'Question';
@@ -95,8 +96,7 @@ export interface Brouillon {
    * that message arrived after all.
    */
   dernierEchange?: Id | null;
-  /** The last try to send this message, while nobody knows that it has arrived. */
-  dernierEnvoi: { idDocumentTravail: Id; contenu: string } | null;
+  dernierEnvoi: DernierEnvoi | null;
   patientDetail: PatientBrouillon | null;
   patientIppr?: Id | null;
   patientLibelle: string;

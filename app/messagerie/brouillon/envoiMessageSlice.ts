@@ -8,6 +8,7 @@ import { isSameId, type Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
 import { DELETED } from '../boites/conversation.rules';
 import { deleteEchangeAction, setConversationDetails } from '../boites/messagerieSlice';
+import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 import { isLeaving } from './brouillon.rules';
 import type {
@@ -176,7 +177,7 @@ export const envoiMessageSlice = createSlice({
      */
     giveUpDocument: (state, { payload }: PayloadAction<Id>) => {
       if (isSameId(state.idDocumentTravail, payload)) state.idDocumentTravail = 0;
-      if (isSameId(state.dernierEnvoi?.idDocumentTravail, payload)) state.dernierEnvoi = null;
+      if (isSentDocument(state, payload)) state.dernierEnvoi = null;
     },
     /** Choosing the present importance a second time removes it. */
     setImportance: (state, { payload }: PayloadAction<Importance>) => {

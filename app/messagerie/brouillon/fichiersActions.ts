@@ -10,7 +10,8 @@ import { files } from '@/platform/files';
 import { logError } from '@/platform/log';
 import { choosePhotos, optionImagePicker, type PhotoSource } from '../piecesJointes/pickers';
 import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
-import { describeContenu, isSentDocument } from './brouillon.rules';
+import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
+import { describeContenu } from './brouillon.rules';
 import type { PieceJointeTransfert } from './brouillon.types';
 import {
   giveUpDocument,
@@ -107,7 +108,7 @@ export async function followFichiers(message: HeldBrouillon, IdDocumentTravail: 
   }
   const brouillon = message.read();
   if (!brouillon) return;
-  message.change(setDernierEnvoi({ idDocumentTravail: IdDocumentTravail, contenu: describeContenu(brouillon) }));
+  message.change(setDernierEnvoi({ documentTravail: { id: IdDocumentTravail }, contenu: describeContenu(brouillon) }));
 }
 
 const uploadImage = (message: HeldBrouillon, type: string, base64: string, size: number) =>

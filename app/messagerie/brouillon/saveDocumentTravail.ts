@@ -2,7 +2,7 @@ import { ApiError } from '@/api/legacy/ApiError';
 import type { AccountId, Id } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { isSollicitation } from '@/core/workflowTypes';
-import { isSentDocument } from './brouillon.rules';
+import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import type { Brouillon } from './brouillon.types';
 import { getCreationType, toDocumentTravail, type DocumentTravail } from './documentTravail.rules';
 import { DocumentTravailService } from './DocumentTravailService';

@@ -18,7 +18,7 @@ import {
 } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
 import { startBrouillon } from '../conversation/bindBrouillon';
-import { chooseDocument, NOT_SENT } from '../brouillon/brouillon.rules';
+import { describeContenu, NOT_SENT } from '../brouillon/brouillon.rules';
 import { getCreationType, isLocalConversation } from '../brouillon/documentTravail.rules';
 import { DocumentTravailService, type ConversationReached } from '../brouillon/DocumentTravailService';
 import {
@@ -29,6 +29,7 @@ import {
 } from '../brouillon/envoiMessageSlice';
 import { followFichiers } from '../brouillon/fichiersActions';
 import { type HeldBrouillon, holdBrouillon } from '../brouillon/holdBrouillon';
+import { chooseDocument } from '../piecesJointes/dernierEnvoi.rules';
 import { ATTACHMENTS_TOO_LARGE } from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
 
@@ -143,7 +144,8 @@ export const deliver =
       if (!isReady(before)) throw new Error('The draft is not ready for the open conversation.');
       dispatch(setDernierEchange(findNewest(before)));
       dispatch(setStatutEnvoiMessage('en cours'));
-      idDocumentTravail = chooseDocument(before.envoiMessage);
+      const present = { id: idDocumentTravail };
+      idDocumentTravail = chooseDocument(before.envoiMessage, describeContenu(before.envoiMessage), present)?.id ?? 0;
       dispatch(setIdDocumentTravail(idDocumentTravail));
       const prepared = await prepare(message);
       // If a file gets no answer on its way into this document, the next try begins with another one.

@@ -3,11 +3,11 @@ import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { FichierTravailService } from '../piecesJointes/FichierTravailService';
+import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import type { TypePiece } from '../piecesJointes/piecesJointes.types';
 import { giveUpDocumentTravail } from './ensureDocumentTravail';
 import { findFichier, inTurn, type Saved } from './travauxFichiers';
 import { isStorableDate } from './validators';
-import { isSentDocument } from './workflow.rules';
 import { workflowSelectors } from './workflowSelectors';
 import { deleteFichierFromStore, restoreFichier, updateFichierFromStore } from './workflowSlice';
 
@@ -74,7 +74,7 @@ export const deleteFichier =
         // A document that was given up doesn't leave: what it holds no longer matters.
         const isGivenUp = !isSameId(documentTravail.id, workflow.documentTravail?.id);
         // A changed message gets another document than the sent one.
-        const isSent = isSentDocument(workflow, documentTravail);
+        const isSent = isSentDocument(workflow, documentTravail.id);
         const failure = () => (visit.isCurrent() && !isGivenUp ? 'Impossible de supprimer le fichier' : undefined);
         const request = async () => (isSent ? undefined : FichierTravailService.delete(id, documentTravail.source));
         const { ok } = await dispatch(plainAction({ name: 'deleteFichier', failure }, request));

@@ -4,7 +4,7 @@ import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Visit } from '@/core/visit';
-import { isSentDocument } from './workflow.rules';
+import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import { workflowSelectors } from './workflowSelectors';
 import { WorkflowService } from './WorkflowService';
 import { giveUpDocument, setDocumentTravail } from './workflowSlice';
@@ -35,7 +35,7 @@ const initDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (
 export const ensureDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (dispatch, getState) => {
   const workflow = workflowSelectors.current(getState());
   const { documentTravail } = workflow;
-  if (documentTravail && !isSentDocument(workflow, documentTravail)) return documentTravail;
+  if (documentTravail && !isSentDocument(workflow, documentTravail.id)) return documentTravail;
   const visit = getWorkflowVisit(getState);
   const creation = creations.get(visit) ?? dispatch(initDocumentTravail()).finally(() => creations.delete(visit));
   creations.set(visit, creation);

@@ -1,11 +1,12 @@
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import { isSameId } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
+import { chooseDocument, isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import { FichierTravailService } from '../piecesJointes/FichierTravailService';
 import { deleteDocument } from './ensureDocumentTravail';
 import { uploadFichier } from './uploadFichier';
 import { isStorableDate } from './validators';
-import { isSentDocument, listDocumentsTravail } from './workflow.rules';
+import { listDocumentsTravail } from './workflow.rules';
 import { type Envoi, NO_TYPE, type Workflow, type WorkflowDocument, type WorkflowStart } from './workflow.types';
 import { WorkflowService } from './WorkflowService';
 
@@ -35,16 +36,11 @@ async function bring(document: WorkflowDocument, documentTravail: DocumentTravai
 export const prepareEnvoi =
   (workflow: WorkflowStart): AppThunk<Promise<Envoi>> =>
   async (dispatch) => {
-    const { auteur, dernierEnvoi, documents = [], documentTravail: present, type } = workflow;
+    const { auteur, documents = [], documentTravail: present, type } = workflow;
     const contenu = describeContenu(workflow);
-    if (dernierEnvoi?.contenu === contenu) {
-      return { documentTravail: dernierEnvoi.documentTravail, documents, dernierEnvoi };
-    }
-    const isSent = (document: DocumentTravailRef) => isSentDocument(workflow, document);
     const isInPresent = (one: WorkflowDocument) => !one.origine || isSameId(one.documentTravail?.id, present?.id);
-    if (present && !isSent(present) && documents.every(isInPresent)) {
-      return { documentTravail: present, documents, dernierEnvoi: { documentTravail: present, contenu } };
-    }
+    const chosen = chooseDocument(workflow, contenu, documents.every(isInPresent) ? present : undefined);
+    if (chosen) return { documentTravail: chosen, documents, dernierEnvoi: { documentTravail: chosen, contenu } };
 
     const documentTravail = await WorkflowService.init(type);
     if (!documentTravail) throw new Error('Document travail is not initialized');
@@ -57,7 +53,7 @@ export const prepareEnvoi =
       throw error;
     }
     listDocumentsTravail(workflow)
-      .filter((document) => !isSent(document))
+      .filter(({ id }) => !isSentDocument(workflow, id))
       .forEach(giveUp);
     return { documentTravail, documents: brought, dernierEnvoi: { documentTravail, contenu } };
   };

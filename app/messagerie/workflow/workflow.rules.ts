@@ -86,10 +86,6 @@ export function isSameDestinataire(one: WorkflowDestinataire, other: WorkflowDes
 const withoutDoubles = (destinataires: WorkflowDestinataire[], type?: WorkflowType) =>
   destinataires.filter((one, index) => !destinataires.slice(0, index).some((o) => isSameDestinataire(one, o, type)));
 
-/** Whether a working document of this message has been sent, perhaps with success: its files must stay as they were. */
-export const isSentDocument = ({ dernierEnvoi }: Workflow, document?: DocumentTravailRef): boolean =>
-  isSameId(dernierEnvoi?.documentTravail.id, document?.id);
-
 /** The working documents that hold something of a message. */
 export function listDocumentsTravail({ documentTravail, documents = [] }: Workflow): DocumentTravailRef[] {
   const all = [documentTravail, ...documents.map((one) => one.documentTravail)].filter((one) => one !== undefined);

@@ -5,6 +5,7 @@ import type { DocumentTravailRef, Importance } from '@/api/v2/WorkflowClient.typ
 import type { Id } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Mention } from '../brouillon/brouillon.types';
+import type { DernierEnvoi } from '../piecesJointes/dernierEnvoi.rules';
 
 /** The type of a forwarded document that had none. */
 export const NO_TYPE = -1;
@@ -114,8 +115,7 @@ export interface Workflow {
   /** The server's copy of the message, which holds its attachments. It is created when it is first needed. */
   documentTravail?: DocumentTravailRef;
   documents?: WorkflowDocument[];
-  /** The last try to send this message, while nobody knows that it has arrived. */
-  dernierEnvoi?: { documentTravail: DocumentTravailRef; contenu: string };
+  dernierEnvoi?: DernierEnvoi<DocumentTravailRef>;
   /** The number of changes to attachments that the server hasn't confirmed yet: the message can't be sent before. */
   nbTravauxFichiers?: number;
   destinataires?: WorkflowDestinataire[];

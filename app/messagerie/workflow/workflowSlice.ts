@@ -7,6 +7,7 @@ import type { FeatureToggle } from '@/core/config/types';
 import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Mention } from '../brouillon/brouillon.types';
+import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import { type PatientRow, toWorkflowPatient, toWorkflowReponse } from './conversions.rules';
 import { beginWorkflow, isCreateWorkflow, isSameDestinataire } from './workflow.rules';
 import type {
@@ -138,7 +139,7 @@ const attachments = {
    */
   giveUpDocument: change<DocumentTravailRef>((workflow, { id }) => {
     if (isSameId(workflow.documentTravail?.id, id)) delete workflow.documentTravail;
-    if (isSameId(workflow.dernierEnvoi?.documentTravail.id, id)) delete workflow.dernierEnvoi;
+    if (isSentDocument(workflow, id)) delete workflow.dernierEnvoi;
   }),
   addFichier: change<FichierChoisi>((workflow, { idTemp, idType, origine, ...file }) => {
     const libelle = file.libelle.replace(/\.[^.]*$/, '');
