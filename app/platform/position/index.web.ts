@@ -1,9 +1,16 @@
-import type { ReadPosition } from './types';
+import type { AskPositionPermission, ReadPosition } from './types';
 
-export const readPosition: ReadPosition = () =>
-  new Promise((resolve, reject) => {
-    navigator.geolocation.getCurrentPosition(
-      ({ coords: { latitude, longitude } }) => resolve({ latitude, longitude }),
-      ({ code }) => reject(new Error(`The browser gives no position (${code}).`)),
-    );
-  });
+const locate = () =>
+  new Promise<GeolocationPosition>((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject));
+
+/** A browser asks only when a page reads the position. */
+export const askPositionPermission: AskPositionPermission = () =>
+  locate().then(
+    () => true,
+    ({ code, PERMISSION_DENIED }: GeolocationPositionError) => code !== PERMISSION_DENIED,
+  );
+
+export const readPosition: ReadPosition = async () => {
+  const { latitude, longitude } = (await locate()).coords;
+  return { latitude, longitude };
+};
