@@ -1,16 +1,20 @@
 import type { AskPositionPermission, ReadPosition } from './types';
 
+/** A browser asks for the permission only when a page reads the position: what it then finds is kept for the reader. */
+let found: Promise<GeolocationPosition> | undefined;
+
 const locate = () =>
   new Promise<GeolocationPosition>((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject));
 
-/** A browser asks only when a page reads the position. */
-export const askPositionPermission: AskPositionPermission = () =>
-  locate().then(
+export const askPositionPermission: AskPositionPermission = () => {
+  found = locate();
+  return found.then(
     () => true,
     ({ code, PERMISSION_DENIED }: GeolocationPositionError) => code !== PERMISSION_DENIED,
   );
+};
 
 export const readPosition: ReadPosition = async () => {
-  const { latitude, longitude } = (await locate()).coords;
+  const { latitude, longitude } = (await (found ?? locate())).coords;
   return { latitude, longitude };
 };
