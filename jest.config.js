@@ -1,3 +1,6 @@
+const { readdirSync } = require('node:fs');
+const { dirname } = require('node:path');
+
 const LET_THROUGH =
   '(jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@react-navigation/.*|@shopify/.*|immer|mime/|@reduxjs|react-redux|react-native-.*';
 
@@ -13,6 +16,16 @@ const app = {
   transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],
 };
 
+/** The tests beside code that differs on an iPhone, as an iPhone. */
+const iphone = {
+  ...app,
+  displayName: 'iphone',
+  preset: 'jest-expo/ios',
+  roots: readdirSync(`${__dirname}/app`, { recursive: true })
+    .filter((file) => /\.(ios|android)\.tsx?$/.test(file))
+    .map((file) => `<rootDir>/app/${dirname(file)}`),
+};
+
 /** Journeys in a real browser, against the servers of `demo/region/`. */
 const journeys = {
   displayName: 'e2e',
@@ -23,4 +36,4 @@ const journeys = {
   transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],
 };
 
-module.exports = { projects: [app, journeys], testTimeout: 30000 };
+module.exports = { projects: [app, iphone, journeys], testTimeout: 30000 };

@@ -5,6 +5,14 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
+// These settings are written into the compiled files: without them in its key, the cache would give one edition the
+// servers of another.
+config.cacheVersion = JSON.stringify(
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+    .sort(),
+);
+
 // What the home is made of. It is evaluated whole with the home's first module, while somebody types the code that
 // leads there, and not piece by piece while he waits for his rows.
 const HOME = [

@@ -51,10 +51,12 @@ export function describeBuild() {
   const { appName } = EDITIONS[edition]().messages;
   const logo = EDITION_LOGOS[edition];
   const ending = ENDINGS[environment];
+  const published = build.stores.playStoreId || `region.esante.${appName.toLowerCase()}`;
   return {
     appName,
     name: ending ? `${appName} ${environment}` : appName,
-    identifier: (build.stores.playStoreId || `region.esante.${appName.toLowerCase()}`) + ending,
+    androidIdentifier: published + ending,
+    iosIdentifier: (process.env.IOS_IDENTIFIER || published) + ending,
     scheme: appName.toLowerCase() + ending,
     linkHost: new URL(settings.liens.BASE_ADDRESS ?? settings.baseAddress.publicServices).hostname,
     color: logo.color,

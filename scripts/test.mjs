@@ -55,6 +55,7 @@ const groups = [
     ['lint', () => run('eslint', '.', '--max-warnings', '0')],
     ['rooms', () => run('depcruise', '--config', '.dependency-cruiser.js', 'app', 'demo', 'e2e', 'packages')],
     ['unit tests', () => jest('app', '--maxWorkers=4')],
+    ['unit tests as an iPhone', () => jest('iphone', '--maxWorkers=2')],
   ],
   [
     ['web bundle', webBundle],

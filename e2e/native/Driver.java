@@ -4,6 +4,7 @@ import java.net.InetAddress;
 import java.util.Base64;
 import java.util.Collections;
 import java.util.concurrent.CompletableFuture;
+import java.util.concurrent.TimeUnit;
 import kalyra.certificate.CertificateSockets;
 import okhttp3.OkHttpClient;
 import okhttp3.Request;
@@ -16,7 +17,7 @@ public class Driver {
   private static final CertificateSockets SOCKETS = CertificateSockets.shared();
   private static final OkHttpClient CLIENT =
       SOCKETS
-          .configure(new OkHttpClient.Builder())
+          .configure(new OkHttpClient.Builder().readTimeout(0, TimeUnit.SECONDS))
           .dns(host -> Collections.singletonList(InetAddress.getLoopbackAddress()))
           .build();
 
@@ -41,6 +42,8 @@ public class Driver {
           try (Response response = CLIENT.newCall(new Request.Builder().url(words[2]).build()).execute()) {
             return response.code() + " " + response.body().string();
           }
+        case "limits":
+          return CLIENT.connectTimeoutMillis() + " " + CLIENT.readTimeoutMillis() + " " + CLIENT.writeTimeoutMillis();
         case "listen":
           return listen(words[2]).get();
         default:

@@ -144,6 +144,10 @@ test('a server of an unknown authority or under a wrong name is refused', async 
   expect(await tell('get', `https://ailleurs.example:${port}/`)).toMatch(/^failed .*SSLPeerUnverifiedException/);
 });
 
+test('a silent server is given up, yet not while the live connection waits for events', async () => {
+  for (const limit of (await tell('limits')).split(' ')) expect(Number(limit)).toBeGreaterThan(25_000);
+});
+
 test.each([
   ['android', ['kalyra.certificate.HttpWithCertificateModule', 'kalyra.certificate.HttpWithCertificatePackage']],
   ['apple', ['"HttpWithCertificateModule"', '"HttpWithCertificateSubscriber"']],

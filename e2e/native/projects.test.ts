@@ -5,6 +5,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 
+import { version } from '../../package.json';
+
 const ROOT = join(__dirname, '../..');
 const SOURCES = [
   'app',
@@ -32,6 +34,8 @@ async function prebuild(edition: string, environment: string, settings: Record<s
 
   await run('expo', 'prebuild', '--no-install');
   const read = (path: string) => readFileSync(join(cwd, path), 'latin1');
+  const { applicationId } =
+    /applicationId '(?<applicationId>[^']+)'/.exec(read('android/app/build.gradle'))?.groups ?? {};
   const project = readdirSync(join(cwd, 'ios')).find((name) => name.endsWith('.xcodeproj')) ?? '';
   const target = `ios/${project.replace('.xcodeproj', '')}`;
   const links = async (platform: string) =>
@@ -39,6 +43,7 @@ async function prebuild(edition: string, environment: string, settings: Record<s
   return {
     gradle: read('android/app/build.gradle'),
     properties: read('android/gradle.properties'),
+    activity: read(`android/app/src/main/java/${applicationId?.replaceAll('.', '/')}/MainActivity.kt`),
     manifest: read('android/app/src/main/AndroidManifest.xml'),
     strings: read('android/app/src/main/res/values/strings.xml'),
     icon: read('android/app/src/main/res/mipmap-mdpi/ic_launcher.webp'),
@@ -63,21 +68,24 @@ beforeAll(async () => {
   };
   writeFileSync(firebase.FIREBASE_IOS_FILE, '<?xml version="1.0"?><plist version="1.0"><dict/></plist>');
   writeFileSync(firebase.FIREBASE_ANDROID_FILE, '{}');
-  [vorne, kestral] = await Promise.all([prebuild('VORNE', 'PROD'), prebuild('KESTRAL', 'FORMATION', firebase)]);
+  [vorne, kestral] = await Promise.all([
+    prebuild('VORNE', 'PROD'),
+    prebuild('KESTRAL', 'FORMATION', { ...firebase, IOS_IDENTIFIER: 'fr.exemple.ferrow' }),
+  ]);
 });
 
 afterAll(() => rmSync(scratch, { recursive: true }));
 
 test('each build has its own name, identifier, icon and links, and opens the same root component', () => {
   const expected = [
-    [vorne, 'Kalyra', 'region.esante.kalyra'],
-    [kestral, 'FERROW FORMATION', 'region.esante.ferrow.formation'],
+    [vorne, 'Kalyra', 'region.esante.kalyra', 'region.esante.kalyra'],
+    [kestral, 'FERROW FORMATION', 'region.esante.ferrow.formation', 'fr.exemple.ferrow.formation'],
   ] as const;
-  const hosts = expected.map(([project, name, identifier]) => {
+  const hosts = expected.map(([project, name, androidIdentifier, iosIdentifier]) => {
     expect(project.strings).toContain(`>${name}<`);
     expect(project.info).toContain(`<string>${name}</string>`);
-    expect(project.gradle).toContain(`applicationId '${identifier}'`);
-    expect(project.xcode).toMatch(new RegExp(`PRODUCT_BUNDLE_IDENTIFIER = "?${identifier}"?;`));
+    expect(project.gradle).toContain(`applicationId '${androidIdentifier}'`);
+    expect(project.xcode).toMatch(new RegExp(`PRODUCT_BUNDLE_IDENTIFIER = "?${iosIdentifier}"?;`));
     expect(project.xcode).toContain('TARGETED_DEVICE_FAMILY = "1,2"');
     expect(project.delegate).toContain('withModuleName: "Kalyra"');
     const host = /android:host="([^"]+)"/.exec(project.manifest)?.[1];
@@ -96,6 +104,7 @@ test('only the permissions that the app uses are asked for, in French', () => {
     'FaceID',
     'LocationWhenInUse',
     'PhotoLibrary',
+    'PhotoLibraryAdd',
   ]);
   for (const [, , text] of texts) expect(text).toMatch(/^Kalyra .*(vous|votre)/);
   for (const name of ['WRITE_CONTACTS', 'SYSTEM_ALERT_WINDOW'])
@@ -105,6 +114,30 @@ test('only the permissions that the app uses are asked for, in French', () => {
 
 test('Android has room for what is kept offline', () => {
   expect(vorne.properties).toMatch(/^AsyncStorage_db_size_in_MB=200$/m);
+});
+
+test('each release has a greater number than the one before, for the Android store', () => {
+  const number = Number(/versionCode (\d+)/.exec(vorne.gradle)?.[1]);
+  const [year, month, day] = version.split('.').map(Number);
+  expect(number).toBe(year * 10000 + month * 100 + day);
+});
+
+test('an ended Android app forgets the notification or link that first opened it, before it starts again', () => {
+  expect(vorne.activity).toMatch(/savedInstanceState != null [^]*setIntent\(.*Intent\(\)\)[^]*super\.onCreate\(null\)/);
+  expect(vorne.activity).toContain('getMainComponentName(): String = "Kalyra"');
+});
+
+test('builds of two editions on one machine keep their own settings', async () => {
+  const compile = async (edition: string) => {
+    const output = join(scratch, `${edition}.js`);
+    const file = 'app/platform/build/index.ts';
+    const options = ['--platform', 'android', '--dev', 'false', '--entry-file', file, '--bundle-output', output];
+    const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', EXPO_PUBLIC_EDITION: edition };
+    await promisify(execFile)('npx', ['--no', '--', 'expo', 'export:embed', ...options], { cwd: ROOT, env });
+    return readFileSync(output, 'utf8');
+  };
+  expect(await compile('MIRVO')).toContain('MIRVO');
+  expect(await compile('DANTEL')).toContain('DANTEL');
 });
 
 test("Firebase's library is linked on iOS only, and only with its file", () => {

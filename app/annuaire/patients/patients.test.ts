@@ -1,8 +1,14 @@
 /** @jest-environment node */
-import { PermissionsAndroid } from 'react-native';
+import {
+  getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
+  requestForegroundPermissionsAsync,
+} from 'expo-location';
 
 import { setConfigurationFrontFromServeur, setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
+import { alert } from '@/platform/alert';
+import type { ShowAlert } from '@/platform/alert/types';
 import { links } from '@/platform/links';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
@@ -13,7 +19,15 @@ import { openQslPatientCreation, verifyQslAccess } from './qslActions';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 jest.mock('@/platform/links', () => ({ links: { open: jest.fn() } }));
-jest.mock('@/platform/position', () => ({ readPosition: async () => ({ latitude: 1.5, longitude: -2 }) }));
+jest.mock('@/platform/alert', () => ({
+  alert: jest.fn<void, Parameters<ShowAlert>>((_title, _text, buttons) => buttons?.[0].onPress?.()),
+}));
+jest.mock('expo-location', () => ({
+  PermissionStatus: { DENIED: 'denied' },
+  getForegroundPermissionsAsync: jest.fn(),
+  requestForegroundPermissionsAsync: jest.fn(),
+  getCurrentPositionAsync: jest.fn(),
+}));
 
 const LIENS = [
   { ippr: '770', idActeurPatient: 5 },
@@ -96,13 +110,32 @@ test('a search of patients: the newest counts, and the server may refuse with it
   expect(store.getState().patientMs).toMatchObject({ tooManyResuts: null, patientsAnnuaire: [] });
 });
 
+const GRANTED = { granted: true };
+const UNDECIDED = { status: 'undetermined', canAskAgain: true };
+const REFUSED_ONCE = { status: 'denied', canAskAgain: true };
+const REFUSED = { status: 'denied', canAskAgain: false };
+const DISTANCES = { 1: 250, 2: null };
+const FAILURE = "Une erreur est survenue durant la géolocalisation de l'appareil";
+
 test.each([
-  ['granted', { 1: 250, 2: null }],
-  ['denied', {}],
-] as const)('the followed patients, and how far they are when that is %s', async (permission, distances) => {
+  // permission, answer to the question, whether the device has a position, explained, distances, error
+  ['allowed before', GRANTED, null, true, false, DISTANCES, null],
+  ['allowed now', UNDECIDED, GRANTED, true, false, DISTANCES, null],
+  ['refused now', UNDECIDED, REFUSED_ONCE, true, false, {}, null],
+  ['allowed after a refusal', REFUSED_ONCE, GRANTED, true, true, DISTANCES, null],
+  ['refused for good', REFUSED, REFUSED, true, false, {}, null],
+  ['allowed but unknown', GRANTED, null, false, false, {}, FAILURE],
+])('the followed patients, and how far they are when the position is %s', async (_, ...given) => {
+  const [permission, answer, isLocated, isExplained, distances, error] = given;
+  jest.mocked(alert).mockClear();
+  jest.mocked(getForegroundPermissionsAsync).mockResolvedValue(permission as never);
+  jest.mocked(requestForegroundPermissionsAsync).mockResolvedValue(answer as never);
+  jest.mocked(getCurrentPositionAsync).mockImplementation(async () => {
+    if (!isLocated) throw new Error('Location services are off.');
+    return { coords: { latitude: 1.5, longitude: -2 } } as never;
+  });
   const store = startConnected();
   store.dispatch(setToggleFeatures({ isFileActiveDistancePatientTab: true }));
-  jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue(permission);
   backEnd.answers = {
     patients: () => ({ suivis: [{ ippr: '1' }, { ippr: '2' }], derniersConsultes: [{ ippr: '3' }] }),
     GetListeDistancePatients: ({ url }) =>
@@ -120,6 +153,8 @@ test.each([
     derniersDossiersConsultes: [{ ippr: '3' }],
   });
   expect(store.getState().patientMs.distancesPatients).toEqual(distances);
+  expect(store.getState().event.toastErrorMessage).toBe(error);
+  expect(alert).toHaveBeenCalledTimes(isExplained ? 1 : 0);
 });
 
 test('a portal account is looked for until there is one, and made on the page of this patient', async () => {

@@ -8,6 +8,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { Choice } from '@/ui/checkbox/Choice';
 import { Glyph } from '@/ui/icons/Glyph';
 import { MaterialGlyph } from '@/ui/icons/MaterialGlyph';
+import { measurePlace } from '@/ui/menu/measurePlace';
 import { Backdrop } from '@/ui/overlays/Backdrop';
 import { ScreenLayer } from '@/ui/overlays/ScreenLayer';
 import { BLACK, middle, row, shadow, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
@@ -25,7 +26,7 @@ export function FiltrePS({ workflowType }: { workflowType?: WorkflowType }) {
   const button = useRef<View>(null);
   const [place, setPlace] = useState<{ top: number; left: number } | null>(null);
 
-  const open = () => button.current?.measureInWindow((x, y, _, height) => setPlace({ top: y + height + 4, left: x }));
+  const open = () => measurePlace(button.current, ({ x, y, height }) => setPlace({ top: y + height + 4, left: x }));
   const close = () => setPlace(null);
 
   return (

@@ -5,6 +5,7 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
+import { measurePlace } from '@/ui/menu/measurePlace';
 import type { Place } from '@/ui/menu/MenuEntry';
 import { frameAddress } from '@/platform/http';
 import { card, shadow, TEXT_GREY } from '@/ui/styles/shared';
@@ -24,7 +25,7 @@ export function WidgetPortail({ widget }: { widget: Widget }) {
   const entries = liens.map((lien) => ({ label: getLienLabel(lien), onPress: () => dispatch(openLienWidget(lien)) }));
 
   const open = () => {
-    if (hasMenu) tile.current?.measureInWindow((x, y, width, height) => setAnchor({ x, y, width, height }));
+    if (hasMenu) measurePlace(tile.current, setAnchor);
     else dispatch(openLienWidget(liens[0]));
   };
 

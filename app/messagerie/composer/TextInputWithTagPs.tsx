@@ -21,9 +21,14 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
     if (typed.current === text) return;
     const { start, inserted } = findChange(typed.current, text);
     typed.current = text;
+    if (!text) {
+      field.current?.clear();
+      return;
+    }
     const cursor = start + inserted.length;
-    if (text) field.current?.setSelection(cursor, cursor);
-    else field.current?.clear();
+    // Android gives the field its cursor before the new text, which would move the cursor once more.
+    const frame = requestAnimationFrame(() => field.current?.setSelection(cursor, cursor));
+    return () => cancelAnimationFrame(frame);
   }, [text]);
 
   return (

@@ -7,6 +7,7 @@ import type { MainTab } from '@/core/store/globalStatusSlice';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Choice } from '@/ui/checkbox/Choice';
 import { Glyph } from '@/ui/icons/Glyph';
+import { measurePlace } from '@/ui/menu/measurePlace';
 import { Backdrop } from '@/ui/overlays/Backdrop';
 import { ScreenLayer } from '@/ui/overlays/ScreenLayer';
 import { card, fill, row, shadow, TOUCH_SIZE } from '@/ui/styles/shared';
@@ -56,7 +57,7 @@ export function ChoixPsBoite(props: ChoixPsBoiteProps) {
   ];
 
   const open = () =>
-    header.current?.measureInWindow((x, y, width, ownHeight) => setPlace({ top: y + ownHeight, left: x, width }));
+    measurePlace(header.current, (own) => setPlace({ top: own.y + own.height, left: own.x, width: own.width }));
   const close = () => setPlace(null);
   const choose = (id: Id | null) => {
     close();

@@ -10,7 +10,11 @@ import { openViewer } from './viewer';
 export { NoViewerError } from './NoViewerError';
 export type { FileContent, LocalFile } from './types';
 
-const getCopies = () => new Directory(Paths.cache, 'copies');
+const COPIES = 'copies';
+/** Where the pickers and the image tools leave a copy of each file that somebody has chosen. */
+const PICKED = ['DocumentPicker', 'ImagePicker', 'ImageManipulator'];
+
+const getCopies = () => new Directory(Paths.cache, COPIES);
 
 /** The first free name in a folder: "bilan.pdf", else "bilan (1).pdf", and so on. */
 async function findFreePath(folder: string, name: string): Promise<string> {
@@ -21,18 +25,20 @@ async function findFreePath(folder: string, name: string): Promise<string> {
   return path;
 }
 
-function getUserFolder(): string {
-  const { DocumentDir, DownloadDir, LegacyDownloadDir } = BlobUtil.fs.dirs;
-  if (Platform.OS === 'ios') return DocumentDir;
+async function saveInDownloads(content: FileContent, notice: SavedNotice): Promise<void> {
+  const { DownloadDir, LegacyDownloadDir } = BlobUtil.fs.dirs;
   // Only Android 10 forbids an app to write into the shared folder by its path.
-  return Platform.Version === 29 ? DownloadDir : LegacyDownloadDir;
+  const folder = Platform.Version === 29 ? DownloadDir : LegacyDownloadDir;
+  const path = await findFreePath(folder, toDiskName(content.name));
+  await BlobUtil.fs.createFile(path, content.base64, 'base64');
+  await BlobUtil.android.addCompleteDownload({ ...notice, mime: typeOf(content), path, showNotification: true });
 }
 
-async function save(content: FileContent, notice: SavedNotice): Promise<void> {
-  const path = await findFreePath(getUserFolder(), toDiskName(content.name));
-  await BlobUtil.fs.createFile(path, content.base64, 'base64');
-  if (Platform.OS === 'ios') await openViewer({ uri: encodeURIComponent(path) });
-  else await BlobUtil.android.addCompleteDownload({ ...notice, mime: typeOf(content), path, showNotification: true });
+/** An iPhone has no shared folder: its preview has a button that saves the file where the person wants it. */
+async function saveFromPreview(content: FileContent): Promise<void> {
+  const copy = await files.writeCopy(content);
+  const { closed } = await openViewer(copy);
+  void closed.then(() => files.removeCopy(copy.uri));
 }
 
 export const files: Files = {
@@ -61,10 +67,12 @@ export const files: Files = {
     if (parentDirectory.exists) parentDirectory.delete();
   },
   async removeCopies() {
-    const copies = getCopies();
-    if (copies.exists) copies.delete();
+    for (const name of [COPIES, ...PICKED]) {
+      const folder = new Directory(Paths.cache, name);
+      if (folder.exists) folder.delete();
+    }
   },
-  save,
+  save: Platform.OS === 'ios' ? saveFromPreview : saveInDownloads,
   async readSize(uri) {
     const file = new File(uri);
     if (!file.exists) throw new Error('The file is gone.');

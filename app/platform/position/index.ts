@@ -1,10 +1,24 @@
-import { getCurrentPositionAsync, requestForegroundPermissionsAsync } from 'expo-location';
+import {
+  getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
+  PermissionStatus,
+  requestForegroundPermissionsAsync,
+} from 'expo-location';
 
-import type { ReadPosition } from './types';
+import { alert } from '../alert';
+import type { AskPositionPermission, ReadPosition } from './types';
+
+export const askPositionPermission: AskPositionPermission = async ({ title, message, button }) => {
+  const { granted, status, canAskAgain } = await getForegroundPermissionsAsync();
+  // Android would ask whoever allows the approximate position for the exact one, each time.
+  if (granted) return true;
+  if (status === PermissionStatus.DENIED && canAskAgain) {
+    await new Promise<void>((resolve) => alert(title, message, [{ text: button, onPress: resolve }]));
+  }
+  return (await requestForegroundPermissionsAsync()).granted;
+};
 
 export const readPosition: ReadPosition = async () => {
-  const { granted } = await requestForegroundPermissionsAsync();
-  if (!granted) throw new Error('The position may not be read.');
   const { latitude, longitude } = (await getCurrentPositionAsync()).coords;
   return { latitude, longitude };
 };

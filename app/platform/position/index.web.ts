@@ -1,9 +1,20 @@
-import type { ReadPosition } from './types';
+import type { AskPositionPermission, ReadPosition } from './types';
 
-export const readPosition: ReadPosition = () =>
-  new Promise((resolve, reject) => {
-    navigator.geolocation.getCurrentPosition(
-      ({ coords: { latitude, longitude } }) => resolve({ latitude, longitude }),
-      ({ code }) => reject(new Error(`The browser gives no position (${code}).`)),
-    );
-  });
+/** A browser asks for the permission only when a page reads the position: what it then finds is kept for the reader. */
+let found: Promise<GeolocationPosition> | undefined;
+
+const locate = () =>
+  new Promise<GeolocationPosition>((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject));
+
+export const askPositionPermission: AskPositionPermission = () => {
+  found = locate();
+  return found.then(
+    () => true,
+    ({ code, PERMISSION_DENIED }: GeolocationPositionError) => code !== PERMISSION_DENIED,
+  );
+};
+
+export const readPosition: ReadPosition = async () => {
+  const { latitude, longitude } = (await (found ?? locate())).coords;
+  return { latitude, longitude };
+};

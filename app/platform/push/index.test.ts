@@ -1,6 +1,7 @@
 import { getLastNotificationResponse, type NotificationResponse } from 'expo-notifications';
 import { DeviceEventEmitter } from 'react-native';
 
+import { appState } from '../appState';
 import { push } from './index';
 
 // The library's own listeners run here, without its parts that need a device when they are loaded.
@@ -10,7 +11,10 @@ jest.mock('expo-notifications', () => ({
   clearLastNotificationResponse: jest.fn(),
 }));
 
-test('a tap on what Android has shown gives its data, without a text', () => {
+// An iPhone reports the taps of an active app apart.
+beforeEach(() => jest.spyOn(appState, 'getCurrent').mockReturnValue('background'));
+
+test('a tap on what the phone has shown gives its data, without a text', () => {
   const listener = jest.fn();
   const remove = push.onOpened(listener);
   // The data that the library's `toResponseBundleFromExtras` makes of a tapped notification,

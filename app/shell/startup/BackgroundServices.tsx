@@ -36,7 +36,8 @@ export function BackgroundServices() {
     configurePush().catch((error: unknown) => logError('configurePush', error));
     // The app may have been opened by tapping a notification while its user was still connected.
     void store.dispatch(onNotificationRedirect());
-    removeCopies();
+    // When the system draws a running app anew, the files of the messages being written must stay.
+    if (!store.getState().userConnectionInfos.idTechPsIdentifie) removeCopies();
   }, []);
   useEffect(() => {
     if (isOnline) void store.dispatch(catchUp());

@@ -23,10 +23,11 @@ const WIDTH = 320;
 /** Places the menu above or below the button, where there is more room, and aligns it with the nearer edge. */
 function getPosition({ x, y, width, height }: Place, window: { width: number; height: number }, insets: EdgeInsets) {
   const [above, below] = [y - insets.top, window.height - y - height - insets.bottom];
-  const keepInside = (distance: number) => Math.max(MARGIN, Math.min(distance, window.width - WIDTH - MARGIN));
+  const left = x + width / 2 > window.width / 2 ? x + width - WIDTH : x;
   return {
-    ...(below >= above ? { top: y + height } : { bottom: window.height - y }),
-    ...(x + width / 2 > window.width / 2 ? { right: keepInside(window.width - x - width) } : { left: keepInside(x) }),
+    // Distances count from the top left: on Android the layer may go beyond the other edges of the window.
+    ...(below >= above ? { top: y + height } : { top: y, transform: [{ translateY: '-100%' as const }] }),
+    left: Math.max(MARGIN, Math.min(left, window.width - WIDTH - MARGIN)),
     maxHeight: Math.max(above, below) - MARGIN,
     maxWidth: window.width - 2 * MARGIN,
   };

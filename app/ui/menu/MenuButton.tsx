@@ -5,6 +5,7 @@ import { Touchable } from '../buttons/Touchable';
 import { Glyph } from '../icons/Glyph';
 import { BLACK, middle, TOUCH_SIZE } from '../styles/shared';
 import { AnchoredMenu } from './AnchoredMenu';
+import { measurePlace } from './measurePlace';
 import type { MenuEntry, Place } from './MenuEntry';
 
 interface MenuButtonProps {
@@ -20,7 +21,7 @@ interface MenuButtonProps {
 export function MenuButton({ label, entries, color = BLACK, style }: MenuButtonProps) {
   const button = useRef<View>(null);
   const [anchor, setAnchor] = useState<Place | null>(null);
-  const open = () => button.current?.measureInWindow((x, y, width, height) => setAnchor({ x, y, width, height }));
+  const open = () => measurePlace(button.current, setAnchor);
 
   return (
     <View ref={button} collapsable={false} style={style}>

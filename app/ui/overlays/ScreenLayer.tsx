@@ -1,7 +1,16 @@
-import { Modal, View } from 'react-native';
+import { Modal, type ModalProps, View } from 'react-native';
 
 import { fill } from '../styles/shared';
 import type { LayerProps } from './LayerProps';
+
+/** By default an open layer turns an iPhone's screen upright. */
+const ALL_ORIENTATIONS: ModalProps['supportedOrientations'] = [
+  'portrait',
+  'portrait-upside-down',
+  'landscape',
+  'landscape-left',
+  'landscape-right',
+];
 
 /** A layer over the whole window, which can be opened from anywhere in a screen. */
 export function ScreenLayer({ label, onClose, isSliding = false, children }: LayerProps) {
@@ -11,6 +20,7 @@ export function ScreenLayer({ label, onClose, isSliding = false, children }: Lay
       transparent
       statusBarTranslucent
       navigationBarTranslucent
+      supportedOrientations={ALL_ORIENTATIONS}
       aria-label={label}
       animationType={isSliding ? 'slide' : 'none'}
       onRequestClose={onClose}

@@ -1,8 +1,14 @@
-import type { FileForm } from './types';
+import type { FileForm, LocalFile } from './types';
+
+/** A part of a form for React Native, which would percent-encode the file's name: the server would keep it so. */
+function toPart({ uri, name, type }: LocalFile) {
+  const disposition = `form-data; name="file"; filename="${name.replace(/["/\\\r\n]/g, '_')}"`;
+  return { uri, fieldName: 'file', headers: { 'content-disposition': disposition, 'content-type': type } };
+}
 
 export const fileForm: FileForm = async (file) => {
   const form = new FormData();
-  // On a phone the network layer itself reads the file while it sends the form.
   form.append('file', file as Blob);
-  return form;
+  // On a phone the network layer asks the form for its parts, and reads the file while it sends them.
+  return Object.assign(form, { getParts: () => [toPart(file as LocalFile)] });
 };

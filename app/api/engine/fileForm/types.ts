@@ -1,5 +1,5 @@
 /** A file on the device, as the file pickers describe it. */
-interface LocalFile {
+export interface LocalFile {
   uri: string;
   name: string;
   type: string;

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { Text } from 'react-native';
+import { Platform, Text } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { logDevelopment } from '@/platform/log';
@@ -207,8 +207,13 @@ test('an establishment goes to the first professional and keeps the others', asy
       AdminService_GetProfessionnelHabilitationForUser: async () => ({ data: { Etablissements } }),
     },
   });
-  fireEvent(await screen.findByLabelText('PS : établissement'), 'valueChange', 1, 1);
-  fireEvent(screen.getByLabelText('PS : unité'), 'valueChange', 1, 1);
+  for (const label of ['PS : établissement', 'PS : unité']) {
+    const picker = await screen.findByLabelText(label);
+    // An iPhone opens its wheel first.
+    if (Platform.OS === 'ios') fireEvent.press(picker);
+    fireEvent(screen.getAllByLabelText(label).at(-1) ?? picker, 'valueChange', 1, 1);
+    if (Platform.OS === 'ios') press('OK');
+  }
   expect(JSON.parse(valueOf('ps'))).toEqual([
     { id: 1, etablissement: { externalId: 7, label: 'CH' }, unite: { externalId: 8, label: 'Gériatrie' } },
     { id: 2 },

@@ -14,6 +14,7 @@ import java.util.Arrays;
 import java.util.Collections;
 import java.util.Set;
 import java.util.WeakHashMap;
+import java.util.concurrent.TimeUnit;
 import javax.net.ssl.KeyManager;
 import javax.net.ssl.SSLContext;
 import javax.net.ssl.SSLEngine;
@@ -31,6 +32,9 @@ import okhttp3.OkHttpClient;
  */
 public final class CertificateSockets extends SSLSocketFactory {
   private static final String NO_CERTIFICATE = "no certificate or no password";
+
+  /** How long a server may say nothing, in seconds. The live connection's requests are silent for 25. */
+  private static final int SILENCE = 60;
 
   private static CertificateSockets shared;
 
@@ -58,8 +62,14 @@ public final class CertificateSockets extends SSLSocketFactory {
     current = createFactory(null);
   }
 
+  /** React Native sets no time limits: a picture from a silent server would be waited for without end. */
   public OkHttpClient.Builder configure(OkHttpClient.Builder builder) {
-    return builder.connectionPool(pool).sslSocketFactory(this, systemTrust);
+    return builder
+        .connectionPool(pool)
+        .sslSocketFactory(this, systemTrust)
+        .connectTimeout(SILENCE, TimeUnit.SECONDS)
+        .readTimeout(SILENCE, TimeUnit.SECONDS)
+        .writeTimeout(SILENCE, TimeUnit.SECONDS);
   }
 
   /** Installs a PKCS#12 archive and gives null, or gives the reason why no certificate is installed now. */

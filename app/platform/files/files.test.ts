@@ -1,0 +1,35 @@
+import { existsSync, readFileSync } from 'node:fs';
+
+import { Directory, File, Paths } from 'expo-file-system';
+import { Platform } from 'react-native';
+import BlobUtil from 'react-native-blob-util';
+
+import { files } from './index';
+
+jest.mock('expo-file-system', () => jest.requireActual('@/testing/platform/fileSystem'));
+jest.mock('react-native-blob-util', () => ({ ios: { openDocument: jest.fn() } }));
+
+afterAll(() => Paths.cache.delete());
+
+test('removing the copies also removes the files that somebody has picked, and nothing else', async () => {
+  const { uri } = await files.writeCopy({ name: 'bilan.pdf', base64: 'YWJj' });
+  const others = ['DocumentPicker', 'ImagePicker', 'ImageManipulator', 'http-cache'].map((name) => {
+    const folder = new Directory(Paths.cache, name);
+    folder.create();
+    new File(folder, 'plaie.jpg').create();
+    return folder;
+  });
+  await files.removeCopies();
+  expect([existsSync(uri), ...others.map(({ exists }) => exists)]).toEqual([false, false, false, false, true]);
+});
+
+if (Platform.OS === 'ios') {
+  test('an iPhone shows a downloaded file, and keeps none', async () => {
+    await files.save({ name: 'bilan rénal.pdf', base64: 'YWJj' }, { title: '', description: '' });
+    const [path] = jest.mocked(BlobUtil.ios.openDocument).mock.calls[0];
+    expect(path).toMatch(/bilan rénal\.pdf$/);
+    expect(readFileSync(path, 'utf8')).toBe('abc');
+    await files.removeCopies();
+    expect(existsSync(path)).toBe(false);
+  });
+}
