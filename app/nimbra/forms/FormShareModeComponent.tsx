@@ -19,6 +19,7 @@ import { middle, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { isMadeOnDevice } from '../offline/waitingForm.rules';
 import { partageOptions, shareIcon } from '../patient/constants';
+import type { ShareStatus } from '../services/AttachmentService.types';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
 import type { Habilitation } from '../services/HabilitationService.types';
@@ -35,6 +36,14 @@ interface FormShareModeProps extends ScreenProps<'FormDisplay'> {
 
 const readMode = ({ ShareStatus }: FormRecord) =>
   partageOptions.find(({ value }) => ShareStatus?.includes(value))?.value ?? 'Public';
+
+interface Sharing {
+  mode: ShareStatus;
+  sharedIds: number[];
+}
+
+const check = ({ mode, sharedIds }: Sharing) =>
+  mode === 'Partagé' && sharedIds.length === 0 ? 'Choisissez au moins un professionnel.' : undefined;
 
 /** The dialog that changes who may see a form. It also adds the header button that opens it. */
 export function FormShareModeComponent({ form, hasRight, navigation, route }: FormShareModeProps) {
@@ -82,30 +91,32 @@ function ShareModeDialog({ form, isOpen, onToggle, onSaved }: ShareModeDialogPro
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const { submit, isSubmitting } = useSubmit();
   const circle = useFormCircle(form.PatientId, isOpen);
+  // The list of people can be reloaded: somebody chosen in it may be missing in the known circle.
+  const [chosen, setChosen] = useState<SharedPerson[]>([]);
   const {
-    form: { mode, sharedIds },
+    form: sharing,
     change,
     save,
   } = useEditedRecord({
     name: 'readSharing',
     given: form,
     read: async () => (await new FormService().GetPatientStepWorkflow(form.Id)).data,
-    toForm: (stored: FormRecord = form) => ({
+    toForm: (stored: FormRecord = form): Sharing => ({
       mode: readMode(stored),
       sharedIds: (stored.SharingUsersIdList ?? []).filter((id) => !isSameId(id, account)),
     }),
     lists: { sharedIds: (id) => id },
     together: [['mode', 'sharedIds']],
+    check,
   });
+  const { mode, sharedIds } = sharing;
 
-  // The list of people may have been reloaded: those chosen in it needn't belong to the known circle.
-  const [chosen, setChosen] = useState<SharedPerson[]>([]);
   const listOffered = (entries: Habilitation[] = []) =>
     toSharedPeople(entries.filter((entry) => !isSameId(entry?.UserId, account)));
   const listCandidates = (people: SharedPerson[]) => people.filter(({ Id }) => !isSameId(Id, form.AffectedUser?.Id));
   const offered = listOffered(circle);
   const isLocked = isSubmitting || !isOnline || !circle;
-  const isDisabled = isLocked || (mode === 'Partagé' && sharedIds.length === 0);
+  const isDisabled = isLocked || check(sharing) !== undefined;
 
   const saveShareMode = () =>
     submit({
