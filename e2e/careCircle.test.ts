@@ -186,8 +186,12 @@ test('in MIRVO he sees the modules, and chooses a colleague’s establishment an
   await edit(nurse);
   await select('Établissement').selectOption({ index: 2 });
   await toggle('Refus du patient').tap();
+  await world.disturb({ path: 'PatchPatientUserHabilitation', delay: 1000 });
+  const sending = page.waitForRequest(/PatchPatientUserHabilitation/);
+  const saved = save();
+  await sending;
   await world.disturb({ path: 'HabilitationsForPatient', status: 500 });
-  expect(await save()).toMatchObject({ unite: { ExternalId: null }, isHabilite: false, isRejected: true });
+  expect(await saved).toMatchObject({ unite: { ExternalId: null }, isHabilite: false, isRejected: true });
   // The reload has failed: saving the entry again must not give her the access back.
   await button('^Réessayer').waitFor();
   await edit(nurse);

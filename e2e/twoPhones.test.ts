@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
 import { findPatient, openRecord } from './support/patients';
-import { pairWithPin, press } from './support/people';
+import { expectInbox, openTab, pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { medecin, infirmiere } = COMPTES.KESTRAL;
@@ -12,17 +12,26 @@ let world: World;
 let doctor: Page;
 let nurse: Page;
 
-/** Saves the open editor, and gives what the app sends to a path. */
-async function save(page: Page, path: string): Promise<unknown> {
-  const request = page.waitForRequest((one) => one.url().includes(path) && one.method() !== 'GET');
-  await press(page, 'Valider');
-  return (await request).postDataJSON();
+/** Presses a button that saves, and gives what the app sends to a path, once the server has answered. */
+async function save(page: Page, path: string, button = 'Valider'): Promise<unknown> {
+  const sending = page.waitForRequest((one) => one.url().includes(path) && one.method() !== 'GET');
+  await press(page, button);
+  const request = await sending;
+  await request.response();
+  return request.postDataJSON();
 }
 
 beforeAll(async () => {
   world = await openWorld();
   [doctor, nurse] = [await pairWithPin(world, 1, medecin), await pairWithPin(world, 2, infirmiere)];
-  for (const page of [doctor, nurse]) await openRecord(page, patient);
+});
+beforeEach(async () => {
+  for (const page of [doctor, nurse]) {
+    await page.reload();
+    await typePin(page, 'Veuillez entrer votre code secret', PIN);
+    await expectInbox(page);
+    await openRecord(page, patient);
+  }
 });
 afterAll(() => world.close());
 
@@ -41,5 +50,36 @@ test('a refusal that the nurse records stays when the doctor saves an entry of t
     description: 'Vient le mardi',
     isRejected: true,
     isHabilite: false,
+  });
+});
+
+test('a document that the nurse restricts to the doctor stays restricted when he stars it and edits its title', async () => {
+  const title = 'Photo de la plaie';
+  const update = '/Attachment/UpdateAttachement';
+  for (const page of [doctor, nurse]) await openTab(page, /Documents/);
+  await doctor.getByRole('button', { name: title }).first().tap();
+  await doctor.getByText('Public', { exact: true }).waitFor();
+
+  await press(nurse, `Modifier ${title}`);
+  await nurse.getByRole('radio', { name: 'Partagé' }).tap();
+  await press(nurse, 'Liste des PS *');
+  await nurse.getByRole('checkbox', { name: medecin.nom }).tap();
+  await press(nurse, 'Valider');
+  await nurse.getByText(medecin.nom).last().waitFor();
+  const { SharingUserIdList } = (await save(nurse, update)) as { SharingUserIdList: number[] };
+  expect(SharingUserIdList).toHaveLength(1);
+
+  const restricted = { ShareStatus: 'Partagé', SharingUserIdList, IsFavorite: true };
+  expect(await save(doctor, update, 'Ajouter le document aux favoris')).toMatchObject(restricted);
+
+  await press(doctor, `Modifier ${title}`);
+  await press(nurse, `Modifier ${title}`);
+  await nurse.getByRole('textbox', { name: 'Commentaire' }).fill('Avant le pansement');
+  await save(nurse, update);
+  await doctor.getByRole('textbox', { name: 'Libellé' }).fill('Plaie du talon');
+  expect(await save(doctor, update)).toMatchObject({
+    ...restricted,
+    Label: 'Plaie du talon',
+    Comment: 'Avant le pansement',
   });
 });

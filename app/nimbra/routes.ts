@@ -121,6 +121,7 @@ declare module '@/core/navigation/routes' {
       habilitation?: Habilitation;
       /** For a hospital stay: its present organisation, and the function that receives the changed one. */
       organization?: FreeOrganization | null;
+      stayId?: Id;
       setOrga?: (saved: FreeOrganization) => void;
     } & Published<'deleteHab' | 'sendData'>;
     PopupEditHabilitation: { habilitation: Habilitation; listHab: Habilitation[] } & Published<

@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { setHabilitationsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
@@ -14,7 +15,7 @@ import { appStyles } from '@/ui/styles/appStyles';
 import { ProfessionSpecialitePickerComponent } from '../directory/ProfessionSpecialitePickerComponent';
 import { InputCityComponent } from '../identity/fields/InputCityComponent';
 import { liensUsagerPicker, MATRICULES_OPTIONS } from '../patient/constants';
-import { usePatientSubmit } from '../patient/useOpenPatient';
+import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { HabilitationService } from '../services/HabilitationService';
 import { withoutEntry } from './circle.rules';
 import {
@@ -26,6 +27,7 @@ import {
   toFreePerson,
   toPersonForm,
 } from './freePerson.rules';
+import { readEntry } from './readEntry';
 import { removeFromCircle } from './removeFromCircle';
 import { RolesPickerComponent } from './RolesPickerComponent';
 
@@ -34,16 +36,30 @@ const service = new HabilitationService();
 const WRONG_PHONE = "Le numéro de téléphone n'est pas valide";
 const LINK = "Lien avec le patient/l'usager";
 
+const check = (form: PersonForm) =>
+  findMistakes(form, true).length > 0 ? 'Veuillez vérifier les données entrées' : undefined;
+
 /** Adds or edits a professional or a relative who has no account on the platform. */
 export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
   const { habilitation, habilitations } = props.route.params;
   const dispatch = useCommonDispatch();
-  const [form, setForm] = useState(() => toPersonForm(habilitation));
-  const [wasRefused, setWasRefused] = useState(false);
-  const mistakes: string[] = findMistakes(form, wasRefused);
+  const patient = useOpenPatient();
+  const { form, change, save } = useEditedRecord({
+    name: 'readEntry',
+    given: habilitation,
+    read: async () => patient && habilitation && readEntry(patient.Id, habilitation.Id),
+    toForm: toPersonForm,
+    lists: { Roles: (role) => role.Id },
+    together: [
+      ['City', 'ZipCode'],
+      ['ProfessionId', 'ProfessionLabel', 'SpecialityId', 'SpecialityLabel'],
+    ],
+    check,
+  });
+  const [hasPressedSave, setHasPressedSave] = useState(false);
+  const mistakes: string[] = findMistakes(form, hasPressedSave);
   const { IsProfessionnel } = form;
 
-  const change = (fields: Partial<PersonForm>) => setForm((last) => ({ ...last, ...fields }));
   const field = (name: PersonText) => ({
     value: form[name] ?? '',
     validity: !mistakes.includes(name),
@@ -51,22 +67,22 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
   });
   const flag = (name: PersonSwitch) => ({ value: form[name], onChange: (isOn: boolean) => change({ [name]: isOn }) });
 
-  const save = (patientId: number) => {
-    const person = toFreePerson(form, habilitation);
-    const roleIds = form.Roles.map(({ Id }) => Id);
-    return habilitation
-      ? service.UpdatePatientHabilitation({ ...person, Id: habilitation.Id })
-      : service.CreatePatientFreeUserHabilitation(patientId, person, form.Description, roleIds);
-  };
+  const send = (patientId: number) =>
+    save((changed, entry) => {
+      const person = toFreePerson(changed, entry);
+      const roleIds = changed.Roles.map(({ Id }) => Id);
+      return entry
+        ? service.UpdatePatientHabilitation({ ...person, Id: entry.Id })
+        : service.CreatePatientFreeUserHabilitation(patientId, person, changed.Description, roleIds);
+    });
 
   usePatientSubmit(props, {
     sendData: (submit) => {
-      if (findMistakes(form, true).length > 0) {
-        setWasRefused(true);
-        return showToast('Veuillez vérifier les données entrées');
-      }
+      setHasPressedSave(true);
+      const mistake = check(form);
+      if (mistake) return showToast(mistake);
       const onDone = () => dispatch(setHabilitationsRefresh(true));
-      return submit({ name: 'saveFreePerson', send: save, onDone, closes: true });
+      return submit({ name: 'saveFreePerson', send, onDone, closes: true });
     },
     deleteHab: (submit) => habilitation && dispatch(removeFromCircle(habilitation, submit)),
   });

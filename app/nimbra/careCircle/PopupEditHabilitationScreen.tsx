@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { isProfessionnelStructureRelation } from '@/core/config/featureSwitchboard';
 import { type Id, isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { setHabilitationsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
@@ -21,7 +22,6 @@ import { AdminService } from '../services/AdminService';
 import type { Establishment } from '../services/AdminService.types';
 import { HabilitationService } from '../services/HabilitationService';
 import type { FlatHabilitation, Habilitation, Workplace } from '../services/HabilitationService.types';
-import { changeCircle } from './changeCircle';
 import { isLegalPerson, moveTo, NO_WORKPLACE, type Post, withoutEntry } from './circle.rules';
 import { readEntry } from './readEntry';
 import { removeFromCircle } from './removeFromCircle';
@@ -101,12 +101,10 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
       submit({
         name: 'updateHabilitation',
         send: () =>
-          save(async (changed) => {
-            await new HabilitationService().UpdatePatientHabilitation(toUpdate(changed, establishments.value));
-            return changed;
-          }),
-        onDone: (changed) =>
-          dispatch(changeCircle((circle) => circle.map((one) => (isSameId(one.Id, changed.Id) ? changed : one)))),
+          save((changed) =>
+            new HabilitationService().UpdatePatientHabilitation(toUpdate(changed, establishments.value)),
+          ),
+        onDone: () => dispatch(setHabilitationsRefresh(true)),
         closes: true,
       }),
     deleteHabilitation: (submit) => dispatch(removeFromCircle(habilitation, submit)),

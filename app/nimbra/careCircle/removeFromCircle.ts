@@ -9,8 +9,6 @@ import { closePatientRecord } from '../patient/patientVisit';
 import type { PatientSubmit } from '../patient/useOpenPatient';
 import { HabilitationService } from '../services/HabilitationService';
 import type { Habilitation } from '../services/HabilitationService.types';
-import { changeCircle } from './changeCircle';
-import { withoutEntry } from './circle.rules';
 
 const LAST_ENTRY = 'Suppression impossible, vous devez garder au moins une entrée dans le cercle de soins';
 
@@ -39,7 +37,7 @@ export const removeFromCircle =
         }),
       success: 'Suppression effectuée',
       failure: (error) => (isAxiosError(error) && error.response?.status === 400 ? LAST_ENTRY : undefined),
-      onDone: () => dispatch(isOwn ? leaveRecord : changeCircle((circle) => withoutEntry(circle, entry))),
+      onDone: () => dispatch(isOwn ? leaveRecord : setHabilitationsRefresh(true)),
       closes: !isOwn,
     });
   };

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
@@ -19,7 +18,6 @@ interface Metier {
   SpecialityLabel: string | null;
 }
 
-/** The four values of `Metier` are only used at the start. */
 interface PickerProps extends Partial<Metier> {
   includeOtherOption?: boolean;
   valid?: boolean;
@@ -50,17 +48,10 @@ async function getNomenclatures() {
 export function ProfessionSpecialitePickerComponent(props: PickerProps) {
   const { includeOtherOption, valid, setValue } = props;
   const { value: lists, status, reload } = useLoad({ name: 'getProfessions', ask: getNomenclatures, isQuiet: true });
-  const [metier, setMetier] = useState<Metier>({
-    ProfessionId: props.ProfessionId ?? null,
-    SpecialityId: props.SpecialityId ?? null,
-    ProfessionLabel: props.ProfessionLabel ?? null,
-    SpecialityLabel: props.SpecialityLabel ?? null,
-  });
-  const { ProfessionId, SpecialityId, ProfessionLabel, SpecialityLabel } = metier;
+  const { ProfessionId = null, SpecialityId = null, ProfessionLabel = null, SpecialityLabel = null } = props;
 
   const change = (changes: Partial<Metier>) => {
-    const changed = { ...metier, ...changes };
-    setMetier(changed);
+    const changed = { ProfessionId, SpecialityId, ProfessionLabel, SpecialityLabel, ...changes };
     setValue(changed.ProfessionId, changed.SpecialityId, changed.ProfessionLabel, changed.SpecialityLabel);
   };
 

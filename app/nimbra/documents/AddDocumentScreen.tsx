@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
@@ -10,20 +9,22 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
 import { LAST_DATE, toDate } from '@/ui/dates/ownDate';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { Glyph } from '@/ui/icons/Glyph';
 import { useLoad } from '@/ui/load/useLoad';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
-import { usePatientSubmit } from '../patient/useOpenPatient';
+import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { AttachmentService } from '../services/AttachmentService';
 import type { Attachment } from '../services/AttachmentService.types';
 import { UserService } from '../services/UserService';
-import { type SharedPerson, toSharedUsers } from '../sharing/sharing.rules';
+import { namePeople, type SharedPerson, toSharedUsers } from '../sharing/sharing.rules';
 import { SharingBlock } from '../sharing/SharingBlock';
 import { DisplayDocComponent } from './DisplayDocComponent';
 import { getDeletionQuestion, getShareStatus, getSource } from './document.rules';
 import { FileButtons } from './FileButtons';
+import { readDocument } from './readDocument';
 import { type DocumentForm, saveDocument } from './saveDocument';
 
 const DELETED = 'Le document a bien été supprimé';
@@ -39,22 +40,34 @@ const toForm = (document?: Attachment): DocumentForm => ({
 
 /** Adds a document to the open record, or edits or deletes the one of the route. */
 export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
-  const { document } = props.route.params;
+  const { document: given } = props.route.params;
+  const patient = useOpenPatient();
   const dispatch = useCommonDispatch();
   const candidates = toSharedUsers(useCommonSelector(({ patient }) => patient.patientHabilitations));
   const isOwnInbox = useCommonSelector(({ messagerie, userConnectionInfos: { idTechPs } }) =>
     isSameId(messagerie.idTechPsCible ?? idTechPs, idTechPs),
   );
-  const [form, setForm] = useState(() => toForm(document));
+  const {
+    form,
+    stored: document,
+    change,
+    save,
+  } = useEditedRecord({
+    name: 'readDocument',
+    given,
+    read: async () => patient && given && readDocument(patient.Id, given.Id),
+    toForm,
+    lists: { sharedIds: (id) => id },
+    together: [['shareOption', 'sharedIds']],
+  });
   const named = [...candidates, ...useSharedNames(document)];
 
-  const change = (fields: Partial<DocumentForm>) => setForm((last) => ({ ...last, ...fields }));
   const refresh = () => dispatch(setDocumentRefresh(true));
   const { submit } = usePatientSubmit(props, {
-    validate: (save) =>
-      save({
+    validate: (submitForm) =>
+      submitForm({
         name: 'postDocs',
-        send: (patientId) => saveDocument(patientId, form, document),
+        send: (patientId) => save((changed, stored) => saveDocument(patientId, changed, stored)),
         success: 'Document enregistré',
         failure: 'Le document n’a pas pu être enregistré.',
         onDone: refresh,
@@ -132,9 +145,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
           onModeChange={(shareOption) => change({ shareOption })}
           canBePrivate={isOwnInbox && (!document || getShareStatus(document) === 'Privé')}
           candidates={candidates}
-          people={form.sharedIds.map(
-            (Id) => named.find((one) => isSameId(one.Id, Id)) ?? { Id, Name: `Professionnel n° ${Id}` },
-          )}
+          people={namePeople(form.sharedIds, named)}
           onPeopleChange={(people) => change({ sharedIds: people.map(({ Id }) => Id) })}
         />
       </View>
@@ -155,6 +166,7 @@ function useSharedNames(document?: Attachment): SharedPerson[] {
       const answers = await Promise.allSettled(ids.map((id) => new UserService().GetUserById(id)));
       return answers.flatMap((answer) => (answer.status === 'fulfilled' && answer.value.data) || []);
     },
+    subject: ids.join(),
     isEnabled: ids.length > 0,
   });
   return value.map((User) => ({ Id: User.Id, Name: User.DisplayName, User }));

@@ -6,6 +6,7 @@ import { FilterDatePatientSlash, FilterDateTimePatient } from '@/core/dates';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { setDocumentRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
+import { readAgain } from '@/core/store/readAgain';
 import { DocumentHelper } from '@/messagerie/fichiers/DocumentHelper';
 import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -17,6 +18,7 @@ import { usePatientSubmit } from '../patient/useOpenPatient';
 import { AttachmentService } from '../services/AttachmentService';
 import type { Attachment } from '../services/AttachmentService.types';
 import { emissionDateFor, getShareStatus, getSource, type SendOption } from './document.rules';
+import { readDocument } from './readDocument';
 
 interface DocumentLineProps {
   doc: Attachment;
@@ -94,20 +96,22 @@ function Details({ doc }: { doc: Attachment }) {
   const pressFavorite = () =>
     submit({
       name: 'pressFavorite',
-      send: () =>
-        new AttachmentService().UpdateAttachment(
-          doc.FileKey ?? '',
-          doc.Label,
-          doc.Comment,
-          doc.CategoryId,
-          doc.IsPrivate,
+      send: async (patientId) => {
+        const stored = await readAgain(() => readDocument(patientId, doc.Id));
+        return new AttachmentService().UpdateAttachment(
+          stored.FileKey ?? '',
+          stored.Label,
+          stored.Comment,
+          stored.CategoryId,
+          stored.IsPrivate,
           !IsFavorite,
-          doc.ShareStatus,
-          doc.SharingUsersIdList,
-          doc.ShareDomain,
-          doc.ShareId,
-          emissionDateFor.starring(doc),
-        ),
+          stored.ShareStatus,
+          stored.SharingUsersIdList,
+          stored.ShareDomain,
+          stored.ShareId,
+          emissionDateFor.starring(stored),
+        );
+      },
       failure: 'Le favori n’a pas pu être modifié.',
       onDone: () => dispatch(setDocumentRefresh(true)),
       isDiscreet: true,

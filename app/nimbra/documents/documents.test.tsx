@@ -65,6 +65,7 @@ test('a shared document keeps its mode and its people when one of them cannot be
     ...{ Id: 5, FileKey: 'k', Label: 'Avis', EmissionDate: '2025-04-03T00:00:00' },
     ...{ ShareStatus: 'Partagé', SharingUsersIdList: [11, 12] },
   };
+  backEnd.answers.GetAttachmentLightByPatientId = () => [document];
   backEnd.answers.GetUserById = ({ query }) =>
     query.idUser === '11' ? { Id: 11, DisplayName: 'Dr Roc' } : new Refusal();
   const setParams = jest.fn();

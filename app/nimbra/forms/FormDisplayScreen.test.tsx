@@ -83,10 +83,14 @@ test('the form of another patient than the open one is shared with his own circl
   type('Un lit');
   expect(header().shareModeIcon).toBe('users');
   await run(header().openPopupShareMode);
+  screen.getByText('Dr Tisane');
+  screen.getByText('Professionnel n° 12');
   await run(() => fireEvent.press(screen.getByLabelText('Public')));
   await run(() => fireEvent.press(screen.getByLabelText('Sauvegarder')));
 
-  expect(backEnd.received.at(-1)?.body).toEqual({ patientStepId: 3, shareStatus: 'Public', sharingUsersIdList: [11] });
+  expect(backEnd.received.at(-1)?.body).toEqual({
+    ...{ patientStepId: 3, shareStatus: 'Public', sharingUsersIdList: [11, 12] },
+  });
   expect(header().shareModeIcon).toBe('globe-europe');
   expect(store.getState().patient.patientHabilitations).toMatchObject([{ UserId: 12 }]);
   // If the engine were built a second time, it would have lost the typed text.

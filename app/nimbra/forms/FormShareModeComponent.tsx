@@ -13,15 +13,17 @@ import { setFormsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { middle, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { isMadeOnDevice } from '../offline/waitingForm.rules';
 import { partageOptions, shareIcon } from '../patient/constants';
+import type { ShareStatus } from '../services/AttachmentService.types';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
 import type { Habilitation } from '../services/HabilitationService.types';
-import { type SharedPerson, toSharedPeople } from '../sharing/sharing.rules';
+import { namePeople, type SharedPerson, toSharedPeople } from '../sharing/sharing.rules';
 import { SharingBlock } from '../sharing/SharingBlock';
 import { isYoungerThan, PatientStepState } from './form.rules';
 import { askCircle, useFormCircle } from './useFormPatient';
@@ -35,74 +37,121 @@ interface FormShareModeProps extends ScreenProps<'FormDisplay'> {
 const readMode = ({ ShareStatus }: FormRecord) =>
   partageOptions.find(({ value }) => ShareStatus?.includes(value))?.value ?? 'Public';
 
+interface Sharing {
+  mode: ShareStatus;
+  sharedIds: number[];
+}
+
+const check = ({ mode, sharedIds }: Sharing) =>
+  mode === 'Partagé' && sharedIds.length === 0 ? 'Choisissez au moins un professionnel.' : undefined;
+
 /** The dialog that changes who may see a form. It also adds the header button that opens it. */
 export function FormShareModeComponent({ form, hasRight, navigation, route }: FormShareModeProps) {
-  const dispatch = useCommonDispatch();
-  const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
-  const { submit, isSubmitting } = useSubmit();
-  const [isOpen, setIsOpen] = useState(Boolean(route.params.isCreatingInShareStatus));
-  const [savedMode, setSavedMode] = useState(readMode(form));
-  const [mode, setMode] = useState(savedMode);
-  const [chosen, setChosen] = useState<SharedPerson[]>();
-  const circle = useFormCircle(form.PatientId, isOpen);
-  useHeaderActions({ navigation, route }, { openPopupShareMode: () => setIsOpen(true) });
+  const [shared, setShared] = useState(form);
+  // A dialog that was only closed keeps its choices; a saved one is dropped.
+  const [dialog, setDialog] = useState<'open' | 'closed' | null>(route.params.isCreatingInShareStatus ? 'open' : null);
+  useHeaderActions({ navigation, route }, { openPopupShareMode: () => setDialog('open') });
 
   const isOffered =
     hasRight &&
     isSameId(form.CreatorId, account) &&
     !isMadeOnDevice(form.Id) &&
     (form.State !== PatientStepState.CLOTURE || patientFormShareModeEditableWhenClosed());
-  const shareModeIcon = isOffered ? shareIcon[savedMode] : undefined;
+  const shareModeIcon = isOffered ? shareIcon[readMode(shared)] : undefined;
   const published = route.params.shareModeIcon;
   useEffect(() => {
     if (published !== shareModeIcon) navigation.setParams({ shareModeIcon });
   }, [navigation, published, shareModeIcon]);
 
+  if (!dialog) return null;
+  return (
+    <ShareModeDialog
+      form={shared}
+      isOpen={dialog === 'open'}
+      onToggle={(isOpen) => setDialog(isOpen ? 'open' : 'closed')}
+      onSaved={(saved) => {
+        setShared(saved);
+        setDialog(null);
+      }}
+    />
+  );
+}
+
+interface ShareModeDialogProps {
+  form: FormRecord;
+  isOpen: boolean;
+  onToggle: (isOpen: boolean) => void;
+  onSaved: (form: FormRecord) => void;
+}
+
+function ShareModeDialog({ form, isOpen, onToggle, onSaved }: ShareModeDialogProps) {
+  const dispatch = useCommonDispatch();
+  const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const { submit, isSubmitting } = useSubmit();
+  const circle = useFormCircle(form.PatientId, isOpen);
+  // The list of people can be reloaded: somebody chosen in it may be missing in the known circle.
+  const [chosen, setChosen] = useState<SharedPerson[]>([]);
+  const {
+    form: sharing,
+    change,
+    save,
+  } = useEditedRecord({
+    name: 'readSharing',
+    given: form,
+    read: async () => (await new FormService().GetPatientStepWorkflow(form.Id)).data,
+    toForm: (stored: FormRecord = form): Sharing => ({
+      mode: readMode(stored),
+      sharedIds: (stored.SharingUsersIdList ?? []).filter((id) => !isSameId(id, account)),
+    }),
+    lists: { sharedIds: (id) => id },
+    together: [['mode', 'sharedIds']],
+    check,
+  });
+  const { mode, sharedIds } = sharing;
+
   const listOffered = (entries: Habilitation[] = []) =>
     toSharedPeople(entries.filter((entry) => !isSameId(entry?.UserId, account)));
   const listCandidates = (people: SharedPerson[]) => people.filter(({ Id }) => !isSameId(Id, form.AffectedUser?.Id));
   const offered = listOffered(circle);
-  const people =
-    chosen ?? (form.SharingUsersIdList ?? []).flatMap((id) => offered.filter(({ Id }) => isSameId(Id, id)));
   const isLocked = isSubmitting || !isOnline || !circle;
-  const isDisabled = isLocked || (mode === 'Partagé' && people.length === 0);
+  const isDisabled = isLocked || check(sharing) !== undefined;
 
   const saveShareMode = () =>
     submit({
       name: 'error saveShareMode',
       send: () =>
-        new FormService().UpdatePatientStepShareMode(
-          form.Id,
-          mode,
-          people.map(({ Id }) => Id),
-        ),
+        save(async (changed) => {
+          await new FormService().UpdatePatientStepShareMode(form.Id, changed.mode, changed.sharedIds);
+          return { ...form, ShareStatus: changed.mode, SharingUsersIdList: changed.sharedIds };
+        }),
       failure: 'Une erreur est survenue durant la mise à jour du mode de partage',
       isDiscreet: true,
-      onDone: () => {
-        setSavedMode(mode);
-        setIsOpen(false);
+      onDone: (saved) => {
+        onSaved(saved);
         dispatch(setFormsRefresh(true));
       },
     });
 
   return (
-    <ModalComponent title="Mode de partage" showModal={isOpen} closeModal={() => setIsOpen(false)}>
+    <ModalComponent title="Mode de partage" showModal={isOpen} closeModal={() => onToggle(false)}>
       <View style={styles.content}>
         {!isOnline && <InfoBlocComponent type={TypeInfoBloc.WARNING} text="Non éditable hors connexion" />}
         <SharingBlock
           mode={mode}
-          onModeChange={setMode}
+          onModeChange={(next) => change({ mode: next })}
           canBePrivate={
             mode === 'Privé' || isYoungerThan(form.CreationDate, patientFormPrivateShareModeEditableDuration())
           }
           candidates={listCandidates(offered)}
           reloadCandidates={async () => listCandidates(listOffered(await askCircle(form.PatientId)))}
-          people={people}
-          onOpenList={() => setIsOpen(false)}
+          people={circle ? namePeople(sharedIds, [...offered, ...chosen]) : []}
+          onOpenList={() => onToggle(false)}
           onPeopleChange={(next) => {
             setChosen(next);
-            setIsOpen(true);
+            change({ sharedIds: next.map(({ Id }) => Id) });
+            onToggle(true);
           }}
           help="infosFormulaires"
           disabled={isLocked}

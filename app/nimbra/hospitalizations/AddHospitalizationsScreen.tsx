@@ -76,7 +76,7 @@ export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
         />
       </View>
       <View style={commonStyles.whiteBlock}>
-        <EstablishmentField organization={organization} onChange={setOrganization} />
+        <EstablishmentField organization={organization} stayId={hospit?.Id} onChange={setOrganization} />
       </View>
       <View style={commonStyles.whiteBlock}>
         <InputComponent title="Commentaire" multiline value={comment} onChange={setComment} />

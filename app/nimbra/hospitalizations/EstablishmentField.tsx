@@ -8,6 +8,7 @@ import {
   isLocalStructureInSearch,
 } from '@/core/config/featureSwitchboard';
 import { answered } from '@/core/answers';
+import type { Id } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -30,6 +31,8 @@ type LocalHit = User & Sparse<{ City: string; Zip: string; Mobile: string }>;
 
 interface EstablishmentFieldProps {
   organization: FreeOrganization | null;
+  /** The stored stay that is edited. */
+  stayId?: Id;
   onChange: (organization: FreeOrganization | null) => void;
 }
 
@@ -46,7 +49,7 @@ async function createFromLocal({ City, FullName, Mobile, Zip }: LocalHit) {
 }
 
 /** Chooses the establishment of a stay: from the platform's organisations, from the directory, or typed by hand. */
-export function EstablishmentField({ organization, onChange }: EstablishmentFieldProps) {
+export function EstablishmentField({ organization, stayId, onChange }: EstablishmentFieldProps) {
   const hasLocal = useCommonSelector(isLocalStructureInSearch) && !isDANTEL;
   const hasDirectory = useCommonSelector(isExternalStructureInSearch) && !isDANTEL;
   const { submit } = useSubmit();
@@ -84,7 +87,7 @@ export function EstablishmentField({ organization, onChange }: EstablishmentFiel
   const enterManually = () =>
     NavigationService.navigate({
       name: 'AddManuallyOrganization',
-      params: { mode: 'HOSPITALIZATIONS', organization, setOrga: onChange },
+      params: { mode: 'HOSPITALIZATIONS', organization, stayId, setOrga: onChange },
     });
 
   return (

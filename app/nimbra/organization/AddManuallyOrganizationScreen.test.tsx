@@ -17,6 +17,7 @@ test('an entry of the care circle is saved with its own identifiers, once its in
   const setParams = jest.fn();
   const props = { route: { params: { mode: 'HABILITATIONS', habilitation } }, navigation: { setParams } };
   const store = startConnected();
+  backEnd.answers.HabilitationsForPatient = () => [habilitation];
   store.dispatch(openPatientRecord({ Id: 1 }));
   renderWithStore(
     <AddManuallyOrganizationScreen {...(props as unknown as ScreenProps<'AddManuallyOrganization'>)} />,
@@ -26,7 +27,7 @@ test('an entry of the care circle is saved with its own identifiers, once its in
     fireEvent.changeText(screen.getByLabelText('Email'), email);
     act(() => void setParams.mock.calls[0][0].sendData());
     await act(() => settle());
-    return backEnd.received.map(({ body }) => body);
+    return backEnd.received.flatMap(({ body }) => body ?? []);
   };
 
   expect(await saveWith('portage')).toEqual([]);

@@ -1,56 +1,119 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { checkValidEmail, checkValidMobile, showToast } from '@/core/GenericFunctions';
+import { showToast } from '@/core/GenericFunctions';
+import { type Id, isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setHabilitationsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
 import { WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { readEntry } from '../careCircle/readEntry';
 import { removeFromCircle } from '../careCircle/removeFromCircle';
 import { InputCityComponent } from '../identity/fields/InputCityComponent';
-import { usePatientSubmit } from '../patient/useOpenPatient';
+import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { HabilitationService } from '../services/HabilitationService';
+import type { FreeOrganization } from '../services/HabilitationService.types';
+import { HospitalizationsService } from '../services/HospitalizationsService';
 import { OrganizationService } from '../services/OrganizationService';
-import { type OrganizationForm, toFreeOrganization, toOrganizationForm } from './organizationForm.rules';
+import {
+  findMistakes,
+  type Mistake,
+  type OrganizationForm,
+  toEntryForm,
+  toFreeOrganization,
+  toOrganizationForm,
+} from './organizationForm.rules';
+
+type Props = ScreenProps<'AddManuallyOrganization'>;
 
 const habilitations = new HabilitationService();
 
-/** Edits an organisation that isn't in the directory, for a care circle or for a hospital stay. */
-export function AddManuallyOrganizationScreen(props: ScreenProps<'AddManuallyOrganization'>) {
-  const { mode, habilitation, organization, setOrga } = props.route.params;
-  const dispatch = useCommonDispatch();
-  const { submit: submitForPatient } = usePatientSubmit();
-  const [start] = useState(() => toOrganizationForm(habilitation, organization));
-  const [form, setForm] = useState(start);
+const TOGETHER = [['City', 'ZipCode']] as const;
+const WRONG = 'Veuillez vérifier les données entrées';
 
-  const change = (fields: OrganizationForm) => setForm((last) => ({ ...last, ...fields }));
+/** Edits an organisation that isn't in the directory, for a care circle or for a hospital stay. */
+export function AddManuallyOrganizationScreen(props: Props) {
+  return props.route.params.mode === 'HABILITATIONS' ? <EntryEditor {...props} /> : <StayEditor {...props} />;
+}
+
+function EntryEditor(props: Props) {
+  const { habilitation } = props.route.params;
+  const dispatch = useCommonDispatch();
+  const patient = useOpenPatient();
+  const { form, stored, change, save } = useEditedRecord({
+    name: 'readEntry',
+    given: habilitation,
+    read: async () => patient && habilitation && readEntry(patient.Id, habilitation.Id),
+    toForm: toEntryForm,
+    together: TOGETHER,
+  });
+  const mistakes = findMistakes(form, toEntryForm(stored));
+
+  const send = (patientId: number) =>
+    save((changed, entry) =>
+      entry
+        ? habilitations.UpdatePatientHabilitation({ ...entry, ...changed, Id: entry.Id })
+        : habilitations.CreatePatientFreeOrganizationHabilitation(patientId, changed, changed.Description || null),
+    );
+  usePatientSubmit(props, {
+    sendData: (submit) => {
+      if (mistakes.length > 0) return showToast(WRONG);
+      const onDone = () => dispatch(setHabilitationsRefresh(true));
+      return submit({ name: 'saveOrganizationEntry', send, onDone, closes: true });
+    },
+    deleteHab: (submit) => habilitation && dispatch(removeFromCircle(habilitation, submit)),
+  });
+
+  return <Fields form={form} mistakes={mistakes} onChange={change} hasDescription />;
+}
+
+/** Reads the organisation of a stay. One that was chosen a moment ago isn't stored in a stay yet. */
+async function readOrganization(organization: FreeOrganization, stayId: Id | undefined) {
+  if (!stayId) return organization;
+  const stored = (await new HospitalizationsService().GetPatientHospitalizationById(stayId)).data?.FreeOrganization;
+  return isSameId(stored?.Id, organization.Id) ? stored : organization;
+}
+
+function StayEditor(props: Props) {
+  const { organization, stayId, setOrga } = props.route.params;
+  const { form, stored, change, save } = useEditedRecord({
+    name: 'readOrganization',
+    given: organization ?? undefined,
+    read: async () => organization && readOrganization(organization, stayId),
+    toForm: toOrganizationForm,
+    together: TOGETHER,
+  });
+  const mistakes = findMistakes(form, toOrganizationForm(stored));
+
+  const send = () =>
+    save(async (changed) => {
+      const answer = await new OrganizationService().CreateOrUpdateFreeOrganization(toFreeOrganization(changed));
+      return answer.data ?? undefined;
+    });
+  useSubmit(props, {
+    sendData: (submit) =>
+      mistakes.length > 0
+        ? showToast(WRONG)
+        : submit({ name: 'saveOrganization', send, onDone: setOrga, closes: true }),
+  });
+
+  return <Fields form={form} mistakes={mistakes} onChange={change} />;
+}
+
+interface FieldsProps {
+  form: OrganizationForm;
+  mistakes: Mistake[];
+  onChange: (changes: Partial<OrganizationForm>) => void;
+  hasDescription?: boolean;
+}
+
+function Fields({ form, mistakes, onChange, hasDescription }: FieldsProps) {
   const field = (name: Exclude<keyof OrganizationForm, 'Id'>) => ({
     value: form[name],
-    onChange: (text: string) => change({ [name]: text }),
-  });
-  // A stored phone number is checked only once it is changed.
-  const isPhoneValid = !form.Phone || form.Phone === start.Phone || checkValidMobile(form.Phone);
-  const isEmailValid = !form.Email || form.Email === start.Email || checkValidEmail(form.Email.toLowerCase());
-
-  const refreshCircle = () => dispatch(setHabilitationsRefresh(true));
-  const saveEntry = (patientId: number) =>
-    habilitation
-      ? habilitations.UpdatePatientHabilitation({ ...habilitation, ...form, Id: habilitation.Id })
-      : habilitations.CreatePatientFreeOrganizationHabilitation(patientId, form, form.Description || null);
-  const saveOrganization = async () =>
-    (await new OrganizationService().CreateOrUpdateFreeOrganization(toFreeOrganization(form))).data ?? undefined;
-
-  useSubmit(props, {
-    sendData: (submit) => {
-      if (!form.Label || !isPhoneValid || !isEmailValid) return showToast('Veuillez vérifier les données entrées');
-      return mode === 'HABILITATIONS'
-        ? submitForPatient({ name: 'saveOrganizationEntry', send: saveEntry, onDone: refreshCircle, closes: true })
-        : submit({ name: 'saveOrganization', send: saveOrganization, onDone: setOrga, closes: true });
-    },
-    deleteHab: () => habilitation && dispatch(removeFromCircle(habilitation, submitForPatient)),
+    onChange: (text: string) => onChange({ [name]: text }),
   });
 
   return (
@@ -58,7 +121,7 @@ export function AddManuallyOrganizationScreen(props: ScreenProps<'AddManuallyOrg
       <InputComponent
         title="Libellé"
         {...field('Label')}
-        validity={Boolean(form.Label)}
+        validity={!mistakes.includes('Label')}
         errorMessage="Cette information est requise"
       />
       <InputComponent title="Sigle" {...field('ShortLabel')} />
@@ -70,23 +133,23 @@ export function AddManuallyOrganizationScreen(props: ScreenProps<'AddManuallyOrg
         placeholder="Ville"
         leftIcon
         city={{ BirthCity: form.City, BirthCP: form.ZipCode }}
-        setValue={({ Name, CP }) => change({ City: Name, ZipCode: CP })}
+        setValue={({ Name, CP }) => onChange({ City: Name, ZipCode: CP })}
       />
       <InputComponent title="Responsable" {...field('Responsable')} />
       <InputPhoneNumberComponent
         title="Numéro de téléphone"
         {...field('Phone')}
-        validity={isPhoneValid}
+        validity={!mistakes.includes('Phone')}
         errorMessage="Veuillez entrer un numéro valide"
       />
       <InputComponent
         title="Email"
         {...field('Email')}
         keyboardType="email-address"
-        validity={isEmailValid}
+        validity={!mistakes.includes('Email')}
         errorMessage="Veuillez entrer une adresse mail valide"
       />
-      {mode === 'HABILITATIONS' && <InputComponent title="Description" {...field('Description')} numberOfLines={3} />}
+      {hasDescription && <InputComponent title="Description" {...field('Description')} numberOfLines={3} />}
     </ScrollView>
   );
 }

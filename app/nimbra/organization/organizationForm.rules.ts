@@ -1,3 +1,4 @@
+import { checkValidEmail, checkValidMobile } from '@/core/GenericFunctions';
 import type { FreeOrganization, FreeOrganizationForm, Habilitation } from '../services/HabilitationService.types';
 
 export type OrganizationForm = FreeOrganizationForm & Pick<Habilitation, 'Description'>;
@@ -7,12 +8,28 @@ const EMPTY: OrganizationForm = {
   ...{ Responsable: '', Phone: '', Email: '', Description: '' },
 };
 
-export function toOrganizationForm(entry?: Habilitation, organization?: FreeOrganization | null): OrganizationForm {
-  const { Address, ...fields } = (entry ? entry.FreeOrganization : organization) ?? {};
+export function toOrganizationForm({ Address, ...fields }: FreeOrganization = {}): OrganizationForm {
+  return { ...EMPTY, ...fields, Adresse: Address ?? '' };
+}
+
+export function toEntryForm(entry?: Habilitation): OrganizationForm {
+  const form = toOrganizationForm(entry?.FreeOrganization ?? {});
   // In a care circle the address ends with the commune, which has a field of its own in this form.
   const zipCode = entry?.FreeOrganizationZipCode;
-  const street = zipCode ? Address?.split(`, ${zipCode}`)[0] : Address;
-  return { ...EMPTY, ...fields, Adresse: street ?? '', Description: entry?.Description ?? '' };
+  const street = zipCode ? form.Adresse?.split(`, ${zipCode}`)[0] : form.Adresse;
+  return { ...form, Adresse: street, Description: entry?.Description ?? '' };
+}
+
+export type Mistake = 'Label' | 'Phone' | 'Email';
+
+/** The fields with errors. A stored phone number or e-mail address is checked only once it is changed. */
+export function findMistakes({ Label, Phone, Email }: OrganizationForm, stored: OrganizationForm): Mistake[] {
+  const checks = {
+    Label: !Label,
+    Phone: Phone && Phone !== stored.Phone && !checkValidMobile(Phone),
+    Email: Email && Email !== stored.Email && !checkValidEmail(Email.toLowerCase()),
+  };
+  return (Object.keys(checks) as Mistake[]).filter((name) => checks[name]);
 }
 
 export const toFreeOrganization = (form: OrganizationForm): FreeOrganization => ({

@@ -1,3 +1,4 @@
+import { isSameId } from '@/core/ids';
 import type { Habilitation } from '../services/HabilitationService.types';
 import type { User } from '../user/user.types';
 
@@ -21,3 +22,7 @@ export function toSharedPeople(entries: readonly (Habilitation | null)[]): Share
 /** The people in a care circle who have an account. */
 export const toSharedUsers = (entries: readonly (Habilitation | null)[]): SharedPerson[] =>
   toSharedPeople(entries.filter((entry) => entry?.User));
+
+/** The people with these identifiers. One who isn't among the `known` ones is listed by his number. */
+export const namePeople = (ids: readonly number[], known: readonly SharedPerson[]): SharedPerson[] =>
+  ids.map((Id) => known.find((person) => isSameId(person.Id, Id)) ?? { Id, Name: `Professionnel n° ${Id}` });
