@@ -4,7 +4,7 @@ interface Form {
   title: string;
   due: Date | null;
   mode: string;
-  people: { id: number; role?: string }[] | null;
+  people: { id: number; role?: string; note?: string }[] | null;
   city?: string;
   code?: string;
 }
@@ -31,6 +31,12 @@ test.each<[string, Partial<Form>, Partial<Form>, Partial<Form>]>([
     { people: [OWNER, { id: 2 }] },
     { people: [{ id: 1 }, READER] },
     { people: [OWNER, READER] },
+  ],
+  [
+    'both changed the same person',
+    { people: [OWNER, { id: 2 }] },
+    { people: [{ id: 1, note: 'À jeun' }, { id: 2 }] },
+    { people: [{ ...OWNER, note: 'À jeun' }, { id: 2 }] },
   ],
   ['the list was emptied', { people: [{ id: 1 }, { id: 2 }, { id: 3 }] }, { people: null }, { people: [{ id: 3 }] }],
   ['a postcode stays with its town', { city: 'Valbrume' }, { city: 'Lys', code: '00200' }, { city: 'Valbrume' }],

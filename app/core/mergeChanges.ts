@@ -4,7 +4,10 @@ type ElementOf<List> = NonNullable<List> extends readonly (infer Element)[] ? El
 
 /** How the values of a form depend on each other. */
 export interface MergeRules<Form> {
-  /** The lists whose elements are added, changed and removed one by one, with the key of an element. */
+  /**
+   * The lists whose elements are added, changed and removed one by one, with the key of an element. Of a changed
+   * element only the changed values count.
+   */
   lists?: { readonly [Name in keyof Form]?: (element: ElementOf<Form[Name]>) => unknown };
   /** Values that only make sense together, such as a town and its postcode. */
   together?: readonly (readonly (keyof Form)[])[];
@@ -22,7 +25,7 @@ function mergeList(seen: List, edited: List, fresh: List, keyOf: (element: never
     const [before, after] = [find(seen, element), find(edited, element)];
     if (before === undefined) return [element];
     if (after === undefined) return [];
-    return [isSame(before, after) ? element : after];
+    return [typeof element === 'object' ? mergeChanges(before as object, after as object, element as object) : element];
   });
   const added = edited.filter((element) => !find(seen, element) && !find(fresh, element));
   return [...kept, ...added];
