@@ -9,10 +9,11 @@ import { settle, startConnected } from '../startStore';
 import { accountPlaces } from './account';
 import { careCirclePlaces } from './careCircle';
 import { listPlaces } from './lists';
+import { planningPlaces } from './planning';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
-const PLACES = [...careCirclePlaces, ...accountPlaces, ...listPlaces];
+const PLACES = [...careCirclePlaces, ...accountPlaces, ...listPlaces, ...planningPlaces];
 
 /** Requests that change a single value, or that the server compares with its own record. */
 const SINGLE_VALUES =
