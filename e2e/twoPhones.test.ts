@@ -2,11 +2,13 @@ import type { Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
 import { findPatient, openRecord } from './support/patients';
-import { pairWithPin, press } from './support/people';
+import { expectInbox, openTab, pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { medecin, infirmiere } = COMPTES.KESTRAL;
 const patient = findPatient('complet');
+
+type Recipients = Record<'ReceiverDoctors' | 'ReceiverStructures', number[]>;
 
 let world: World;
 let doctor: Page;
@@ -22,7 +24,14 @@ async function save(page: Page, path: string): Promise<unknown> {
 beforeAll(async () => {
   world = await openWorld();
   [doctor, nurse] = [await pairWithPin(world, 1, medecin), await pairWithPin(world, 2, infirmiere)];
-  for (const page of [doctor, nurse]) await openRecord(page, patient);
+});
+beforeEach(async () => {
+  for (const page of [doctor, nurse]) {
+    await page.reload();
+    await typePin(page, 'Veuillez entrer votre code secret', PIN);
+    await expectInbox(page);
+    await openRecord(page, patient);
+  }
 });
 afterAll(() => world.close());
 
@@ -41,5 +50,32 @@ test('a refusal that the nurse records stays when the doctor saves an entry of t
     description: 'Vient le mardi',
     isRejected: true,
     isHabilite: false,
+  });
+});
+
+test('a colleague and a structure that the nurse adds to a task stay when the doctor saves its title', async () => {
+  for (const page of [doctor, nurse]) {
+    await openTab(page, /Tâches/);
+    await page.getByRole('button', { name: /, Préparer la sortie/ }).tap();
+    await page.getByRole('textbox', { name: 'Titre' }).waitFor();
+  }
+  await press(nurse, 'Destinataires');
+  for (const addition of ['Ajouter un professionnel', 'Ajouter une structure']) {
+    await press(nurse, 'Nouveau');
+    await press(nurse, addition);
+    await nurse.getByRole('checkbox').first().tap();
+    await nurse.getByRole('button', { name: 'Valider', exact: true }).last().tap();
+    await nurse.getByRole('heading', { name: 'Recherche' }).waitFor({ state: 'hidden' });
+  }
+  await press(nurse, 'Valider');
+  await nurse.getByRole('heading', { name: 'Destinataires' }).waitFor({ state: 'hidden' });
+  const { ReceiverDoctors, ReceiverStructures } = (await save(nurse, '/UpdatePatientStepAlert')) as Recipients;
+  expect([ReceiverDoctors.length, ReceiverStructures.length]).toEqual([3, 1]);
+
+  await doctor.getByRole('textbox', { name: 'Titre' }).fill('Préparer le retour');
+  expect(await save(doctor, '/UpdatePatientStepAlert')).toMatchObject({
+    CommentTitle: 'Préparer le retour',
+    ReceiverDoctors,
+    ReceiverStructures,
   });
 });

@@ -1,5 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
+import { NormalizeDate } from '@/core/dates';
+import { EditEventScreen } from '@/nimbra/agenda/EditEventScreen';
 import { AddHospitalizationsScreen } from '@/nimbra/hospitalizations/AddHospitalizationsScreen';
 import { PatientStatusDetailScreen } from '@/nimbra/status/PatientStatusDetailScreen';
 import { AddTaskScreen } from '@/nimbra/tasks/AddTaskScreen';
@@ -20,6 +22,17 @@ const TASK = {
   DueDate: '2030-06-10T10:00:00',
   CommentTitle: 'Pansement',
   Receivers: [receiver(7), receiver(30)],
+};
+
+const EVENT = {
+  Id: 9,
+  EvenementTypeCode: 'RDV',
+  DateDebut: '2030-04-03T10:00:00Z',
+  DateFin: '2030-04-03T10:30:00Z',
+  LocationType: 0,
+  Lieu: 'Cabinet',
+  Users: [{ Id: 7 }, { Id: 30 }],
+  Patients: [{ Id: 1 }, { Id: 2 }],
 };
 
 const STAY = {
@@ -59,6 +72,37 @@ export const planningPlaces: Place[] = [
       AlertStatus: 1,
     },
     changed: { CommentTitle: 'Refaire le pansement' },
+  },
+  {
+    place: 'an event',
+    sentTo: 'UpdateEvent',
+    Screen: EditEventScreen,
+    params: { event: EVENT },
+    answers: {
+      GetEvenementById: () => ({
+        ...EVENT,
+        DateFin: '2030-04-03T11:00:00Z',
+        Lieu: 'Hôpital',
+        City: 'Valbrume',
+        Users: [{ Id: 7 }, { Id: 31 }],
+        Patients: [{ Id: 1 }, { Id: 3 }],
+        EventPatientSteps: [{ PatientStepId: 12 }],
+      }),
+      GetPatientEventAnnexData: () => [{ PatientId: 1, StatusLabel: 'ACCEPTE' }],
+      GetPatientStepsByPatientIdsForEvent: () => [{ Id: 12, PatientId: 3 }],
+    },
+    change: type('Description', 'À jeun'),
+    save: 'updateEvent',
+    kept: {
+      dateFin: NormalizeDate('2030-04-03T11:00:00Z'),
+      lieu: 'Hôpital',
+      city: 'Valbrume',
+      recipientIds: [7, 31],
+      patientEventAnnexDatas: [{ PatientId: 1, StatusLabel: 'ACCEPTE' }, { PatientId: 3 }],
+      patientStepIds: [12],
+    },
+    changed: { description: 'À jeun' },
+    readings: 3,
   },
   {
     place: 'a hospital stay',
