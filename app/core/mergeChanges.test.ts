@@ -5,6 +5,7 @@ interface Form {
   due: Date | null;
   mode: string;
   people: { id: number; role?: string; note?: string }[] | null;
+  reason?: string;
   city?: string;
   code?: string;
 }
@@ -52,6 +53,18 @@ test.each<[string, Partial<Form>, Partial<Form>, Partial<Form>]>([
     { mode: 'Privé', people: [] },
     { mode: 'Partagé', people: [{ id: 3 }] },
   ],
+  [
+    'one gave the reason of a mode, the other its people',
+    { reason: 'Plaie' },
+    { people: [{ id: 2 }] },
+    { reason: 'Plaie', people: [{ id: 2 }] },
+  ],
+  [
+    'a reason keeps its mode, with the people of that mode',
+    { reason: 'Plaie' },
+    { mode: 'Privé', people: [] },
+    { reason: 'Plaie' },
+  ],
 ])('%s', (_, typed, elsewhere, saved) => {
   const merged = mergeChanges(
     SEEN,
@@ -62,6 +75,7 @@ test.each<[string, Partial<Form>, Partial<Form>, Partial<Form>]>([
       together: [
         ['city', 'code'],
         ['mode', 'people'],
+        ['mode', 'reason'],
       ],
     },
   );

@@ -9,7 +9,7 @@ export interface MergeRules<Form> {
    * element only the changed values count.
    */
   lists?: { readonly [Name in keyof Form]?: (element: ElementOf<Form[Name]>) => unknown };
-  /** Values that only make sense together, such as a town and its postcode. */
+  /** Values that only make sense together, such as a town and its postcode. A value may belong to several groups. */
   together?: readonly (readonly (keyof Form)[])[];
 }
 
@@ -45,8 +45,9 @@ export function mergeChanges<Form extends object>(
   const names = Object.keys({ ...fresh, ...edited }) as (keyof Form)[];
   const alone = names.filter((name) => !together.some((group) => group.includes(name))).map((name) => [name]);
   const merged = { ...fresh };
-  for (const group of [...alone, ...together]) {
-    if (group.every((name) => isSame(seen[name], edited[name]))) continue;
+  // The second round is for the groups that share a value with one decided after them.
+  for (const group of [...alone, ...together, ...together]) {
+    if (group.every((name) => isSame(seen[name], edited[name]) && isSame(merged[name], fresh[name]))) continue;
     // People added to a document aren't mixed with those of another way of sharing it.
     const isMixable = group.every((name) => lists[name] || isSame(edited[name], fresh[name]));
     for (const name of group) {

@@ -78,7 +78,8 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
     lists: { expertises: ({ Id }) => Id },
     together: [
       ['start', 'end'],
-      ['typeId', 'expertises', 'motifId', 'otherMotif'],
+      ['typeId', 'expertises'],
+      ['typeId', 'motifId', 'otherMotif'],
     ],
     check: findMistake,
   });
