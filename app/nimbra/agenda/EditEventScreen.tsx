@@ -31,7 +31,8 @@ const calendar = new CalendarService();
 export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
   const { event } = props.route.params;
   const dispatch = useCommonDispatch();
-  const [seriesBanner, setSeriesBanner] = useState('');
+  // Whether the event leaves its series; undefined until the person has chosen.
+  const [isDetached, setIsDetached] = useState<boolean>();
   const types = useLoad({
     name: 'getEventType',
     ask: async () => (await calendar.GetEventsTypes()).data,
@@ -63,7 +64,11 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
       return submit({
         name: 'updateEvent',
         confirm: { title: 'Voulez-vous modifier cet événement ?', option: 'Confirmer' },
-        send: () => save((changed) => new EventService().UpdateEvenement(toUpdatedEvent(event.Id, changed))),
+        send: () =>
+          save((changed) => {
+            const edited = isDetached ? { ...changed, IdEvenementRecurrent: null } : changed;
+            return new EventService().UpdateEvenement(toUpdatedEvent(event.Id, edited));
+          }),
         success: "L'événement a bien été modifié",
         onDone: () => dispatch(setAgendaRefresh(true)),
         closes: true,
@@ -71,21 +76,19 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
     },
   });
 
-  if ((event.IdEvenementRecurrent ?? 0) > 0 && !seriesBanner) {
-    return (
-      <SeriesQuestion
-        onDetach={() => {
-          change({ IdEvenementRecurrent: null });
-          setSeriesBanner('Cet événement sera détaché de la série récurrente');
-        }}
-        onKeep={() => setSeriesBanner("Vous êtes en train de modifier une série d'événements récurrents")}
-      />
-    );
+  if ((event.IdEvenementRecurrent ?? 0) > 0 && isDetached === undefined) {
+    return <SeriesQuestion onDetach={() => setIsDetached(true)} onKeep={() => setIsDetached(false)} />;
   }
 
   return (
     <View style={agendaStyles.screen}>
-      {seriesBanner ? <Text style={styles.banner}>{seriesBanner}</Text> : null}
+      {isDetached !== undefined && (
+        <Text style={styles.banner}>
+          {isDetached
+            ? 'Cet événement sera détaché de la série récurrente'
+            : "Vous êtes en train de modifier une série d'événements récurrents"}
+        </Text>
+      )}
       {types.status === 'failed' && (
         <RetryNotice text="Le type de l’événement n’a pas pu être chargé." onRetry={types.reload} />
       )}
@@ -116,7 +119,7 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
       <EventEndings
         event={event}
         hasChanges={isChanged}
-        isAlone={!form.IdEvenementRecurrent}
+        isAlone={isDetached || !form.IdEvenementRecurrent}
         leave={() => props.navigation.isFocused() && props.navigation.pop(2)}
       />
     </View>
