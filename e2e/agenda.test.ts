@@ -189,14 +189,13 @@ test('opening and saving a full event changes nothing, in a zone far from the se
   const [[event, annexes]] = await Promise.all([read(), button(/Consultation de suivi/).tap()]);
   expect(event).toMatchObject({ EventPatientSteps: [{ PatientStepId: expect.any(Number) }] });
   await heading('Destinataire(s)').waitFor();
-  await world.disturb({ path: 'GetPatientEventAnnexData', status: 500, times: 1 });
+  // The editor can't read the event at its opening, nor at the first save.
+  await world.disturb({ path: 'GetPatientEventAnnexData', status: 500, times: 2 });
   await press(page, 'Modifier');
-  await button('Réessayer').waitFor();
-  await press(page, 'Valider');
-  await page.getByText('Les participants de l’événement ne sont pas chargés.').waitFor();
-  await press(page, 'Réessayer');
   await page.getByText(/^Ce RDV est rattaché au .+ du/).waitFor();
-  await field('Lieu').waitFor();
-  const [after] = await Promise.all([read(), save()]);
+  await press(page, 'Valider');
+  await press(page, 'Confirmer');
+  await page.getByText(/^Rien n’a été enregistré/).waitFor();
+  const [after] = await Promise.all([page.waitForResponse(/UpdateEvent/).then(read), save()]);
   expect(after).toEqual([{ ...event, Comment: null, FormListDataId: null }, annexes]);
 });

@@ -8,6 +8,8 @@ import { openWorld, type World } from './support/world';
 const { medecin, infirmiere } = COMPTES.KESTRAL;
 const patient = findPatient('complet');
 
+type Recipients = Record<'ReceiverDoctors' | 'ReceiverStructures', number[]>;
+
 let world: World;
 let doctor: Page;
 let nurse: Page;
@@ -81,5 +83,32 @@ test('a document that the nurse restricts to the doctor stays restricted when he
     ...restricted,
     Label: 'Plaie du talon',
     Comment: 'Avant le pansement',
+  });
+});
+
+test('a colleague and a structure that the nurse adds to a task stay when the doctor saves its title', async () => {
+  for (const page of [doctor, nurse]) {
+    await openTab(page, /Tâches/);
+    await page.getByRole('button', { name: /, Préparer la sortie/ }).tap();
+    await page.getByRole('textbox', { name: 'Titre' }).waitFor();
+  }
+  await press(nurse, 'Destinataires');
+  for (const addition of ['Ajouter un professionnel', 'Ajouter une structure']) {
+    await press(nurse, 'Nouveau');
+    await press(nurse, addition);
+    await nurse.getByRole('checkbox').first().tap();
+    await nurse.getByRole('button', { name: 'Valider', exact: true }).last().tap();
+    await nurse.getByRole('heading', { name: 'Recherche' }).waitFor({ state: 'hidden' });
+  }
+  await press(nurse, 'Valider');
+  await nurse.getByRole('heading', { name: 'Destinataires' }).waitFor({ state: 'hidden' });
+  const { ReceiverDoctors, ReceiverStructures } = (await save(nurse, '/UpdatePatientStepAlert')) as Recipients;
+  expect([ReceiverDoctors.length, ReceiverStructures.length]).toEqual([3, 1]);
+
+  await doctor.getByRole('textbox', { name: 'Titre' }).fill('Préparer le retour');
+  expect(await save(doctor, '/UpdatePatientStepAlert')).toMatchObject({
+    CommentTitle: 'Préparer le retour',
+    ReceiverDoctors,
+    ReceiverStructures,
   });
 });

@@ -4,7 +4,8 @@ interface Form {
   title: string;
   due: Date | null;
   mode: string;
-  people: { id: number; role?: string }[] | null;
+  people: { id: number; role?: string; note?: string }[] | null;
+  reason?: string;
   city?: string;
   code?: string;
 }
@@ -32,6 +33,12 @@ test.each<[string, Partial<Form>, Partial<Form>, Partial<Form>]>([
     { people: [{ id: 1 }, READER] },
     { people: [OWNER, READER] },
   ],
+  [
+    'both changed the same person',
+    { people: [OWNER, { id: 2 }] },
+    { people: [{ id: 1, note: 'À jeun' }, { id: 2 }] },
+    { people: [{ ...OWNER, note: 'À jeun' }, { id: 2 }] },
+  ],
   ['the list was emptied', { people: [{ id: 1 }, { id: 2 }, { id: 3 }] }, { people: null }, { people: [{ id: 3 }] }],
   ['a postcode stays with its town', { city: 'Valbrume' }, { city: 'Lys', code: '00200' }, { city: 'Valbrume' }],
   [
@@ -46,6 +53,18 @@ test.each<[string, Partial<Form>, Partial<Form>, Partial<Form>]>([
     { mode: 'Privé', people: [] },
     { mode: 'Partagé', people: [{ id: 3 }] },
   ],
+  [
+    'one gave the reason of a mode, the other its people',
+    { reason: 'Plaie' },
+    { people: [{ id: 2 }] },
+    { reason: 'Plaie', people: [{ id: 2 }] },
+  ],
+  [
+    'a reason keeps its mode, with the people of that mode',
+    { reason: 'Plaie' },
+    { mode: 'Privé', people: [] },
+    { reason: 'Plaie' },
+  ],
 ])('%s', (_, typed, elsewhere, saved) => {
   const merged = mergeChanges(
     SEEN,
@@ -56,6 +75,7 @@ test.each<[string, Partial<Form>, Partial<Form>, Partial<Form>]>([
       together: [
         ['city', 'code'],
         ['mode', 'people'],
+        ['mode', 'reason'],
       ],
     },
   );

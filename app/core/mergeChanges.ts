@@ -4,9 +4,12 @@ type ElementOf<List> = NonNullable<List> extends readonly (infer Element)[] ? El
 
 /** How the values of a form depend on each other. */
 export interface MergeRules<Form> {
-  /** The lists whose elements are added, changed and removed one by one, with the key of an element. */
+  /**
+   * The lists whose elements are added, changed and removed one by one, with the key of an element. Of a changed
+   * element only the changed values count.
+   */
   lists?: { readonly [Name in keyof Form]?: (element: ElementOf<Form[Name]>) => unknown };
-  /** Values that only make sense together, such as a town and its postcode. */
+  /** Values that only make sense together, such as a town and its postcode. A value may belong to several groups. */
   together?: readonly (readonly (keyof Form)[])[];
 }
 
@@ -22,7 +25,7 @@ function mergeList(seen: List, edited: List, fresh: List, keyOf: (element: never
     const [before, after] = [find(seen, element), find(edited, element)];
     if (before === undefined) return [element];
     if (after === undefined) return [];
-    return [isSame(before, after) ? element : after];
+    return [typeof element === 'object' ? mergeChanges(before as object, after as object, element as object) : element];
   });
   const added = edited.filter((element) => !find(seen, element) && !find(fresh, element));
   return [...kept, ...added];
@@ -42,8 +45,9 @@ export function mergeChanges<Form extends object>(
   const names = Object.keys({ ...fresh, ...edited }) as (keyof Form)[];
   const alone = names.filter((name) => !together.some((group) => group.includes(name))).map((name) => [name]);
   const merged = { ...fresh };
-  for (const group of [...alone, ...together]) {
-    if (group.every((name) => isSame(seen[name], edited[name]))) continue;
+  // The second round is for the groups that share a value with one decided after them.
+  for (const group of [...alone, ...together, ...together]) {
+    if (group.every((name) => isSame(seen[name], edited[name]) && isSame(merged[name], fresh[name]))) continue;
     // People added to a document aren't mixed with those of another way of sharing it.
     const isMixable = group.every((name) => lists[name] || isSame(edited[name], fresh[name]));
     for (const name of group) {

@@ -41,13 +41,12 @@ export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
     // After a deletion this screen is still closing while the agenda reloads: its failed load must show no message.
     isQuiet: true,
   });
-  const event = load.value?.stored;
+  const event = load.value?.event;
   const isHidden = event !== undefined && isMasked(event, idTechPs);
 
   const { submit } = useSubmit(props, {
     editEvent: () => {
-      // If the event couldn't be loaded again, it may be outdated: saving it would undo somebody's last change.
-      if (!event || load.status !== 'ready') return showToast('L’événement n’est pas encore chargé.');
+      if (!event) return showToast('L’événement n’est pas encore chargé.');
       const isAllowed = hasOpenPatient
         ? can.file('CanManagePatientsEvenements')
         : !isHidden && can.user('CanManageCalendar');

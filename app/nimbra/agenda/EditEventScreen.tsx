@@ -8,64 +8,67 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { setAgendaRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
-import { Loaded } from '@/ui/load/Loaded';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { TEXT_GREY, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { EventService } from '../services/EventService';
-import type { Evenement } from '../services/EventService.types';
 import { PatientService } from '../services/PatientService';
+import type { DetailedEvent } from './agenda.types';
 import { agendaStyles } from './agendaStyles';
 import { ButtonBar } from './ButtonBar';
 import { CalendarService } from './CalendarService';
 import { EventEndings } from './EventEndings';
 import { EventFields } from './EventFields';
-import { type ChangeForm, checkAllInfos, EDITION, type EventForm, readForm, toUpdatedEvent } from './eventForm.rules';
+import { checkAllInfos, EDITION, type EventForm, readForm, toUpdatedEvent } from './eventForm.rules';
 import { getPrograms } from './eventPatients.rules';
-import { getEventSteps } from './loadEventDetail';
+import { readEvent } from './loadEventDetail';
 
 const calendar = new CalendarService();
-
-async function getDestinatairesAndPatients(event: Evenement): Promise<EventForm> {
-  const [annexes, steps] = await Promise.all([calendar.getPatientAnnexData(event.Id), getEventSteps(event)]);
-  return readForm(event, annexes.data, steps);
-}
 
 export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
   const { event } = props.route.params;
   const dispatch = useCommonDispatch();
-  const [changes, setChanges] = useState<Partial<EventForm>>({});
-  const [seriesBanner, setSeriesBanner] = useState('');
-  const stored = useLoad({
-    name: 'getDestinatairesAndPatients',
-    ask: () => getDestinatairesAndPatients(event),
-    isEdited: true,
-  });
+  // Whether the event leaves its series; undefined until the person has chosen.
+  const [isDetached, setIsDetached] = useState<boolean>();
   const types = useLoad({
     name: 'getEventType',
     ask: async () => (await calendar.GetEventsTypes()).data,
     isEdited: true,
   });
 
-  const form = stored.value && { ...stored.value, ...changes };
-  const change: ChangeForm = (more) => setChanges((last) => ({ ...last, ...more }));
   const type = types.value?.find(({ Code }) => Code === event.EvenementTypeCode);
-  const programs = getPrograms(type, event);
+  const findMistake = (edited: EventForm) => checkAllInfos(EDITION, { form: edited, type, now: new Date() });
+  const { form, change, save, isChanged } = useEditedRecord({
+    name: 'readEvent',
+    given: event,
+    read: () => readEvent(event.Id),
+    toForm: (stored: DetailedEvent = event) => readForm(stored),
+    lists: { Users: ({ Id }) => Id, Patients: ({ Id }) => Id },
+    together: [
+      ['LocationType', 'Lieu', 'City', 'PostalCode', 'InseeCode'],
+      ['DateDebut', 'DateFin'],
+    ],
+    check: findMistake,
+  });
+  const programs = getPrograms(type, form);
   const isTitleLocked = !types.value || Boolean(type?.StepTypes);
 
   useSubmit(props, {
     updateEvent: (submit) => {
-      // Without the loaded participants the update would delete them.
-      if (!form) return showToast('Les participants de l’événement ne sont pas chargés.');
-      const refusal = checkAllInfos(EDITION, { form, type, now: new Date() });
-      if (refusal) return showToast(refusal);
+      const mistake = findMistake(form);
+      if (mistake) return showToast(mistake);
       keyboard.dismiss();
       return submit({
         name: 'updateEvent',
         confirm: { title: 'Voulez-vous modifier cet événement ?', option: 'Confirmer' },
-        send: () => new EventService().UpdateEvenement(toUpdatedEvent(event.Id, form)),
+        send: () =>
+          save((changed) => {
+            const edited = isDetached ? { ...changed, IdEvenementRecurrent: null } : changed;
+            return new EventService().UpdateEvenement(toUpdatedEvent(event.Id, edited));
+          }),
         success: "L'événement a bien été modifié",
         onDone: () => dispatch(setAgendaRefresh(true)),
         closes: true,
@@ -73,63 +76,52 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
     },
   });
 
-  if ((event.IdEvenementRecurrent ?? 0) > 0 && !seriesBanner) {
-    return (
-      <SeriesQuestion
-        onDetach={() => {
-          change({ IdEvenementRecurrent: null });
-          setSeriesBanner('Cet événement sera détaché de la série récurrente');
-        }}
-        onKeep={() => setSeriesBanner("Vous êtes en train de modifier une série d'événements récurrents")}
-      />
-    );
+  if ((event.IdEvenementRecurrent ?? 0) > 0 && isDetached === undefined) {
+    return <SeriesQuestion onDetach={() => setIsDetached(true)} onKeep={() => setIsDetached(false)} />;
   }
 
   return (
     <View style={agendaStyles.screen}>
-      {seriesBanner ? <Text style={styles.banner}>{seriesBanner}</Text> : null}
+      {isDetached !== undefined && (
+        <Text style={styles.banner}>
+          {isDetached
+            ? 'Cet événement sera détaché de la série récurrente'
+            : "Vous êtes en train de modifier une série d'événements récurrents"}
+        </Text>
+      )}
       {types.status === 'failed' && (
         <RetryNotice text="Le type de l’événement n’a pas pu être chargé." onRetry={types.reload} />
       )}
-      <Loaded load={stored} failed="Les participants de l’événement n’ont pas pu être chargés.">
-        {() =>
-          form && (
-            <>
-              <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={agendaStyles.content}>
-                {event.IdStep ? <OwningStep stepId={event.IdStep} /> : null}
-                <Text
-                  style={[agendaStyles.text, styles.type]}
-                >{`Type d'événement : ${event.EvenementTypeLabel ?? ''}`}</Text>
-                {type?.StepTypes?.length ? <Text style={agendaStyles.caption}>Programme(s) *</Text> : null}
-                {programs.map(({ Id, Label }) => (
-                  <Text key={Id} style={agendaStyles.text}>
-                    {Label}
-                  </Text>
-                ))}
-                <InputComponent
-                  title="Titre de l'événement"
-                  value={form.Label}
-                  onChange={(Label) => change({ Label })}
-                  disabled={isTitleLocked}
-                />
-                <EventFields
-                  kind={EDITION}
-                  form={form}
-                  change={change}
-                  type={type}
-                  programs={programs}
-                  canBePrivate={!isTitleLocked}
-                />
-              </ScrollView>
-              <EventEndings
-                event={event}
-                isAlone={!form.IdEvenementRecurrent}
-                leave={() => props.navigation.isFocused() && props.navigation.pop(2)}
-              />
-            </>
-          )
-        }
-      </Loaded>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={agendaStyles.content}>
+        {form.IdStep ? <OwningStep stepId={form.IdStep} /> : null}
+        <Text style={[agendaStyles.text, styles.type]}>{`Type d'événement : ${form.EvenementTypeLabel ?? ''}`}</Text>
+        {type?.StepTypes?.length ? <Text style={agendaStyles.caption}>Programme(s) *</Text> : null}
+        {programs.map(({ Id, Label }) => (
+          <Text key={Id} style={agendaStyles.text}>
+            {Label}
+          </Text>
+        ))}
+        <InputComponent
+          title="Titre de l'événement"
+          value={form.Label}
+          onChange={(Label) => change({ Label })}
+          disabled={isTitleLocked}
+        />
+        <EventFields
+          kind={EDITION}
+          form={form}
+          change={change}
+          type={type}
+          programs={programs}
+          canBePrivate={!isTitleLocked}
+        />
+      </ScrollView>
+      <EventEndings
+        event={event}
+        hasChanges={isChanged}
+        isAlone={isDetached || !form.IdEvenementRecurrent}
+        leave={() => props.navigation.isFocused() && props.navigation.pop(2)}
+      />
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { showActionSheet } from '@/core/GenericFunctions';
 import { setAgendaRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { InputComponent } from '@/ui/fields/InputComponent';
@@ -19,6 +20,8 @@ import { FREE_REASON, getCancelReasons } from './loadEventDetail';
 
 interface EventEndingsProps {
   event: Evenement;
+  /** Whether the editor holds changes that haven't been saved. */
+  hasChanges: boolean;
   /** Whether the event belongs to no series, so that deleting it deletes no later events. */
   isAlone: boolean;
   /** Closes the editor and the event's detail below it. */
@@ -28,7 +31,7 @@ interface EventEndingsProps {
 const service = new EventService();
 
 /** The editor's bottom bar: deletes, cancels or closes the event. */
-export function EventEndings({ event: { Id, Disabled }, isAlone, leave }: EventEndingsProps) {
+export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, leave }: EventEndingsProps) {
   const dispatch = useCommonDispatch();
   const { submit, isSubmitting } = useSubmit();
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
@@ -43,6 +46,15 @@ export function EventEndings({ event: { Id, Disabled }, isAlone, leave }: EventE
         dispatch(setAgendaRefresh(true));
       },
     });
+  /** Asks before the event ends without what the user has just changed in it. */
+  const giveUpChanges = (next: () => unknown) =>
+    hasChanges
+      ? showActionSheet(
+          'Continuer sans enregistrer',
+          'Vos modifications de cet événement ne sont pas enregistrées. Elles seront perdues.',
+          () => void next(),
+        )
+      : next();
   const deleteEvent = () =>
     end({
       name: 'deleteEvent',
@@ -69,8 +81,12 @@ export function EventEndings({ event: { Id, Disabled }, isAlone, leave }: EventE
         <ButtonBar
           buttons={[
             { text: 'Supprimer', color: COLORS.DANGER_COLOR, onPress: deleteEvent },
-            !Disabled && { text: 'Annuler', color: COLORS.WARNING_COLOR, onPress: () => setIsCanceling(true) },
-            { text: 'Clôturer', color: TEXT_GREY, onPress: close },
+            !Disabled && {
+              text: 'Annuler',
+              color: COLORS.WARNING_COLOR,
+              onPress: () => giveUpChanges(() => setIsCanceling(true)),
+            },
+            { text: 'Clôturer', color: TEXT_GREY, onPress: () => giveUpChanges(close) },
           ]}
         />
       )}

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useId, useState } from 'react';
+import { useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { mergeChanges } from '@/core/mergeChanges';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { OpenerRow } from '@/ui/fields/OpenerRow';
@@ -46,15 +47,23 @@ function Patients({ kind, form: { Patients: patients }, change, type, programs, 
   // notification, must not take him over.
   const owner = useId();
 
-  const takeOver = useEffectEvent((entry: EventPatientEntry) =>
-    change({ Patients: patients.flatMap((one) => (one.Id !== entry.Id ? one : entry.removed ? [] : entry)) }),
-  );
+  // His data as this form last took them over. Only what has changed since then counts, because the event may have been
+  // read again behind his screen.
+  const taken = useRef<EventPatientEntry>(null);
+
+  const takeOver = useEffectEvent((entry: EventPatientEntry) => {
+    const before = taken.current ?? entry;
+    taken.current = entry;
+    const update = (one: EventPatientEntry) => (entry.removed ? [] : mergeChanges(before, entry, one));
+    change({ Patients: patients.flatMap((one) => (one.Id === entry.Id ? update(one) : one)) });
+  });
   useEffect(() => {
     if (!Array.isArray(edited) && edited.owner === owner) takeOver(edited);
   }, [edited, owner]);
 
   const open = (entry: EventPatientEntry) => {
-    dispatch(setPatientInEvent({ ...entry, owner }));
+    taken.current = { ...entry, owner };
+    dispatch(setPatientInEvent(taken.current));
     const params = { name: generateNameRNIV(entry), type, selectedPrograms: programs };
     NavigationService.navigate({ name: 'PatientInEvent', params });
   };

@@ -2,7 +2,7 @@ import type { Evenement } from '../services/EventService.types';
 import type { EventPatientEntry } from './agenda.types';
 import { getDateLine, getEventsByDay } from './calendar.rules';
 import { checkAllInfos, createForm, CREATION, type EventForm, readForm, toUpdatedEvent } from './eventForm.rules';
-import { checkReminders } from './eventPatients.rules';
+import { checkReminders, withPatientData } from './eventPatients.rules';
 import { createRule, describeRule, readNumber } from './recurrence.rules';
 
 const at = (day: number, hour: number) => new Date(2025, 2, day, hour).toISOString();
@@ -80,5 +80,5 @@ test('a save links the forms that the event names, and no other', () => {
     EventPatientSteps: [{ PatientStepId: 12 }, { PatientStepId: 99 }],
   };
   const steps = [11, 12, 21].map((Id) => ({ Id, PatientId: Math.floor(Id / 10) }));
-  expect(toUpdatedEvent(1, readForm(event, [], steps)).patientStepIds).toEqual([12, 99]);
+  expect(toUpdatedEvent(1, readForm(withPatientData(event, [], steps))).patientStepIds).toEqual([12, 99]);
 });

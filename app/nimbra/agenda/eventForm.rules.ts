@@ -1,11 +1,10 @@
 import { formatDate, NormalizeDate } from '@/core/dates';
 import { type Id, isSameId } from '@/core/ids';
 import type { EditedEvenement, Evenement, EvenementRecurrent } from '../services/EventService.types';
-import type { PatientStep } from '../services/FormService.types';
 import type { Rights } from '../user/rights';
 import type { User } from '../user/user.types';
-import type { EvenementType, EventPatientEntry, PatientEventAnnexData, Program } from './agenda.types';
-import { checkReminders, findLinkedStep, toAnnexData, withAnnexData } from './eventPatients.rules';
+import type { DetailedEvent, EvenementType, EventPatientEntry, Program } from './agenda.types';
+import { checkReminders, toAnnexData } from './eventPatients.rules';
 
 /** The values of an event's form, under the platform's names. Untouched fields are sent back as they came. */
 export type EventForm = Omit<EditedEvenement, 'Id' | 'Users' | 'Patients'> & {
@@ -39,15 +38,8 @@ export function createForm(type: EvenementType, day: string, Users: User[], Pati
 }
 
 /** The values of a stored event. `patientStepIds` keeps those linked forms that belong to no listed patient. */
-export function readForm(
-  event: Evenement,
-  annexes: PatientEventAnnexData[] | null,
-  steps: PatientStep[] | null,
-): EventForm {
-  const Patients = withAnnexData(event, annexes).map((entry) => ({
-    ...entry,
-    Form: findLinkedStep(event, steps, entry.Id)?.Id,
-  }));
+export function readForm(event: DetailedEvent): EventForm {
+  const Patients = event.Patients ?? [];
   const linked = (event.EventPatientSteps ?? []).map(({ PatientStepId }) => PatientStepId);
   const patientStepIds = linked.filter((id) => !Patients.some(({ Form }) => isSameId(Form, id)));
   return { ...event, Users: event.Users ?? [], Patients, patientStepIds };

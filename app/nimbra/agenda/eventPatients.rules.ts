@@ -20,23 +20,35 @@ export const EventParticipationStatus = [
 export const getParticipation = ({ StatusLabel }: EventPatientEntry) =>
   EventParticipationStatus.find(({ Value }) => Value === StatusLabel) ?? EventParticipationStatus[0];
 
-export const withAnnexData = ({ Patients }: Evenement, annexes: PatientEventAnnexData[] | null): EventPatientEntry[] =>
-  (Patients ?? []).map((patient) => ({
-    ...annexes?.find(({ PatientId }) => isSameId(PatientId, patient.Id)),
-    ...patient,
-  }));
-
-export const getPrograms = (type: EvenementType | undefined, { EventStepTypes }: Evenement) =>
+export const getPrograms = (type: EvenementType | undefined, { EventStepTypes }: Pick<Evenement, 'EventStepTypes'>) =>
   type?.StepTypes?.filter(({ Id }) => EventStepTypes?.some(({ StepTypeId }) => isSameId(StepTypeId, Id))) ?? [];
 
 /**
  * Finds a patient's form that is linked to the event. The platform lists all his forms; the event names the linked one.
  */
-export const findLinkedStep = ({ EventPatientSteps }: Evenement, steps: PatientStep[] | null, patientId: number) =>
+export const findLinkedStep = (
+  { EventPatientSteps }: Evenement,
+  steps: PatientStep[] | null | undefined,
+  patientId: number,
+) =>
   steps?.find(
     ({ Id, PatientId }) =>
       isSameId(PatientId, patientId) && EventPatientSteps?.some(({ PatientStepId }) => isSameId(PatientStepId, Id)),
   );
+
+/** Completes the patients of an event with what it holds about each of them. Missing data are left out. */
+export const withPatientData = (
+  event: Evenement,
+  annexes: PatientEventAnnexData[] | null | undefined,
+  steps: PatientStep[] | null | undefined,
+) => ({
+  ...event,
+  Patients: (event.Patients ?? []).map((patient): EventPatientEntry => ({
+    ...annexes?.find(({ PatientId }) => isSameId(PatientId, patient.Id)),
+    ...patient,
+    Form: findLinkedStep(event, steps, patient.Id)?.Id,
+  })),
+});
 
 export const getReminderPhone = (entry: EventPatientEntry) =>
   entry.NotificationPatientPhoneNumber ?? entry.MainPhone?.Number ?? '';

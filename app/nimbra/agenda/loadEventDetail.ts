@@ -5,7 +5,7 @@ import type { Evenement } from '../services/EventService.types';
 import type { DetailedEvent } from './agenda.types';
 import { AgendaHelper } from './AgendaHelper';
 import { CalendarService } from './CalendarService';
-import { getPrograms, withAnnexData } from './eventPatients.rules';
+import { getPrograms, withPatientData } from './eventPatients.rules';
 
 /** The reason for a cancellation that goes with a typed comment. */
 export const FREE_REASON = '1';
@@ -21,10 +21,18 @@ async function getCancelComment({ CancelReasonKey, CancelComment }: Evenement) {
 }
 
 /** Loads the forms that the event's patients have for its programmes. */
-export async function getEventSteps({ EventStepTypes, Patients }: DetailedEvent) {
+async function getEventSteps({ EventStepTypes, Patients }: DetailedEvent) {
   const stepTypeIds = (EventStepTypes ?? []).map(({ StepTypeId }) => StepTypeId);
   const patientIds = (Patients ?? []).map(({ PatientId, Id }) => PatientId || Id);
   return (await calendar.GetStepsForPatients(stepTypeIds, patientIds)).data;
+}
+
+/** Reads an event with all data of its patients, which a save would delete if they were missing. */
+export async function readEvent(eventId: Id): Promise<DetailedEvent | undefined> {
+  const { data: event } = await events.GetEventById(eventId);
+  if (!event?.Id) return undefined;
+  const [annexes, steps] = await Promise.all([calendar.getPatientAnnexData(eventId), getEventSteps(event)]);
+  return withPatientData(event, annexes.data, steps);
 }
 
 /**
@@ -51,8 +59,8 @@ export async function loadEventDetail(eventId: Id) {
   ]);
 
   const type = types?.data?.find(({ Code }) => Code === stored.EvenementTypeCode);
-  const event: DetailedEvent = { ...stored, CancelComment, Patients: withAnnexData(stored, annexes?.data ?? null) };
-  return { stored, event, type, programs: getPrograms(type, stored), steps: steps ?? null, sentence, isPartial };
+  const event: DetailedEvent = { ...withPatientData(stored, annexes?.data, steps), CancelComment };
+  return { event, type, programs: getPrograms(type, stored), steps: steps ?? null, sentence, isPartial };
 }
 
 export type EventDetail = NonNullable<Awaited<ReturnType<typeof loadEventDetail>>>;

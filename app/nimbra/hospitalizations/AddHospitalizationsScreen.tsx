@@ -8,14 +8,15 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { ClearableDatePicker } from '@/ui/dates/ClearableDatePicker';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
-import { LAST_DATE, toDate } from '@/ui/dates/ownDate';
+import { LAST_DATE } from '@/ui/dates/ownDate';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import { useOpenPatient } from '../patient/useOpenPatient';
 import { HospitalizationsService } from '../services/HospitalizationsService';
 import { EstablishmentField } from './EstablishmentField';
-import { endsBeforeStart, moveEnd, toSentDates } from './stay.rules';
+import { checkStay, moveEnd, toSentDates, toStayForm } from './stay.rules';
 
 const service = new HospitalizationsService();
 
@@ -26,26 +27,29 @@ export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
   const openPatient = useOpenPatient();
   const patientId = props.route.params.patientId ?? openPatient?.Id;
   const [today] = useState(() => new Date());
-  const [start, setStart] = useState(toDate(hospit?.StartDate));
-  const [end, setEnd] = useState(toDate(hospit?.EndDate));
-  const [organization, setOrganization] = useState(hospit?.FreeOrganization ?? null);
-  const [comment, setComment] = useState(hospit?.Commentaire ?? '');
+  const { form, change, save } = useEditedRecord({
+    name: 'readStay',
+    given: hospit,
+    read: async () => hospit && (await service.GetPatientHospitalizationById(hospit.Id)).data,
+    toForm: toStayForm,
+    together: [['start', 'end']],
+    check: checkStay,
+  });
 
   const validate = (submit: Submit) => {
     keyboard.dismiss();
-    const freeOrgId = organization?.Id;
-    if (!freeOrgId || !start) return showToast("La date de début et l'établissement/service sont obligatoires");
-    if (endsBeforeStart(start, end))
-      return showToast('Les dates de début et fin sont incohérentes, merci de les corriger');
-    const stay = [...toSentDates(start, end), freeOrgId, comment] as const;
+    const mistake = checkStay(form);
+    if (mistake) return showToast(mistake);
     return submit({
       name: 'saveHospitalization',
-      send: async () => {
-        if (!patientId) return undefined;
-        return hospit
-          ? service.UpdateHospitalizations(patientId, hospit.Id, ...stay)
-          : service.CreateHospitalizations(patientId, ...stay);
-      },
+      send: () =>
+        save(async ({ start, end, organization, comment }) => {
+          if (!patientId || !start || !organization?.Id) return undefined;
+          const stay = [...toSentDates(start, end), organization.Id, comment] as const;
+          return hospit
+            ? service.UpdateHospitalizations(patientId, hospit.Id, ...stay)
+            : service.CreateHospitalizations(patientId, ...stay);
+        }),
       onDone: () => dispatch(setHospitalizationsRefresh(true)),
       closes: true,
     });
@@ -57,29 +61,35 @@ export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
       <View style={commonStyles.whiteBlock}>
         <DatePickerComponent
           title="Date de début *"
-          value={start}
+          value={form.start}
           defaultValue={today}
           maxDate={LAST_DATE}
-          validity={Boolean(start)}
-          onChange={(date) => {
-            setStart(date);
-            setEnd(moveEnd(date, end));
-          }}
+          validity={Boolean(form.start)}
+          onChange={(date) => change({ start: date, end: moveEnd(date, form.end) })}
         />
         <ClearableDatePicker
           title="Date de fin"
-          value={end}
+          value={form.end}
           defaultValue={today}
           maxDate={LAST_DATE}
-          onChange={setEnd}
-          onClear={() => setEnd(undefined)}
+          onChange={(date) => change({ end: date })}
+          onClear={() => change({ end: undefined })}
         />
       </View>
       <View style={commonStyles.whiteBlock}>
-        <EstablishmentField organization={organization} stayId={hospit?.Id} onChange={setOrganization} />
+        <EstablishmentField
+          organization={form.organization}
+          stayId={hospit?.Id}
+          onChange={(chosen) => change({ organization: chosen })}
+        />
       </View>
       <View style={commonStyles.whiteBlock}>
-        <InputComponent title="Commentaire" multiline value={comment} onChange={setComment} />
+        <InputComponent
+          title="Commentaire"
+          multiline
+          value={form.comment}
+          onChange={(text) => change({ comment: text })}
+        />
       </View>
     </ScrollView>
   );

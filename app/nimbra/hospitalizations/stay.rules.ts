@@ -1,4 +1,5 @@
 import { FilterDatePatientSlash, formatDate } from '@/core/dates';
+import { toDate } from '@/ui/dates/ownDate';
 import type { PatientHospitalization } from '../services/HospitalizationsService.types';
 import { describeActor } from '../sharing/describeActor';
 
@@ -26,8 +27,20 @@ export function writeAuthor(stay: PatientHospitalization): string {
   return creator && `Créé par ${creator}`;
 }
 
+export const toStayForm = (stay?: PatientHospitalization) => ({
+  start: toDate(stay?.StartDate),
+  end: toDate(stay?.EndDate),
+  organization: stay?.FreeOrganization ?? null,
+  comment: stay?.Commentaire ?? '',
+});
+
 /** Compares calendar days, because a stay may end on the day on which it began. */
 export const endsBeforeStart = (start: Date, end: Date | undefined) => !!end && formatDate(end).isBefore(start, 'day');
+
+export function checkStay({ start, end, organization }: ReturnType<typeof toStayForm>): string | undefined {
+  if (!organization?.Id || !start) return "La date de début et l'établissement/service sont obligatoires";
+  return endsBeforeStart(start, end) ? 'Les dates de début et fin sont incohérentes, merci de les corriger' : undefined;
+}
 
 /** The end after the start has changed: if it would come before, it moves to the day after the start. */
 export const moveEnd = (start: Date, end: Date | undefined) =>

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatient } from '@/core/dates';
 import { showErrorToast } from '@/core/GenericFunctions';
-import { isSameId } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
@@ -12,13 +12,14 @@ import { WideButton } from '@/ui/buttons/WideButton';
 import { ClearableDatePicker } from '@/ui/dates/ClearableDatePicker';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
 import { LAST_DATE, toDate } from '@/ui/dates/ownDate';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { FABComponent } from '@/ui/fab/FABComponent';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { fill, WHITE } from '@/ui/styles/shared';
-import { type PatientSubmit, usePatientSubmit } from '../patient/useOpenPatient';
+import { type PatientSubmit, useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { PatientStatusService } from '../services/PatientStatusService';
 import type { PatientStatus } from '../services/PatientStatusService.types';
 import { ExpertiseField } from './ExpertiseField';
@@ -26,7 +27,7 @@ import { checkStatus } from './status.rules';
 
 const service = new PatientStatusService();
 
-const toForm = (status: PatientStatus) => ({
+const toForm = (status: PatientStatus = {}) => ({
   start: toDate(status.StartDate),
   end: toDate(status.EndDate),
   typeId: status.Type?.Id ?? null,
@@ -36,7 +37,15 @@ const toForm = (status: PatientStatus) => ({
   comment: status.Commentaire ?? '',
 });
 
+type StatusForm = ReturnType<typeof toForm>;
+
+const INVALID = 'Veuillez corriger le formulaire, puis réessayer';
+
 const toItem = ({ Id, Label }: { Id: number; Label: string }) => ({ Value: Id, Label });
+
+/** Reads one status of a patient. Only the history also lists those that have ended. */
+const readStatus = async (patientId: Id, statusId: Id | null | undefined) =>
+  (await service.getPatientStatusesForHistoric(patientId)).data?.find((one) => isSameId(one?.Id, statusId));
 
 /** Creates a status for a structure, or changes the one given in the route. */
 export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetail'>) {
@@ -44,8 +53,8 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
   const { status } = props.route.params;
   const { AffectedUser } = status;
   const dispatch = useCommonDispatch();
+  const patient = useOpenPatient();
   const [today] = useState(() => new Date());
-  const [form, setForm] = useState(() => toForm(status));
   const [areErrorsShown, setAreErrorsShown] = useState(false);
   const types = useLoad({
     name: 'getPatientStatusTypes',
@@ -56,41 +65,56 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
     ask: async () => (await service.getActivePatientStatusMotifs()).data ?? [],
   });
 
-  const change = (fields: Partial<typeof form>) => setForm((last) => ({ ...last, ...fields }));
+  const getCode = ({ typeId }: StatusForm) => types.value?.find(({ Id }) => isSameId(Id, typeId))?.Code;
+  const findMistake = (edited: StatusForm) => {
+    if (Object.values(checkStatus(edited)).some(Boolean)) return INVALID;
+    return getCode(edited) ? undefined : 'Le type de statut n’est pas connu. Vérifiez-le, puis réessayez.';
+  };
+  const { form, change, save } = useEditedRecord({
+    name: 'readStatus',
+    given: status.Id ? status : undefined,
+    read: async () => patient && readStatus(patient.Id, status.Id),
+    toForm,
+    lists: { expertises: ({ Id }) => Id },
+    together: [
+      ['start', 'end'],
+      ['typeId', 'expertises'],
+      ['typeId', 'motifId', 'otherMotif'],
+    ],
+    check: findMistake,
+  });
   const errors = areErrorsShown ? checkStatus(form) : undefined;
   const motifChoices = motifs.value?.filter(({ StatusId }) => isSameId(StatusId, form.typeId)) ?? [];
   const isOtherMotif = motifs.value?.find(({ Id }) => isSameId(Id, form.motifId))?.Label === 'Autre';
 
-  const save = (submit: PatientSubmit) => {
+  const sendData = (submit: PatientSubmit) => {
     setAreErrorsShown(true);
-    if (Object.values(checkStatus(form)).some(Boolean) || !AffectedUser)
-      return dispatch(showErrorToast('Veuillez corriger le formulaire, puis réessayer'));
-    const code = types.value?.find(({ Id }) => isSameId(Id, form.typeId))?.Code;
-    if (!code) {
-      types.reload();
-      return dispatch(showErrorToast('Le type de statut n’est pas connu. Vérifiez-le, puis réessayez.'));
-    }
+    if (!types.value) types.reload();
+    const mistake = findMistake(form);
+    if (mistake || !AffectedUser) return dispatch(showErrorToast(mistake ?? INVALID));
     return submit({
       name: 'createAndUpdatePatientStatus',
       send: (patientId) =>
-        service.createAndUpdatePatientStatus(
-          patientId,
-          AffectedUser.Id,
-          FilterDatePatient(form.start),
-          code,
-          form.motifId,
-          form.otherMotif,
-          form.comment,
-          form.expertises.map(({ Id }) => Id),
-          Boolean(status.Id),
-          status.Id ?? undefined,
-          form.end ? FilterDatePatient(form.end) : '',
+        save((changed) =>
+          service.createAndUpdatePatientStatus(
+            patientId,
+            AffectedUser.Id,
+            FilterDatePatient(changed.start),
+            getCode(changed) ?? '',
+            changed.motifId,
+            changed.otherMotif,
+            changed.comment,
+            changed.expertises.map(({ Id }) => Id),
+            Boolean(status.Id),
+            status.Id ?? undefined,
+            changed.end ? FilterDatePatient(changed.end) : '',
+          ),
         ),
       onDone: () => navigation.isFocused() && NavigationService.returnTo('DetailPatient'),
     });
   };
   // While the screen closes its button still works: the status must not be sent twice.
-  usePatientSubmit(props, { sendData: (submit) => navigation.isFocused() && save(submit) });
+  usePatientSubmit(props, { sendData: (submit) => navigation.isFocused() && sendData(submit) });
 
   return (
     <View style={styles.screen}>

@@ -36,6 +36,7 @@ test('a status is not sent before the code of its type is known', async () => {
   store.dispatch(openPatientRecord({ Id: 1 }));
   backEnd.answers.GetAllEnabledPatientStatusTypes = () => new Refusal();
   const status = { ...aStatus(5, 10, null), Type: { Id: 2 }, StartDate: '2025-04-03T00:00:00' };
+  backEnd.answers.GetPatientStatusesForHistoric = () => [status];
   const navigation = { setParams: jest.fn(), isFocused: () => true };
   const props = { route: { params: { status } }, navigation } as unknown as ScreenProps<'PatientStatusDetail'>;
   renderWithStore(<PatientStatusDetailScreen {...props} />, store);

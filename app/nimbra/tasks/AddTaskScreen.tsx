@@ -23,7 +23,7 @@ import { TaskService } from '../services/TaskService';
 import { RelatedPatientsComponent } from './RelatedPatientsComponent';
 import { formatDateToJson, readTaskDate } from './taskDates.rules';
 import { CommentField, DocumentLine, ReminderFields, TagsRow } from './TaskFields';
-import { areInfosValid, getTypeDefaults, takesRelatedPatients, toTaskForm } from './taskForm.rules';
+import { findMistake, getTypeDefaults, takesRelatedPatients, toTaskForm } from './taskForm.rules';
 import { TaskStatusEnum } from './taskStatus.rules';
 import { useTaskEditor } from './useTaskEditor';
 
@@ -44,7 +44,7 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
   const patient = props.route.params?.patient ?? task?.Patient;
   const patientId = patient?.Id ?? task?.PatientId ?? undefined;
   const editor = useTaskEditor(task, Boolean(patientId));
-  const { account, values, change, types } = editor;
+  const { account, stored, values, change, types } = editor;
   const { submit, isSubmitting } = useSubmit();
 
   const disabled = values.status === TaskStatusEnum.HANDLED;
@@ -52,11 +52,15 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
 
   const keepRequestTask = () => {
     if (editor.isLoading || isSubmitting) return showToast('Veuillez patienter, une action est déjà en cours.');
-    if (!areInfosValid(values)) return showToast('Une information est manquante');
-    const form = toTaskForm(values, { task, patientId, account, now: new Date() });
+    const mistake = findMistake(values);
+    if (mistake) return showToast(mistake);
+    const setting = { patientId, account, now: new Date() };
     return submit({
       name: 'keepRequestTask',
-      send: () => (task ? service.UpdateTask(form) : service.CreateTask(form)),
+      send: () =>
+        task
+          ? editor.save((changed, newest) => service.UpdateTask(toTaskForm(changed, { task: newest, ...setting })))
+          : service.CreateTask(toTaskForm(values, setting)),
       success: task ? 'La tâche a bien été mise à jour' : 'La tâche a bien été ajoutée',
       onDone: () => dispatch(setTaskRefresh(true)),
       closes: true,
@@ -90,7 +94,7 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
               patientId={patientId}
               relatedPatientsSelected={values.relatedPatients}
               updateParentData={(relatedPatients) => change({ relatedPatients })}
-              disabled={disabled || (task?.Receivers?.length ?? 0) > 1}
+              disabled={disabled || (stored?.Receivers?.length ?? 0) > 1}
             />
             <Notice text="A partir du moment où un autre professionnel que vous ou une structure est ajouté, ce champ devient non modifiable" />
           </>
@@ -169,8 +173,8 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
           onPress={openReceiversManager}
           disabled={disabled}
         />
-        {task?.FileKey && patientId ? (
-          <DocumentLine patientId={patientId} fileKey={task.FileKey} disabled={disabled} />
+        {stored?.FileKey && patientId ? (
+          <DocumentLine patientId={patientId} fileKey={stored.FileKey} disabled={disabled} />
         ) : null}
       </ScrollView>
       <BlockScreenWithLoaderComponent isLoading={editor.isLoading} />

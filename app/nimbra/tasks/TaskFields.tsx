@@ -20,7 +20,7 @@ import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shar
 import { PatientService } from '../services/PatientService';
 import type { TaskTag } from '../services/TaskService.types';
 import { readTaskDate } from './taskDates.rules';
-import type { TaskValues } from './taskForm.rules';
+import { findReminderDate, type TaskValues } from './taskForm.rules';
 
 interface FieldProps {
   values: TaskValues;
@@ -42,8 +42,9 @@ function describeReminder(date: Date): string {
     : `Un email de rappel sera envoyé le ${day} aux destinataires.`;
 }
 
-export function ReminderFields({ values: { hasReminder, reminderDays, reminderDate }, change, disabled }: FieldProps) {
-  const date = readTaskDate(reminderDate);
+export function ReminderFields({ values, change, disabled }: FieldProps) {
+  const { hasReminder, reminderDays } = values;
+  const date = readTaskDate(findReminderDate(values));
   return (
     <>
       <SwitchRow
@@ -86,27 +87,22 @@ export function TagsRow({ offered, values, change, disabled }: FieldProps & { of
  * The field for the comment. A formatted comment can only be read, until the person agrees to turn it into plain text.
  */
 export function CommentField({ values: { comment }, change, disabled }: FieldProps) {
-  const [isWritten, setIsWritten] = useState(comment === '');
+  const [isWritten, setIsWritten] = useState(false);
 
+  const write = (text: string) => {
+    setIsWritten(true);
+    change({ comment: text });
+  };
   const askToWrite = () =>
     showActionSheet(
       'Confirmer',
       'Attention: La modification de ce commentaire entraînera la perte de la mise en forme.',
-      () => {
-        change({ comment: toPlainText(comment) });
-        setIsWritten(true);
-      },
+      () => write(toPlainText(comment)),
     );
   const read = () => NavigationService.navigate({ name: 'ConsultNote', params: { text: comment } });
 
-  return isWritten ? (
-    <InputComponent
-      title="Commentaire"
-      numberOfLines={4}
-      value={comment}
-      onChange={(text) => change({ comment: text })}
-      disabled={disabled}
-    />
+  return isWritten || comment === '' ? (
+    <InputComponent title="Commentaire" numberOfLines={4} value={comment} onChange={write} disabled={disabled} />
   ) : (
     <View style={styles.line}>
       <Text style={styles.text}>Lire Commentaire</Text>

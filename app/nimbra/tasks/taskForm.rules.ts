@@ -18,7 +18,8 @@ export interface TaskValues {
   isTimelineDisplay: boolean;
   hasReminder: boolean;
   reminderDays: string;
-  reminderDate?: string | null;
+  /** The reminder as the platform holds it. Its hour is kept while its day stays the same. */
+  storedReminder?: Pick<PatientStepAlert, 'DueDate' | 'ReminderDate'> & { days: string };
   title: string;
   comment: string;
   recipients: RecipientEntry[];
@@ -43,16 +44,18 @@ function getRecipients({ Receivers }: PatientStepAlert): RecipientEntry[] {
 }
 
 export function mapDataAlertEdit(task: PatientStepAlert, account: Id | null): TaskValues {
-  const [reminder, due] = [readTaskDate(task.ReminderDate), readTaskDate(task.DueDate)];
+  const { DueDate, ReminderDate } = task;
+  const [reminder, due] = [readTaskDate(ReminderDate), readTaskDate(DueDate)];
+  const days = String(reminder && due ? daysBetweenDates(reminder, due) : 0);
   return {
     type: task.AlertType,
     level: task.AlertLevel ?? 'INFO',
     status: findReceiver(task, account)?.Status ?? task.Status ?? TaskStatusEnum.TO_HANDLE,
-    dueDate: task.DueDate,
+    dueDate: DueDate,
     isTimelineDisplay: task.IsTimelineDisplay ?? false,
     hasReminder: reminder !== undefined,
-    reminderDays: String(reminder && due ? daysBetweenDates(reminder, due) : 0),
-    reminderDate: task.ReminderDate,
+    reminderDays: days,
+    storedReminder: reminder && { DueDate, ReminderDate, days },
     title: task.CommentTitle ?? '',
     comment: task.Comment ?? '',
     recipients: getRecipients(task),
@@ -61,11 +64,10 @@ export function mapDataAlertEdit(task: PatientStepAlert, account: Id | null): Ta
   };
 }
 
-/** Changes some values. The date of the reminder is computed again from the due date and the number of days. */
-export function changeValues(values: TaskValues, changes: Partial<TaskValues>): TaskValues {
-  const changed = { ...values, ...changes };
-  if (!('dueDate' in changes || 'reminderDays' in changes)) return changed;
-  return { ...changed, reminderDate: getReminderDate(changed.dueDate, changed.reminderDays) };
+/** The date of the reminder: the due date minus the number of days. */
+export function findReminderDate({ dueDate, reminderDays, storedReminder: stored }: TaskValues) {
+  const isStored = stored?.DueDate === dueDate && stored?.days === reminderDays;
+  return isStored ? stored?.ReminderDate : getReminderDate(dueDate, reminderDays);
 }
 
 export const takesRelatedPatients = (type: TaskValues['type']) =>
@@ -81,8 +83,11 @@ export const getTypeDefaults = (type: PatientStepAlertType, hasPatient: boolean)
   ...(!takesRelatedPatients(type) && { relatedPatients: [] }),
 });
 
-export const areInfosValid = ({ level, type, dueDate, hasReminder, reminderDate, recipients }: TaskValues): boolean =>
-  Boolean(level && type && readTaskDate(dueDate) && (!hasReminder || reminderDate) && recipients.length > 0);
+export function findMistake(values: TaskValues): string | undefined {
+  const { level, type, dueDate, hasReminder, recipients } = values;
+  const hasAll = level && type && readTaskDate(dueDate) && (!hasReminder || findReminderDate(values));
+  return hasAll && recipients.length > 0 ? undefined : 'Une information est manquante';
+}
 
 interface Setting {
   task?: PatientStepAlert;
@@ -110,7 +115,7 @@ export const toTaskForm = (values: TaskValues, { task, patientId, account, now }
   statusLevel: values.status,
   commentTitle: values.title,
   isTimelineDisplay: values.isTimelineDisplay,
-  reminderDate: values.hasReminder ? values.reminderDate : null,
+  reminderDate: values.hasReminder ? findReminderDate(values) : null,
   receiverId: isUserAdded(values.recipients, account) ? Number(account) : null,
   relatedPatients: values.relatedPatients.map(({ Id }) => Id),
 });

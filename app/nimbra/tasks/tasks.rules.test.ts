@@ -2,7 +2,7 @@ import { CLINICAL_TEXTS } from '@/testing/clinicalTexts';
 import { toPlainText } from '@/ui/html/toPlainText';
 import type { PatientStepAlert } from '../services/TaskService.types';
 import { getRelatedChoices } from './relationships.rules';
-import { areInfosValid, changeValues, mapDataAlertEdit, toTaskForm } from './taskForm.rules';
+import { findMistake, mapDataAlertEdit, toTaskForm } from './taskForm.rules';
 
 const user = (Id: number) => ({ Id, FullName: `Dr ${Id}` });
 
@@ -35,7 +35,7 @@ test.each([
   [{ dueDate: null }, false],
   [{ recipients: [] }, false],
 ])('after %j the form is valid: %s', (changes, isValid) => {
-  expect(areInfosValid(changeValues(mapDataAlertEdit(TASK, '7'), changes))).toBe(isValid);
+  expect(findMistake({ ...mapDataAlertEdit(TASK, '7'), ...changes }) === undefined).toBe(isValid);
 });
 
 test.each([

@@ -2,12 +2,13 @@ import { useState } from 'react';
 
 import { isSameId } from '@/core/ids';
 import { useCommonSelector } from '@/core/store/hooks';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { useLoad } from '@/ui/load/useLoad';
 import { isUserAdded, type RecipientEntry, toEntry } from '../directory/members';
 import { TaskService } from '../services/TaskService';
 import type { PatientStepAlert } from '../services/TaskService.types';
 import { UserService } from '../services/UserService';
-import { changeValues, createValues, mapDataAlertEdit, type TaskValues } from './taskForm.rules';
+import { createValues, findMistake, mapDataAlertEdit } from './taskForm.rules';
 import { fusionTablesToElement } from './taskLists.rules';
 
 const service = new TaskService();
@@ -15,7 +16,20 @@ const service = new TaskService();
 /** Holds the values of a task's form, and loads the lists from which they are chosen. */
 export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: boolean) {
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
-  const [entered, setEntered] = useState(() => (task ? mapDataAlertEdit(task, account) : createValues(new Date())));
+  const {
+    form: entered,
+    stored,
+    change,
+    save,
+  } = useEditedRecord({
+    name: 'readTask',
+    given: task,
+    read: async () => task && service.GetPatientStepAlertById(task.Id),
+    toForm: (read?: PatientStepAlert) => (read ? mapDataAlertEdit(read, account) : createValues(new Date())),
+    lists: { recipients: ({ UserId }) => UserId, tags: ({ DataId }) => DataId, relatedPatients: ({ Id }) => Id },
+    together: [['hasReminder', 'reminderDays']],
+    check: findMistake,
+  });
   const [includesMe, setIncludesMe] = useState(!task);
 
   const typeCode = task?.AlertType?.Type ?? (hasPatient ? 1 : 2);
@@ -38,14 +52,16 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
   const loads = task ? [types, tags] : [types, tags, me];
 
   const self = includesMe && me.value && !isUserAdded(entered.recipients, account) ? [toEntry(me.value)] : [];
-  const change = (changes: Partial<TaskValues>) => setEntered((last) => changeValues(last, changes));
 
   return {
     account,
+    /** The newest task; undefined for a new one. */
+    stored,
+    save,
     values: { ...entered, recipients: [...self, ...entered.recipients] },
     change,
     // The type of an older task is added, because it may no longer be offered.
-    types: fusionTablesToElement(types.value ?? [], task?.AlertType ? [task.AlertType] : [], ({ Id }) => Id),
+    types: fusionTablesToElement(types.value ?? [], stored?.AlertType ? [stored.AlertType] : [], ({ Id }) => Id),
     tags: tags.value ?? [],
     isLoading: loads.some(({ status, isOffline }) => status === 'loading' && !isOffline),
     missing: loads.filter(({ status, value, isOffline }) => !value && (status === 'failed' || isOffline)),

@@ -9,11 +9,12 @@ import { settle, startConnected } from '../startStore';
 import { accountPlaces } from './account';
 import { careCirclePlaces } from './careCircle';
 import { listPlaces } from './lists';
+import { planningPlaces } from './planning';
 import { sharingPlaces } from './sharing';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
-const PLACES = [...careCirclePlaces, ...accountPlaces, ...listPlaces, ...sharingPlaces];
+const PLACES = [...careCirclePlaces, ...accountPlaces, ...listPlaces, ...sharingPlaces, ...planningPlaces];
 
 /** Requests that change a single value, or that the server compares with its own record. */
 const SINGLE_VALUES =

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { isEqualData } from '@/core/keepUnchanged';
 import { type MergeRules, mergeChanges } from '@/core/mergeChanges';
 import { ShownError } from '@/core/store/plainAction';
 import { readAgain } from '@/core/store/readAgain';
@@ -86,6 +87,8 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   return {
     form: held.form,
     stored: held.stored,
+    /** Whether the form holds changes that haven't been saved. */
+    isChanged: !isEqualData(held.form, held.seen),
     change,
     save,
   };
