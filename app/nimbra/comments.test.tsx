@@ -38,7 +38,12 @@ test.each([
 ] as const)('the comment of a %s is shown, edited and sent as it was typed', async (_, line, [Screen, params]) => {
   const store = startConnected();
   store.dispatch(openPatientRecord({ Id: 1 }));
-  backEnd.answers.GetAllEnabledPatientStatusTypes = () => [{ Id: 2, Code: 'ACTIF', Label: 'Actif' }];
+  backEnd.answers = {
+    GetAllEnabledPatientStatusTypes: () => [{ Id: 2, Code: 'ACTIF', Label: 'Actif' }],
+    GetAttachmentLightByPatientId: () => [document],
+    GetPatientHospitalizationById: () => hospit,
+    GetPatientStatusesForHistoric: () => [status],
+  };
   renderWithStore(line, store);
   fireEvent.press(screen.getByRole('button', { expanded: false }));
   screen.getByText(COMMENT, { exact: false, normalizer: (text) => text });
