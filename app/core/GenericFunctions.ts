@@ -44,3 +44,11 @@ export function showToast(message: string, duration?: number): void {
 export function showActionSheet(option: string, title: string, callback: () => void, onCancel?: () => void): void {
   store.dispatch(setActionSheetParams({ option, title, callback, onCancel }));
 }
+
+/** Answers an open question with "Annuler", before a notification or a call covers the screen that asked it. */
+export function cancelActionSheet(): void {
+  const { actionSheetParams: asked } = store.getState().event;
+  if (!asked) return;
+  store.dispatch(setActionSheetParams(null));
+  asked.onCancel?.();
+}

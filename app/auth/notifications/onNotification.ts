@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { isVorne } from '@/core/config/featureSwitchboard';
+import { cancelActionSheet } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
@@ -53,7 +54,10 @@ function ring({ notification }: PushMessage, idConversation: string, isOpened: b
   if (isOpened) store.dispatch(endRedirection());
   const text = [isVorne && notification?.title, notification?.body].filter(Boolean).join(' ');
   const params = { message: text || 'Appel vidéo', idConversation, goToVisio: isOpened };
-  setTimeout(() => NavigationService.navigate({ name: 'ReceivedCall', params }), CALL_DELAY);
+  setTimeout(() => {
+    cancelActionSheet();
+    NavigationService.navigate({ name: 'ReceivedCall', params });
+  }, CALL_DELAY);
 }
 
 /** Rings an incoming call at once, and opens the target of any other message that was tapped, or keeps it for later. */

@@ -1,5 +1,6 @@
 import { isAxiosError } from 'axios';
 
+import { cancelActionSheet } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { type MainTab, setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -34,6 +35,7 @@ export const redirect =
     last?.end();
     const visit = visitConnection();
     last = visit;
+    cancelActionSheet();
     dispatch(setIsLoadingForRedirection(true));
     if (tab) {
       dispatch(setMainTab(tab));

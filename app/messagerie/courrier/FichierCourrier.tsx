@@ -48,7 +48,7 @@ export function FichierCourrier({ doc }: { doc: WorkflowDocument }) {
       </View>
       <Touchable
         label={`Type : ${typeName ?? 'à choisir'}`}
-        onPress={() => NavigationService.navigate({ name: 'ChoixTypePiece', params: { idTemp } })}
+        onPress={() => NavigationService.push({ name: 'ChoixTypePiece', params: { idTemp } })}
         style={styles.line}
       >
         <LineIcon name="tag" />

@@ -52,7 +52,7 @@ function SelectExistingConv() {
   return (
     <Touchable
       label={count + EXISTING}
-      onPress={() => NavigationService.navigate('ExistingConvs')}
+      onPress={() => NavigationService.push({ name: 'ExistingConvs' })}
       style={blockStyles.line}
     >
       <Text style={fill}>

@@ -32,7 +32,7 @@ export function DestinatairesNewConv({ destinataires = [] }: { destinataires?: r
   return (
     <Touchable
       label={`À : ${names.join(', ') || placeholder}`}
-      onPress={() => NavigationService.navigate('ModuleRecherchePS')}
+      onPress={() => NavigationService.push({ name: 'ModuleRecherchePS' })}
       style={blockStyles.line}
     >
       <Text style={blockStyles.name}>À : </Text>

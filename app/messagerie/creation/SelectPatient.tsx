@@ -24,7 +24,7 @@ export function SelectPatient() {
     return (
       <Touchable
         label={placeholder}
-        onPress={() => NavigationService.navigate('ChoixPatient')}
+        onPress={() => NavigationService.push({ name: 'ChoixPatient' })}
         style={blockStyles.line}
       >
         <Text style={blockStyles.placeholder}>{placeholder}</Text>

@@ -13,7 +13,7 @@ import { isLocalConversation } from '../brouillon/documentTravail.rules';
 import { findParticipant, getKey, type Membre } from '../conversation/people';
 import { openConversationHeaderSelector } from '../conversation/threadSelectors';
 
-const openPicker = () => NavigationService.navigate({ name: 'ChoixDestinataires', params: { ajoutDest: true } });
+const openPicker = () => NavigationService.push({ name: 'ChoixDestinataires', params: { ajoutDest: true } });
 
 /** The members of the conversation. */
 export function Membres() {

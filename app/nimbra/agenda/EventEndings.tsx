@@ -36,6 +36,8 @@ export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, lea
   const { submit, isSubmitting } = useSubmit();
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   const [isCanceling, setIsCanceling] = useState(false);
+  // Kept here, because the dialog is removed while another screen covers this one.
+  const [reason, setReason] = useState({ key: '', typed: '' });
 
   const end = (submission: Submission<object>) =>
     submit({
@@ -91,17 +93,28 @@ export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, lea
         />
       )}
       <ModalComponent title="Annuler un événement" showModal={isCanceling} closeModal={() => setIsCanceling(false)}>
-        <Cancellation isSending={isSubmitting} onConfirm={disableEvent} />
+        <Cancellation reason={reason} onChange={setReason} isSending={isSubmitting} onConfirm={disableEvent} />
       </ModalComponent>
     </>
   );
 }
 
+interface Reason {
+  key: string;
+  typed: string;
+}
+
+interface CancellationProps {
+  reason: Reason;
+  onChange: (reason: Reason) => void;
+  isSending: boolean;
+  onConfirm: (key: string, comment: string) => unknown;
+}
+
 /** The dialog for cancelling an event. It closes only after a success, so that a refusal loses no typed comment. */
-function Cancellation(props: { isSending: boolean; onConfirm: (key: string, comment: string) => unknown }) {
+function Cancellation({ reason, onChange, isSending, onConfirm }: CancellationProps) {
   const reasons = useLoad({ name: 'GetDisableEventReasons', ask: getCancelReasons, isEdited: true });
-  const [key, setKey] = useState('');
-  const [typed, setTyped] = useState('');
+  const { key, typed } = reason;
   const comment = key === FREE_REASON ? typed : (reasons.value?.find(({ Key }) => String(Key) === key)?.Label ?? '');
 
   return (
@@ -116,21 +129,26 @@ function Cancellation(props: { isSending: boolean; onConfirm: (key: string, comm
             placeholder="Raison de l'annulation *"
             listItem={list.map(({ Key, Label }) => ({ Label, Value: Key }))}
             selectedValue={key}
-            returnSelected={(chosen) => setKey(String(chosen))}
+            returnSelected={(chosen) => onChange({ key: String(chosen), typed })}
             touchableArrow
           />
         )}
       </Loaded>
       {key === FREE_REASON && (
-        <InputComponent title="Commentaire *" numberOfLines={3} value={typed} onChange={setTyped} />
+        <InputComponent
+          title="Commentaire *"
+          numberOfLines={3}
+          value={typed}
+          onChange={(text) => onChange({ key, typed: text })}
+        />
       )}
       <ButtonBar
         buttons={[
           {
             text: 'Confirmer',
             color: COLORS.PRIMARY_COLOR,
-            disabled: props.isSending || !key || (key === FREE_REASON && !typed.trim()),
-            onPress: () => props.onConfirm(key, comment),
+            disabled: isSending || !key || (key === FREE_REASON && !typed.trim()),
+            onPress: () => onConfirm(key, comment),
           },
         ]}
       />

@@ -65,7 +65,7 @@ function Patients({ kind, form: { Patients: patients }, change, type, programs, 
     taken.current = { ...entry, owner };
     dispatch(setPatientInEvent(taken.current));
     const params = { name: generateNameRNIV(entry), type, selectedPrograms: programs };
-    NavigationService.navigate({ name: 'PatientInEvent', params });
+    NavigationService.push({ name: 'PatientInEvent', params });
   };
   const choose = () =>
     pickPatients({

@@ -85,7 +85,7 @@ export function EstablishmentField({ organization, stayId, onChange }: Establish
     });
 
   const enterManually = () =>
-    NavigationService.navigate({
+    NavigationService.push({
       name: 'AddManuallyOrganization',
       params: { mode: 'HOSPITALIZATIONS', organization, stayId, setOrga: onChange },
     });

@@ -99,7 +99,7 @@ export function CommentField({ values: { comment }, change, disabled }: FieldPro
       'Attention: La modification de ce commentaire entraînera la perte de la mise en forme.',
       () => write(toPlainText(comment)),
     );
-  const read = () => NavigationService.navigate({ name: 'ConsultNote', params: { text: comment } });
+  const read = () => NavigationService.push({ name: 'ConsultNote', params: { text: comment } });
 
   return isWritten || comment === '' ? (
     <InputComponent title="Commentaire" numberOfLines={4} value={comment} onChange={write} disabled={disabled} />

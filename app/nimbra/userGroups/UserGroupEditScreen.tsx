@@ -159,7 +159,7 @@ function Users({ title, empty, userList, onGoBack }: UsersProps) {
       title={title}
       empty={empty}
       names={userList.map(({ User }) => User?.FullName)}
-      onPress={() => NavigationService.navigate({ name: 'UserGroupUserList', params })}
+      onPress={() => NavigationService.push({ name: 'UserGroupUserList', params })}
     />
   );
 }

@@ -154,7 +154,7 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
         empty={members && 'Aucun membre'}
         disabled={!members}
         onPress={() =>
-          NavigationService.navigate({
+          NavigationService.push({
             name: 'WorkListMembers',
             params: { members, canEdit, idWorkList: saved?.Id, onGoBack },
           })

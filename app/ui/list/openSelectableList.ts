@@ -10,5 +10,5 @@ export function openSelectableList<Element extends SelectableElement>(
   parameters: SelectableListParameters<Element>,
   name: 'SelectableList' | 'CategorySelectableList' | 'SubCategorySelectableList' = 'SelectableList',
 ): void {
-  NavigationService.navigate({ name, params: parameters as unknown as SelectableListParameters });
+  NavigationService.push({ name, params: parameters as unknown as SelectableListParameters });
 }

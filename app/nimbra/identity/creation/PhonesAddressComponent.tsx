@@ -20,7 +20,7 @@ const replace = <Item,>(list: Item[], index: number, ...by: Item[]) => [
 /** The addresses and phones of a patient who is being created. They are sent together with him. */
 export function PhonesAddressComponent({ address, phoneNumbers, setAddress, setPhoneNumber }: PhonesAddressProps) {
   const openAddress = (adress: Partial<PatientAddress>, index: number) =>
-    NavigationService.navigate({
+    NavigationService.push({
       name: 'ChangeAdress',
       params: {
         ...{ modify: true, local: true, adress },
@@ -29,7 +29,7 @@ export function PhonesAddressComponent({ address, phoneNumbers, setAddress, setP
       },
     });
   const openPhone = (phone: DraftPhone, index: number) =>
-    NavigationService.navigate({
+    NavigationService.push({
       name: 'ChangePhone',
       params: {
         ...{ modify: true, local: true, phone },

@@ -18,7 +18,7 @@ export function ModifyPhonesComponent({ patient }: { patient: Patient }) {
   return (
     <PhoneLines
       items={phones}
-      onOpen={(phone) => NavigationService.navigate({ name: 'ChangePhone', params: { modify: true, phone, isSingle } })}
+      onOpen={(phone) => NavigationService.push({ name: 'ChangePhone', params: { modify: true, phone, isSingle } })}
     />
   );
 }
@@ -41,7 +41,7 @@ export function ModifyAddressComponent() {
           items={addresses}
           getTitle={(address) => getAddressTitle(address, getAddressRoles())}
           onOpen={(adress) =>
-            NavigationService.navigate({ name: 'ChangeAdress', params: { modify: true, adress, isSingle } })
+            NavigationService.push({ name: 'ChangeAdress', params: { modify: true, adress, isSingle } })
           }
         />
       ) : (
