@@ -74,7 +74,7 @@ export const identityPlaces: Place[] = [
     Screen: ChangeAdressScreen,
     params: { modify: true, adress: ADDRESS },
     answers: {
-      GetPatientAddresses: () => [{ ...ADDRESS, City: 'Valbrume', ZipCode: '00100', CodeInsee: '00110' }],
+      GetPatientAddressesByPatientId: () => [{ ...ADDRESS, City: 'Valbrume', ZipCode: '00100', CodeInsee: '00110' }],
     },
     change: () => fireEvent.changeText(screen.getByLabelText('Commentaire'), 'Sonner deux fois'),
     save: 'validateAddress',
