@@ -20,7 +20,9 @@ const CONSENT_WITHDRAWN =
 
 /** Checks an identity. One without consent can't be saved, unless the consent was given and has been withdrawn. */
 function validate(identity: Identity) {
-  const isWithdrawn = !identity.IsConsenting && identity.ConsentDeletionReason;
+  const { IsConsenting, ConsentRepresentative, ConsentDeletionReason } = identity;
+  // Switching the consent off in the form isn't a withdrawal: that needs its dialog, which also empties the representative.
+  const isWithdrawn = !IsConsenting && !ConsentRepresentative && ConsentDeletionReason;
   return validateMandatoryFields(
     isWithdrawn ? { ...identity, IsConsenting: true, ConsentRepresentative: 'Patient' } : identity,
   );
