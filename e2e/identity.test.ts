@@ -346,9 +346,10 @@ test(
     await press(page, 'Modifier le dossier');
     await press(page, 'Coordonnées');
     await button(/^Téléphone mobile/).tap();
+    await world.disturb({ path: 'UpdatePatientPhone', delay: 1000, times: 1 });
+    await sent('UpdatePatientPhone', () => press(page, 'Enregistrer'));
     await world.disturb({ path: 'GetPatientSearchByPatientId', delay: 5000, times: 1 });
     const late = page.waitForResponse(new RegExp(`ByPatientId\\?patientId=${known.verifie.ippr}&connected`));
-    await press(page, 'Enregistrer');
     await heading('Modifier le dossier');
     await goBack();
     await button('Modifier le dossier').waitFor();

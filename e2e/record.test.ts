@@ -124,7 +124,9 @@ test('on a small phone every tab and action is within reach; without network onl
   await press(page, 'Nouveau');
   await button('Ajouter un questionnaire').waitFor();
   expect(await button('Ajouter un document').count()).toBe(0);
+  const reading = page.waitForRequest(/GetPatientSearchByPatientId/);
   await world.tellPhone(1, 'network', { isConnected: true });
+  await reading;
   await button('Ajouter un document').waitFor();
   await press(page, 'Nouveau');
   await goBack();
@@ -145,10 +147,15 @@ test('the drawer of the patient area opens what belongs to the user', async () =
 test('a conversation started from a record of the list ends in that record', async () => {
   await goBack();
   await page.setViewportSize(SCREEN);
+  // The record keeps the data of the list if the patient can't be read again.
+  await world.disturb({ path: 'GetPatientSearchByPatientId', status: 500, times: 1 });
+  const refusal = page.waitForResponse(/GetPatientSearchByPatientId/);
   await button(new RegExp(`${other.nomNaissance}.*${other.prenom}`, 'i'))
     .first()
     .tap();
-  await tab('Hospitalisations').waitFor();
+  expect((await refusal).status()).toBe(500);
+  await button(`Nom naiss. : ${other.nomNaissance}`).waitFor();
+  expect(await page.getByText('Le dossier n’a pas pu être actualisé.').count()).toBe(0);
   await tab('Discussions').tap();
   await press(page, 'Nouveau');
   await press(page, 'Démarrer une conversation');

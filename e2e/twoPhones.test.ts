@@ -1,7 +1,10 @@
 import type { Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
-import { findPatient, openRecord } from './support/patients';
+import { knownIdentities } from '../demo/region/seed/identities';
+import type { Patient } from '../demo/region/seed/patients';
+import { createSeed } from '../demo/region/seed/seed';
+import { findPatient, openRecord, patientLine, searchPatient } from './support/patients';
 import { expectInbox, openTab, pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
@@ -111,4 +114,39 @@ test('a colleague and a structure that the nurse adds to a task stay when the do
     ReceiverDoctors,
     ReceiverStructures,
   });
+});
+
+test('a consent that the nurse withdraws and an e-mail that she types stay when the doctor saves a name', async () => {
+  const { nomUsuel } = knownIdentities(createSeed(), 'KESTRAL').ordinaire as Patient;
+  const open = (page: Page) => patientLine(page, nomUsuel).first().tap();
+  const fill = (page: Page, name: string, text: string) => page.getByRole('textbox', { name }).fill(text);
+  for (const page of [doctor, nurse]) {
+    await page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
+    await searchPatient(page, nomUsuel);
+  }
+  await open(doctor);
+  await press(doctor, 'Modifier le dossier');
+  await fill(doctor, 'Prénom utilisé', 'Corrige');
+  await save(doctor, '/UpdatePatient');
+  // Her list still shows the former name.
+  await open(nurse);
+  await nurse.getByRole('heading', { name: `${nomUsuel} Corrige` }).waitFor();
+
+  for (const page of [doctor, nurse]) await press(page, 'Modifier le dossier');
+  await press(nurse, 'Coordonnées');
+  await fill(nurse, 'Email', 'mahaut@courriel.example');
+  await save(nurse, '/UpdatePatient');
+  await press(nurse, 'Modifier le dossier');
+  await press(nurse, 'Validation');
+  await press(nurse, 'Annuler le consentement');
+  await fill(nurse, "Raison de l'annulation *", 'À sa demande');
+  await press(nurse, 'Confirmer');
+  await nurse.getByRole('heading', { name: 'Mes patients' }).waitFor();
+
+  await fill(doctor, 'Prénom utilisé', 'Lou');
+  expect(await save(doctor, '/UpdatePatient')).toMatchObject({
+    ...{ firstName: 'Lou', email: 'mahaut@courriel.example' },
+    ...{ isConsenting: false, consentRepresentative: '', consentDeletionReason: 'À sa demande' },
+  });
+  await doctor.getByRole('heading', { name: `${nomUsuel} Lou` }).waitFor();
 });

@@ -15,6 +15,7 @@ import { useNewEvent } from './agenda/useNewEvent';
 import { ChangeHabilitationsFABComponent } from './careCircle/ChangeHabilitationsFABComponent';
 import { pickFromDirectory } from './directory/pickFromDirectory';
 import { saveDocument } from './documents/saveDocument';
+import { useEditedIdentity } from './identity/edit/useEditedIdentity';
 import { useIdentityWrites } from './identity/edit/useIdentityWrites';
 import { openPatientRecord } from './patient/patientVisit';
 import type { PatientStepAlert } from './services/TaskService.types';
@@ -118,11 +119,12 @@ const SAVES: [what: string, requests: string[], open: () => Promise<() => unknow
     ['DeleteAttachment', 'UpdatePatient'],
     async () => {
       const props = { route: { params: {} }, navigation: { setParams: jest.fn() } };
-      const stored = { ...LOU, IdentityCardFileKey: 'k' };
+      backEnd.answers.GetPatientSearchByPatientId = () => ({ ...LOU, IdentityCardFileKey: 'k' });
       const { result } = renderHook(
-        () => useIdentityWrites(props as unknown as ScreenProps<'ChangeInformations'>, stored, stored, true),
+        () => useIdentityWrites(props as unknown as ScreenProps<'ChangeInformations'>, LOU, useEditedIdentity(LOU)),
         { wrapper },
       );
+      await wait();
       act(() => result.current.cancelIdentityVerification(false));
       return confirm;
     },
@@ -142,7 +144,7 @@ test.each(SAVES)('%s: each request names the account for which it was begun', as
   const { answers } = backEnd;
   for (const [end, reply] of Object.entries(answers)) {
     answers[end] = (received) => {
-      store.dispatch(setUserAgirAuNomDe(8));
+      if (requests.includes(received.name)) store.dispatch(setUserAgirAuNomDe(8));
       return reply(received);
     };
   }

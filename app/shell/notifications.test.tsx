@@ -150,9 +150,10 @@ test('a call without text rings only when it was tapped, and reopens no older ta
   await start();
   await tap('patient');
   await after(NavigationService.back);
+  backEnd.received = [];
   expect(await tap('call', false)).toBe('PatientsList');
   expect(await tap('call')).toBe('ReceivedCall');
-  expect(backEnd.names().filter((name) => name === PATIENT)).toHaveLength(1);
+  expect(backEnd.names()).not.toContain(PATIENT);
 });
 
 test('a target waits, unread, until the terms of use are accepted', async () => {

@@ -2,9 +2,10 @@ import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { AddressService } from '../services/AddressService';
-import { PatientService } from '../services/PatientService';
+import type { Patient } from '../services/PatientService.types';
 import { setAdresses, setPatientData } from './patientSlice';
 import { getPatientVisit } from './patientVisit';
+import { readPatient } from './readPatient';
 
 /** Shown when a change was saved but the record couldn't be loaded again, so that nobody saves it a second time. */
 export const SAVED_BUT_NOT_READ = 'La modification est enregistrée, mais le dossier n’a pas pu être actualisé.';
@@ -14,18 +15,22 @@ function getVisitOf(patientId: Id) {
   return isSameId(visit?.patient.Id, patientId) ? visit : null;
 }
 
-/** Loads a patient again after a change, if his record is open and stays so. */
+/** Loads a patient again, if his record is open and stays so. With an empty `failure`, a failure is only logged. */
 export const reloadOpenPatient = (patientId: Id, failure = 'Le dossier n’a pas pu être actualisé.') =>
-  plainAction({ name: 'reloadOpenPatient', failure }, async (dispatch, getState) => {
-    const visit = getVisitOf(patientId);
-    const { idTechPs } = getState().userConnectionInfos;
-    if (!visit || !idTechPs) return;
-    const answer = await visit.ask('patientData', new PatientService().searchPatientById(visit.patient.Id, idTechPs));
+  plainAction({ name: 'reloadOpenPatient', failure }, async (dispatch) => {
+    const answer = await getVisitOf(patientId)?.ask('patientData', readPatient(patientId));
     if (!answer) return;
-    const patient = answer.value.data;
-    if (!patient?.Id) throw new Error('The server gives no patient.');
-    dispatch(setPatientData(patient));
+    if (!answer.value) throw new Error('The server gives no patient.');
+    dispatch(setPatientData(answer.value));
   });
+
+/** Shows a patient as the server gives him after a save. An answer still on its way may be older, and is dropped. */
+export const showSavedPatient =
+  (patient: Patient): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const answer = await getVisitOf(patient.Id)?.ask('patientData', Promise.resolve(patient));
+    if (answer) dispatch(setPatientData(answer.value));
+  };
 
 export const getAllAddresses = (patientId: Id, failure?: string) =>
   plainAction({ name: 'getAllAddresses', failure }, async (dispatch) => {

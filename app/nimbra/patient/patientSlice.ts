@@ -19,6 +19,8 @@ interface OpenRecord {
   /** Identifies the visit: opening the same patient again gives another number. */
   visitId: number | null;
   patientData: Patient | null;
+  /** The star as the user has set it in this visit. An answer that comes later may be older. */
+  chosenFavorite: boolean | null;
   patientHabilitations: Habilitation[];
   patientStatus: PatientStatus[];
   patientDocuments: Attachment[];
@@ -39,6 +41,7 @@ export interface PatientState extends OpenRecord {
 const NO_RECORD: OpenRecord = {
   visitId: null,
   patientData: null,
+  chosenFavorite: null,
   patientHabilitations: [],
   patientStatus: [],
   patientDocuments: [],
@@ -73,10 +76,14 @@ export const patientSlice = createSlice({
      * Replaces the data of the open patient. Those of another patient are ignored: use `openPatientRecord` to open him.
      */
     setPatientData: (state, { payload }: PayloadAction<Patient>) => {
-      if (isSameId(payload.Id, state.patientData?.Id)) state.patientData = payload;
+      if (!isSameId(payload.Id, state.patientData?.Id)) return;
+      const IsConnectedUserFavorite = state.chosenFavorite ?? payload.IsConnectedUserFavorite;
+      state.patientData = { ...payload, IsConnectedUserFavorite };
     },
-    setPatientFavorite: ({ patientData }, { payload }: PayloadAction<boolean>) => {
-      if (patientData) patientData.IsConnectedUserFavorite = payload;
+    setPatientFavorite: (state, { payload }: PayloadAction<boolean>) => {
+      if (!state.patientData) return;
+      state.chosenFavorite = payload;
+      state.patientData.IsConnectedUserFavorite = payload;
     },
     setPatientHabilitations: set('patientHabilitations'),
     setPatientStatus: set('patientStatus'),

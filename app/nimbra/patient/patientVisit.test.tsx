@@ -7,8 +7,8 @@ import { backEnd, HELD } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { NO_RIGHTS_ON_FILE, setUserRightsOnPatientFile } from '../user/connectedUserInfosSlice';
 import { getRights } from '../user/rights';
-import { reloadOpenPatient } from './patientActions';
-import { setPatientDocuments } from './patientSlice';
+import { reloadOpenPatient, showSavedPatient } from './patientActions';
+import { setPatientDocuments, setPatientFavorite } from './patientSlice';
 import { closePatientRecord, openPatientRecord } from './patientVisit';
 import { useOpenPatient, usePatientLoad, usePatientSubmit } from './useOpenPatient';
 
@@ -45,6 +45,25 @@ test.each([
   await settle();
   expect(store.getState().patient).toMatchObject({ patientData, patientDocuments: [] });
   expect(getRights(store.getState()).file('CanSeeAlerts')).toBe(false);
+});
+
+test('an answer that is older than a save or a star takes back neither', async () => {
+  backEnd.answers[''] = () => HELD;
+  const read = () => store.dispatch(reloadOpenPatient(A.Id));
+  const answer = async () => {
+    backEnd.take('').answer({ ...A, IsConnectedUserFavorite: false });
+    await settle();
+    return store.getState().patient.patientData;
+  };
+  void read();
+  await settle();
+  await store.dispatch(showSavedPatient({ ...A, LastName: 'TARDIF' }));
+  expect(await answer()).toMatchObject({ LastName: 'TARDIF' });
+
+  void read();
+  await settle();
+  store.dispatch(setPatientFavorite(true));
+  expect(await answer()).toMatchObject({ LastName: 'ORVAL', IsConnectedUserFavorite: true });
 });
 
 test('a screen stays with the patient for whom it was opened', async () => {

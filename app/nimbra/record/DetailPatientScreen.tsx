@@ -8,6 +8,7 @@ import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoader
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { middle } from '@/ui/styles/shared';
+import { reloadOpenPatient } from '../patient/patientActions';
 import { endPatientVisit, type PatientVisit } from '../patient/patientVisit';
 import { usePatientVisit } from '../patient/useOpenPatient';
 import { DetailPatientFABComponent } from './DetailPatientFABComponent';
@@ -42,6 +43,11 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
     () => navigation.addListener('focus', () => dispatch(setPatientStatusRefresh(true))),
     [dispatch, navigation],
   );
+  // The list or the device from which the record was opened may hold old data. They stay if nothing newer can be read,
+  // which is only said when they are too few to work with.
+  useEffect(() => {
+    if (isOnline) void dispatch(reloadOpenPatient(visit.patient.Id, visit.patient.isOutline ? undefined : ''));
+  }, [dispatch, isOnline, visit]);
   // The visit ends as soon as the route is removed. The component unmounts only later, after the screen has closed.
   useEffect(
     () => navigation.addListener('beforeRemove', () => dispatch(endPatientVisit(visit))),

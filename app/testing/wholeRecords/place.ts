@@ -13,8 +13,8 @@ export interface Place {
   params: object;
   /** What the server answers now, by the end of the path. */
   answers: Record<string, Reply>;
-  /** Changes one value, through the labels that a person sees. */
-  change: () => void;
+  /** Changes one value, through the labels that a person sees; in several steps if each draws the next one's control. */
+  change: (() => void) | (() => void)[];
   /** The header's action that saves, or a press that does. */
   save: string | (() => void);
   /** What the colleague changed, as the request must contain it. */

@@ -3,18 +3,27 @@ import type { ComponentType } from 'react';
 
 import { ENDPOINTS } from '@/core/config/endpoints';
 import { openPatientRecord } from '@/nimbra/patient/patientVisit';
+import { NO_RIGHTS_ON_FILE, setUserRightsOnPatientFile } from '@/nimbra/user/connectedUserInfosSlice';
 import { backEnd } from '../backEnd';
 import { renderWithStore } from '../renderWithStore';
 import { settle, startConnected } from '../startStore';
 import { accountPlaces } from './account';
 import { careCirclePlaces } from './careCircle';
+import { identityPlaces } from './identity';
 import { listPlaces } from './lists';
 import { planningPlaces } from './planning';
 import { sharingPlaces } from './sharing';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
-const PLACES = [...careCirclePlaces, ...accountPlaces, ...listPlaces, ...sharingPlaces, ...planningPlaces];
+const PLACES = [
+  ...careCirclePlaces,
+  ...accountPlaces,
+  ...listPlaces,
+  ...sharingPlaces,
+  ...planningPlaces,
+  ...identityPlaces,
+];
 
 /** Requests that change a single value, or that the server compares with its own record. */
 const SINGLE_VALUES =
@@ -33,6 +42,8 @@ describe.each(PLACES)('$place', (place) => {
   beforeEach(async () => {
     store = startConnected();
     store.dispatch(openPatientRecord({ Id: 1 }));
+    const rightsOnFile = { CanEditPatient: true, CanDowngradePatientIdentityOutsideIns: true };
+    store.dispatch(setUserRightsOnPatientFile({ ...NO_RIGHTS_ON_FILE, rightsOnFile }));
     backEnd.answers = answers;
     published = {};
     const navigation = {
@@ -55,7 +66,7 @@ describe.each(PLACES)('$place', (place) => {
   }
 
   test('what the user changes is saved beside what a colleague has changed', async () => {
-    await run(place.change);
+    for (const step of [place.change].flat()) await run(step);
     const sent = await send();
     expect(sent.at(-1)?.body).toMatchObject({ ...place.kept, ...place.changed });
     expect(sent).toHaveLength((place.readings ?? 1) + 1);

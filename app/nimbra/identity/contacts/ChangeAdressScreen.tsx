@@ -1,8 +1,10 @@
 import { useState } from 'react';
 
 import { showToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import { SAVED_BUT_NOT_READ, updateAddressesAndPatient } from '../../patient/patientActions';
 import { useOpenPatient } from '../../patient/useOpenPatient';
@@ -10,7 +12,6 @@ import { AddressService } from '../../services/AddressService';
 import type { PatientAddress } from '../../services/AddressService.types';
 import { FormScroll, FormSwitch } from '../blocks/formParts';
 import { AddressFields, NEW_ADDRESS } from '../fields/AddressFields';
-import { useChanges } from '../fields/useChanges';
 import { closeWith } from './closeWith';
 import { getAddressProtection, toCompleteAddress } from './contacts.rules';
 import { getAddressRoles } from './getAddressRoles';
@@ -26,23 +27,33 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
   const [roles] = useState(getAddressRoles);
-  const [saved, setSaved] = useState<Partial<PatientAddress>>((modify && adress) || { ...NEW_ADDRESS, ...NO_ROLE });
-  const [address, change] = useChanges(saved);
-  const { Id } = address;
+  const given: Partial<PatientAddress> = (modify && adress) || { ...NEW_ADDRESS, ...NO_ROLE };
+  const Id = local ? undefined : given.Id;
+  const {
+    form: address,
+    change,
+    save,
+  } = useEditedRecord({
+    name: 'readAddress',
+    given: Id ? given : undefined,
+    read: async () => patient && (await service.getAddresses(patient.Id)).data?.find((one) => isSameId(one?.Id, Id)),
+    toForm: (newest: Partial<PatientAddress> = given) => newest,
+    together: [['Country', 'City', 'ZipCode', 'CodeInsee']],
+  });
 
   const reload = () => patient && void dispatch(updateAddressesAndPatient(patient.Id, SAVED_BUT_NOT_READ));
 
-  const send = async () => {
-    if (Id) return service.editAddress({ ...address, Id });
-    return patient ? service.createAddress(address, patient.Id) : undefined;
+  const send = async (changed: Partial<PatientAddress>) => {
+    if (Id) return service.editAddress({ ...changed, Id });
+    return patient ? service.createAddress(changed, patient.Id) : undefined;
   };
   const validateAddress = (submit: Submit) => {
-    if (!local) return submit({ name: 'saveAddress', send, onDone: reload, closes: true });
+    if (!local) return submit({ name: 'saveAddress', send: () => save(send), onDone: reload, closes: true });
     const handBack = modify ? updateAddress : addAddress;
     return closeWith(() => handBack?.({ ...address, CompleteAdress: toCompleteAddress(address) }), submit);
   };
   const deleteAddress = (submit: Submit) => {
-    if (local || !Id) return closeWith(deleteLocalAddress, submit, DELETION);
+    if (!Id) return closeWith(deleteLocalAddress, submit, DELETION);
     const protection = !isSingle && getAddressProtection(address, roles);
     if (protection) return showToast(protection);
     return submit({
@@ -65,7 +76,8 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
             name: 'changeAddressRole',
             send: () => give(Id),
             onDone: ({ data }) => {
-              if (data?.Id) setSaved(data);
+              const { IsAdministrativeAddress, IsDeliveryAddress, IsHomeAddress } = data ?? address;
+              change({ IsAdministrativeAddress, IsDeliveryAddress, IsHomeAddress });
               reload();
             },
           })

@@ -1,17 +1,17 @@
-import { useState } from 'react';
-
 import { checkValidMobile, showToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import { reloadOpenPatient, SAVED_BUT_NOT_READ } from '../../patient/patientActions';
+import { readPatient } from '../../patient/readPatient';
 import { useOpenPatient } from '../../patient/useOpenPatient';
 import type { DraftPhone } from '../../services/CreatePatientService.types';
 import { UpdatePatientService } from '../../services/UpdatePatientService';
 import { FormScroll, FormSwitch } from '../blocks/formParts';
 import { PhoneFields } from '../fields/PhoneFields';
-import { useChanges } from '../fields/useChanges';
 import { closeWith } from './closeWith';
 
 const NEW_PHONE: DraftPhone = { Number: '', Type: '', IsMain: '', Indicatif: '', IsPrivate: false, deleted: false };
@@ -23,12 +23,22 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
   const { modify, local, isSingle, phone: given, addPhoneNumber, updatePhone, deletePhoneNumber } = props.route.params;
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
-  const [saved, setSaved] = useState(given ?? NEW_PHONE);
-  const [phone, change] = useChanges(saved);
-  const { Number: number, Type: type, Indicatif } = phone;
-  const Id = local ? undefined : phone.Id;
+  const Id = local ? undefined : given?.Id;
+  const {
+    form: phone,
+    stored = given ?? NEW_PHONE,
+    change,
+    save,
+  } = useEditedRecord({
+    name: 'readPhone',
+    given: Id ? given : undefined,
+    read: async () => patient && (await readPatient(patient.Id))?.Phones?.find((one) => isSameId(one?.Id, Id)),
+    toForm: (newest: DraftPhone = given ?? NEW_PHONE) => newest,
+    together: [['Number', 'Indicatif']],
+  });
+  const { Number: number, Type: type } = phone;
   // A stored number is checked only once it is changed.
-  const validNumber = number === saved.Number || checkValidMobile(number ?? '');
+  const validNumber = number === stored.Number || checkValidMobile(number ?? '');
 
   const reload = () => patient && void dispatch(reloadOpenPatient(patient.Id, SAVED_BUT_NOT_READ));
 
@@ -37,14 +47,14 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
     if (!type && !modify) return showToast('Veuillez sélectionner un type');
     if (!type || !number || !validNumber) return showToast('Veuillez choisir un numéro valide');
     if (local) return closeWith(() => (modify ? updatePhone : addPhoneNumber)?.(phone), submit);
-    const send = async () => {
-      if (Id) return service.editPhone({ Id, Number: number, Type: type, Indicatif });
+    const send = async ({ Number, Type, Indicatif }: DraftPhone) => {
+      if (Id) return service.editPhone({ Id, Number, Type, Indicatif });
       return patient ? service.createPhone(patient.Id, number, type) : undefined;
     };
-    return submit({ name: 'savePhone', send, onDone: reload, closes: true });
+    return submit({ name: 'savePhone', send: () => save(send), onDone: reload, closes: true });
   };
   const deletePhone = (submit: Submit) => {
-    const confirm = { title: `Voulez-vous supprimer le téléphone ${saved.Number ?? ''} ?` };
+    const confirm = { title: `Voulez-vous supprimer le téléphone ${stored.Number ?? ''} ?` };
     if (!Id) return closeWith(deletePhoneNumber, submit, confirm);
     if (phone.IsMain && !isSingle) {
       return showToast("Vous ne pouvez pas supprimer le téléphone principal s'il reste d'autres téléphones");
@@ -58,7 +68,7 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
       name: 'changePhoneFlag',
       send,
       onDone: ({ data }) => {
-        if (data?.Id) setSaved(data);
+        if (data?.Id) change({ IsMain: data.IsMain, IsPrivate: data.IsPrivate });
         reload();
       },
     });

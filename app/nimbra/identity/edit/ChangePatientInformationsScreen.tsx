@@ -34,10 +34,11 @@ export function ChangePatientInformationsScreen(props: Props) {
 function IdentityEditor({ screen, patient }: { screen: Props; patient: Patient }) {
   const { navigation } = screen;
   const can = useRights();
-  const { form, edited, unknownCommune } = useEditedIdentity(patient);
-  const writes = useIdentityWrites(screen, patient, edited, form.validity.canCreate);
+  const editing = useEditedIdentity(patient);
+  const writes = useIdentityWrites(screen, patient, editing);
 
-  const { BirthCountry, BirthCity, IsConsenting, ConsentRepresentative } = edited;
+  const { form, stored, unknownCommune } = editing;
+  const { BirthCountry, BirthCity, IsConsenting, ConsentRepresentative } = form.identity;
   const isBirthplaceUnknown =
     BirthCountry?.toUpperCase() === 'INCONNU' || (isFrance(BirthCountry) && BirthCity?.toUpperCase() === 'INCONNUE');
   const canCancelDeath = patient.DeathDeclarationDate || (patient.DeathDate && can.user('CanInputPatientDeath'));
@@ -46,7 +47,12 @@ function IdentityEditor({ screen, patient }: { screen: Props; patient: Patient }
     <View style={fill}>
       <FormScroll>
         <Fold icon="user" title="Identité" startsOpen>
-          <ModifyInformationsComponent form={form} unknownCommune={unknownCommune} />
+          <ModifyInformationsComponent
+            // An identity that a colleague has verified is locked.
+            key={stored.IsIDCardValidated ? 'verified' : 'open'}
+            form={form}
+            unknownCommune={unknownCommune}
+          />
         </Fold>
         <Fold icon="envelope" title="Coordonnées">
           <EmailField form={form} />

@@ -1,13 +1,35 @@
 import { displayCity } from '@/core/helpers/places';
+import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { useLoad } from '@/ui/load/useLoad';
 import { validateMandatoryFields } from '../../patient/identityValidation.rules';
+import { readPatient } from '../../patient/readPatient';
 import { CreatePatientService } from '../../services/CreatePatientService';
 import type { PatientInCreation } from '../../services/CreatePatientService.types';
 import type { Patient } from '../../services/PatientService.types';
 import type { EditedPatient } from '../../services/UpdatePatientService';
 import type { IdentityForm } from '../blocks/identityForm.rules';
 import { hasCommune, isFrance } from '../fields/places.rules';
-import { useChanges } from '../fields/useChanges';
+
+/** All data of the patient, with those that the fields of an identity have under other names. */
+type Identity = Omit<EditedPatient, 'Id'> & PatientInCreation;
+
+const BIRTHPLACE = ['BirthCountry', 'BirthCity', 'BirthCP', 'BirthCodeInsee'] as const;
+
+const CONSENT_WITHDRAWN =
+  'Le consentement du patient vient d’être annulé. Rien n’a été enregistré : enregistrez de nouveau si vous voulez malgré tout le rétablir.';
+
+/** Checks an identity. One without consent can't be saved, unless the consent was given and has been withdrawn. */
+function validate(identity: Identity) {
+  const { IsConsenting, ConsentRepresentative, ConsentDeletionReason } = identity;
+  // Switching the consent off in the form isn't a withdrawal: that needs its dialog, which also empties the representative.
+  const isWithdrawn = !IsConsenting && !ConsentRepresentative && ConsentDeletionReason;
+  return validateMandatoryFields(
+    isWithdrawn ? { ...identity, IsConsenting: true, ConsentRepresentative: 'Patient' } : identity,
+  );
+}
+
+const check = (identity: Identity) =>
+  validate(identity).canCreate ? undefined : 'Veuillez vérifier que tous les champs requis sont correctement remplis';
 
 /** The patient's commune of birth as a text, if the list of French communes doesn't contain it; otherwise empty. */
 function useUnknownCommune({ BirthCountry, BirthCity, BirthCP, BirthCodeInsee }: Patient): string {
@@ -23,23 +45,33 @@ function useUnknownCommune({ BirthCountry, BirthCity, BirthCP, BirthCodeInsee }:
   return isUnknown ? displayCity(BirthCity, BirthCP, BirthCodeInsee) : '';
 }
 
-/** The stored patient with the user's changes. The changes stay when the patient is loaded again. */
-export function useEditedIdentity(stored: Patient): {
-  form: IdentityForm;
-  edited: EditedPatient;
-  unknownCommune: string;
-} {
+/** The identity of a stored patient, with the user's changes. */
+export function useEditedIdentity(patient: Patient) {
+  const {
+    form: edited,
+    stored = patient,
+    change,
+    save,
+  } = useEditedRecord({
+    name: 'readPatient',
+    given: patient,
+    read: () => readPatient(patient.Id),
+    toForm: (newest: Patient = patient): Identity => ({ ...newest, Sexe: newest.Sex }),
+    together: [
+      BIRTHPLACE,
+      ['IsConsenting', 'ConsentRepresentative', 'ConsentRepresentativeOther', 'ConsentDeletionReason'],
+      ['IsIDCardValidated', 'IDCardType', 'IdentityCardFileKey'],
+    ],
+    check,
+    refusal: { isIn: ({ IsConsenting }) => !IsConsenting, notice: CONSENT_WITHDRAWN },
+  });
   const unknownCommune = useUnknownCommune(stored);
   // An unknown commune must be chosen again, unless the identity is verified.
-  const mustChoose = unknownCommune !== '' && !stored.IsIDCardValidated;
-  const [identity, change] = useChanges<PatientInCreation>({
-    ...stored,
-    Sexe: stored.Sex,
-    ...(mustChoose && { BirthCity: '', BirthCP: '' }),
-  });
-  return {
-    form: { identity, change, validity: validateMandatoryFields(identity) },
-    edited: { ...stored, ...identity, Id: stored.Id, Sex: identity.Sexe },
-    unknownCommune,
-  };
+  const mustChoose =
+    unknownCommune !== '' && !stored.IsIDCardValidated && BIRTHPLACE.every((name) => edited[name] === stored[name]);
+  const identity = mustChoose ? { ...edited, BirthCity: '', BirthCP: '' } : edited;
+  const form: IdentityForm = { identity, change, validity: validate(identity) };
+  return { form, stored, unknownCommune, mistake: check(identity), save };
 }
+
+export type EditedIdentity = ReturnType<typeof useEditedIdentity>;

@@ -2,15 +2,17 @@ import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setPatientRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { readAgain } from '@/core/store/readAgain';
 import { keyboard } from '@/platform/keyboard';
-import { reloadOpenPatient, SAVED_BUT_NOT_READ } from '../../patient/patientActions';
-import { setPatientData } from '../../patient/patientSlice';
+import { reloadOpenPatient, SAVED_BUT_NOT_READ, showSavedPatient } from '../../patient/patientActions';
 import { closePatientRecord } from '../../patient/patientVisit';
+import { readPatient } from '../../patient/readPatient';
 import { type PatientSubmit, usePatientSubmit } from '../../patient/useOpenPatient';
 import { AttachmentService } from '../../services/AttachmentService';
 import type { Patient } from '../../services/PatientService.types';
 import { type EditedPatient, UpdatePatientService } from '../../services/UpdatePatientService';
 import { useRights } from '../../user/rights';
+import type { EditedIdentity } from './useEditedIdentity';
 
 const CHANGES_LOST =
   'Toutes les modifications effectuées sur ce patient seront perdues. \n\nSouhaitez-vous continuer ?';
@@ -20,13 +22,12 @@ const service = new UpdatePatientService();
 
 /**
  * The requests of the edit screen. Only the header's check button sends the typed changes; the
- * others send the stored patient.
+ * others change the newest stored patient.
  */
 export function useIdentityWrites(
   screen: ScreenProps<'ChangeInformations'>,
-  stored: Patient,
-  edited: EditedPatient,
-  isValid: boolean,
+  { Id }: Patient,
+  { form, mistake, save }: Pick<EditedIdentity, 'form' | 'mistake' | 'save'>,
 ) {
   const dispatch = useCommonDispatch();
   const can = useRights();
@@ -42,13 +43,19 @@ export function useIdentityWrites(
     dispatch(setPatientRefresh(true));
     return data;
   };
-  const reload = () => dispatch(reloadOpenPatient(stored.Id, SAVED_BUT_NOT_READ));
-  const show = (patient: Patient | null) => (patient?.Id ? dispatch(setPatientData(patient)) : reload());
+  const readNewest = () => readAgain(() => readPatient(Id));
+  const reload = () => dispatch(reloadOpenPatient(Id, SAVED_BUT_NOT_READ));
+  const show = (patient: Patient | null) => (patient?.Id ? dispatch(showSavedPatient(patient)) : reload());
 
   const validateInfos = (submit: PatientSubmit) => {
     if (!checkRight()) return undefined;
-    if (!isValid) return showToast('Veuillez vérifier que tous les champs requis sont correctement remplis');
-    return submit({ name: 'updatePatient', send: () => update(edited), onDone: show, closes: true });
+    if (mistake) return showToast(mistake);
+    return submit({
+      name: 'updatePatient',
+      send: () => save((identity) => update({ ...identity, Id, Sex: identity.Sexe })),
+      onDone: show,
+      closes: true,
+    });
   };
   const { submit, isSubmitting } = usePatientSubmit(screen, { validateInfos });
 
@@ -56,7 +63,8 @@ export function useIdentityWrites(
     if (!checkRight()) return;
     void submit({
       name: 'cancelConsent',
-      send: () => update({ ...stored, IsConsenting: false, ConsentRepresentative: '', ConsentDeletionReason }),
+      send: async () =>
+        update({ ...(await readNewest()), IsConsenting: false, ConsentRepresentative: '', ConsentDeletionReason }),
       onDone: () => dispatch(closePatientRecord()),
     });
   };
@@ -64,15 +72,16 @@ export function useIdentityWrites(
   const cancelIdentityVerification = (keepsProofType: boolean) => {
     keyboard.dismiss();
     if (!checkRight()) return;
-    const fileKey = can.file('CanDeletePatientDocument') && edited.IdentityCardFileKey;
+    const fileKey = can.file('CanDeletePatientDocument') && form.identity.IdentityCardFileKey;
     const verification = keepsProofType && fileKey ? {} : { IsIDCardValidated: false, IDCardType: '' };
     void submit({
       name: 'cancelIdentityVerification',
       confirm: { title: fileKey ? DOCUMENT_LOST : CHANGES_LOST, option: 'Confirmer' },
       send: async () => {
+        const newest = await readNewest();
         // If the document can't be deleted, the verification is cancelled all the same.
         if (fileKey) await new AttachmentService().DeleteAttachment(fileKey, account);
-        return update({ ...stored, ...verification, IdentityCardFileKey: null });
+        return update({ ...newest, ...verification, IdentityCardFileKey: null });
       },
       onDone: show,
       closes: true,

@@ -3,7 +3,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { setPatientRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { reloadOpenPatient } from '../../patient/patientActions';
 import { resetVigilance } from '../../patient/patientSlice';
 import { openPatientRecord } from '../../patient/patientVisit';
 import type { Patient } from '../../services/PatientService.types';
@@ -25,9 +24,7 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
     if (!isInStack()) return;
     NavigationService.close('SearchVigilance');
     dispatch(resetVigilance());
-    if (!record) return;
-    dispatch(openPatientRecord(record));
-    if (record.isOutline) void dispatch(reloadOpenPatient(record.Id));
+    if (record) dispatch(openPatientRecord(record));
   };
 
   // The buttons of a closing screen still work: their requests are ignored.
