@@ -138,13 +138,17 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
   await chip('B. MUETIS').waitFor();
 
   await page.getByLabel(WHO, { exact: true }).fill('lointel');
+  await world.disturb({ path: 'GetInfosStatut', delay: 2000 });
   await suggestion('Dr Gaspard LOINTEL').tap();
-  await chip('G. LOINTEL').waitFor();
   await press(page, 'VALIDER');
   await see(/Ajout de B\. MUETIS, G\. LOINTEL dans la conversation/);
   await openPicker();
   await type(page, WHO, 'lointel');
   expect(await tick('Dr Gaspard LOINTEL', true).isDisabled()).toBe(true);
-  await page.goBack();
-  await composer().waitFor();
+
+  await page.getByLabel(WHO, { exact: true }).fill('souflix');
+  await suggestion('Dr Bertille SOUFLIX').tap();
+  await press(page, 'Demander une téléexpertise');
+  await see('Démarrer la téléexpertise');
+  await see('Dr. Bertille SOUFLIX');
 });

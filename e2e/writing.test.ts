@@ -140,6 +140,9 @@ test('a secretary writes a secure mail for her doctor, then to a patient by his 
   expect(await page.getByRole('radio', { name: /TISOL/ }).isDisabled()).toBe(true);
   await page.getByRole('radio', { name: /PILUNE/ }).tap();
   await button(/^À : /).tap();
+  await page.getByRole('textbox', { name: /^Nom, / }).fill('sanzarob');
+  await page.getByRole('group', { name: 'Propositions' }).getByRole('button', { name: 'Lucien SANZAROB' }).tap();
+  await see(/il ne dispose pas d'une adresse MSSanté/);
   await find('Firmin TISOL');
   await see(/il ne dispose pas d'une adresse MSSanté/);
   await find('Apolline MOUFY');

@@ -26,7 +26,7 @@ import { setSearchIdTech } from '../search/searchSlice';
 import { VignettePsOnline } from '../vignette/VignettePsOnline';
 import { DemanderExpertiseEquipeRessource, type TypeDemande } from './DemanderExpertiseEquipeRessource';
 import { DetailPS } from './DetailPS';
-import { getPlaceLine, isGreyed } from './entry.rules';
+import { getPlaceLine, isGreyed, REFUSAL } from './entry.rules';
 import { IconFavori } from './IconFavori';
 import { IconProfessionnels } from './IconProfessionnels';
 
@@ -49,8 +49,6 @@ const DEMANDES = {
   [TELE_EXPERTISE]: { icon: 'help', label: 'Téléexpertise' },
   [EQUIPE_RESSOURCE]: { icon: 'group-work', label: 'Équipe ressource' },
 } as const;
-const REFUSAL =
-  "Ce professionnel ne peut pas être sélectionné comme destinataire de ce message car il ne dispose pas d'une adresse MSSanté.";
 const NARROW = 30;
 
 const getDemandes = ({ teleExpert, equipeResource }: Personne) =>

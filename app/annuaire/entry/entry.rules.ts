@@ -6,6 +6,9 @@ import { getIdTechPs } from '../presence/presence.rules';
 /** Begins the identifier of a person whom only the national directory knows. His national identifier follows. */
 const NATIONAL = 'QORB:';
 
+export const REFUSAL =
+  "Ce professionnel ne peut pas être sélectionné comme destinataire de ce message car il ne dispose pas d'une adresse MSSanté.";
+
 export function getPlaceLine({ specialite, activityAdresses, villeCP }: Personne): string {
   const first = activityAdresses?.[0];
   return first ? joinDashed(specialite, first.NomSite, first.Ville) : joinDashed(specialite, villeCP);

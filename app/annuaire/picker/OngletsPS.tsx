@@ -55,7 +55,7 @@ const WITHOUT_PATIENT = [FAVORIS, RECENTS, RECHERCHE];
 
 /** The tabs with people to choose from: favourites, recent people, care actors and search results. */
 export function OngletsPS<Chosen extends ChosenPs>(host: PickerHost<Chosen>) {
-  const { workflowCurrentName, selectedPS, isPatientSelected, isCreation } = host;
+  const { workflowCurrentName, isPatientSelected, isCreation } = host;
   const dispatch = useCommonDispatch();
   const isMail = useCommonSelector(_isMSSMessages) && workflowCurrentName === NOUVEAU_MSS;
   const offersInvitation = useCommonSelector(
@@ -78,11 +78,9 @@ export function OngletsPS<Chosen extends ChosenPs>(host: PickerHost<Chosen>) {
 
   const renderRow = (row: Row, onglet: Onglet) => {
     if (row.kind === 'groupe') {
-      return (
-        <GroupeRow groupe={row.groupe} isSelected={isGroupeSelected(selectedPS, row.groupe)} onToggle={toggleGroupe} />
-      );
+      return <GroupeRow groupe={row.groupe} isSelected={isGroupeSelected(host, row.groupe)} onToggle={toggleGroupe} />;
     }
-    const chosen = findChosen(selectedPS, row.ps);
+    const chosen = findChosen(host, row.ps);
     return (
       <EntryRow
         ps={row.ps}

@@ -108,12 +108,15 @@ test('a tele-expertise lists experts, who are not ticked but unfolded', async ()
   screen.getByText('"Sous trois jours"');
 });
 
-test('a secure mail has one list, without stars or profession', async () => {
+test('a secure mail has one list, without stars or profession, in which each address is a recipient of its own', async () => {
   await show('create-mss');
-  backEnd.answers.GetListFindPsMssByCriteria = () => [{ idTechPs: '3', nomNaissance: 'Ambre', prenom: 'Léa' }];
+  const lea = { idTechPs: '3', nomNaissance: 'Ambre', prenom: 'Léa' };
+  backEnd.answers.GetListFindPsMssByCriteria = () =>
+    ['lea@cabinet.example', 'lea@hopital.example'].map((emailMSS) => ({ ...lea, emailMSS }));
   fireEvent.changeText(screen.getByLabelText('Nom, prénom, email'), 'ambre');
   await press('Rechercher');
-  screen.getByLabelText('Sélectionner Léa AMBRE');
+  fireEvent.press(screen.getAllByLabelText('Sélectionner Léa AMBRE')[1]);
+  expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(1);
   for (const label of ['Favoris', /favoris$/, 'Profession, spécialité'])
     expect(screen.queryByLabelText(label)).toBeNull();
 });

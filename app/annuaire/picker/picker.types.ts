@@ -6,6 +6,7 @@ import type { PsIdentifie } from '../presence/presence.rules';
 
 /** A recipient, as the screen around the picker stores him. */
 export interface ChosenPs extends PsIdentifie, PsToLabel {
+  adresseMSS?: string | null;
   email?: string | null;
   /** Whether he already takes part in the conversation, and can't be removed. */
   forceSelected?: boolean;

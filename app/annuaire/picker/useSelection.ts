@@ -1,18 +1,22 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 
 import type { PsGroupeSuggestion } from '@/api/professionnel.types';
-import { isSameId } from '@/core/ids';
 import { STATUT_CONNECTION } from '../constants';
 import type { TypeDemande } from '../entry/DemanderExpertiseEquipeRessource';
+import { isSameDestinataire } from '../lists/destinataire.rules';
 import type { PsSuggestion } from '../lists/listes.rules';
-import { addMembres, getIdTechPs } from '../presence/presence.rules';
+import { addMembres } from '../presence/presence.rules';
 import type { ChosenPs, PickerHost } from './picker.types';
 
-export const findChosen = <Chosen extends ChosenPs>(selected: readonly Chosen[], ps: PsSuggestion) =>
-  selected.find((chosen) => isSameId(getIdTechPs(chosen), getIdTechPs(ps)));
+type Selection<Chosen extends ChosenPs> = Pick<PickerHost<Chosen>, 'selectedPS' | 'workflowCurrentName'>;
 
-export const isGroupeSelected = (selected: readonly ChosenPs[], groupe: PsGroupeSuggestion): boolean =>
-  addMembres(groupe).membres.every((membre) => findChosen(selected, membre));
+export const findChosen = <Chosen extends ChosenPs>(
+  { selectedPS, workflowCurrentName }: Selection<Chosen>,
+  ps: PsSuggestion,
+) => selectedPS.find((chosen) => isSameDestinataire(chosen, ps, workflowCurrentName));
+
+export const isGroupeSelected = (selection: Selection<ChosenPs>, groupe: PsGroupeSuggestion): boolean =>
+  addMembres(groupe).membres.every((membre) => findChosen(selection, membre));
 
 /** The actions of the picker's rows. These functions never change, so that a tick doesn't render the other rows. */
 export function useSelection<Chosen extends ChosenPs>(host: PickerHost<Chosen>) {
@@ -24,18 +28,18 @@ export function useSelection<Chosen extends ChosenPs>(host: PickerHost<Chosen>) 
   const [inactive, setInactive] = useState<PsSuggestion | null>(null);
 
   const togglePS = useCallback((ps: PsSuggestion) => {
-    const { selectedPS, addDestinataire, removeDestinataire } = latest.current;
-    const chosen = findChosen(selectedPS, ps);
+    const { addDestinataire, removeDestinataire } = latest.current;
+    const chosen = findChosen(latest.current, ps);
     if (!chosen) addDestinataire(ps);
     else if (!chosen.forceSelected) removeDestinataire(chosen);
     setInactive(!chosen && ps.statut === STATUT_CONNECTION.STATUT_USER_INACTIF ? ps : null);
   }, []);
 
   const toggleGroupe = useCallback((groupe: PsGroupeSuggestion) => {
-    const { selectedPS, addDestinataire, removeDestinataire } = latest.current;
-    const isSelected = isGroupeSelected(selectedPS, groupe);
+    const { addDestinataire, removeDestinataire } = latest.current;
+    const isSelected = isGroupeSelected(latest.current, groupe);
     for (const membre of addMembres(groupe).membres) {
-      const chosen = findChosen(selectedPS, membre);
+      const chosen = findChosen(latest.current, membre);
       if (!chosen) addDestinataire(membre);
       else if (isSelected && !chosen.forceSelected) removeDestinataire(chosen);
     }

@@ -54,9 +54,12 @@ export const filtrerPPouService = <Listes extends ListesPs>(listes: Listes, { va
   serviceSuggestions: value === FILTRE_PP.value ? [] : (listes.serviceSuggestions ?? []),
 });
 
-/** Splits a place into town and postal code, which the secure-mail directory wants separately. */
-export function splitLieu(lieu: LieuSuggestion | null): { ville: string; cp: string } {
-  if (!lieu) return { ville: '', cp: '' };
+/** The town and the postal code of a search, which the secure-mail directory wants separately. */
+export function splitLieu(lieu: LieuSuggestion | null, criterias: SearchCriteria[]): { ville: string; cp: string } {
+  if (!lieu) {
+    const typed = String(criterias.find(({ criteriaType }) => criteriaType === TYPED_PLACE)?.criteriaValue ?? '');
+    return /^\d+$/.test(typed) ? { ville: '', cp: typed } : { ville: typed, cp: '' };
+  }
   const [, ville, cp] = /^(.*?) \(([^)]*)/.exec(lieu.nom) ?? [];
   if (cp === undefined) throw new Error('This place has no postal code.');
   return { ville, cp };

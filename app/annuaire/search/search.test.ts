@@ -4,8 +4,9 @@ import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { ELARGISSEMENT_RECHERCHE_WHERE, FILTRES_VALUES } from '../constants';
 import { closePicker, openPicker } from '../picker/pickerActions';
+import { getSearchCriterias } from './search.rules';
 import { elargirRecherche, setSearchResult } from './searchActions';
-import { setFiltreSelectedValue, setSearchWhereValue, setSearchWhoText } from './searchSlice';
+import { setFiltreSelectedValue, setSearchCriterias, setSearchWhereValue, setSearchWhoText } from './searchSlice';
 import { setWhoPropositions } from './suggestionActions';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -110,15 +111,20 @@ test('services alone are sorted out on the device', async () => {
   expect([names(), bodies()]).toMatchObject([[], [{ filtre: 'None' }]]);
 });
 
-test('a secure mail searches its own directory, by town and postal code', async () => {
+test.each([
+  ['a chosen town', valbrume, 'Val', { ville: 'Valbrume', cp: '00100' }],
+  ['a typed town', null, 'Valbrume', { ville: 'Valbrume', cp: '' }],
+  ['a typed postal code', null, '00100', { ville: '', cp: '00100' }],
+])('a secure mail searches its own directory, in %s', async (_, lieu, typedPlace, town) => {
   const { store, read, search } = open('create-mss');
   const record = { idTechPs: '3', nomNaissance: 'Ambre', prenom: 'Léa', emailMSS: 'lea@mss.example' };
   backEnd.answers.GetListFindPsMssByCriteria = () => [
     { ...record, profession: { nom: 'Médecin' }, specialite: { nom: 'Gériatrie' } },
   ];
-  store.dispatch(setSearchWhereValue(valbrume));
+  store.dispatch(setSearchWhereValue(lieu));
+  store.dispatch(setSearchCriterias(getSearchCriterias({ who: 'Ambre', lieu, typedPlace, profession: null })));
   await search('Ambre');
-  expect(backEnd.received).toMatchObject([{ body: { nomPrenom: 'Ambre', ville: 'Valbrume', cp: '00100' } }]);
+  expect(backEnd.received).toMatchObject([{ body: { nomPrenom: 'Ambre', ...town } }]);
   expect(read().searchResult?.personnePhysiqueSuggestions).toMatchObject([
     { idTechPs: '3', nom: 'AMBRE', specialite: 'Médecin - Gériatrie', adresseMSS: 'lea@mss.example' },
   ]);

@@ -55,7 +55,7 @@ async function searchMss(state: RootState): Promise<ListesPs> {
     nomPrenom: search.searchWhoText ?? '',
     professionsIds: [],
     specialitesIds: [],
-    ...splitLieu(search.searchWhereSelected),
+    ...splitLieu(search.searchWhereSelected, search.searchCriterias),
     maxResult: getLimit(search),
     filterMorales: null,
   });

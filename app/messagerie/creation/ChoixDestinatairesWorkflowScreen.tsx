@@ -1,7 +1,9 @@
+import { REFUSAL } from '@/annuaire/entry/entry.rules';
 import type { PsSuggestion } from '@/annuaire/lists/listes.rules';
 import { RecipientPicker } from '@/annuaire/picker/RecipientPicker';
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { setPsCannotBeAddedId } from '@/annuaire/search/searchSlice';
+import { showErrorToast } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { isSollicitation, NOUVEAU_MSS } from '@/core/workflowTypes';
@@ -20,8 +22,10 @@ export function ChoixDestinatairesWorkflowScreen() {
   if (!type) return null;
 
   const add = (ps: PsSuggestion) => {
-    if (type === NOUVEAU_MSS && !ps.adresseMSS) dispatch(setPsCannotBeAddedId(getIdTechPs(ps) ?? null));
-    else dispatch(addWorkflowDestinataire(ps));
+    if (type !== NOUVEAU_MSS || ps.adresseMSS) return void dispatch(addWorkflowDestinataire(ps));
+    dispatch(setPsCannotBeAddedId(getIdTechPs(ps) ?? null));
+    // Somebody chosen among the suggestions has no row that could say why he is refused.
+    dispatch(showErrorToast(REFUSAL));
   };
 
   return (

@@ -340,6 +340,17 @@ describe('replies and forwards', () => {
     });
   });
 
+  test('an answer to all leaves out who has no address, and says so', async () => {
+    const listeDestinataires = [
+      { idTechPs: 20, ...auteur },
+      { idTechPs: 21, prenom: 'Léa', nom: 'Ambre', email: null },
+    ];
+    await open('MSS', { ...mail, listeDestinataires });
+    await store.dispatch(repondreA('RepondreATous'));
+    expect(getWorkflow().destinataires).toMatchObject([{ idTechPs: 20 }]);
+    expect(store.getState().event.toastMessage).toMatch(/Léa Ambre/);
+  });
+
   test("a patient's mail is answered to his INS, and a forward takes every document", async () => {
     await open('MSSPatient', { ...mail, adresseMSSPatient: `${INS}@patient.example` });
     await store.dispatch(repondreA('Transferer'));

@@ -1,6 +1,7 @@
 import type { ConversationDetail, ConversationDocument, ConversationLight } from '@/api/conversation.types';
 import { isVorne } from '@/core/config/featureSwitchboard';
 import { FilterDateTimePatient } from '@/core/dates';
+import { showToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { escapeHtml } from '@/ui/html/escapeHtml';
@@ -37,8 +38,13 @@ export const repondreA =
         RepondreATous: mail.listeDestinataires,
         Transferer: [],
       };
-      const destinataires = (people[choice] ?? []).map(convertDestReduitToWorkflowDest);
+      const addressees = (people[choice] ?? []).map(convertDestReduitToWorkflowDest);
+      const destinataires = addressees.filter(({ email }) => email);
       dispatch(startWorkflow({ type: 'create-mss', destinataires, ...preset }));
+      const leftOut = addressees.filter(({ email }) => !email).map(({ libelle }) => libelle);
+      if (leftOut.length > 0) {
+        showToast(`Faute d’adresse MSSanté, la réponse ne sera pas envoyée à : ${leftOut.join(', ')}.`);
+      }
     }
     if (choice !== 'Transferer') return;
     const documents = echanges.flatMap(({ listeDocuments }) => listeDocuments ?? []);

@@ -1,12 +1,15 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
+import type { PsSuggestion } from '@/annuaire/lists/listes.rules';
 import { RecipientPicker } from '@/annuaire/picker/RecipientPicker';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useSubmit } from '@/ui/submit/useSubmit';
 import { getCreationType } from '../brouillon/documentTravail.rules';
 import { removeDestinatairesFromBrouillon } from '../brouillon/envoiMessageSlice';
 import { bindBrouillon } from '../conversation/enterConversation';
 import { getOpening } from '../conversation/opening';
+import { addDestinataireBascule } from '../demande/expertActions';
 import { ajoutDestinatairesConversation } from './ajoutDestinatairesConversation';
 import { chooseMembre } from './destinatairesActions';
 
@@ -20,6 +23,9 @@ export function ChoixDestinatairesScreen({ route, navigation }: ScreenProps<'Cho
   const hasPatient = useCommonSelector(({ messagerie }) => Boolean(messagerie.selectedConversation?.patientIppr));
   const workflowType = useCommonSelector(getCreationType);
   const [opening] = useState(getOpening);
+  const { submit } = useSubmit();
+  /** The people whose presence is still being asked. */
+  const pending = useRef(new Set<Promise<boolean>>());
 
   useEffect(
     () => () => {
@@ -28,12 +34,23 @@ export function ChoixDestinatairesScreen({ route, navigation }: ScreenProps<'Cho
     [dispatch, opening],
   );
 
-  const validate = () => {
-    // A second press while the screen closes would also close the conversation.
-    if (!navigation.isFocused()) return;
-    if (route.params?.ajoutDest) void dispatch(ajoutDestinatairesConversation());
-    navigation.goBack();
+  const add = async (ps: PsSuggestion) => {
+    const adding = dispatch(chooseMembre(ps));
+    pending.current.add(adding);
+    await adding;
+    pending.current.delete(adding);
   };
+  const validate = () =>
+    submit({
+      name: 'waitForDestinataires',
+      send: async () => (await Promise.all(pending.current)).every(Boolean),
+      onDone: (areAdded) => {
+        // A second press while the screen closes would also close the conversation.
+        if (!areAdded || !navigation.isFocused()) return;
+        if (route.params?.ajoutDest) void dispatch(ajoutDestinatairesConversation());
+        navigation.goBack();
+      },
+    });
 
   return (
     <RecipientPicker
@@ -41,7 +58,8 @@ export function ChoixDestinatairesScreen({ route, navigation }: ScreenProps<'Cho
       selectedPS={destinataires}
       isPatientSelected={hasPatient}
       isCreation={false}
-      addDestinataire={(ps) => dispatch(chooseMembre(ps))}
+      addDestinataire={add}
+      onDemande={(type, ps) => dispatch(addDestinataireBascule({ type, ps }))}
       removeDestinataire={(ps) => dispatch(removeDestinatairesFromBrouillon(ps))}
       onValidate={validate}
     />

@@ -110,28 +110,36 @@ const applyRules =
     }
   };
 
+const NOT_ADDED = 'Ce professionnel n’a pas pu être ajouté. Veuillez réessayer.';
+
 /**
  * Adds a person of the directory, asks for his address first, or refuses him. Nothing happens if the
  * picker has closed meanwhile.
  */
 export const ajoutDestinataireFromModuleRecherchePS = (ps: PsSuggestion, checkRules: boolean) =>
-  plainAction({ name: 'ajoutDestinataireFromModuleRecherchePS' }, async (dispatch, getState) => {
+  plainAction({ name: 'ajoutDestinataireFromModuleRecherchePS', failure: NOT_ADDED }, async (dispatch, getState) => {
     const question = dispatch(getDateDerniereConsultForPSIfNotFilled(ps, getState().envoiMessage.workflowCurrentName));
     const date = await getPicker()?.ask(`presence of ${getIdTechPs(ps)}`, question);
     if (date) dispatch(applyRules(ps, Boolean(date.value), checkRules));
   });
 
-/** Ticks or unticks a person in the picker of an open conversation. */
+/**
+ * Adds a person to those chosen for the open conversation. His last use of the service may have to be asked first: the
+ * result says whether he was then added, rather than his address asked for.
+ */
 export const chooseMembre =
-  (ps: PsSuggestion): AppThunk =>
-  (dispatch) => {
-    if (!getPicker()) return;
+  (ps: PsSuggestion): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!getPicker()) return false;
     if (hasMss()) {
       void dispatch(creerPsALaVolee(ps, Boolean(ps.estMorale)));
-      void dispatch(ajoutDestinataireFromModuleRecherchePS(ps, false));
-      return;
+      if (isVorne || _isMailUserToComplete()) {
+        const { ok } = await dispatch(ajoutDestinataireFromModuleRecherchePS(ps, false));
+        return ok && !getState().search.psToEditEmail;
+      }
     }
     dispatch(addDestinataireAR(ps, Boolean(ps.derniereConsultationMessagerie)));
     dispatch(setListProfessionnelsRecherche(defaultPsServices));
     dispatch(resetRecherche());
+    return true;
   };

@@ -2,6 +2,7 @@ import { getAllListChoixDestinataires } from '@/annuaire/lists/listesActions';
 import { ActeurDossierPatientService } from '@/annuaire/patients/ActeurDossierPatientService';
 import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import { closePicker, openPicker } from '@/annuaire/picker/pickerActions';
+import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
@@ -39,8 +40,8 @@ test('the notice is a message of its own: the unfinished answer neither leaves w
   const file = { Id: 3, NomFichierTravail: 'bilan.pdf', MimeType: 'application/pdf', Date: '', IdTypePiece: 1 };
   const typed = [setCommentaire('TA < 10'), setImportance('Haute'), setRepondreAEchange(aMessage(10))];
   for (const action of [...typed, setIdDocumentTravail(40), setFichiersTravail([file])]) store.dispatch(action);
-  store.dispatch(chooseMembre({ ...lea, email: null }));
-  store.dispatch(chooseMembre({ ...lea, idTechPS: '2', libelle: 'Dr Zinc' }));
+  await store.dispatch(chooseMembre({ ...lea, email: null }));
+  await store.dispatch(chooseMembre({ ...lea, idTechPS: '2', libelle: 'Dr Zinc' }));
   await settle();
   const { destinataires: _, ...draft } = store.getState().envoiMessage;
 
@@ -64,7 +65,7 @@ test('the notice is a message of its own: the unfinished answer neither leaves w
 
 test('a member under another identifier but the same address is nobody new', async () => {
   const { store } = await open();
-  store.dispatch(chooseMembre({ ...lea, email: brume.email }));
+  await store.dispatch(chooseMembre({ ...lea, email: brume.email }));
   await settle();
   await store.dispatch(ajoutDestinatairesConversation());
   expect(backEnd.names()).not.toContain('CreateDocumentTravail');
@@ -76,7 +77,7 @@ test('ticks outlast a change of members, and end with the picker', async () => {
     backEnd.answers['/Chat/1'] = () => aDetail(1, { listeDestinataires: ids.map((idTechPs) => ({ idTechPs })) });
     return store.dispatch(loadCurrentConversationDetail());
   };
-  for (const idTechPS of ['1', '2']) store.dispatch(chooseMembre({ ...lea, idTechPS }));
+  for (const idTechPS of ['1', '2']) await store.dispatch(chooseMembre({ ...lea, idTechPS }));
   await settle();
   await reload(7, 2);
   expect(recipients()).toEqual(['7', '2', '1']);
@@ -98,7 +99,7 @@ test('the care actors offered are those of the conversation’s patient, whoever
 test('a failed addition says so, and leaves no recipient behind', async () => {
   const { store, recipients } = await open();
   backEnd.answers.Send = () => new Refusal(500);
-  store.dispatch(chooseMembre(lea));
+  await store.dispatch(chooseMembre(lea));
   await settle();
   const adding = store.dispatch(ajoutDestinatairesConversation());
   store.dispatch(bindBrouillon());
@@ -107,17 +108,24 @@ test('a failed addition says so, and leaves no recipient behind', async () => {
   expect(recipients()).toEqual(['7', '8']);
 });
 
-test('somebody whose presence comes after the picker has closed is not added', async () => {
+test.each([
+  ['at once, where his last visit changes nothing', false, ['7', '8', '1']],
+  ['only once his last visit is known, if without one he needs an address', true, ['7', '8']],
+])('a ticked person is added %s', async (_, isMailUserToComplete, expected) => {
   const { store, picker, recipients } = await open();
+  store.dispatch(setToggleFeatures({ isMailUserToComplete }));
   await settle();
   backEnd.answers.GetInfosStatut = () => HELD;
-  store.dispatch(chooseMembre({ idTechPS: '1', nom: 'Ambre' }));
+  void store.dispatch(chooseMembre({ idTechPS: '1', nom: 'Ambre' }));
+  expect(recipients()).toEqual(expected);
   await settle();
+
+  // The answer comes after the picker has closed: it adds nobody.
   store.dispatch(closePicker(picker));
   store.dispatch(openPicker());
-  backEnd.take('GetInfosStatut').answer([]);
+  if (isMailUserToComplete) backEnd.take('GetInfosStatut').answer([]);
   await settle();
-  expect(recipients()).toEqual(['7', '8']);
+  expect(recipients()).toEqual(expected);
 });
 
 test.each([

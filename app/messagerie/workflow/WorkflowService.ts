@@ -1,3 +1,4 @@
+import { getAdresseMSS } from '@/annuaire/lists/destinataire.rules';
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
 import type { CreateSollicitationRequest, InitSollicitationFormulaireRequest } from '@/api/v2/WorkflowClient.types';
@@ -5,7 +6,7 @@ import { getTypeMessagerieFromWorkflowType } from '@/core/conversationTypes';
 import type { Id } from '@/core/ids';
 import { nameAbsent } from '@/core/mentions';
 import type { WorkflowType } from '@/core/workflowTypes';
-import { getAdresseMSS, SERVER_NAMES } from './workflow.rules';
+import { SERVER_NAMES } from './workflow.rules';
 import type { Workflow } from './workflow.types';
 
 function toEnvelope({ auteur, documentTravail }: Workflow) {

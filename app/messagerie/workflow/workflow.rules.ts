@@ -1,4 +1,4 @@
-import { getIdTechPs } from '@/annuaire/presence/presence.rules';
+import { isSameDestinataire } from '@/annuaire/lists/destinataire.rules';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import { type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
@@ -65,23 +65,6 @@ export const workflowsGuards = {
     },
   },
 };
-
-/**
- * A recipient's secure-mail address. People of the directory have a field for it, even if it is empty: their
- * `email` is an ordinary one.
- */
-export const getAdresseMSS = ({ adresseMSS, email }: WorkflowDestinataire): string =>
-  (adresseMSS === undefined ? email : adresseMSS) ?? '';
-
-/**
- * Compares recipients. One person may have several secure-mail addresses, and an address may belong
- * to nobody in the directory.
- */
-export function isSameDestinataire(one: WorkflowDestinataire, other: WorkflowDestinataire, type?: WorkflowType) {
-  const address = type === 'create-mss' ? getAdresseMSS(one).toLowerCase() : '';
-  if (address && getAdresseMSS(other)) return address === getAdresseMSS(other).toLowerCase();
-  return isSameId(getIdTechPs(one), getIdTechPs(other));
-}
 
 const withoutDoubles = (destinataires: WorkflowDestinataire[], type?: WorkflowType) =>
   destinataires.filter((one, index) => !destinataires.slice(0, index).some((o) => isSameDestinataire(one, o, type)));

@@ -1,5 +1,6 @@
 import { createAction, createSlice, nanoid, type PayloadAction } from '@reduxjs/toolkit';
 
+import { isSameDestinataire } from '@/annuaire/lists/destinataire.rules';
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import type { ConversationLight, Echange } from '@/api/conversation.types';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
@@ -9,7 +10,7 @@ import type { WorkflowType } from '@/core/workflowTypes';
 import type { Mention } from '../brouillon/brouillon.types';
 import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import { type PatientRow, toWorkflowPatient, toWorkflowReponse } from './conversions.rules';
-import { beginWorkflow, isCreateWorkflow, isSameDestinataire } from './workflow.rules';
+import { beginWorkflow, isCreateWorkflow } from './workflow.rules';
 import type {
   Envoi,
   Workflow,
