@@ -39,7 +39,12 @@ const config: ExpoConfig = {
         action: 'VIEW',
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
-        data: [{ scheme: 'https', host: linkHost, pathPattern: '.*/teleconsultation/.*' }],
+        // Android ends ".*" at the next slash: each depth of the path needs a pattern of its own.
+        data: ['', '/.*', '/.*/.*'].map((folders) => ({
+          scheme: 'https',
+          host: linkHost,
+          pathPattern: `${folders}/teleconsultation/.*`,
+        })),
       },
     ],
   },

@@ -432,9 +432,18 @@ test(
       .getByRole('button', { name: 'Créer le dossier' })
       .tap();
 
+    // The directory doesn't give the commune's code.
+    await button('Créer le patient').waitFor();
+    expect(await button('Créer le patient').isDisabled()).toBe(true);
+    await chooseCommune('Commune de naissance ou code postal', 'grelot', /^Grelot-sur-Lune/);
+
     // Leaving the screen during the wait must not close the screens that remain.
     const creation = await sent('Patient/CreatePatient', () => press(page, 'Créer le patient'));
-    expect(creation.postDataJSON()).toMatchObject({ birthDateStr: '1981-02-11', sexe: 'F', isConsenting: true });
+    expect(creation.postDataJSON()).toMatchObject({
+      birthDateStr: '1981-02-11',
+      birthCodeInsee: '00901',
+      isConsenting: true,
+    });
     await goBack();
     await see('Le patient a bien été créé.');
     await press(page, 'Créer un nouveau patient');

@@ -96,6 +96,19 @@ test('each build has its own name, identifier, icon and links, and opens the sam
   expect(vorne.icon).not.toBe(kestral.icon);
 });
 
+test.each([
+  ['/teleconsultation/42', true],
+  ['/region/teleconsultation/visio/42', true],
+  ['/region/sante/teleconsultation/42', true],
+  ['/region/teleconsultations', false],
+])('on Android a link to %s opens the app: %s', (path, isOpened) => {
+  // Android ends ".*" at the first character that can follow, and never tries a later one.
+  const patterns = [...vorne.manifest.matchAll(/android:pathPattern="([^"]+)"/g)].map(
+    ([, pattern]) => new RegExp(`^${pattern.replace(/\.\*(.)/g, '[^$1]*$1')}$`),
+  );
+  expect(patterns.some((pattern) => pattern.test(path))).toBe(isOpened);
+});
+
 test('only the permissions that the app uses are asked for, in French', () => {
   const texts = [...vorne.info.matchAll(/<key>NS(\w+)UsageDescription<\/key>\s*<string>([^<]*)/g)];
   expect(texts.map(([, name]) => name).sort()).toEqual([

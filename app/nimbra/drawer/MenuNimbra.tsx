@@ -4,14 +4,13 @@ import { shallowEqual } from 'react-redux';
 
 import { COLORS } from '@/core/config/colors';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
-import { changePsBoite } from '@/messagerie/boites/boitesActions';
 import { ChoixPsBoite } from '@/messagerie/home/ChoixPsBoite';
 import { Entree } from '@/messagerie/home/Entree';
 import { useLoad } from '@/ui/load/useLoad';
 import { BLACK, BORDER_GREY, middle } from '@/ui/styles/shared';
 import { UserRelationService } from '../services/UserRelationService';
 import { setDelegationCount } from '../user/connectedUserInfosSlice';
-import { getDrawerEntries } from './drawerEntries';
+import { chooseCompte, getDrawerEntries } from './drawerEntries';
 
 interface MenuNimbraProps {
   /** Whether the drawer is open. */
@@ -41,7 +40,7 @@ function Section() {
         idTechPsCo={idTechPs}
         libelleAll="Tous les comptes"
         selectedMainTabRoute="Patients"
-        onSelect={(id) => dispatch(changePsBoite(id))}
+        onSelect={(id) => dispatch(chooseCompte(id))}
       />
       <View style={styles.entries}>
         {entries.map(({ label, icon, action, hasDelegationCount }) => {

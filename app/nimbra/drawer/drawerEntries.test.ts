@@ -1,8 +1,11 @@
+import { Platform } from 'react-native';
+
+import { NavigationService } from '@/core/navigation/NavigationService';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { openBoiteReceptionPs } from '@/messagerie/boites/messagerieSlice';
 import { startConnected } from '@/testing/startStore';
 import { setUserRights } from '../user/connectedUserInfosSlice';
-import { getDrawerEntries } from './drawerEntries';
+import { chooseCompte, getDrawerEntries } from './drawerEntries';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -23,4 +26,13 @@ test.each([
   store.dispatch(setUserRights(rights));
   store.dispatch(openBoiteReceptionPs(account));
   expect(getDrawerEntries(store.getState()).map(({ label }) => label)).toEqual(labels);
+});
+
+test.each(['android', 'ios'] as const)('on %s the drawer closes once an account is chosen', (system) => {
+  const store = startConnected();
+  jest.replaceProperty(Platform, 'OS', system);
+  const close = jest.spyOn(NavigationService, 'closeDrawer').mockReturnValue();
+  store.dispatch(chooseCompte(8));
+  expect(close).toHaveBeenCalled();
+  jest.restoreAllMocks();
 });

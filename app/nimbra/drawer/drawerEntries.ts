@@ -6,11 +6,12 @@ import {
   isUserProfile,
 } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
-import { isSameId } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { Target } from '@/core/navigation/routes';
 import { setPatientOfflineSave } from '@/core/store/eventSlice';
 import type { AppThunk } from '@/core/store/storeReference';
+import { changePsBoite } from '@/messagerie/boites/boitesActions';
 import type { RootState } from '@/shell/store/RootState';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import { closePatientRecord } from '../patient/patientVisit';
@@ -30,6 +31,14 @@ const open =
   (dispatch) => {
     dispatch(closePatientRecord());
     NavigationService.navigate(target);
+    NavigationService.closeDrawer();
+  };
+
+/** Shows the patients of another account, or of all. Messaging itself leaves the drawer open on iOS. */
+export const chooseCompte =
+  (idTechPs: Id | null): AppThunk =>
+  (dispatch) => {
+    dispatch(changePsBoite(idTechPs));
     NavigationService.closeDrawer();
   };
 

@@ -46,10 +46,25 @@ describe('a NIR', () => {
     expect(helper.getPrefill(country, 'FRANCE')).toEqual({ ...abroad, BirthCity: '', BirthCP: '' });
     expect(helper.getPrefill(country, 'Portugal')).toEqual(abroad);
   });
+
+  test.each([
+    ['', 'FRANCE'],
+    ['France', undefined],
+  ])('from a French commune, in the country "%s", writes the country %s', (current, written) => {
+    expect(new NIRPrefillHelper('280030011000100').getPrefill(commune, current).BirthCountry).toBe(written);
+  });
 });
 
-test('an identity without a birth opens without one', () => {
-  expect(toNewIdentity({ Sex: 'F' }, false)).toMatchObject({ BirthDate: null, Sexe: 'F', IsConsenting: false });
+test.each<[PatientInCreation | null, PatientInCreation]>([
+  [{ Sex: 'F' }, { BirthDate: null, Sexe: 'F', IsConsenting: false }],
+  [null, { BirthCountry: 'FRANCE', BirthCodeInsee: '99100' }],
+  [
+    { BirthCity: 'Valbrume', BirthCountry: 'FRANCE' },
+    { BirthCity: 'Valbrume', BirthCodeInsee: '' },
+  ],
+  [{ BirthCity: 'Valbrume', BirthCodeInsee: '00110' }, { BirthCodeInsee: '00110' }],
+])('the identity %j opens as %j', (incoming, opened) => {
+  expect(toNewIdentity(incoming, false)).toMatchObject(opened);
 });
 
 test.each([

@@ -1,6 +1,5 @@
 import { isEditPatientNamesNoDigits } from '@/core/config/featureSwitchboard';
 import { checkValidEmail } from '@/core/helpers/emails';
-import { checkValidPrefixedPhone } from '@/core/helpers/phones';
 import type { PatientInCreation } from '../services/CreatePatientService.types';
 import { consentRepresententPicker } from './constants';
 
@@ -36,7 +35,6 @@ function checkFields(identity: PatientInCreation, isSearchForm: boolean) {
     birthDateValid: Boolean(identity.BirthDate),
     sexValid: identity.Sexe !== '',
     emailValid: isSearchForm || !identity.Email || checkValidEmail(identity.Email),
-    mobileValid: isSearchForm || !identity.Mobile || checkValidPrefixedPhone(identity.Mobile),
     consentValid: isSearchForm || identity.IsConsenting === true,
     consentRepresentativeValid:
       (isSearchForm || Boolean(representative)) &&

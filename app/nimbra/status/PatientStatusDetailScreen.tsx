@@ -68,7 +68,10 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
   const getCode = ({ typeId }: StatusForm) => types.value?.find(({ Id }) => isSameId(Id, typeId))?.Code;
   const findMistake = (edited: StatusForm) => {
     if (Object.values(checkStatus(edited)).some(Boolean)) return INVALID;
-    return getCode(edited) ? undefined : 'Le type de statut n’est pas connu. Vérifiez-le, puis réessayez.';
+    if (getCode(edited)) return undefined;
+    return types.value
+      ? 'Ce type de statut n’est plus proposé. Choisissez-en un autre.'
+      : 'Le type de statut n’est pas connu. Vérifiez-le, puis réessayez.';
   };
   const { form, change, save } = useEditedRecord({
     name: 'readStatus',

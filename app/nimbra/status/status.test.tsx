@@ -31,29 +31,38 @@ test.each([
   expect(Boolean(checkStatus({ start: new Date(2025, 3, 3, 9), end, typeId: 1 }).endingDate)).toBe(isRefused);
 });
 
-test('a status is not sent before the code of its type is known', async () => {
+/** Opens a status of type 2, and gives what its check button does. */
+async function openStatus(types: unknown) {
   const store = startConnected();
   store.dispatch(openPatientRecord({ Id: 1 }));
-  backEnd.answers.GetAllEnabledPatientStatusTypes = () => new Refusal();
+  backEnd.answers.GetAllEnabledPatientStatusTypes = () => types;
   const status = { ...aStatus(5, 10, null), Type: { Id: 2 }, StartDate: '2025-04-03T00:00:00' };
   backEnd.answers.GetPatientStatusesForHistoric = () => [status];
   const navigation = { setParams: jest.fn(), isFocused: () => true };
   const props = { route: { params: { status } }, navigation } as unknown as ScreenProps<'PatientStatusDetail'>;
   renderWithStore(<PatientStatusDetailScreen {...props} />, store);
   await act(() => settle());
-  const save = async () => {
+  return async () => {
     act(() => void navigation.setParams.mock.calls[0][0].sendData());
     await act(() => settle());
-    return backEnd.received.filter(({ name }) => name === 'CreateAndUpdatePatientStatus').map(({ body }) => body);
+    const sent = backEnd.received.filter(({ name }) => name === 'CreateAndUpdatePatientStatus');
+    return { sent: sent.map(({ body }) => body), said: store.getState().event.toastErrorMessage };
   };
+}
 
+test('a status is not sent before the code of its type is known', async () => {
+  const save = await openStatus(new Refusal());
   backEnd.answers.GetAllEnabledPatientStatusTypes = () => [{ Id: 2, Code: 'ACTIF', Label: 'Actif' }];
-  expect(await save()).toEqual([]);
-  expect(store.getState().event.toastErrorMessage).toMatch(/type de statut/);
-  expect(await save()).toEqual([
+  expect(await save()).toEqual({ sent: [], said: expect.stringMatching(/réessayez/) });
+  expect((await save()).sent).toEqual([
     {
       ...{ patientId: 1, affectedUserId: 10, startDate: '2025-04-03', endDate: '', statusCode: 'ACTIF', motifId: null },
       ...{ autreMotif: '', commentaire: '', expertiseTypeIds: [], isOnlyUpdate: true, patientStatusId: 5 },
     },
   ]);
+});
+
+test('a status whose type was retired needs another one', async () => {
+  const save = await openStatus([{ Id: 3, Code: 'SUIVI', Label: 'Suivi' }]);
+  expect(await save()).toEqual({ sent: [], said: expect.stringMatching(/Choisissez-en un autre/) });
 });

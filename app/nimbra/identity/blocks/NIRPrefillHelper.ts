@@ -52,7 +52,10 @@ export class NIRPrefillHelper {
   /** The values to write into the form. A commune in another country than the new one is emptied. */
   getPrefill(place: BirthPlace, currentCountry: Text): PatientInCreation {
     const common = { Sexe: this.sexFromCodeNIR, BirthCodeInsee: place.CodeInsee };
-    if ('Name' in place) return { ...common, BirthCity: place.Name, BirthCP: place.CP };
+    if ('Name' in place) {
+      const commune = { ...common, BirthCity: place.Name, BirthCP: place.CP };
+      return currentCountry ? commune : { ...commune, BirthCountry: 'FRANCE' };
+    }
     const isSameCountry = place.Libelle.toUpperCase() === currentCountry?.toUpperCase();
     return { ...common, BirthCountry: place.Libelle, ...(!isSameCountry && { BirthCity: '', BirthCP: '' }) };
   }

@@ -6,6 +6,7 @@ import {
   _isExtendedPatientSearch,
   _isPatientConsentCheckedByDefault,
 } from '@/core/config/featureSwitchboard';
+import { checkValidMobile } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonSelector } from '@/core/store/hooks';
 import { FABComponent } from '@/ui/fab/FABComponent';
@@ -50,7 +51,9 @@ export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
       ? [{ Id: 1, IsMain: false, Number: opening.Mobile, Indicatif: '', Type: 'Mobile', Commentaire: '' }]
       : [],
   );
-  const validity = validateMandatoryFields(identity);
+  // With the lists, the form shows neither an e-mail address nor a mobile number that somebody could correct.
+  const validity = validateMandatoryFields(hasLists ? { ...identity, Email: '' } : identity);
+  const mobileValid = hasLists || !identity.Mobile || checkValidMobile(identity.Mobile);
   const form = { identity, validity, change, isLocked };
 
   const create = () =>
@@ -83,7 +86,7 @@ export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
               <InputPhoneNumberComponent
                 title="Numéro de mobile"
                 value={identity.Mobile}
-                validity={validity.mobileValid}
+                validity={mobileValid}
                 errorMessage="Veuillez fournir un numéro de mobile valide"
                 onChange={(Mobile) => change({ Mobile })}
               />
@@ -105,7 +108,9 @@ export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
           />
         )}
       </View>
-      {!isKeyboardShown && <BottomButton label="Créer le patient" disabled={!validity.canCreate} onPress={create} />}
+      {!isKeyboardShown && (
+        <BottomButton label="Créer le patient" disabled={!validity.canCreate || !mobileValid} onPress={create} />
+      )}
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { handleBirthDate } from '../../patient/identity.rules';
 import type { PatientInCreation } from '../../services/CreatePatientService.types';
 import { BLANK_IDENTITY } from '../blocks/identityForm.rules';
+import { isFrance } from '../fields/places.rules';
 
 /** The first values of the creation form, from the search or from an identity of the regional directory. */
 export function toNewIdentity(incoming: PatientInCreation | null, isConsentByDefault: boolean): PatientInCreation {
@@ -9,6 +10,8 @@ export function toNewIdentity(incoming: PatientInCreation | null, isConsentByDef
     ...{ LastName: '', FirstName: '', BirthFirstNameList: '', Email: '', Mobile: '' },
     IsConsenting: isConsentByDefault,
     ConsentRepresentative: isConsentByDefault ? 'Patient' : '',
+    // The regional directory names the commune without its code: it must be chosen again.
+    ...(incoming?.BirthCity && isFrance(incoming.BirthCountry) && { BirthCodeInsee: '' }),
     ...incoming,
     Sexe: incoming?.Sexe || incoming?.Sex || '',
     BirthDate: handleBirthDate(incoming),

@@ -10,6 +10,7 @@ jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const OLD = { Name: 'Grelot-le-Vieux', CP: '00900', CodeInsee: '00901' };
 const NEW = { Name: 'Grelot-sur-Lune', CP: '00910', CodeInsee: '00901' };
+const OTHER = { Name: 'Pontgrelot', CP: OLD.CodeInsee, CodeInsee: '00140' };
 const SEARCH = 'GetMatchedCities';
 
 async function takeSearch() {
@@ -34,7 +35,8 @@ test('only the answer to the newest text is shown', async () => {
 });
 
 test.each([
-  ['gives way to the one of that date', [OLD], false, [[OLD]]],
+  ['gives way to the one of that date', [OTHER, OLD], false, [[OLD]]],
+  ['stays when its code is only the postcode of another', [OTHER], false, []],
   ['stays when it is among the answers', [OLD, NEW], false, []],
   ['stays while it is locked', [OLD], true, []],
 ])('at a new birth date the commune %s', async (_name, communes, disabled, written) => {

@@ -109,8 +109,10 @@ function useCommuneAtBirth(
   const latest = useLatest();
   const lastDay = useRef(day);
 
-  const replace = useEffectEvent((code: string, communes: Commune[]) => {
+  const replace = useEffectEvent((code: string, found: Commune[]) => {
     if (disabled || !city.BirthCity || city.BirthCodeInsee !== code) return;
+    // The search also finds communes that have this code as their postcode.
+    const communes = found.filter(({ CodeInsee }) => CodeInsee === code);
     if (communes.length > 0 && !hasCommune(communes, city.BirthCity, city.BirthCP)) setValue(communes[0]);
   });
   const check = useEffectEvent(() => {
