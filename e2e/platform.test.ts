@@ -193,6 +193,8 @@ test('Escape and the back button of the browser reach the newest listener first,
   await expectHeard(['newer', 'older', 'navigators']);
 
   await page.getByRole('textbox').press('Escape');
+  // An open calendar keeps the first half of the press that closes it.
+  await page.keyboard.up('Escape');
   await expectHeard([]);
 
   await page.evaluate(() => {

@@ -4,6 +4,7 @@ import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { createSeed } from '../demo/region/seed/seed';
 import { findPatient, openRecord } from './support/patients';
+import { expectInView } from './support/expectInView';
 import { expectInbox, openDrawer, pairWithPassword, pairWithPin, press, type } from './support/people';
 import { openWorld, type World } from './support/world';
 
@@ -109,6 +110,10 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   expect(await texte().inputValue()).toBe('');
   await see('Talon rouge depuis hier', collegue);
   expect(await collegue.getByText('Talon rouge depuis hier').count()).toBe(1);
+  await collegue.getByText('Talon rouge depuis hier').tap();
+  await collegue.getByRole('textbox', { name: 'Rédiger un message...' }).fill('Je passe à midi.');
+  await press(collegue, 'Envoyer');
+  await expectInView(page.getByText('Je passe à midi.', { exact: true }));
 
   // The same people are chosen again: the user continues the existing conversation.
   await goBack();

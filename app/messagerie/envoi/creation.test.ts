@@ -253,7 +253,7 @@ test('nobody is a recipient twice, and one who is only an address can be removed
 
 test("the patient's name is the subject until somebody changes it", () => {
   const subjectAfterRemoval = (typed?: string) => {
-    store.dispatch(setWorkflowPatient({ ippr: 1, firstName: 'Lina', nomNaissance: 'ROSEAU' }));
+    store.dispatch(setWorkflowPatient({ ippr: 1, firstName: 'Lina', nomUsuel: 'ROSEAU', nomNaissance: 'SAULE' }));
     expect(getWorkflow().objet).toBe('Lina ROSEAU');
     if (typed) store.dispatch(updateWorkflowField.simple('create-conversation', 'objet', typed));
     store.dispatch(removeWorkflowPatient());

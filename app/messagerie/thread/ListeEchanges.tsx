@@ -13,6 +13,7 @@ import { Evenement } from './bubbles/Evenement';
 import { MenuEchange } from './bubbles/MenuEchange';
 import { isStandBySelector, loadCurrentConversationDetail } from '../conversation/loadConversation';
 import { entryIdsSelector } from '../conversation/threadSelectors';
+import { SPACE_BELOW } from './scroll.rules';
 import { ScrollDownButton } from './ScrollDownButton';
 import { ThreadFailure } from './ThreadFailure';
 import { usePages } from './usePages';
@@ -96,7 +97,7 @@ function BottomUp({ ids }: { ids: string[] }) {
 
 const styles = StyleSheet.create({
   loader: { ...fill, ...middle },
-  content: { paddingBottom: 8 },
+  content: { paddingBottom: SPACE_BELOW },
   // The loader lies over the messages: above them it would push down what somebody is reading.
   pageLoader: { position: 'absolute', top: 8, alignSelf: 'center' },
 });

@@ -5,13 +5,16 @@ export interface Viewport {
   visibleHeight: number;
 }
 
+/** The space below the newest message, in points. The list hides it when the thread is shorter than its view. */
+export const SPACE_BELOW = 8;
+
 /** A tolerance in points: the list rounds heights but not offsets. */
-const SLACK = 2;
+const ROUNDING = 2;
 
 export const getDistanceToBottom = ({ offset, contentHeight, visibleHeight }: Viewport): number =>
   contentHeight - visibleHeight - offset;
 
-export const isAtBottom = (viewport: Viewport): boolean => getDistanceToBottom(viewport) <= SLACK;
+export const isAtBottom = (viewport: Viewport): boolean => getDistanceToBottom(viewport) <= SPACE_BELOW + ROUNDING;
 
 /**
  * Whether the reader has scrolled up. The view also moves up when a row or the composer changes its height: a movement

@@ -42,14 +42,14 @@ export const convertDestReduitToWorkflowDest = (participant: Participant): Workf
 });
 
 type FirstNames = 'prenom' | 'firstName' | 'prenomNaissance' | 'birthFirstName';
-type LastNames = 'nom' | 'lastName' | 'nomNaissance' | 'birthName';
+type LastNames = 'nom' | 'lastName' | 'nomUsuel' | 'nomNaissance' | 'birthName';
 
 /** A patient's record from the messaging back end or from the coordination platform. */
 export type PatientRow = { ippr: Id } & { [Name in FirstNames | LastNames]?: Text };
 
 export function toWorkflowPatient(row: PatientRow): Required<WorkflowPatient> {
   const firstName = row.prenom || row.firstName || row.prenomNaissance || row.birthFirstName;
-  const lastName = row.nom || row.lastName || row.nomNaissance || row.birthName;
+  const lastName = row.nom || row.lastName || row.nomUsuel || row.nomNaissance || row.birthName;
   return { ippr: row.ippr, libelle: join(firstName, lastName) || 'Patient sans nom' };
 }
 

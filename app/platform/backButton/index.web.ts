@@ -26,6 +26,18 @@ function onEscape(event: KeyboardEvent): void {
   else shouldLeave = !press();
 }
 
+let isEscapeDown = false;
+
+/**
+ * An open calendar of the browser closes on Escape, and only the end of that press reaches the page: nobody else must
+ * act on it.
+ */
+function watchEscape(event: KeyboardEvent): void {
+  if (event.key !== 'Escape') return;
+  if (event.type === 'keyup' && event.isTrusted && !isEscapeDown) event.stopImmediatePropagation();
+  isEscapeDown = event.type === 'keydown';
+}
+
 /** Adds an entry to the browser's history, so that its back button doesn't leave the page at once. */
 function holdPage(): void {
   if (!history.state?.isHeld) history.pushState({ isHeld: true }, '');
@@ -52,6 +64,8 @@ function listen(): void {
   const rememberState = () => {
     stateBefore = navigators?.getState();
   };
+  window.addEventListener('keydown', watchEscape, true);
+  window.addEventListener('keyup', watchEscape, true);
   window.addEventListener('keyup', rememberState, true);
   window.addEventListener('keyup', onEscape);
   window.addEventListener('popstate', onBrowserBack);
