@@ -1,8 +1,7 @@
-import { execFileSync } from 'node:child_process';
-
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 
 import { buildKit, serveKit } from './kit/page';
+import { launchBrowser } from './support/browser';
 import { openScreen } from './support/screen';
 
 let browser: Browser;
@@ -10,10 +9,9 @@ let page: Page;
 let kit: { address: string; close: () => void };
 
 beforeAll(async () => {
+  browser = await launchBrowser();
   await buildKit();
   kit = await serveKit();
-  const executablePath = process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
-  browser = await chromium.launch({ executablePath });
 });
 
 afterAll(async () => {

@@ -1,9 +1,8 @@
-import { execFileSync } from 'node:child_process';
-
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
 
 import type {} from './platform';
 import { CLIENT, openServers, type Servers } from './platform/servers';
+import { launchBrowser } from './support/browser';
 import { SCREEN } from './support/screen';
 
 let servers: Servers;
@@ -27,9 +26,8 @@ async function expectHeard(expected: unknown[]): Promise<void> {
 }
 
 beforeAll(async () => {
+  browser = await launchBrowser();
   servers = await openServers();
-  const executablePath = process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
-  browser = await chromium.launch({ executablePath });
 });
 
 afterAll(async () => {

@@ -5,22 +5,24 @@ import { createInterface } from 'node:readline';
 
 import { installPackages, ROOT } from './setup.mjs';
 
-/** The ports of the phones and of the region's three servers. */
-const PORTS = [8088, 7443, 7444, 7445];
+// `--port 9000` gives the first page another port. Other options, such as `--conversations 5000`, go to the region.
+const options = process.argv.slice(2);
+const given = options.indexOf('--port');
+const [, port = '8088'] = given < 0 ? [] : options.splice(given, 2);
 
-const isTaken = (port) =>
+const isFree = (wanted) =>
   new Promise((resolve) => {
-    const server = createServer().once('error', () => resolve(true));
-    server.listen(port, '127.0.0.1', () => server.close(() => resolve(false)));
+    const server = createServer().once('error', () => resolve(false));
+    server.listen(wanted, '127.0.0.1', () => server.close(() => resolve(true)));
   });
 
-// Checks the ports before the build, which would replace the files of a running demonstration.
-const taken = [];
-for (const port of PORTS) if (await isTaken(port)) taken.push(port);
-if (taken.length > 0) {
-  console.error(`Ports déjà pris (${taken.join(', ')}) : Kalyra tourne peut-être sur http://localhost:${PORTS[0]}/`);
-  process.exit(1);
+/** The ports of the phones and of the region's three servers: each is the next free one. */
+const ports = [];
+for (let wanted of [Number(port), 7443, 7444, 7445]) {
+  while (ports.includes(wanted) || !(await isFree(wanted))) wanted += 1;
+  ports.push(wanted);
 }
+const [phonesPort, secured, open, control] = ports.map(String);
 
 installPackages();
 
@@ -43,6 +45,11 @@ function start(file, options, environment = {}) {
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit());
 
-const region = await start('demo/region/main.ts', process.argv.slice(2));
-const phones = JSON.parse(await start('demo/phone/main.ts', [], { REGION: region }));
+const region = await start('demo/region/main.ts', [
+  `--secured=${secured}`,
+  `--public=${open}`,
+  `--control=${control}`,
+  ...options,
+]);
+const phones = JSON.parse(await start('demo/phone/main.ts', ['--port', phonesPort], { REGION: region }));
 console.log(`Kalyra est prête : http://localhost:${phones.port}/`);

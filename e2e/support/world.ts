@@ -1,11 +1,12 @@
-import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
+import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 
 import type { Fault } from '../../demo/region/faults';
 import type { Sizes } from '../../demo/region/seed/seed';
+import { launchBrowser } from './browser';
 import { openScreen } from './screen';
 
 const ROOT = join(__dirname, '../..');
@@ -55,6 +56,7 @@ export interface World {
 
 /** Starts a region with its phones and a browser, on free ports. */
 export async function openWorld(sizes: Partial<Sizes> = {}): Promise<World> {
+  const browser = await launchBrowser();
   const region = await start<{ control: string }>('demo/region/main.ts', [
     ...['--secured', '0', '--public', '0', '--control', '0'],
     ...Object.entries(sizes).flatMap(([name, size]) => [`--${name}`, String(size)]),
@@ -66,12 +68,6 @@ export async function openWorld(sizes: Partial<Sizes> = {}): Promise<World> {
       REGION: JSON.stringify(region.said),
     },
   );
-  const executablePath = process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
-  const browser: Browser = await chromium.launch({
-    executablePath,
-    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
-  });
-
   const phone = (number: number) => `http://telephone-${number}.localhost:${phones.said.port}`;
 
   return {

@@ -1,0 +1,16 @@
+import { spawnSync } from 'node:child_process';
+
+import { type Browser, chromium } from 'playwright-core';
+
+/** Keeps the browser quiet where there is no internet. */
+const QUIET = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'];
+
+/**
+ * Starts the browser named in CHROMIUM, or else the installed Chromium. A test starts it before its servers, which would
+ * otherwise go on running when there is no browser.
+ */
+export async function launchBrowser(): Promise<Browser> {
+  const executablePath = process.env.CHROMIUM ?? spawnSync('which', ['chromium'], { encoding: 'utf8' }).stdout.trim();
+  if (!executablePath) throw new Error('The journeys need Chromium: install it, or name a browser in CHROMIUM.');
+  return chromium.launch({ executablePath, args: QUIET });
+}
