@@ -136,7 +136,7 @@ test('a patient’s record and the other tabs lead back to where one was; a refu
   await row(SUJETS.pansement).click();
   await field.fill('Je regarde son dossier.');
   await page.getByRole('button', { name: /^Ouvrir le dossier/ }).click();
-  await page.getByRole('heading', { name: 'MIRBISC Noé' }).waitFor();
+  await page.getByRole('heading', { name: 'MIRBISC Noam' }).waitFor();
   await goBack(page);
   await page.getByRole('button', { name: 'Actions de la conversation' }).waitFor();
   expect(await field.inputValue()).toBe('Je regarde son dossier.');

@@ -9,7 +9,7 @@ export const PRENOMS_FEMININS = [
 export const PRENOMS_MASCULINS = [
   ...['Abel', 'Aimé', 'Albin', 'Amédée', 'Basile', 'Côme', 'Edgar', 'Eloi', 'Firmin'],
   ...['Gabin', 'Gédéon', 'Hugo', 'Igor', 'Jules', 'Léon', 'Loïc', 'Marin', 'Nestor'],
-  ...['Noé', 'Octave', 'Odilon', 'Omer', 'Oscar', 'Paco', 'Rémi', 'Yves'],
+  ...['Noam', 'Octave', 'Odilon', 'Omer', 'Oscar', 'Paco', 'Rémi', 'Yves'],
 ];
 
 export const DEBUTS_DE_NOM = [
