@@ -61,6 +61,8 @@ test('keyboard and screen reader reach neither a closed drawer, nor a hidden tab
 
   await openDrawer(page);
   await logOut.tap({ trial: true });
+  // The drawer's content has the focus, and the Tab key goes on from there.
+  expect(await logOut.evaluate((entry) => entry.closest(':focus') !== null)).toBe(true);
   expect(await walkWithTab()).toEqual({ reached: expect.arrayContaining(['Fermer le menu']), covered: [] });
   await page.keyboard.press('Escape');
 

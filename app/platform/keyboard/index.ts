@@ -1,4 +1,4 @@
-import { Keyboard, Platform } from 'react-native';
+import { AccessibilityInfo, Keyboard, Platform } from 'react-native';
 
 import type { Keyboard as KeyboardService } from './types';
 
@@ -16,4 +16,5 @@ export const keyboard: KeyboardService = {
     return () => subscription.remove();
   },
   dismiss: () => Keyboard.dismiss(),
+  enter: (view) => AccessibilityInfo.sendAccessibilityEvent(view, 'focus'),
 };

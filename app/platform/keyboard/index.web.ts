@@ -26,4 +26,5 @@ export const keyboard: Keyboard = {
   dismiss() {
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
   },
+  enter: (view) => view.focus(),
 };

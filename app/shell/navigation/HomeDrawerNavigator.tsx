@@ -1,10 +1,13 @@
 import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { MenuDrawer } from '@/messagerie/home/MenuDrawer';
 import { MenuNimbra } from '@/nimbra/drawer/MenuNimbra';
+import { keyboard } from '@/platform/keyboard';
 import { Reachable } from '@/ui/frame/Reachable';
+import { fill } from '@/ui/styles/shared';
 import { isDrawerSwipeable } from './drawerSwipe';
 import { HomeTab } from './HomeTab';
 
@@ -16,7 +19,9 @@ export function HomeDrawerNavigator() {
       screenLayout={({ children }) => <WhileDrawer is="closed">{children}</WhileDrawer>}
       drawerContent={() => (
         <WhileDrawer is="open">
-          <MenuDrawer>{isNimbra && <PatientMenu />}</MenuDrawer>
+          <FocusedMenu>
+            <MenuDrawer>{isNimbra && <PatientMenu />}</MenuDrawer>
+          </FocusedMenu>
         </WhileDrawer>
       )}
       screenOptions={({ navigation }) => ({
@@ -31,6 +36,20 @@ export function HomeDrawerNavigator() {
   );
 }
 
+/** Takes the focus each time the drawer opens. */
+function FocusedMenu({ children }: { children: ReactNode }) {
+  const isOpen = useDrawerStatus() === 'open';
+  const menu = useRef<View>(null);
+  useEffect(() => {
+    if (isOpen && menu.current) keyboard.enter(menu.current);
+  }, [isOpen]);
+  return (
+    <View ref={menu} tabIndex={-1} style={styles.menu}>
+      {children}
+    </View>
+  );
+}
+
 function PatientMenu() {
   return <MenuNimbra refresh={useDrawerStatus() === 'open'} />;
 }
@@ -38,3 +57,5 @@ function PatientMenu() {
 function WhileDrawer({ is, children }: { is: 'open' | 'closed'; children: ReactNode }) {
   return <Reachable when={useDrawerStatus() === is}>{children}</Reachable>;
 }
+
+const styles = StyleSheet.create({ menu: { ...fill, outlineWidth: 0 } });
