@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { Touchable } from '@/ui/buttons/Touchable';
+import { fieldBox } from '@/ui/fields/fieldBox';
 import { MaterialGlyph } from '@/ui/icons/MaterialGlyph';
 import { BLACK, BORDER_GREY, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
@@ -25,7 +26,7 @@ export function SuggestionField({ label, value, onChange, onSubmit, onLeave }: S
   useEffect(() => () => clearTimeout(leaving.current), []);
 
   return (
-    <View style={styles.field}>
+    <View {...fieldBox} style={styles.field}>
       <TextInput
         accessibilityLabel={label}
         placeholder={label}

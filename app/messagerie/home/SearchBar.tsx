@@ -1,6 +1,7 @@
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { Touchable } from '@/ui/buttons/Touchable';
+import { fieldBox } from '@/ui/fields/fieldBox';
 import { Glyph } from '@/ui/icons/Glyph';
 import { fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
@@ -18,7 +19,7 @@ interface SearchBarProps {
 /** Covers the header of the inbox during a search. */
 export function SearchBar({ text, isSubmittable, onChange, onSubmit, onCancel }: SearchBarProps) {
   return (
-    <View accessibilityRole="search" style={styles.bar}>
+    <View {...fieldBox} accessibilityRole="search" style={styles.bar}>
       <Touchable label="Quitter la recherche" onPress={onCancel} style={styles.button}>
         <Glyph name="arrow-left" size={18} color={GREY} />
       </Touchable>

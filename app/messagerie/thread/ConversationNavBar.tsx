@@ -5,6 +5,7 @@ import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { getTitleFromWorkflow } from '@/core/conversationTypes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { fieldBox } from '@/ui/fields/fieldBox';
 import { HeaderTitle } from '@/ui/header/HeaderTitle';
 import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
@@ -63,7 +64,7 @@ function SujetField({ sujet }: { sujet: string }) {
     void dispatch(renameConversation(text));
   };
   return (
-    <View style={[styles.editor, { width: width - 120 }]}>
+    <View {...fieldBox} style={[styles.editor, { width: width - 120 }]}>
       <TextInput
         {...focus}
         ref={field}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { useDelayed } from '@/core/useDelayed';
+import { fieldBox } from '@/ui/fields/fieldBox';
 import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import { IconButton } from './IconButton';
@@ -24,7 +25,7 @@ export function PatientSearchBar({ autoFocus, onSearch }: PatientSearchBarProps)
   };
 
   return (
-    <View accessibilityRole="search" style={styles.bar}>
+    <View {...fieldBox} accessibilityRole="search" style={styles.bar}>
       <Glyph name="search" size={18} color={TEXT_GREY} />
       <TextInput
         autoFocus={autoFocus}

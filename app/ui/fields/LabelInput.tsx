@@ -6,6 +6,7 @@ import { useCommonSelector } from '@/core/store/hooks';
 import type { PictureName } from '@/images/pictures';
 import { Picture } from '../icons/Picture';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+import { fieldBox } from './fieldBox';
 
 interface LabelInputProps extends Omit<TextInputProps, 'onBlur' | 'onFocus'> {
   value: string;
@@ -26,7 +27,7 @@ export function LabelInput(props: LabelInputProps) {
   return (
     <View>
       <Text style={styles.label}>{label}</Text>
-      <View style={styles.line}>
+      <View {...fieldBox} style={styles.line}>
         {iconSource && <Picture name={iconSource} size={20} color={tintColor} style={styles.icon} />}
         <TextInput
           {...handed}

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { Glyph } from '../icons/Glyph';
 import { appStyles } from '../styles/appStyles';
 import { BLACK, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+import { fieldBox } from './fieldBox';
 
 interface SearchBarProps {
   /** The hint in the empty field; screen readers use it as the field's name. */
@@ -15,7 +16,7 @@ interface SearchBarProps {
 
 export function SearchBar({ placeholder, value, autoFocus, _onChangeText, onSubmitEditing }: SearchBarProps) {
   return (
-    <View style={[appStyles.searchZone, styles.zone]}>
+    <View {...fieldBox} style={[appStyles.searchZone, styles.zone]}>
       <Glyph name="search" size={18} color={TEXT_GREY} style={appStyles.searchIcon} />
       <TextInput
         accessibilityLabel={placeholder}
