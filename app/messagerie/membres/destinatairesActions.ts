@@ -124,8 +124,8 @@ export const ajoutDestinataireFromModuleRecherchePS = (ps: PsSuggestion, checkRu
   });
 
 /**
- * Adds a person to those chosen for the open conversation. His last use of the service may have to be asked first: the
- * result says whether he was then added, rather than his address asked for.
+ * Adds a person to those chosen for the open conversation, once his last use of the service is known if that matters. The
+ * result is false when this failed, or when his address must be typed first.
  */
 export const chooseMembre =
   (ps: PsSuggestion): AppThunk<Promise<boolean>> =>
