@@ -1,6 +1,6 @@
 import { isSameDestinataire } from '@/annuaire/lists/destinataire.rules';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
-import { type Id, isSameId } from '@/core/ids';
+import type { Id } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Workflow, WorkflowDestinataire, WorkflowEditing, WorkflowStart } from './workflow.types';
 
