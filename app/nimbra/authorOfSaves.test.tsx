@@ -45,7 +45,7 @@ function confirm(): void {
 
 beforeEach(() => {
   store = startConnected();
-  navigate = jest.spyOn(NavigationService, 'navigate');
+  navigate = jest.spyOn(NavigationService, 'push');
   store.dispatch(openPatientRecord(LOU));
   store.dispatch(setUserRights({ CanCreateEventInOwnCalendar: true }));
   const rightsOnFile = { CanEditPatient: true, CanDeletePatientDocument: true };

@@ -42,9 +42,16 @@ export const NavigationService = {
     container?.dispatch(CommonActions.navigate(name, params, { pop: true }));
   },
 
-  /** Opens a route on the shown stack even if it stands lower in it, where `navigate` would go back to it. */
-  push({ name, params }: RouteTarget): void {
-    if (NavigationService.getCurrentRoute() !== name) container?.dispatch(StackActions.push(name, params));
+  /**
+   * Opens a route on the shown stack even if it stands lower in it, where `navigate` would go back to it. Whatever a form
+   * opens to get an answer is pushed: the form stays below it.
+   */
+  push(target: RouteTarget): void {
+    const current = NavigationService.getCurrentRoute();
+    if (current === target.name) return;
+    const isOfShownStack = holderOf(current, container?.getRootState())?.routeNames?.includes(target.name);
+    if (isOfShownStack) container?.dispatch(StackActions.push(target.name, target.params));
+    else NavigationService.navigate(target);
   },
 
   /** Opens a screen on top of the shown stack, even over one of the same route, unless `isSame` recognises that one. */

@@ -45,7 +45,8 @@ test.each([
 ])('with the form kind %s a %s is finalised by %j', async (kind, type, steps) => {
   await finalise(kind, type);
   expect(await press()).toEqual(steps);
-  expect(backEnd.received[0].body).toEqual({ echangesIds: ['12', '18'], idConversation: 1, idTechPsIdentifie: 7 });
+  const [first] = backEnd.received.filter(({ name }) => name === steps[0]);
+  expect(first.body).toEqual({ echangesIds: ['12', '18'], idConversation: 1, idTechPsIdentifie: 7 });
   expect(store.getState().conversation).toMatchObject({ editionSynthese: false, isSyntheseSent: false });
 });
 

@@ -20,7 +20,7 @@ const creations = () => backEnd.received.filter(({ name }) => name === 'CreatePa
 
 /** Opens the search for structures, and gives a function that chooses some of them. */
 async function openSearch() {
-  const navigate = jest.spyOn(NavigationService, 'navigate');
+  const navigate = jest.spyOn(NavigationService, 'push');
   await run(() => fireEvent.press(screen.getByLabelText('Nouveau')));
   await run(() => fireEvent.press(screen.getByLabelText("Ajouter une Structure via l'annuaire")));
   const [{ params }] = navigate.mock.lastCall as unknown as [{ params: SelectableListParameters }];

@@ -18,7 +18,7 @@ const GROUP = {
 
 /** Opens the screen of the members, and gives back there what `edit` makes of them. */
 function editMembers(edit: (members: never[]) => unknown[]): void {
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  const navigate = jest.spyOn(NavigationService, 'push').mockReturnValue();
   fireEvent.press(screen.getByLabelText('Membres'));
   const [{ params }] = navigate.mock.lastCall as unknown as [{ params: Record<string, never> }];
   (params.onGoBack as (members: unknown[]) => void)(edit(params.members ?? params.userList));

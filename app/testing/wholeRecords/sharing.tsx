@@ -14,7 +14,7 @@ const press = (label: string | RegExp) => fireEvent.press(screen.getByLabelText(
 
 /** Ticks one more person in the list of those with whom something is shared. */
 const chooseAlso = (person: { Id: number }) => () => {
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  const navigate = jest.spyOn(NavigationService, 'push').mockReturnValue();
   press('Liste des PS *');
   const [{ params }] = navigate.mock.lastCall as unknown as [{ params: SelectableListParameters }];
   params.validateFunction([...(params.alreadySelectedList ?? []), person]);
