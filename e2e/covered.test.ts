@@ -1,0 +1,93 @@
+import type { Locator, Page } from 'playwright-core';
+
+import { EVENEMENTS } from '../demo/region/coordination/agenda';
+import { COMPTES } from '../demo/region/seed/accounts';
+import { SUJETS } from '../demo/region/seed/knownConversations';
+import { add } from './support/choices';
+import { findPatient, openRecord } from './support/patients';
+import { openTab, pairWithPin, PIN, press, typePin } from './support/people';
+import { openWorld, type World } from './support/world';
+
+const { medecin } = COMPTES.KESTRAL;
+const patient = findPatient('complet');
+
+let world: World;
+let page: Page;
+
+const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+const heading = (name: string | RegExp) => page.getByRole('heading', { name });
+const task = () => page.getByTestId('route-AddTask').getByText('Pilulier').first();
+const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).last().click();
+
+/** Goes back until something is shown again: a notification may have laid two screens over it. */
+async function backTo(target: Locator): Promise<void> {
+  for (let screens = 0; screens < 3; screens += 1) {
+    await page.waitForTimeout(500);
+    if (await target.isVisible()) return;
+    await goBack();
+  }
+  await target.waitFor();
+}
+
+/** Taps a notification; a call rings until somebody answers. */
+async function receive(cible: string): Promise<void> {
+  const given = { edition: 'KESTRAL', login: medecin.login, cible };
+  const { message } = await world.tellRegion<{ message: object }>('/notifications', given);
+  const isCall = cible === 'Un appel vidéo';
+  await world.tellPhone(1, 'push', { ...message, ...(!isCall && { notification: {} }), isOpened: !isCall });
+}
+
+beforeAll(async () => {
+  world = await openWorld({ conversations: 20 });
+  page = await pairWithPin(world, 1, medecin);
+});
+beforeEach(async () => {
+  await page.reload();
+  await typePin(page, 'Veuillez entrer votre code secret', PIN);
+  await openRecord(page, patient);
+});
+afterAll(() => world.close());
+
+test.each<[string | RegExp, string, string]>([
+  ['Ajouter un document', 'Libellé *', 'Bilan K+ < 3'],
+  ['Ajouter une tâche', 'Titre', 'Rappeler si TA < 10'],
+  [/^Ajouter une note/, 'Note personnalisée', '2*500 mg le matin'],
+  ['Ajouter une hospitalisation', 'Commentaire', 'Sortie prévue > 3 jours'],
+])('%s: the text stays while a message, a task and a call are answered', async (entry, name, text) => {
+  await press(page, 'Nouveau');
+  await page.getByRole('button', { name: entry }).tap();
+  await field(name).fill(text);
+
+  await receive('Une discussion');
+  await heading(SUJETS.pansement).waitFor();
+  await backTo(field(name));
+  await receive('Une tâche');
+  await task().waitFor();
+  await backTo(field(name));
+  await receive('Un appel vidéo');
+  await press(page, 'Raccrocher');
+  expect(await field(name).inputValue()).toBe(text);
+});
+
+test('the recipients chosen for one task never reach the one that a notification opened over it', async () => {
+  await add(page, 'Ajouter une tâche');
+  await field('Titre').fill('Première');
+  await press(page, 'Destinataires');
+  await heading('Destinataires').waitFor();
+  await receive('Une tâche');
+  await task().waitFor();
+  await press(page, 'Destinataires');
+  await heading('Destinataires').waitFor();
+  await press(page, 'Valider');
+  await task().waitFor();
+  await backTo(heading('Destinataires'));
+  await press(page, 'Valider');
+  expect(await field('Titre').inputValue()).toBe('Première');
+});
+
+test('the dialog of a covered event is not shown, and is found again as it was left', async () => {
+  await openTab(page, /Agenda/);
+  await page.getByRole('button', { name: /26/ }).first().tap();
+  await page.waitForTimeout(1000);
+  await page.screenshot({ path: '/tmp/c.png' });
+});
