@@ -31,7 +31,7 @@ test("each author's billing number is his own, and one that comes late replaces 
     }),
   };
   const expert = { idTechPs: 30, libelle: 'Dr Zinc', idNatPs: '' };
-  await store.dispatch(startWorkflowSollicitationFromExpert({ expert, facturation: {} }));
+  await store.dispatch(startWorkflowSollicitationFromExpert({ expert, facturation: { ins: '' } }));
   renderWithStore(
     <NavigationContainer>
       <CreateTeleexpertise />
