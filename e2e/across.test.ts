@@ -382,17 +382,20 @@ test("what is on its way for one account's patient is neither shown nor sent for
   expect(getAccountOfFile(await addition)).toBe(doctorsId);
   expect((await (await addition).response())?.ok()).toBe(true);
 
-  // A notification leads him from a message for the doctor to the patients, where he changes the account.
+  // A notification leads him from a message for the doctor back to his own account, in which he may not see the patient.
   await actFor(page, doctor);
   await openTab(page, 'Discussions');
   await openThread(page);
   await composer(page).fill(TYPED);
   const data = { type: 'dossier', patientId: String(patient.ippr) };
   await world.tellPhone(5, 'push', { notification: {}, isOpened: true, data });
-  await page.getByRole('heading', { name: `${patient.nomUsuel} ${patient.prenom}` }).waitFor();
+  await page.getByRole('heading', { name: 'Erreur' }).waitFor();
   await goBack(page);
-  await actFor(page, 'Mon compte');
+  await expectNoPatient();
   await openTab(page, 'Discussions');
   await expectInbox(page);
   expect(await composer(page).count()).toBe(0);
+  await actFor(page, doctor);
+  await openThread(page);
+  expect(await composer(page).inputValue()).toBe(TYPED);
 });
