@@ -213,7 +213,6 @@ test.each(SECRETARIES)(
       await composer(page).waitFor();
       return getAccount(await detail);
     };
-    // The rows of the old box stay until those of the next one have come.
     const actForHerself = async () => {
       await actFor(page, 'Ma boîte');
       await page.getByText(SUJETS.pansement).first().waitFor({ state: 'detached' });
@@ -278,6 +277,60 @@ test.each(SECRETARIES)(
   },
 );
 
+test('what is for a secretary reaches her in her own name while she works for the doctor, and lists that fail are empty', async () => {
+  const { secretaire, medecin } = COMPTES.KESTRAL;
+  const secretary = await pairWithPin(world, 6, secretaire);
+  const doctor = await pairWithPin(world, 7, medecin);
+  const worksForDoctor = secretary.getByText(/^Au nom de/).filter({ visible: true });
+  const getIdIdentifie = (request: Request) => {
+    const { infoPsIdentifie } = request.postDataJSON() as { infoPsIdentifie: { idTechPs: string } };
+    return infoPsIdentifie.idTechPs;
+  };
+  await actFor(secretary, medecin.nom);
+  await see(secretary, SUJETS.pansement);
+
+  // He calls the members of a conversation that both have.
+  await openThread(doctor, SUJETS.astreinte);
+  const doctorsCall = doctor.waitForRequest(/start-visio/);
+  await press(doctor, 'Lancer une visioconférence');
+  const doctorsId = getIdIdentifie(await doctorsCall);
+  await see(secretary, 'vous appelle en vidéo');
+  const ownCall = secretary.waitForRequest(/start-visio/);
+  await press(secretary, 'Décrocher');
+  const ownId = getIdIdentifie(await ownCall);
+  expect(ownId).not.toBe(doctorsId);
+  expect((await (await ownCall).response())?.ok()).toBe(true);
+
+  // The ringing screen closes by itself later; a notification leads away from it.
+  const detail = secretary.waitForRequest(/\/conversations\/Chat\/.*idTechPsIdentifie/);
+  const person = { edition: 'KESTRAL', login: secretaire.login };
+  const { message } = await world.tellRegion<{ message: object }>('/notifications', {
+    ...person,
+    cible: 'Une discussion',
+  });
+  await world.tellPhone(6, 'push', { ...message, notification: {}, isOpened: true });
+  expect(getAccount(await detail)).toBe(ownId);
+  await composer(secretary).waitFor();
+  await goBack(secretary);
+  await expectInbox(secretary);
+  expect(await worksForDoctor.count()).toBe(0);
+  await see(secretary, SUJETS.astreinte);
+  expect(await secretary.getByText(SUJETS.pansement).count()).toBe(0);
+
+  for (const [account, subject] of [
+    [medecin.nom, SUJETS.pansement],
+    ['Ma boîte', SUJETS.astreinte],
+  ]) {
+    await world.disturb({ path: '/api/v2/conversations', status: 500 });
+    await actFor(secretary, account);
+    await see(secretary, 'Les messages n’ont pas pu être chargés.');
+    expect(await secretary.getByText(SUJETS.astreinte).count()).toBe(0);
+    await world.calm();
+    await press(secretary, 'Réessayer');
+    await see(secretary, subject);
+  }
+});
+
 test("what is on its way for one account's patient is neither shown nor sent for the next account", async () => {
   const patient = findPatient('complet');
   const page = await pairWithPin(world, 5, DELEGUES.KESTRAL);
@@ -329,17 +382,20 @@ test("what is on its way for one account's patient is neither shown nor sent for
   expect(getAccountOfFile(await addition)).toBe(doctorsId);
   expect((await (await addition).response())?.ok()).toBe(true);
 
-  // A notification leads him from a message for the doctor to the patients, where he changes the account.
+  // A notification leads him from a message for the doctor back to his own account, in which he may not see the patient.
   await actFor(page, doctor);
   await openTab(page, 'Discussions');
   await openThread(page);
   await composer(page).fill(TYPED);
   const data = { type: 'dossier', patientId: String(patient.ippr) };
   await world.tellPhone(5, 'push', { notification: {}, isOpened: true, data });
-  await page.getByRole('heading', { name: `${patient.nomUsuel} ${patient.prenom}` }).waitFor();
+  await page.getByRole('heading', { name: 'Erreur' }).waitFor();
   await goBack(page);
-  await actFor(page, 'Mon compte');
+  await expectNoPatient();
   await openTab(page, 'Discussions');
   await expectInbox(page);
   expect(await composer(page).count()).toBe(0);
+  await actFor(page, doctor);
+  await openThread(page);
+  expect(await composer(page).inputValue()).toBe(TYPED);
 });

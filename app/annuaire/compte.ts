@@ -1,13 +1,20 @@
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, isSameId, type OwnId } from '@/core/ids';
 import type { RootState } from '@/shell/store/RootState';
 
 /** The identifier of the account acted for. */
-export function getCompte({ userConnectionInfos }: RootState): Id {
+export function getCompte({ userConnectionInfos }: RootState): AccountId {
   const { idTechPsIdentifie } = userConnectionInfos;
   if (!idTechPsIdentifie) throw new Error('Nobody is connected.');
   return idTechPsIdentifie;
 }
 
+/** The identifier of the connected professional himself. */
+export function getConnecte({ userConnectionInfos }: RootState): OwnId {
+  const { idTechPs } = userConnectionInfos;
+  if (!idTechPs) throw new Error('Nobody is connected.');
+  return idTechPs;
+}
+
 /** Whether an answer is still wanted: after a logout or a change of account it isn't. */
-export const isStillCompte = ({ userConnectionInfos }: RootState, compte: Id): boolean =>
+export const isStillCompte = ({ userConnectionInfos }: RootState, compte: AccountId): boolean =>
   isSameId(userConnectionInfos.idTechPsIdentifie, compte);

@@ -1,9 +1,9 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { PatientFileActive } from './v2/PatientsClient.types';
 
 /** An account, as listings, counters and status changes name it. */
 export interface InfoPs {
-  idTechPs: Id;
+  idTechPs: AccountId;
   emailMSS?: string;
 }
 
@@ -82,7 +82,7 @@ export interface ConversationLight {
   /** "Chat", or the name of the mail service that holds the conversation. */
   source: string;
   type: string;
-  idTechPsDelegant: Id;
+  idTechPsDelegant: AccountId;
   titre: string | null;
   sousTitre?: string | null;
   date: string;
@@ -168,7 +168,7 @@ export interface ConversationDetail {
   idConversation: Id;
   source: string;
   type: string;
-  idTechPsDelegant: Id;
+  idTechPsDelegant: AccountId;
   sujet?: string | null;
   /** Only for a mail or an exchange with a patient. */
   sousTitre?: string | null;
@@ -213,7 +213,7 @@ export type NbNonLusParType = Partial<Record<string, NbNonLus>>;
 /** A change of a conversation's status. Fields that are null stay as they are. */
 export interface StatutConversationUpdate {
   infoPsIdentifie: InfoPs;
-  idTechPsCible: Id;
+  idTechPsCible: AccountId;
   type: string;
   estLue: boolean | null;
   archivee: boolean | null;

@@ -8,7 +8,11 @@ export type OwnId = Id & { readonly whose?: 'own' };
 export type AccountId = Id & { readonly whose?: 'account' };
 
 /** The connected professional's own account, for work in his own name. */
-export const asAccount = (own: Id | null): AccountId | null => own;
+export function asAccount(own: OwnId): AccountId;
+export function asAccount(own: OwnId | null): AccountId | null;
+export function asAccount(own: Id | null): AccountId | null {
+  return own;
+}
 
 /** Compares identifiers: the servers write the same one now as a number, now as a text. */
 export function isSameId(one: Id | null | undefined, other: Id | null | undefined): boolean {

@@ -18,6 +18,7 @@ import { AdminService } from '@/nimbra/services/AdminService';
 import { EventService } from '@/nimbra/services/EventService';
 import { setNimbraUserInformations } from '@/nimbra/user/setNimbraUserInformations';
 import { registerCriteriaFields } from '@/ui/list/criteriaFields';
+import { inOwnName } from './inOwnName';
 
 const coordinationStep = (): ConnectionStep => ({
   name: 'setNimbraUserInformations',
@@ -42,12 +43,14 @@ export function arrangeMeetings(): void {
     copiesStep,
   ]);
   registerNotificationOpeners({
-    message: (target) => goToConversation(target.conversationId, target.conversationType, target.conversationSource),
+    message: inOwnName((target) =>
+      goToConversation(target.conversationId, target.conversationType, target.conversationSource),
+    ),
     ...(isNimbra && {
-      dossier: ({ patientId }) => goToDetailPatient(patientId),
-      agenda: ({ eventId }) => goToAgendaEvent(eventId),
-      hospitalization: ({ hospitalizationId, patientId }) => goToHospitalization(hospitalizationId, patientId),
-      tache: ({ patientStepAlertId }) => goToTask(patientStepAlertId),
+      dossier: inOwnName(({ patientId }) => goToDetailPatient(patientId)),
+      agenda: inOwnName(({ eventId }) => goToAgendaEvent(eventId)),
+      hospitalization: inOwnName((target) => goToHospitalization(target.hospitalizationId, target.patientId)),
+      tache: inOwnName(({ patientStepAlertId }) => goToTask(patientStepAlertId)),
     }),
   });
   registerCriteriaFields({ pickerProSpe: ProfessionCriteria });

@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 
 import { notificationStep } from '@/auth/connection/notificationStep';
 import { respectCGU } from '@/auth/connection/termsOfUse';
@@ -7,6 +8,7 @@ import { onNotification } from '@/auth/notifications/onNotification';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
 import { setHasValidatedCGU } from '@/core/store/userConnectionInfosSlice';
+import { changePsBoite } from '@/messagerie/boites/boitesActions';
 import { files } from '@/platform/files';
 import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
@@ -163,3 +165,24 @@ test('a target waits, unread, until the terms of use are accepted', async () => 
   expect(backEnd.received).toEqual([]);
   expect(await after(() => store.dispatch(respectCGU()))).toBe('Conversation');
 });
+
+test.each(['Annuler', 'Ouvrir'])(
+  'a notification opens in the name of its owner; over a form for a colleague, once he has pressed "%s"',
+  async (choice) => {
+    await start();
+    backEnd.answers[''] = () => [];
+    await after(() => store.dispatch(changePsBoite(8)));
+    await tap('patient');
+    expect(store.getState()).toMatchObject({ userConnectionInfos: { idTechPsIdentifie: '7' } });
+    expect(store.getState().messagerie.idTechPsCible).toBe('7');
+
+    await after(() => store.dispatch(changePsBoite(8)));
+    await after(() => NavigationService.navigate({ name: 'AddTask', params: {} }));
+    const asked = jest.spyOn(Alert, 'alert').mockReturnValue();
+    expect(await tap('chat')).toBe('AddTask');
+    const shown = await after(() => asked.mock.lastCall?.[2]?.find(({ text }) => text === choice)?.onPress?.());
+    expect([shown, String(store.getState().userConnectionInfos.idTechPsIdentifie)]).toEqual(
+      choice === 'Ouvrir' ? ['Conversation', '7'] : ['AddTask', '8'],
+    );
+  },
+);

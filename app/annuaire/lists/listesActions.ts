@@ -5,7 +5,7 @@ import {
   _isStatut,
   isShowOneSectionSollicitation,
 } from '@/core/config/featureSwitchboard';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { createLatest } from '@/core/latest';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -82,7 +82,7 @@ export const getListActeurPatient =
       return;
     }
 
-    const load = async (compte: Id): Promise<ListesPs> => {
+    const load = async (compte: AccountId): Promise<ListesPs> => {
       const acteurs = await ActeurDossierPatientService.getListeActeursPatientsByIppr(compte, ippr);
       if (!acteurs?.length) return defaultPsServices;
       const ids = acteurs.flatMap((acteur) => acteur?.idTechPs ?? []);

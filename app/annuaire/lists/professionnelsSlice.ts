@@ -2,7 +2,6 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { ActeurPatient } from '@/api/first/ActeurDossierPatientClient';
 import { setterOf } from '@/core/store/setters';
-import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { type ListesPs, type PsEmail, setEmailInListes, sortListes } from './listes.rules';
 
 /** The value of lists that were never loaded: screens compare with this very record. */
@@ -42,7 +41,6 @@ const initialState: ProfessionnelsState = {
   listeRecents: defaultPsServices,
   listeActeurs: defaultPsServices,
   listeRecherche: defaultPsServices,
-  listeActeurPatient: [],
   patientHimself: null,
   textConfiguration: {},
   professionnelsExtended: false,
@@ -83,12 +81,6 @@ export const professionnelsSlice = createSlice({
         setEmailInListes(listes, payload);
       }
     },
-  },
-  extraReducers: (builder) => {
-    // The links belong to the former account: with them, the wrong professional would stop following a patient.
-    builder.addCase(setUserAgirAuNomDe, (state) => {
-      state.listeActeurPatient = undefined;
-    });
   },
 });
 

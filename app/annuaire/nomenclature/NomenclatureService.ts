@@ -1,7 +1,7 @@
 import { Api } from '@/api/legacy/Api';
 import type { Widget } from '@/auth/portail/portailSlice';
 import { getAppConfig } from '@/core/config/appConfig';
-import type { Id } from '@/core/ids';
+import type { AccountId } from '@/core/ids';
 import { ProfessionnelsService } from '../presence/ProfessionnelsService';
 import {
   buildProfessions,
@@ -50,7 +50,7 @@ export class NomenclatureService {
   }
 
   /** The document types to choose from, with those that the account has used lately. */
-  static buildTreeCategorieAndTypesPieces(idTechPsIdentifie: Id): Promise<TypePieceNode[]> {
+  static buildTreeCategorieAndTypesPieces(idTechPsIdentifie: AccountId): Promise<TypePieceNode[]> {
     return once(`types of ${idTechPsIdentifie}`, async () => {
       const [categories, types, recents] = await Promise.all([
         NomenclatureService.getListeCategoriesPieces(),

@@ -1,10 +1,10 @@
 import { kalyraApis } from '@/api/ApiFactory';
 import type { AjoutActeurPatient } from '@/api/first/ActeurDossierPatientClient';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 
 /** The links between patients and the professionals who take part in their care. Errors are thrown to the caller. */
 export class ActeurDossierPatientService {
-  static getListeActeursPatientsByIppr(idTechPsIdentifie: Id, ippr: Id) {
+  static getListeActeursPatientsByIppr(idTechPsIdentifie: AccountId, ippr: Id) {
     return kalyraApis.acteurDossierPatient.getListeActeursPatientsByIppr(idTechPsIdentifie, ippr);
   }
 
@@ -12,11 +12,11 @@ export class ActeurDossierPatientService {
     return kalyraApis.acteurDossierPatient.ajouterActeurPatientPS(acteur);
   }
 
-  static removePSAsActeur(acteur: { idTechPsIdentifie: Id; idActeur: Id }) {
+  static removePSAsActeur(acteur: { idTechPsIdentifie: AccountId; idActeur: Id }) {
     return kalyraApis.acteurDossierPatient.supprimerActeurPatientPS(acteur);
   }
 
-  static getPatientsFollowByPS(idTechPsIdentifie?: Id) {
+  static getPatientsFollowByPS(idTechPsIdentifie?: AccountId) {
     return kalyraApis.acteurDossierPatient.getPatientsSuivisParProfessionnel(idTechPsIdentifie);
   }
 }

@@ -1,12 +1,12 @@
 import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { TokenService } from '@/auth/services/TokenService';
 
 const MAX_PATIENTS = 50;
 
 /** The messaging back end's operations on patients. Errors are thrown to the caller. */
 export class PatientMessagerieService {
-  static getFileActive(idTechPsCible: Id) {
+  static getFileActive(idTechPsCible: AccountId) {
     return kalyraApis_V2.patient.getPatientsParPS(idTechPsCible);
   }
 
@@ -14,11 +14,11 @@ export class PatientMessagerieService {
     return kalyraApis.dravo.getListeDistancePatients(ipprs, latitude, longitude);
   }
 
-  static getListePatientsParMotsClefs(motsClefs: string, idTechPsIdentifie: Id) {
+  static getListePatientsParMotsClefs(motsClefs: string, idTechPsIdentifie: AccountId) {
     return kalyraApis.dravo.getListePatientsParMotsClefs(motsClefs, MAX_PATIENTS, idTechPsIdentifie);
   }
 
-  static getPatient(idTechPsIdentifie: Id, ippr: Id) {
+  static getPatient(idTechPsIdentifie: AccountId, ippr: Id) {
     return kalyraApis.dravo.getPatient(idTechPsIdentifie, ippr);
   }
 

@@ -9,7 +9,7 @@ import type {
 import { Api } from '@/api/legacy/Api';
 import type { AbsencePs } from '@/api/v2/ProfessionnelClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id, OwnId } from '@/core/ids';
 
 const { baseAddress, constant, servicesEndpoint } = getAppConfig();
 const OLDER_SERVICE = baseAddress.securedServices + servicesEndpoint.professionnelService;
@@ -29,23 +29,23 @@ export class ProfessionnelsService {
     return kalyraApis_V2.professionnel.getInformationsPSConnecte();
   }
 
-  static getDelegues(idTechPsIdentifie: Id) {
-    return kalyraApis.professionnel.getDeleguesFromPs(idTechPsIdentifie);
+  static getDelegues(idTechPs: Id) {
+    return kalyraApis.professionnel.getDeleguesFromPs(idTechPs);
   }
 
-  static getPreferencesKalyra(idTechPsIdentifie: Id, idTechPsCible: Id) {
+  static getPreferencesKalyra(idTechPsIdentifie: AccountId, idTechPsCible: OwnId) {
     return kalyraApis.professionnel.getPreferencesKalyra(idTechPsIdentifie, idTechPsCible);
   }
 
-  static setPreferencesKalyra(idTechPsIdentifie: Id, idTechPsCible: Id, preferences: PreferencesReception) {
+  static setPreferencesKalyra(idTechPsIdentifie: AccountId, idTechPsCible: OwnId, preferences: PreferencesReception) {
     return kalyraApis.professionnel.setPreferencesKalyra({ idTechPsIdentifie, idTechPsCible, preferences });
   }
 
-  static getTypesPiecesRecents(idTechPsIdentifie: Id) {
+  static getTypesPiecesRecents(idTechPsIdentifie: AccountId) {
     return kalyraApis.professionnel.getListeTypesPiecesRecents(idTechPsIdentifie);
   }
 
-  static setPsFavori(idTechPsIdentifie: Id, idTechPsDestinataire: Id, isFavori: boolean) {
+  static setPsFavori(idTechPsIdentifie: AccountId, idTechPsDestinataire: Id, isFavori: boolean) {
     return kalyraApis.professionnel.setPsFavori({ idTechPsIdentifie, idTechPsDestinataire, isFavori });
   }
 
@@ -61,11 +61,11 @@ export class ProfessionnelsService {
     return kalyraApis.professionnel.validateCGU();
   }
 
-  static getFavorisFromAnnuaire(IdTechPsIdentifie: Id, Filter?: FiltreAnnuaire) {
+  static getFavorisFromAnnuaire(IdTechPsIdentifie: AccountId, Filter?: FiltreAnnuaire) {
     return kalyraApis.professionnel.getFavorisFromAnnuaire({ IdTechPsIdentifie, Filter });
   }
 
-  static getRecentsFromAnnuaire(IdTechPsIdentifie: Id, Filter?: FiltreAnnuaire) {
+  static getRecentsFromAnnuaire(IdTechPsIdentifie: AccountId, Filter?: FiltreAnnuaire) {
     const Quantite = constant.messagerie.NB_DESTINATAIRES_RECENTS;
     return kalyraApis.professionnel.getRecentsFromAnnuaire({ IdTechPsIdentifie, Quantite, Filter });
   }
@@ -78,11 +78,11 @@ export class ProfessionnelsService {
     return kalyraApis.professionnel.getInfosStatut({ idsTechPS });
   }
 
-  static setAbsence(idTechPs: Id, absence: AbsencePs) {
+  static setAbsence(idTechPs: OwnId, absence: AbsencePs) {
     return kalyraApis_V2.professionnel.setAbsence(idTechPs, absence);
   }
 
-  static removeAbsence(idTechPs: Id) {
+  static removeAbsence(idTechPs: OwnId) {
     return kalyraApis_V2.professionnel.removeAbsence(idTechPs);
   }
 

@@ -6,7 +6,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { NOUVEAU_MSS } from '@/core/workflowTypes';
 import { readPosition } from '@/platform/position';
 import type { RootState } from '@/shell/store/RootState';
-import { getCompte } from '../compte';
+import { getCompte, getConnecte } from '../compte';
 import { ELARGISSEMENT_RECHERCHE_WHERE, FILTRES_VALUES } from '../constants';
 import type { ListesPs } from '../lists/listes.rules';
 import { askPermissionPositionHelper } from '../patients/askPermissionPositionHelper';
@@ -63,10 +63,9 @@ async function searchMss(state: RootState): Promise<ListesPs> {
 }
 
 const searchAnnuaire = (): AppThunk<Promise<ListesPs | null>> => async (dispatch, getState) => {
-  const { search, userConnectionInfos } = getState();
+  const { search } = getState();
   const { searchWithCurrentLocation: point, filtreSelectedValue: filtre, searchedId } = search;
   const lieu = point ? null : search.searchWhereSelected;
-  const compte = getCompte(getState());
   const answer = await RecherchePSService.searchPS({
     location: lieu && getLieuId(lieu),
     locationPhysicalType: lieu && getLieuType(lieu),
@@ -76,8 +75,8 @@ const searchAnnuaire = (): AppThunk<Promise<ListesPs | null>> => async (dispatch
     isExpert: filtre.value === FILTRES_VALUES.FILTRE_EXPERT.value,
     isEquipeResource: filtre.value === FILTRES_VALUES.FILTRE_EQUIPE_RESSOURCE.value,
     count: getLimit(search),
-    idTechPsConnecte: userConnectionInfos.idTechPs ?? compte,
-    idTechPsIdentifie: compte,
+    idTechPsConnecte: getConnecte(getState()),
+    idTechPsIdentifie: getCompte(getState()),
     searchIdNat: false,
     searchIdTech: search.searchIdTech,
     filtre: FILTRES_VALUES.FILTRE_TOUS.value,

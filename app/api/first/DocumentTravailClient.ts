@@ -9,11 +9,9 @@ export const DocumentTravailClient = defineClient({
     '/api/DocumentTravail/GetListeDocumentsTravail',
     'idTechPsIdentifie ippr? :body',
   ),
-  getDocumentTravailById: operation<(idDocumentTravail: Id, idTechPsIdentifie: AccountId, typeMessagerie?: string) => unknown>(
-    'GET',
-    '/api/DocumentTravail/GetDocumentTravailById',
-    'idDocumentTravail idTechPsIdentifie typeMessagerie?',
-  ),
+  getDocumentTravailById: operation<
+    (idDocumentTravail: Id, idTechPsIdentifie: AccountId, typeMessagerie?: string) => unknown
+  >('GET', '/api/DocumentTravail/GetDocumentTravailById', 'idDocumentTravail idTechPsIdentifie typeMessagerie?'),
   send: operation<
     (
       idDocumentTravail: Id,

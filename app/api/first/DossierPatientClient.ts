@@ -3,11 +3,9 @@ import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
 export const DossierPatientClient = defineClient({
-  recupererDossierParIdentifiantPatient: operation<(idTechPsIdentifie: AccountId, idPatient: Id, idDomaine: Id) => unknown>(
-    'GET',
-    '/api/DossierPatient/RecupererDossierParIdentifiantPatient',
-    'idTechPsIdentifie idPatient idDomaine',
-  ),
+  recupererDossierParIdentifiantPatient: operation<
+    (idTechPsIdentifie: AccountId, idPatient: Id, idDomaine: Id) => unknown
+  >('GET', '/api/DossierPatient/RecupererDossierParIdentifiantPatient', 'idTechPsIdentifie idPatient idDomaine'),
   rechercherPatientTulvoParIPPR: operation<(idTechPsIdentifie: AccountId, ippr: Id) => unknown>(
     'GET',
     '/api/DossierPatient/RechercherPatientTulvoParIPPR',

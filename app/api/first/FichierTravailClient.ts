@@ -3,11 +3,9 @@ import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
 export const FichierTravailClient = defineClient({
-  getFichierTravailById: operation<(idFichierTravail: Id, idTechPsIdentifie: AccountId, typeMessagerie?: string) => unknown>(
-    'GET',
-    '/api/FichierTravail/GetFichierTravailById',
-    'idFichierTravail idTechPsIdentifie typeMessagerie?',
-  ),
+  getFichierTravailById: operation<
+    (idFichierTravail: Id, idTechPsIdentifie: AccountId, typeMessagerie?: string) => unknown
+  >('GET', '/api/FichierTravail/GetFichierTravailById', 'idFichierTravail idTechPsIdentifie typeMessagerie?'),
   createFichierTravail: operation<(body: unknown) => string | null>(
     'POST',
     '/api/FichierTravail/CreateFichierTravail',

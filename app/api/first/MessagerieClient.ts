@@ -6,7 +6,7 @@ import type { InfosVisio } from '../v2/VisioClient';
 import type { ConversationContenuUpdate, EchangeDeletion, SyntheseConversationRequest } from './MessagerieClient.types';
 
 export const MessagerieClient = defineClient({
-  getCountNbConvNonLusParMenu: operation<(idTechPsCible?: Id) => unknown>(
+  getCountNbConvNonLusParMenu: operation<(idTechPsCible?: AccountId) => unknown>(
     'GET',
     '/api/Messagerie/GetCountNbConvNonLusParMenu',
     'idTechPsCible?',
@@ -17,7 +17,13 @@ export const MessagerieClient = defineClient({
     ':body',
   ),
   getDetailConversationById: operation<
-    (idTechPsIdentifie: AccountId, idConversation: Id, marquerCommeLu: boolean, depuisMP: boolean, type: string) => unknown
+    (
+      idTechPsIdentifie: AccountId,
+      idConversation: Id,
+      marquerCommeLu: boolean,
+      depuisMP: boolean,
+      type: string,
+    ) => unknown
   >(
     'GET',
     '/api/Messagerie/GetDetailConversationById',
@@ -29,7 +35,13 @@ export const MessagerieClient = defineClient({
     'idTechPs type dateDebut? idConversation?',
   ),
   getListeDocumentsByConversationId: operation<
-    (idTechPsIdentifie: AccountId, idConversation: Id, type: string, emailMssPsIdentifie?: string, source?: string) => unknown
+    (
+      idTechPsIdentifie: AccountId,
+      idConversation: Id,
+      type: string,
+      emailMssPsIdentifie?: string,
+      source?: string,
+    ) => unknown
   >(
     'GET',
     '/api/Messagerie/GetListeDocumentsByConversationId',
@@ -109,7 +121,7 @@ export const MessagerieClient = defineClient({
     'idTechPsIdentifie idConversation pageSize pageIndex emailMssPsIdentifie? source? marquerCommeLu? depuisMP? type? typeMessagerie? search?',
   ),
   getInfosVisio: operation<(roomName: string) => InfosVisio | null>('GET', '/api/Messagerie/GetInfosVisio', 'roomName'),
-  getCountNbConvNonLusParMenuWithMss: operation<(idTechPsCible?: Id) => unknown>(
+  getCountNbConvNonLusParMenuWithMss: operation<(idTechPsCible?: AccountId) => unknown>(
     'GET',
     '/api/Messagerie/GetCountNbConvNonLusParMenuWithMss',
     'idTechPsCible?',

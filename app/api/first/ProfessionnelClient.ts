@@ -1,4 +1,4 @@
-import type { AccountId, Id } from '@/core/ids';
+import type { AccountId, Id, OwnId } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 import type { InfosStatutPs, PsSuggestionLists } from '../professionnel.types';
@@ -120,7 +120,7 @@ const search = {
 
 const ownAccount = {
   getInformationsPSConnecte: operation<() => unknown>('GET', '/api/Professionnel/GetInformationsPSConnecte'),
-  getPreferencesKalyra: operation<(idTechPsIdentifie: AccountId, idTechPsCible: Id) => PreferencesReception | null>(
+  getPreferencesKalyra: operation<(idTechPsIdentifie: AccountId, idTechPsCible: OwnId) => PreferencesReception | null>(
     'GET',
     '/api/Professionnel/GetPreferencesKalyra',
     'idTechPsIdentifie idTechPsCible',
@@ -145,7 +145,8 @@ const ownAccount = {
   setAbsence: operation<(body: unknown) => null>('POST', '/api/Professionnel/SetAbsence', ':body', { answer: 'none' }),
   removeAbsence: operation<() => null>('POST', '/api/Professionnel/RemoveAbsence', '', { answer: 'none' }),
   getDelegantsPSConnecte: operation<() => unknown>('GET', '/api/Professionnel/delegants', '', { special: 204 }),
-  getDeleguesFromPs: operation<(idTechPsIdentifie: AccountId) => Delegue[]>(
+  /** The delegates of anybody, such as an organisation among the members of a conversation. */
+  getDeleguesFromPs: operation<(idTechPsIdentifie: Id) => Delegue[]>(
     'GET',
     '/api/Professionnel/delegues/{idTechPsIdentifie}',
     'idTechPsIdentifie',

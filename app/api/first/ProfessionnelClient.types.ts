@@ -1,4 +1,4 @@
-import type { AccountId, Id } from '@/core/ids';
+import type { AccountId, Id, OwnId } from '@/core/ids';
 import type { PersonnePhysiqueSuggestion, ServiceSuggestion } from '../professionnel.types';
 
 export interface SearchCriteria {
@@ -18,7 +18,7 @@ export interface SearchPPAndServicesRequest {
   isExpert: boolean;
   isEquipeResource: boolean;
   count: number;
-  idTechPsConnecte: Id;
+  idTechPsConnecte: OwnId;
   idTechPsIdentifie: AccountId;
   searchIdNat: boolean;
   searchIdTech: boolean;
@@ -105,7 +105,7 @@ export interface PsAnnuaireMss {
 export type FiltreAnnuaire = string | null;
 
 export interface FavorisRequest {
-  IdTechPsIdentifie: Id;
+  IdTechPsIdentifie: AccountId;
   Filter?: FiltreAnnuaire;
 }
 
@@ -134,7 +134,7 @@ export interface PreferencesReception {
 
 export interface PreferencesUpdate {
   idTechPsIdentifie: AccountId;
-  idTechPsCible: Id;
+  idTechPsCible: OwnId;
   preferences: PreferencesReception;
 }
 

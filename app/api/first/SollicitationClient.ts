@@ -52,7 +52,7 @@ export const SollicitationClient = defineClient({
     { answer: '201 JSON' },
   ),
   setStatutEtatSollicitation: operation<
-    (idConversation: Id, body: { IdTechPsIdentifie: Id }) => EtatSollicitation | null
+    (idConversation: Id, body: { IdTechPsIdentifie: AccountId }) => EtatSollicitation | null
   >('PUT', '/api/sollicitation/conversation/{idConversation}/statut/etatSollicitation', 'idConversation :body'),
   setFacturationTeleexpertise: operation<(idConversation: Id, body: FacturationTeleexpertise) => null>(
     'POST',

@@ -69,7 +69,7 @@ export const ConversationClient = defineClient({
     'idConversation source :body',
     { answer: '201 JSON' },
   ),
-  leaveConversation: operation<(idConversation: Id, source: string, compte: { idTechPsCible: Id }) => null>(
+  leaveConversation: operation<(idConversation: Id, source: string, compte: { idTechPsCible: AccountId }) => null>(
     'POST',
     '/api/v2/conversations/{source}/{idConversation}/quitter',
     'idConversation source :body',

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { ConversationDocument } from '../conversation.types';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
@@ -6,7 +6,7 @@ import { operation } from '../engine/operation';
 /** Names a conversation whose documents are asked for. The server wants these fields with capitals. */
 export interface ConversationDeDocuments {
   IdConversation: Id;
-  IdTechPsDelegant: Id;
+  IdTechPsDelegant: AccountId;
   Type: string;
   Source: string;
 }

@@ -1,10 +1,10 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 import type { PatientsParPS } from './PatientsClient.types';
 
 export const PatientsClient = defineClient({
-  getPatientsParPS: operation<(idTechPsCible: Id) => PatientsParPS>('GET', '/api/v2/patients', 'idTechPsCible'),
+  getPatientsParPS: operation<(idTechPsCible: AccountId) => PatientsParPS>('GET', '/api/v2/patients', 'idTechPsCible'),
   /** True when the patient has an account on the regional portal. */
   verifyQslAccount: operation<(ippr: Id) => boolean>('GET', '/api/v2/patients/{ippr}/qsl-account', 'ippr'),
 });

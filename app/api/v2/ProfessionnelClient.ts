@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { Id, OwnId } from '@/core/ids';
 import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 import type { AbsencePs, InfosPsConnecte } from './ProfessionnelClient.types';
@@ -16,14 +16,19 @@ export const ProfessionnelClient = defineClient({
     { answer: 'none' },
   ),
   getInformationsPSConnecte: operation<() => InfosPsConnecte>('GET', '/api/v2/professionnels/connecte'),
-  setAbsence: operation<(idTechPs: Id, absence: AbsencePs) => null>(
+  setAbsence: operation<(idTechPs: OwnId, absence: AbsencePs) => null>(
     'PUT',
     '/api/v2/professionnels/{idTechPs}/absence',
     'idTechPs :body',
     { answer: 'none' },
   ),
-  removeAbsence: operation<(idTechPs: Id) => null>('DELETE', '/api/v2/professionnels/{idTechPs}/absence', 'idTechPs', {
-    answer: 'none',
-  }),
+  removeAbsence: operation<(idTechPs: OwnId) => null>(
+    'DELETE',
+    '/api/v2/professionnels/{idTechPs}/absence',
+    'idTechPs',
+    {
+      answer: 'none',
+    },
+  ),
   getByIdTech: operation<(idTechPs: Id) => unknown>('GET', '/api/v2/professionnels/{idTechPs}', 'idTechPs'),
 });

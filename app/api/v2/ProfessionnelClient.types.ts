@@ -1,7 +1,8 @@
+import type { OwnId } from '@/core/ids';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
 
 export interface InfosPsConnecte {
-  idTechPSConnecte: string;
+  idTechPSConnecte: OwnId;
   idCarte: string;
   libelle: string;
   emailMSS: string | null;

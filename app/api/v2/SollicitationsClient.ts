@@ -17,7 +17,7 @@ export const SollicitationsClient = defineClient({
     ':body',
     { answer: 'none' },
   ),
-  startSollicitation: operation<(conversation: { idTechPsDelegant: Id; idConversation: Id }) => null>(
+  startSollicitation: operation<(conversation: { idTechPsDelegant: AccountId; idConversation: Id }) => null>(
     'PUT',
     '/api/v2/sollicitations/start/sollicitation',
     ':body',

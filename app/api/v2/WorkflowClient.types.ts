@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 
 /** Names the server's copy of a message being written. Both fields are sent back as they came. */
 export interface DocumentTravailRef {
@@ -11,13 +11,13 @@ export type Importance = 'Normale' | 'Haute' | 'Question';
 export type TypeSollicitation = 'TeleExpertise' | 'DemandeAppui';
 
 interface MessageRequest {
-  idTechPsAuteur: Id;
+  idTechPsAuteur: AccountId;
   message: string;
   idDocumentTravail?: Id;
 }
 
 export interface InitSollicitationFormulaireRequest {
-  idTechPsAuteur: Id;
+  idTechPsAuteur: AccountId;
   idTechPsCible: Id;
   /** The patient's national identifier, needed to bill a tele-expertise; empty otherwise. */
   ins: string;
@@ -47,7 +47,7 @@ export interface CreateMssRequest extends MessageRequest {
 }
 
 export interface CreateCourrierRequest {
-  idTechPsAuteur: Id;
+  idTechPsAuteur: AccountId;
   destinataires: Id[];
   /** The patient's `ippr`. */
   patient: Id;

@@ -10,6 +10,7 @@ import { log, logError } from '@/platform/log';
 import { pairingRecord } from './pairingRecord';
 import { type Connection, runConnectionSteps } from './connectionSteps';
 import { goOffline, isOutOfReach } from './reach';
+import { asAccount } from '@/core/ids';
 import { setPsIdentifie } from './setPsIdentifie';
 
 const FAILURE =
@@ -38,7 +39,7 @@ const storeIdentity =
       }),
     );
     // Dispatched together with the identity: otherwise a screen could be drawn while no account is chosen yet.
-    dispatch(setPsIdentifie(idTechPSConnecte)).catch((error: unknown) => logError('setPsIdentifie', error));
+    dispatch(setPsIdentifie(asAccount(idTechPSConnecte))).catch((error: unknown) => logError('setPsIdentifie', error));
     if (!_isCGUStepValidation() || infos.hasValidatedCGU) dispatch(setHasValidatedCGU(true));
     else NavigationService.navigate('CGUStep');
   };

@@ -1,12 +1,12 @@
 import { getActeurPatient } from '@/annuaire/lists/acteurPatientActions';
 import { _isChangePatientHabilitationAvailable } from '@/core/config/featureSwitchboard';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, isSameId } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setCanAccessRSP, setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 
 /** Acts for an account from now on: the professional's own, or one that was delegated to him. */
 export const setPsIdentifie =
-  (id: Id): AppThunk<Promise<void>> =>
+  (id: AccountId): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { idTechPs, listeDelegants } = getState().userConnectionInfos;
     const delegant = listeDelegants.find((entry) => isSameId(entry.idTechPs, id));

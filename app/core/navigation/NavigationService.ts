@@ -85,11 +85,17 @@ export const NavigationService = {
     container?.dispatch({ ...StackActions.pop(count), target: stack.key });
   },
 
+  /** The routes that stand above this one in its stack, shown or not. */
+  listAbove(name: RouteName): { name: string; params?: object }[] {
+    const routes = holderOf(name, container?.getRootState())?.routes ?? [];
+    return routes.slice(routes.findIndex((route) => route.name === name) + 1);
+  },
+
   /** Closes the screens above a route in its stack. The tab that is shown stays. */
   closeAbove(name: RouteName): void {
-    const stack = holderOf(name, container?.getRootState());
-    const count = stack ? stack.routes.length - 1 - stack.routes.findIndex((route) => route.name === name) : 0;
-    if (count > 0) container?.dispatch({ ...StackActions.pop(count), target: stack?.key });
+    const count = NavigationService.listAbove(name).length;
+    const target = holderOf(name, container?.getRootState())?.key;
+    if (count > 0) container?.dispatch({ ...StackActions.pop(count), target });
   },
 
   back(): void {

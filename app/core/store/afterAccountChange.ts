@@ -1,12 +1,12 @@
 import type { Middleware } from '@reduxjs/toolkit';
 
 import type { RootState } from '@/shell/store/RootState';
-import type { Id } from '../ids';
+import type { AccountId } from '../ids';
 import type { AppDispatch } from './storeReference';
 
 /** Makes a middleware that calls `react` each time another account is acted for. */
 export const afterAccountChange =
-  (react: (account: Id | null, dispatch: AppDispatch) => void): Middleware<object, RootState, AppDispatch> =>
+  (react: (account: AccountId | null, dispatch: AppDispatch) => void): Middleware<object, RootState, AppDispatch> =>
   ({ dispatch, getState }) =>
   (next) =>
   (action) => {

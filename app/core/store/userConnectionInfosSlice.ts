@@ -4,7 +4,7 @@ import { type AccountId, asAccount, isSameId, type OwnId } from '../ids';
 
 /** An account that the connected professional may act for. */
 export interface Delegant {
-  idTechPs: string | number;
+  idTechPs: AccountId;
   libelle: string;
   emailMSS: string | null;
   /** His national identifier, from whichever register lists him. */

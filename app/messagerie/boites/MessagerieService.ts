@@ -9,7 +9,7 @@ import type {
 import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
 import { _pageSizeEchange } from '@/core/config/featureSwitchboard';
 import { type BoiteOptions, getDisplayedBoite, type TypeMessagerie } from '@/core/conversationTypes';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { ConversationRef, NbConvNonLus } from './inbox.rules';
 
 const CHAT = 'Chat';
@@ -83,7 +83,12 @@ export class MessagerieService {
       .slice(0, pageSize);
   }
 
-  static getSuggestedConversations(idTechPsList: Id[], pageSize: number, idTechPsIdentifie?: Id, idPatient?: Id) {
+  static getSuggestedConversations(
+    idTechPsList: Id[],
+    pageSize: number,
+    idTechPsIdentifie?: AccountId,
+    idPatient?: Id,
+  ) {
     return kalyraApis.messagerie.getListeConversationsWithDestinatairesAndPatient(
       idTechPsList,
       pageSize,
@@ -118,17 +123,14 @@ export class MessagerieService {
   }
 
   static getDocumentsConversation(
-    idTechPsIdentifie: Id,
-    emailMssPsIdentifie: string | null,
-    idConversation: Id,
-    source: string | undefined,
-    type: string,
+    { idTechPs, emailMSS }: InfoPs,
+    { idConversation, source, type }: { idConversation: Id; source: string; type: string },
   ) {
     return kalyraApis_V2.conversation.getListeDocumentsByConversationId(
-      idTechPsIdentifie,
+      idTechPs,
       idConversation,
       type,
-      emailMssPsIdentifie ?? undefined,
+      emailMSS,
       source,
     );
   }
@@ -162,7 +164,7 @@ export class MessagerieService {
 
   static addDestinataires(
     idConversation: Id,
-    idTechPsIdentifie: Id,
+    idTechPsIdentifie: AccountId,
     idDocumentTravail: Id | undefined,
     destinataires: Id[],
     commentaire: string,
@@ -172,7 +174,7 @@ export class MessagerieService {
   }
 
   static updateConversationContenu(
-    idTechPsIdentifie: Id,
+    idTechPsIdentifie: AccountId,
     idConversation: Id,
     sujet: string,
     typeMessagerie: TypeMessagerie,
@@ -185,11 +187,11 @@ export class MessagerieService {
     });
   }
 
-  static leaveConversation(idConversation: Id, idTechPsCible: Id) {
+  static leaveConversation(idConversation: Id, idTechPsCible: AccountId) {
     return kalyraApis_V2.conversation.leaveConversation(idConversation, CHAT, { idTechPsCible });
   }
 
-  static deleteEchange(idConversation: Id, idEchange: Id, idTechPsIdentifie: Id) {
+  static deleteEchange(idConversation: Id, idEchange: Id, idTechPsIdentifie: AccountId) {
     return kalyraApis.messagerie.deleteEchange({ idConversation, idEchange, idTechPsIdentifie });
   }
 

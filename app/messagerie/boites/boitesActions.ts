@@ -2,8 +2,9 @@ import { Platform } from 'react-native';
 
 import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import type { Boite } from '@/core/conversationTypes';
-import type { Id } from '@/core/ids';
+import { type AccountId, asAccount, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { afterAccountChange } from '@/core/store/afterAccountChange';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
@@ -42,20 +43,40 @@ export const openBoite =
     NavigationService.closeDrawer();
   };
 
+/** Loads the chosen inbox, or all of them, and follows what happens there. */
+const followInbox = (): AppThunk => (dispatch, getState) => {
+  const { idTechPsCible } = getState().messagerie;
+  const { listeDelegants } = getState().userConnectionInfos;
+  dispatch(setCantPrintMoreMessage(false));
+  WebSocketService.openPsInbox(idTechPsCible ? [idTechPsCible] : listeDelegants.map(({ idTechPs }) => idTechPs));
+  void dispatch(getCountConversationNonLusByMenu());
+  void dispatch(loadConversations());
+};
+
 /**
  * Shows the inbox of one account and acts for it. Without an identifier it shows all inboxes and acts
  * for the user's own account.
  */
 export const changePsBoite =
-  (idTechPs: Id | null): AppThunk =>
+  (idTechPs: AccountId | null): AppThunk =>
   (dispatch, getState) => {
-    const { idTechPs: ownId, listeDelegants } = getState().userConnectionInfos;
+    const ownId = asAccount(getState().userConnectionInfos.idTechPs);
     if (!ownId) return;
-    dispatch(setPsIdentifie(idTechPs ?? ownId)).catch((error: unknown) => logError('setPsIdentifie', error));
     dispatch(openBoiteReceptionPs(idTechPs));
-    dispatch(setCantPrintMoreMessage(false));
-    WebSocketService.openPsInbox(idTechPs ? [idTechPs] : listeDelegants.map((delegant) => delegant.idTechPs));
-    void dispatch(getCountConversationNonLusByMenu());
-    void dispatch(loadConversations());
+    dispatch(setPsIdentifie(idTechPs ?? ownId)).catch((error: unknown) => logError('setPsIdentifie', error));
+    dispatch(followInbox());
     if (Platform.OS !== 'ios') NavigationService.closeDrawer();
   };
+
+/**
+ * While a single inbox is shown, it is that of the account acted for: a notification or a message sent in another name
+ * may have changed the account.
+ */
+export const showInboxOfAccount = afterAccountChange((account, dispatch) =>
+  dispatch((_, getState) => {
+    const { idTechPsCible } = getState().messagerie;
+    if (!account || !idTechPsCible || isSameId(idTechPsCible, account)) return;
+    dispatch(openBoiteReceptionPs(account));
+    dispatch(followInbox());
+  }),
+);

@@ -1,5 +1,5 @@
 import type { ConversationDetail, ConversationLight, IndicateursNonLu } from '@/api/conversation.types';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, type Id, isSameId } from '@/core/ids';
 
 /** Identifies a row of the inbox: the same conversation may stand in several accounts' inboxes. */
 export type ConversationRef = Pick<ConversationLight, 'idConversation' | 'idTechPsDelegant'>;
@@ -13,7 +13,7 @@ export const isSameConversation = (one: ConversationRef, other: ConversationRef)
 /** The key of a row. Chats and mails may have the same number, and a draft has none yet. */
 export const getConversationKey = (row: {
   source: string;
-  idTechPsDelegant: Id;
+  idTechPsDelegant: AccountId;
   idConversation?: Id | null;
   date?: string;
 }): string => [row.source, row.idTechPsDelegant, row.idConversation ?? row.date].join('/');

@@ -2,7 +2,7 @@ import type { ConversationLight, InfoPs } from '@/api/conversation.types';
 import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
 import { getConfigurationFront } from '@/auth/connection/getFeatureConfiguration';
 import type { TypeConv } from '@/core/conversationTypes';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, asAccount, type Id, isSameId } from '@/core/ids';
 import { fetchFailureAction, showErrorToast } from '@/core/store/failureActions';
 import { plainAction } from '@/core/store/plainAction';
 import { pickProperties } from '@/core/store/selectors';
@@ -41,7 +41,7 @@ export const fetchConversationsFailureAction =
   };
 
 /** The accounts whose inboxes the list shows. */
-function getInfoPsCibles({ messagerie, userConnectionInfos }: RootState, idTechPs: Id): InfoPs[] {
+function getInfoPsCibles({ messagerie, userConnectionInfos }: RootState, idTechPs: AccountId): InfoPs[] {
   const { emailMssPsIdentifie, listeDelegants } = userConnectionInfos;
   if (messagerie.idTechPsCible) return [{ idTechPs: messagerie.idTechPsCible }];
   if (listeDelegants.length > 0) return listeDelegants.map(toInfoPs);
@@ -55,7 +55,8 @@ export const getConvByType =
     const state = getState();
     const { pageSize, selectedBoite } = state.messagerie;
     const { ippr, ...options } = selectedBoite.options ?? {};
-    const id = state.userConnectionInfos.idTechPsIdentifie ?? state.userConnectionInfos.idTechPs;
+    const { idTechPs, idTechPsIdentifie } = state.userConnectionInfos;
+    const id = idTechPsIdentifie ?? asAccount(idTechPs);
     if (!id) return [];
     if (ippr) return (await MessagerieService.getSuggestedConversations([id], pageSize, id, String(ippr))) ?? [];
     const { conversationTypes = [], mailTypes = [] } =

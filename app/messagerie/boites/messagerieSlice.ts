@@ -4,7 +4,7 @@ import type { ConversationDocument, ConversationLight } from '@/api/conversation
 import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { Boite } from '@/core/conversationTypes';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, type Id, isSameId } from '@/core/ids';
 import { isEqualData, keepUnchanged } from '@/core/keepUnchanged';
 import { setterOf } from '@/core/store/setters';
 import { DELETED } from './conversation.rules';
@@ -38,7 +38,7 @@ export interface MessagerieState {
   /** The loaded pages of the open conversation; 0 is the newest. */
   pageIndexEchangeLoaded: number[];
   /** The account whose inbox was chosen in the drawer; null for all of them. */
-  idTechPsCible: Id | null;
+  idTechPsCible: AccountId | null;
   nbConvNonLus: NbConvNonLus;
   preferences: Pick<PreferencesReception, 'receptionConversation'> & Partial<PreferencesReception>;
   listeDocumentsConversations: Record<string, ConversationDocument[]>;
@@ -181,7 +181,7 @@ export const messagerieSlice = createSlice({
     setNbConvNonLus: set('nbConvNonLus'),
     showSearchBar: set('showSearchBar'),
     setSearchEmpty: set('searchEmpty'),
-    /** Changes the account whose inbox is shown. The old rows stay until the new ones are loaded. */
+    /** Changes the account whose inbox is shown. */
     openBoiteReceptionPs: (state, { payload }: PayloadAction<Id | null>) => {
       state.idTechPsCible = payload;
       state.loadingMore = false;

@@ -1,7 +1,7 @@
 import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
 import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService';
 import { createAsyncActionGenerator, type ThunkAccess } from '@/core/store/actionGenerators';
-import type { Id } from '@/core/ids';
+import type { AccountId, OwnId } from '@/core/ids';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import { readAgain } from '@/core/store/readAgain';
 import { visitConnection } from '@/core/store/visitConnection';
@@ -17,7 +17,7 @@ const SAVE_FAILURE = 'Une erreur est survenue durant la mise à jour des préfé
 async function keepAnswer(
   { dispatch, getState }: ThunkAccess,
   failure: string,
-  ask: (idTechPsIdentifie: Id) => Promise<PreferencesReception | null>,
+  ask: (idTechPsIdentifie: AccountId) => Promise<PreferencesReception | null>,
 ): Promise<PreferencesReception> {
   const connection = visitConnection();
   const keep = async () => {
@@ -38,13 +38,13 @@ async function keepAnswer(
 }
 
 /** Loads the kinds of messages that an account receives in its inbox. */
-export const getPreferences = generate<Id, PreferencesReception>('get-preferences', (idTechPsCible, access) =>
+export const getPreferences = generate<OwnId, PreferencesReception>('get-preferences', (idTechPsCible, access) =>
   keepAnswer(access, PREFERENCES_LOAD_FAILURE, (id) => ProfessionnelsService.getPreferencesKalyra(id, idTechPsCible)),
 );
 
 /** Changes some of the preferences. The server takes all of them, so the others are read just before. */
 export const setPreferences = generate<
-  { idTechPsCible: Id; changes: Partial<PreferencesReception> },
+  { idTechPsCible: OwnId; changes: Partial<PreferencesReception> },
   PreferencesReception
 >('set-preferences', ({ idTechPsCible, changes }, access) =>
   keepAnswer(access, SAVE_FAILURE, async (id) => {

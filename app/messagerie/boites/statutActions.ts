@@ -1,9 +1,9 @@
 import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
-import { isSameId } from '@/core/ids';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import { WebSocketService } from '../live/WebSocketService';
 import type { AnyConversation } from './inbox.rules';
 import { loadConversations, outdateConversations } from './inboxActions';
+import { getInfoPs } from './infoPs';
 import { isMSS } from './inboxTypes';
 import { MessagerieService, type Statuts } from './MessagerieService';
 import {
@@ -31,10 +31,9 @@ interface StatutChange {
 const changeStatut = createAsyncActionGenerator('messagerie')<StatutChange>(
   'change-statut',
   async ({ conversation, statuts, local }, { dispatch, getState }) => {
-    const { messagerie, userConnectionInfos } = getState();
+    const { messagerie } = getState();
     const { idConversation, idTechPsDelegant, mutee = null } = conversation;
-    const delegant = userConnectionInfos.listeDelegants.find(({ idTechPs }) => isSameId(idTechPs, idTechPsDelegant));
-    const infoPs = { idTechPs: idTechPsDelegant, emailMSS: delegant?.emailMSS ?? undefined };
+    const infoPs = getInfoPs(getState(), idTechPsDelegant);
     outdateConversations();
     if (local) dispatch(local);
     const send = async () => {

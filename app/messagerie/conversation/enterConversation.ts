@@ -2,7 +2,7 @@ import type { ConversationLight } from '@/api/conversation.types';
 import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import { getTypeMessagerieByTypeConv } from '@/core/conversationTypes';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, asAccount, type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
@@ -27,7 +27,7 @@ export interface ConversationToOpen {
   /** Missing for a conversation that the server doesn't know yet. */
   idConversation?: Id | null;
   /** The account in whose name to open it; by default the present one. */
-  idTechPsDelegant?: Id | null;
+  idTechPsDelegant?: AccountId | null;
   source: string;
   type: string;
   sujet?: string;
@@ -69,7 +69,7 @@ export const enterConversation =
     const { messagerie, userConnectionInfos } = getState();
     const { idTechPsIdentifie, idTechPs } = userConnectionInfos;
     const { source, type } = ref;
-    const idTechPsDelegant = ref.idTechPsDelegant ?? idTechPsIdentifie ?? idTechPs;
+    const idTechPsDelegant = ref.idTechPsDelegant ?? idTechPsIdentifie ?? asAccount(idTechPs);
     const idConversation = isSameId(ref.idConversation, LOCAL) ? null : (ref.idConversation ?? null);
     if (!idTechPsDelegant) return;
 

@@ -4,8 +4,8 @@ import { afterAccountChange } from '@/core/store/afterAccountChange';
 import { getOpening } from './opening';
 
 /**
- * Closes an open thread of the former account when another one is chosen in the patients' tab: the message being written
- * in it would be sent in the name of the next.
+ * Closes an open thread of the former account, as when a notification leads elsewhere: the message being written in it
+ * would be sent in the name of the next. It waits in its conversation.
  */
 export const leaveThreadOnAccountChange = afterAccountChange((account) => {
   const opening = getOpening();

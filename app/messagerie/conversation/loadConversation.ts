@@ -1,10 +1,10 @@
-import type { ConversationDetail, InfoPs } from '@/api/conversation.types';
+import type { ConversationDetail } from '@/api/conversation.types';
 import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import { getPicker } from '@/annuaire/pickerVisit';
 import { updateStatutInList } from '@/annuaire/presence/presenceActions';
 import { _isStatut, _pageSizeEchange } from '@/core/config/featureSwitchboard';
 import { enumTypeConv, maxEchangeDisplay } from '@/core/conversationTypes';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, type Id, isSameId } from '@/core/ids';
 import { keepUnchanged } from '@/core/keepUnchanged';
 import { setToastErrorMessage } from '@/core/store/eventSlice';
 import { fetchFailureAction } from '@/core/store/failureActions';
@@ -15,6 +15,7 @@ import { NOT_SENT } from '../brouillon/brouillon.rules';
 import { setDestinatairesOf } from '../brouillon/envoiMessageSlice';
 import { PROVISIONAL } from '../boites/conversation.rules';
 import type { OpenConversation } from '../boites/conversation.types';
+import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import { resetPageIndex, setConversationDetails, updateIndexPage } from '../boites/messagerieSlice';
 import { startBrouillon } from './bindBrouillon';
@@ -35,7 +36,7 @@ const STAND_BY = 'Erreur lors du chargement des échanges';
 
 export interface ConversationToLoad {
   /** The account in whose inbox the conversation lies. */
-  idTechPsDelegant: Id;
+  idTechPsDelegant: AccountId;
   idConversation: Id;
   source: string;
   type: string;
@@ -61,11 +62,6 @@ const standBy = ({ marquerCommeLu: _, ...conversation }: ConversationToLoad): Op
 /** Whether the open conversation couldn't be loaded: it has no messages to show and no members to write to. */
 export const isStandBySelector = ({ messagerie }: RootState): boolean =>
   messagerie.selectedConversation?.sujet === STAND_BY && !messagerie.selectedConversation.listeEchanges.length;
-
-function getInfoPs({ userConnectionInfos }: RootState, idTechPs: Id): InfoPs {
-  const delegant = userConnectionInfos.listeDelegants.find((entry) => isSameId(entry.idTechPs, idTechPs));
-  return { idTechPs, emailMSS: delegant?.emailMSS ?? undefined };
-}
 
 /** Stores the open conversation; null removes it. */
 export const setConversationDetail =

@@ -1,4 +1,4 @@
-import { type Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { createVisits, type Visit } from '@/core/visit';
 import type { ConversationRoute } from './routeForType';
 
@@ -12,7 +12,7 @@ interface Details {
   /** Null while the conversation exists only on this device. */
   idConversation: Id | null;
   /** The account in whose inbox it lies. */
-  idTechPsDelegant: Id;
+  idTechPsDelegant: AccountId;
   /** The route that shows it. */
   route: ConversationRoute;
   /**

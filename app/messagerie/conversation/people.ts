@@ -1,7 +1,7 @@
 import type { ConversationDetail, DestinataireConversation } from '@/api/conversation.types';
 import { generateLabelForPS } from '@/annuaire/nomenclature/generateLabelForPS';
 import type { Presence } from '@/annuaire/presence/presence.rules';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, type Id, isSameId } from '@/core/ids';
 import type { DestinataireBrouillon } from '../brouillon/brouillon.types';
 
 /** A member of the open conversation. His presence is loaded a moment later. */
@@ -23,7 +23,9 @@ export const findMembre = (
 /** The member in whose inbox the conversation lies; undefined once he has left it. */
 export const findParticipant = (
   conversation:
-    (Partial<Pick<ConversationDetail, 'listeDestinataires'>> & { idTechPsDelegant?: Id | null }) | null | undefined,
+    | (Partial<Pick<ConversationDetail, 'listeDestinataires'>> & { idTechPsDelegant?: AccountId | null })
+    | null
+    | undefined,
 ): Membre | undefined => findMembre(conversation, conversation?.idTechPsDelegant);
 
 export function haveSamePeople(one: DestinataireConversation[], other: DestinataireConversation[]): boolean {

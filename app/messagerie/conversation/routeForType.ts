@@ -1,11 +1,11 @@
 import type { ConversationDetail } from '@/api/conversation.types';
 import type { TypeConv } from '@/core/conversationTypes';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 
 /** The conversation as a thread's route knows it: from the tapped row at first, then from the server. */
 export interface ShownConversation extends Partial<Pick<ConversationDetail, 'listeDestinataires'>> {
   idConversation?: Id | null;
-  idTechPsDelegant?: Id | null;
+  idTechPsDelegant?: AccountId | null;
   sujet?: string | null;
   sousTitre?: string | null;
   patientIppr?: string | null;

@@ -1,10 +1,11 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import { COLORS } from '@/core/config/colors';
 import { sollicitationEquipeRessource } from '@/core/config/featureSwitchboard';
+import { isSameId } from '@/core/ids';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import { EQUIPE_RESSOURCE, TELE_EXPERTISE, type WorkflowType } from '@/core/workflowTypes';
@@ -45,7 +46,7 @@ function CreateSollicitation({ type, label }: { type: WorkflowType; label: strin
   const expert = useWorkflow('expert');
   const rows = useCommonSelector((state) => getAskedRows(workflowSelectors.current(state)), shallowEqual);
   const infos = useCommonSelector(getConfigurationFrontSelector)?.conversations?.sollicitation?.infosFacturation;
-  const { urlOutil, preferencesFacturationExpert, numeroFacturation } = expert?.preferenceSollicitation ?? {};
+  const { urlOutil, preferencesFacturationExpert } = expert?.preferenceSollicitation ?? {};
   const isRequired = preferencesFacturationExpert?.nir === _enumInfoFacturation.OBLIGATOIRES;
 
   const button = (
@@ -61,7 +62,7 @@ function CreateSollicitation({ type, label }: { type: WorkflowType; label: strin
       {rows.hasPatient && <SelectPatient />}
       {expert && urlOutil ? <RedirectionExpertScreen destinataireExpert={expert} /> : null}
       {rows.hasIns && <PrerequisExpert isRequired={isRequired} />}
-      {rows.hasNumero && <NumFacturation known={numeroFacturation ?? ''} hasStar={isRequired} />}
+      {rows.hasNumero && <NumFacturation hasStar={isRequired} />}
       {rows.isBilled && <EnSavoirPlus text={BILLING} address={infos} />}
     </CreationFrame>
   );
@@ -83,15 +84,29 @@ function PrerequisExpert({ isRequired }: { isRequired: boolean }) {
   );
 }
 
-function NumFacturation({ known, hasStar }: { known: string; hasStar: boolean }) {
+/** The billing number known for the author. The expert's preferences hold that of the connected professional only. */
+function useKnownNumero(): string {
+  const auteur = useWorkflow('auteur');
+  const ofConnected = useWorkflow('expert')?.preferenceSollicitation.numeroFacturation;
+  const isOwn = useCommonSelector(({ userConnectionInfos }) => isSameId(auteur, userConnectionInfos.idTechPs));
+  const ofComptes = useCommonSelector(({ formulaireExpert }) => formulaireExpert.numerosFacturationComptes);
+  return (auteur && ofComptes?.[auteur]) || (isOwn && ofConnected) || '';
+}
+
+function NumFacturation({ hasStar }: { hasStar: boolean }) {
   const dispatch = useCommonDispatch();
   const auteur = useWorkflow('auteur');
   const numero = useWorkflow('facturation')?.numeroRequerant ?? '';
+  const known = useKnownNumero();
+  const filled = useRef({ auteur, known: numero });
 
-  // The number typed for one author must not stay for the next one.
-  useEffect(() => {
-    dispatch(setFacturation({ prop: 'numeroRequerant', value: known }));
-  }, [auteur, dispatch, known]);
+  // The number typed for one author must not stay for the next one, nor give way to one that is loaded late.
+  const fill = useEffectEvent(() => {
+    const isTyped = isSameId(filled.current.auteur, auteur) && numero !== filled.current.known;
+    filled.current = { auteur, known };
+    if (!isTyped) dispatch(setFacturation({ prop: 'numeroRequerant', value: known }));
+  });
+  useEffect(() => fill(), [auteur, known]);
 
   return (
     <View style={[blockStyles.line, styles.row]}>

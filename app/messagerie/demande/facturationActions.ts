@@ -1,6 +1,6 @@
 import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService';
 import { ApiException } from '@/api/engine/ApiException';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { editerSynthese } from '../conversation/conversationActions';
@@ -57,7 +57,7 @@ export const getNumeroFacturationPsIdentifie = () =>
     dispatch(setNumFacturationPSIdentifie(numeros?.[id] ?? ''));
   });
 
-export const saveNumeroFacturation = (given: { idTechPsIdentifie: Id; numFacturation: string }) =>
+export const saveNumeroFacturation = (given: { idTechPsIdentifie: AccountId; numFacturation: string }) =>
   plainAction({ name: 'saveNumeroFacturation', failure: NOT_SAVED }, async () =>
     SollicitationService.saveNumeroFacturation(given.idTechPsIdentifie, given.numFacturation),
   );

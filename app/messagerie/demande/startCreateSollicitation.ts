@@ -1,6 +1,6 @@
 import { professionnelsSelectors } from '@/annuaire/lists/professionnelsSelectors';
 import { TokenService } from '@/auth/services/TokenService';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
@@ -17,7 +17,7 @@ import { fillUrlOutil } from './outil.rules';
 
 const NOT_OPENED = "Une erreur est survenue lors de l'ouverture du lien";
 
-const openExternalUrlSollicitation = ({ expert, auteur }: { expert: WorkflowExpert; auteur: Id }) =>
+const openExternalUrlSollicitation = ({ expert, auteur }: { expert: WorkflowExpert; auteur: AccountId }) =>
   plainAction({ name: 'openExternalUrlSollicitation', failure: NOT_OPENED }, (_dispatch, getState) => {
     const state = getState();
     const address = fillUrlOutil({

@@ -1,6 +1,6 @@
 import { kalyraApis } from '@/api/ApiFactory';
 import type { FormatDocument, MultiDocPart } from '@/api/first/DocumentClient.types';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 
 export class DocumentDownloadService {
   /**
@@ -12,7 +12,7 @@ export class DocumentDownloadService {
     format: FormatDocument[],
     idEtablissement: Id,
     typeConversation: string,
-    idTechPsIdentifie: Id,
+    idTechPsIdentifie: AccountId,
     emailMssPsIdentifie?: string,
   ): Promise<MultiDocPart[]> {
     const request = { idTechPsIdentifie, emailMssPsIdentifie, idLocalDoc, idEtablissement, format, typeConversation };

@@ -8,6 +8,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
 import { getConversationKey } from '../boites/inbox.rules';
+import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
@@ -93,13 +94,11 @@ export const readDocument =
 
 const readMissingDocument = (row: ConversationLight) =>
   plainAction({ name: 'getDocumentsConversation', failure: OPEN_FAILURE }, async (dispatch, getState) => {
-    const { idTechPsDelegant, idConversation, source, type } = row;
-    const { emailMssPsIdentifie: email } = getState().userConnectionInfos;
-    const question = MessagerieService.getDocumentsConversation(idTechPsDelegant, email, idConversation, source, type);
-    const answer = await visitConnection().ask('documents', question);
+    const infoPs = getInfoPs(getState(), row.idTechPsDelegant);
+    const answer = await visitConnection().ask('documents', MessagerieService.getDocumentsConversation(infoPs, row));
     if (!answer) return;
     if (!answer.value?.length) throw new Error('The conversation holds no document.');
-    dispatch(setMultipleDocumentsConversation({ [idConversation]: answer.value }));
+    dispatch(setMultipleDocumentsConversation({ [row.idConversation]: answer.value }));
     dispatch(readDocument(answer.value[0], row));
   });
 

@@ -2,7 +2,7 @@ import type { ConversationDetail, ConversationDocument, ConversationLight } from
 import { isVorne } from '@/core/config/featureSwitchboard';
 import { FilterDateTimePatient } from '@/core/dates';
 import { showToast } from '@/core/GenericFunctions';
-import { isSameId } from '@/core/ids';
+import { asAccount, isSameId } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { escapeHtml } from '@/ui/html/escapeHtml';
 import type { LocalFile } from '../piecesJointes/piecesJointes.types';
@@ -70,7 +70,7 @@ export const repondreACourrierWithMSS =
     dispatch(
       startWorkflow({
         type: isVorne ? 'create-mss' : 'create-conversation',
-        auteur: delegant?.idTechPs ?? idTechPs ?? undefined,
+        auteur: delegant?.idTechPs ?? asAccount(idTechPs) ?? undefined,
         destinataires: sender ? [convertDestReduitToWorkflowDest({ ...sender, email: sender.emailMSS })] : [],
         message: messageResponse
           .replace('{document_date}', FilterDateTimePatient(doc.date))

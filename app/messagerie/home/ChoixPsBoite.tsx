@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, type Id, isSameId } from '@/core/ids';
 import type { MainTab } from '@/core/store/globalStatusSlice';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Choice } from '@/ui/checkbox/Choice';
@@ -23,7 +23,7 @@ interface ChoixPsBoiteProps {
   /** The accounts that the user may act for, including his own. */
   listeDelegants: Compte[];
   /** The account whose inbox is shown; null for all. */
-  idTechPsCible: Id | null;
+  idTechPsCible: AccountId | null;
   idTechPsCo: Id;
   libelleAll: string;
   selectedMainTabRoute: MainTab;

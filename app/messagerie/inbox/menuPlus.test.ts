@@ -2,7 +2,7 @@
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { alert } from '@/platform/alert';
 import { startConnected } from '@/testing/startStore';
-import { messagerieSlice } from '../boites/messagerieSlice';
+import { changePsBoite } from '../boites/boitesActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { startFromMenu } from './menuPlus';
 
@@ -19,12 +19,18 @@ test.each([
   ['the user', null, { emailMssPsConnecte: ADDRESS }, '7'],
   ['the first delegant who has an address', null, { listeDelegants: delegants(ADDRESS) }, 8],
   ['nobody without any address', null, { listeDelegants: delegants(null) }, undefined],
-  ['the account whose inbox is shown', 8, { emailMssPsConnecte: ADDRESS, emailMssPsIdentifie: ADDRESS }, 8],
-  ['nobody when that account has no address', 8, { emailMssPsConnecte: ADDRESS }, undefined],
+  ['the account whose inbox is shown', 8, { emailMssPsConnecte: ADDRESS }, 8],
+  [
+    'nobody when that account has no address',
+    8,
+    { emailMssPsConnecte: ADDRESS, listeDelegants: delegants(null) },
+    undefined,
+  ],
 ])('a secure mail starts in the name of %s', async (_, idTechPsCible, infos, auteur) => {
   jest.mocked(alert).mockClear();
-  const store = startConnected({ messagerie: { ...messagerieSlice.getInitialState(), idTechPsCible } });
+  const store = startConnected();
   store.dispatch(setUserConnectionInfos(infos));
+  store.dispatch(changePsBoite(idTechPsCible));
   await store.dispatch(startFromMenu({ label: '', type: 'create-mss', isShown: true, needsAddress: true }));
   expect(workflowSelectors.current(store.getState()).auteur).toBe(auteur);
   expect(alert).toHaveBeenCalledTimes(auteur ? 0 : 1);

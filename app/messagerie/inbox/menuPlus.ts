@@ -10,6 +10,7 @@ import {
   isVorne,
 } from '@/core/config/featureSwitchboard';
 import { logoToDisplay } from '@/core/conversationTypes';
+import { asAccount } from '@/core/ids';
 import { openLink } from '@/core/store/openLink';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -94,7 +95,7 @@ const startWorkflowWithMssCheck =
     const { idTechPs, emailMssPsConnecte, emailMssPsIdentifie, listeDelegants } = getState().userConnectionInfos;
     const accounts = idTechPsCible
       ? [{ idTechPs: idTechPsCible, emailMSS: emailMssPsIdentifie }]
-      : [{ idTechPs, emailMSS: emailMssPsConnecte }, ...listeDelegants];
+      : [{ idTechPs: asAccount(idTechPs), emailMSS: emailMssPsConnecte }, ...listeDelegants];
     const auteur = accounts.find(({ emailMSS }) => emailMSS)?.idTechPs;
     dispatch(auteur ? startWorkflow({ type, auteur }) : displayActiverMssAlert());
   };

@@ -2,7 +2,7 @@
 import { io, type Socket } from 'socket.io-client';
 
 import { getAppConfig } from '@/core/config/appConfig';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
 import { roadTo } from '@/platform/http';
 import { log, logError, logWarning } from '@/platform/log';
@@ -92,7 +92,7 @@ export class WebSocketService {
   }
 
   /** Announces a changed status: "TOUS" for the read state, "AUTRE" for every other one. */
-  static conversationStatusChange(idConversation: Id, idTechPsCible: Id | null, scope: 'TOUS' | 'AUTRE'): void {
+  static conversationStatusChange(idConversation: Id, idTechPsCible: AccountId | null, scope: 'TOUS' | 'AUTRE'): void {
     send('conversation-status-updated', idConversation, idTechPsCible, scope);
   }
 }

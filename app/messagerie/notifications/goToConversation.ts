@@ -5,6 +5,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { Visit } from '@/core/visit';
+import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { enterConversation } from '../conversation/enterConversation';
@@ -28,12 +29,12 @@ interface Target {
 const showFirstDocument =
   (target: Target, visit: Visit): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { idConversation, type, source } = target;
-    const { idTechPsIdentifie: idTechPs, emailMssPsIdentifie: email } = getState().userConnectionInfos;
+    const { idConversation, type } = target;
+    const { idTechPsIdentifie: idTechPs } = getState().userConnectionInfos;
     if (!idTechPs) return;
+    const infoPs = getInfoPs(getState(), idTechPs);
     const loaded = await dispatch(
       plainAction({ name: 'getDetailConversation', failure: DETAIL_FAILURE }, async () => {
-        const infoPs = { idTechPs, emailMSS: email ?? undefined };
         const answer = await visit.ask('detail', MessagerieService.getDetailConversation(infoPs, target, true, 0));
         if (answer && !answer.value) throw new Error('The server knows no such conversation.');
         return answer?.value;
@@ -42,8 +43,7 @@ const showFirstDocument =
     const detail = loaded.ok && loaded.value;
     if (!detail) return;
 
-    const question = MessagerieService.getDocumentsConversation(idTechPs, email, idConversation, source, type);
-    const documents = await visit.ask('documents', question);
+    const documents = await visit.ask('documents', MessagerieService.getDocumentsConversation(infoPs, target));
     if (!documents) return;
     const doc = documents.value?.[0];
     if (!doc) throw new Error('The conversation holds no document.');

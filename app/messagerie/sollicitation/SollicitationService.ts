@@ -3,7 +3,7 @@ import type { DonneesSollicitation, EtatSollicitation } from '@/api/conversation
 import type { SollicitationCreation, TypeUtilisateurSollicitation } from '@/api/first/SollicitationClient.types';
 import { Api } from '@/api/legacy/Api';
 import { getAppConfig } from '@/core/config/appConfig';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { logError } from '@/platform/log';
 import type { FacturationPsTeleexpertise, NiveauFacturation } from './sollicitation.types';
 
@@ -11,7 +11,7 @@ const { baseAddress, servicesEndpoint } = getAppConfig();
 const OLDER_SERVICE = baseAddress.securedServices + servicesEndpoint.sollicitationService;
 
 interface FormAccess {
-  idTechPsIdentifie: Id;
+  idTechPsIdentifie: AccountId;
   idTechPsReceveur: Id;
   idConversation: Id;
   idFormulaire: Id;
@@ -29,7 +29,7 @@ export class SollicitationService {
     return kalyraApis.sollicitation.createSollicitation(idConversation, creation);
   }
 
-  static startSollicitation(conversation: { idTechPsDelegant: Id; idConversation: Id }) {
+  static startSollicitation(conversation: { idTechPsDelegant: AccountId; idConversation: Id }) {
     return kalyraApis_V2.sollicitation.startSollicitation(conversation);
   }
 
@@ -38,7 +38,7 @@ export class SollicitationService {
   }
 
   /** The caller doesn't wait for this. */
-  static saveNumeroFacturation(idTechPsIdentifie: Id, numFacturation: string): void {
+  static saveNumeroFacturation(idTechPsIdentifie: AccountId, numFacturation: string): void {
     kalyraApis.sollicitation
       .saveNumeroFacturationSollicitation(idTechPsIdentifie, numFacturation)
       .catch((error: unknown) => logError('saveNumeroFacturation', error));
@@ -58,17 +58,17 @@ export class SollicitationService {
     );
   }
 
-  static setEtatSollicitation(change: { idConversation: Id; etat: EtatSollicitation; idTechPsIdentifie: Id }) {
+  static setEtatSollicitation(change: { idConversation: Id; etat: EtatSollicitation; idTechPsIdentifie: AccountId }) {
     const { idConversation, etat, idTechPsIdentifie } = change;
     return kalyraApis_V2.sollicitation.setEtatSollicitation(idConversation, etat, { idTechPsIdentifie });
   }
 
-  static setStatutSollicitation(IdTechPsIdentifie: Id, idConversation: Id) {
+  static setStatutSollicitation(IdTechPsIdentifie: AccountId, idConversation: Id) {
     return kalyraApis.sollicitation.setStatutEtatSollicitation(idConversation, { IdTechPsIdentifie });
   }
 
   static facturationFinalisationTelexpertise(
-    idTechPsIdentifie: Id,
+    idTechPsIdentifie: AccountId,
     idConversation: Id,
     cotation: string,
     { Requerant: requerant, Expert: expert }: FacturationPsTeleexpertise,

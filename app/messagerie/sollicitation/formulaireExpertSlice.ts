@@ -15,6 +15,8 @@ export interface FormulaireExpertState {
   numeroSecuriteSocialePatient: string;
   numeroFacturationExpert: string;
   numeroFacturationPSIdentifie: string;
+  /** The billing numbers of the accounts in whose name a tele-expertise may be asked for; null until they are loaded. */
+  numerosFacturationComptes: Partial<Record<string, string>> | null;
   /** The form's address; empty until it is known. */
   urlFormulaire: string;
   showFormulaireSollicitation: boolean;
@@ -36,6 +38,7 @@ const initialState: FormulaireExpertState = {
   numeroSecuriteSocialePatient: '',
   numeroFacturationExpert: '',
   numeroFacturationPSIdentifie: '',
+  numerosFacturationComptes: null,
   urlFormulaire: '',
   showFormulaireSollicitation: false,
   selectedFacturation: null,
@@ -59,6 +62,7 @@ export const formulaireExpertSlice = createSlice({
     setNumeroSecuPatient: set('numeroSecuriteSocialePatient'),
     setNumeroFacturation: set('numeroFacturationExpert'),
     setNumFacturationPSIdentifie: set('numeroFacturationPSIdentifie'),
+    setNumerosFacturationComptes: set('numerosFacturationComptes'),
     setUrlFormulaire: set('urlFormulaire'),
     setFormulaireVisible: set('showFormulaireSollicitation'),
     setSelectedFacturation: set('selectedFacturation'),
@@ -70,10 +74,13 @@ export const formulaireExpertSlice = createSlice({
     setFacturationPsTeleexpertise: set('facturationPsTeleexpertise'),
     setModeFinalisation: set('modeFinalisation'),
     /** Forgets the open request, and keeps what holds for every request. */
-    forgetSollicitation: ({ facturationLevels, linksPreferencesSollicitation, numeroFacturationPSIdentifie }) => ({
+    forgetSollicitation: (state) => ({
       ...initialState,
-      ...{ facturationLevels, linksPreferencesSollicitation, numeroFacturationPSIdentifie },
-      selectedFacturation: facturationLevels?.[0] ?? null,
+      facturationLevels: state.facturationLevels,
+      linksPreferencesSollicitation: state.linksPreferencesSollicitation,
+      numeroFacturationPSIdentifie: state.numeroFacturationPSIdentifie,
+      numerosFacturationComptes: state.numerosFacturationComptes,
+      selectedFacturation: state.facturationLevels?.[0] ?? null,
     }),
   },
 });
@@ -84,6 +91,7 @@ export const {
   setNumeroSecuPatient,
   setNumeroFacturation,
   setNumFacturationPSIdentifie,
+  setNumerosFacturationComptes,
   setUrlFormulaire,
   setFormulaireVisible,
   setSelectedFacturation,

@@ -4,11 +4,14 @@ import { TokenService } from '@/auth/services/TokenService';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
+import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { alert } from '@/platform/alert';
 import { vibration } from '@/platform/vibration';
 import { backEnd, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
+import type { OpenConversation } from '../boites/conversation.types';
+import { setConversationDetails } from '../boites/messagerieSlice';
 import { getMeetingAddress } from './meeting.rules';
 import { ReceivedCallScreen } from './ReceivedCallScreen';
 import { startVisioAction } from './visioActions';
@@ -51,6 +54,21 @@ test('two presses start one call, and a window that is refused is offered on a b
   expect(first[0]).toContain('tokenVisio=T');
   expect(second).toEqual(first);
 });
+
+test.each([
+  ['that rang here', 5, { idTechPs: '7', emailMSS: 'brume@mss.example' }],
+  ['of the open conversation', null, { idTechPs: 8, emailMSS: 'tisane@mss.example' }],
+])(
+  'a call %s, while one acts for a colleague, is joined in the right name',
+  async (_, idConversation, infoPsIdentifie) => {
+    store.dispatch(setUserConnectionInfos({ emailMssPsConnecte: 'brume@mss.example' }));
+    store.dispatch(setUserAgirAuNomDe(8));
+    store.dispatch(setConversationDetails({ idConversation: 6 } as OpenConversation));
+    await store.dispatch(startVisioAction(idConversation));
+    expect(backEnd.received[0]).toMatchObject({ name: 'start-visio', body: { infoPsIdentifie } });
+    expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
+  },
+);
 
 test.each([
   ['Conversation', 0],

@@ -1,7 +1,7 @@
 import { TokenService } from '@/auth/services/TokenService';
 import { getAppConfig } from '@/core/config/appConfig';
 import { isVorne } from '@/core/config/featureSwitchboard';
-import type { Id } from '@/core/ids';
+import { asAccount, type Id } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { runOnce } from '@/core/runOnce';
 import { plainAction } from '@/core/store/plainAction';
@@ -63,16 +63,20 @@ const startCall =
 export const startVisioFromRoomName = (roomName: string) =>
   startCall('startVisioFromRoomName', (dispatch) => dispatch(joinRoom(roomName, visitConnection())));
 
-/** Starts the call of a conversation, or joins the one that is going on; null stands for the open conversation. */
-export const startVisioAction = (idConversation: Id | null) =>
+/**
+ * Starts the call of the open conversation in the name of the account acted for; or joins the one for which this phone
+ * has rung, which was for the connected professional himself.
+ */
+export const startVisioAction = (idConversationOfCall: Id | null) =>
   startCall('startVisioAction', async (dispatch, getState) => {
-    const { messagerie, userConnectionInfos } = getState();
-    const { idTechPsIdentifie: idTechPs, emailMssPsIdentifie } = userConnectionInfos;
-    const id = idConversation || messagerie.selectedConversation?.idConversation;
+    const { messagerie, userConnectionInfos: infos } = getState();
+    const [idTechPs, emailMSS] = idConversationOfCall
+      ? [asAccount(infos.idTechPs), infos.emailMssPsConnecte]
+      : [infos.idTechPsIdentifie, infos.emailMssPsIdentifie];
+    const id = idConversationOfCall || messagerie.selectedConversation?.idConversation;
     if (!id || !idTechPs) throw new Error('There is no conversation to call.');
     const visit = visitConnection();
-    const question = rooms.startVisio(id, 'Chat', { idTechPs, emailMSS: emailMssPsIdentifie ?? undefined });
-    const room = await visit.ask('room', question);
+    const room = await visit.ask('room', rooms.startVisio(id, 'Chat', { idTechPs, emailMSS: emailMSS ?? undefined }));
     if (!room) return;
     if (!room.value) throw new Error('The server names no room.');
     await dispatch(joinRoom(room.value, visit));

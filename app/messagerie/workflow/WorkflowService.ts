@@ -3,7 +3,7 @@ import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
 import type { CreateSollicitationRequest, InitSollicitationFormulaireRequest } from '@/api/v2/WorkflowClient.types';
 import { getTypeMessagerieFromWorkflowType } from '@/core/conversationTypes';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { nameAbsent } from '@/core/mentions';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { SERVER_NAMES } from './workflow.rules';
@@ -26,7 +26,7 @@ export class WorkflowService {
   }
 
   /** Deletes a working document with its files. */
-  static delete(idDocumentTravail: Id, idTechPsIdentifie: Id, type: WorkflowType) {
+  static delete(idDocumentTravail: Id, idTechPsIdentifie: AccountId, type: WorkflowType) {
     const typeMessagerie = getTypeMessagerieFromWorkflowType(type);
     return kalyraApis.documentTravail.deleteDocumentTravail({ idDocumentTravail, idTechPsIdentifie, typeMessagerie });
   }

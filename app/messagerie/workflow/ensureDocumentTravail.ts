@@ -1,5 +1,5 @@
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
-import type { Id } from '@/core/ids';
+import type { AccountId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { WorkflowType } from '@/core/workflowTypes';
@@ -13,7 +13,7 @@ import { getWorkflowVisit } from './workflowVisit';
 /** The working documents being created, one per message: whoever needs one meanwhile waits for the same. */
 const creations = new WeakMap<Visit, Promise<DocumentTravailRef>>();
 
-export const deleteDocument = ({ id }: DocumentTravailRef, auteur: Id, type: WorkflowType) =>
+export const deleteDocument = ({ id }: DocumentTravailRef, auteur: AccountId, type: WorkflowType) =>
   plainAction({ name: 'deleteDocumentTravail' }, () => WorkflowService.delete(id, auteur, type));
 
 const initDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (dispatch, getState) => {

@@ -2,7 +2,7 @@ import type { ConversationDocument, ConversationLight, MentionEchange } from '@/
 import type { PreferenceSollicitation } from '@/api/first/SollicitationClient.types';
 import type { PieceExistante } from '@/api/v2/FichierTravailClient';
 import type { DocumentTravailRef, Importance } from '@/api/v2/WorkflowClient.types';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Mention } from '../brouillon/brouillon.types';
 import type { DernierEnvoi } from '../piecesJointes/dernierEnvoi.rules';
@@ -108,7 +108,7 @@ export interface Workflow {
   idWorkflow?: string;
   type?: WorkflowType;
   /** The account that sends the message. */
-  auteur?: Id;
+  auteur?: AccountId;
   /** The result of the last check by its type's validator. */
   valide?: boolean;
   sendStatus?: 'pending' | 'rejected';

@@ -5,7 +5,7 @@ import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import type { ConversationLight, Echange } from '@/api/conversation.types';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import type { FeatureToggle } from '@/core/config/types';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, type Id, isSameId } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { Mention } from '../brouillon/brouillon.types';
 import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
@@ -82,7 +82,10 @@ const fields = {
     Object.assign(workflow, { [key]: val }),
   ),
   setTexte: change<{ message: string; mentions: Mention[] }>((workflow, texte) => Object.assign(workflow, texte)),
-  setAuteur: change<{ auteur: Id }>((workflow, { auteur }) => (workflow.auteur = auteur)),
+  /** The conversations suggested until now are those of the former author. */
+  setAuteur: change<{ auteur: AccountId }>((workflow, { auteur }) =>
+    Object.assign(workflow, { auteur, existingConvs: [] }),
+  ),
   updateCourrierShareField: changeShare,
   updateConversationShareField: changeShare,
   setValide: set('valide'),

@@ -6,6 +6,7 @@ import {
   getOrganisationLabel,
   getPatientHabilitationsLabel,
 } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
 import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { ProfilContactEditAddressScreen } from '@/nimbra/account/contacts/ProfilContactEditAddressScreen';
@@ -64,7 +65,7 @@ import {
   fileActiveScreenStack,
   moduleRecherchePSStack,
 } from './creationRoutes';
-import { check, plus, RouteStack, type RouteTable, save, trash } from './routeTable';
+import { check, isForm, plus, RouteStack, type RouteTable, save, trash } from './routeTable';
 import { standardHeader } from './standardHeader';
 
 /** The title of a list that belongs either to the user himself or to the colleague for whom he acts. */
@@ -130,9 +131,10 @@ const ROUTES: RouteTable = {
   SearchVigilance: {
     screen: () => SearchVigilanceScreen,
     title: ({ title }) => title || 'Recherche de patient existant',
+    isForm: true,
   },
   Vigilance: { screen: () => VigilanceScreen, title: ({ title }) => title || 'Identito vigilance' },
-  NewPatient: { screen: () => NewPatientScreen, title: 'Créer un patient' },
+  NewPatient: { screen: () => NewPatientScreen, title: 'Créer un patient', isForm: true },
 
   // Editing an identity
   ChangeInformations: {
@@ -320,6 +322,10 @@ const ROUTES: RouteTable = {
   ...moduleRecherchePSStack,
   ...fileActiveScreenStack,
 };
+
+/** Whether a form is open above the patient list: a change of account closes it. */
+export const isPatientFormOpen = (): boolean =>
+  NavigationService.listAbove('PatientsList').some((route) => isForm(ROUTES, route));
 
 export function PatientStack() {
   return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader(' '), headerTitleAlign: 'left' }} />;

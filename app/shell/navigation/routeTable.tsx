@@ -26,6 +26,8 @@ interface Line<Params, Action extends string, Props> {
   /** The function that the back arrow calls, in place of going back. */
   back?: Action;
   options?: StackNavigationOptions | ((params: Params) => StackNavigationOptions);
+  /** Whether closing the screen loses what was entered in it. By default it does if its header saves. */
+  isForm?: boolean;
 }
 
 /** The buttons of a header. An entry that is false is left out. */
@@ -46,11 +48,21 @@ export const save = button('save', 'Enregistrer');
 export const trash = button('trash', 'Supprimer');
 export const plus = button('plus', 'Ajouter');
 
-function optionsOf({ title, buttons = [], back, options }: AnyLine, params: AnyParams): StackNavigationOptions {
+const listButtons = ({ buttons = [] }: AnyLine, params: AnyParams) =>
+  (typeof buttons === 'function' ? buttons(params) : buttons).filter((entry) => !!entry);
+
+/** Whether closing a screen loses what was entered in it. */
+export function isForm(routes: RouteTable, { name, params }: { name: string; params?: object }): boolean {
+  const line = (routes as Record<string, AnyLine>)[name];
+  return line.isForm ?? listButtons(line, { ...params }).some(({ glyph }) => glyph === 'check' || glyph === 'save');
+}
+
+function optionsOf(line: AnyLine, params: AnyParams): StackNavigationOptions {
+  const { title, back, options } = line;
   const draw = ({ glyph, label, calls, solid }: HeaderButton<string>) => (
     <HeaderGlyph key={calls} name={glyph} label={label} solid={solid} onPress={params[calls] as () => void} />
   );
-  const offered = (typeof buttons === 'function' ? buttons(params) : buttons).filter((entry) => !!entry);
+  const offered = listButtons(line, params);
   return {
     ...(title !== undefined && { title: typeof title === 'string' ? getText(title) : (title(params) ?? '') }),
     ...(back && { headerLeft: () => draw({ glyph: 'arrow-left', label: 'Retour', calls: back }) }),

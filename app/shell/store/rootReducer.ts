@@ -6,8 +6,10 @@ import { rechercheProfessionnelSlice } from '@/annuaire/search/rechercheProfessi
 import { searchSlice } from '@/annuaire/search/searchSlice';
 import { notificationSlice } from '@/auth/notifications/notificationSlice';
 import { portailSlice } from '@/auth/portail/portailSlice';
+import type { Id } from '@/core/ids';
 import { eventSlice } from '@/core/store/eventSlice';
 import { globalStatusSlice } from '@/core/store/globalStatusSlice';
+import { pickProperties } from '@/core/store/selectors';
 import { reinitAccount, userConnectionInfosSlice } from '@/core/store/userConnectionInfosSlice';
 import { envoiMessageReducer } from '@/messagerie/brouillon/envoiMessageSlice';
 import { conversationSlice } from '@/messagerie/conversation/conversationSlice';
@@ -48,9 +50,53 @@ const slices = combineReducers({
 
 type State = ReturnType<typeof slices>;
 
+type Fields = { [Name in keyof State]?: (keyof State[Name])[] };
+
+/** The fields that hold somebody's data, with the function that tells whose they are. */
+const BELONGINGS: [ownerOf: (state: State) => Id | null | undefined, fields: Fields][] = [
+  [
+    ({ messagerie }) => messagerie.idTechPsCible,
+    { messagerie: ['conversations', 'hasConversationsFailed', 'hasMoreConversations', 'nbConvNonLus'] },
+  ],
+  [
+    ({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie,
+    {
+      patientMs: ['derniersDossiersConsultes', 'distancesPatients', 'patients', 'patientsAnnuaire', 'tooManyResuts'],
+      professionnels: ['listeActeurPatient'],
+    },
+  ],
+  [
+    // The recipients offered for a new message are those of its author.
+    ({ userConnectionInfos, workflow }) => workflow.creating?.auteur ?? userConnectionInfos.idTechPsIdentifie,
+    { professionnels: ['hasListesFailed', 'listeFavoris', 'listeRecents'] },
+  ],
+];
+
+function empty(state: State, fields: Fields): State {
+  const first: Record<string, object> = slices(undefined, { type: 'empty' });
+  const emptied = Object.entries(fields).map(([name, names]) => [
+    name,
+    { ...state[name as keyof State], ...pickProperties(first[name], names as never[]) },
+  ]);
+  return { ...state, ...(Object.fromEntries(emptied) as Partial<State>) };
+}
+
+/**
+ * Empties what belongs to somebody as soon as another takes his place: nothing of his is shown under the next name, and
+ * the lists tell that they load, or that they couldn't.
+ */
+function reduce(before: State | undefined, action: UnknownAction): State {
+  const state = slices(before, action);
+  if (!before || state === before) return state;
+  return BELONGINGS.reduce(
+    (left, [ownerOf, fields]) => (String(ownerOf(before)) === String(ownerOf(state)) ? left : empty(left, fields)),
+    state,
+  );
+}
+
 /** A logout and a reset of the pairing empty everything except `globalStatus`, which belongs to the running app. */
 export function rootReducer(state: State | undefined, action: UnknownAction): State {
   if (state && (action.type === USER_LOGOUT || reinitAccount.match(action)))
     return slices({ globalStatus: state.globalStatus } as State, action);
-  return slices(state, action);
+  return reduce(state, action);
 }

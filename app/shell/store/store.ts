@@ -2,6 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 
 import { registerServerSwitches } from '@/core/config/appConfig';
 import { registerStore } from '@/core/store/storeReference';
+import { showInboxOfAccount } from '@/messagerie/boites/boitesActions';
 import { leaveThreadOnAccountChange } from '@/messagerie/conversation/leaveThreadOnAccountChange';
 import {
   updatePatientOnResetWorkflowMiddleware,
@@ -24,6 +25,7 @@ export const store = configureStore({
         updatePatientOnResetWorkflowMiddleware,
         leavePatientScreensOnAccountChange,
         leaveThreadOnAccountChange,
+        showInboxOfAccount,
       ),
   devTools: false,
 });
