@@ -1,11 +1,10 @@
 import type { Locator, Page } from 'playwright-core';
 
-import { EVENEMENTS } from '../demo/region/coordination/agenda';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { add } from './support/choices';
 import { findPatient, openRecord } from './support/patients';
-import { openTab, pairWithPin, PIN, press, typePin } from './support/people';
+import { pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { medecin } = COMPTES.KESTRAL;
@@ -20,13 +19,13 @@ const task = () => page.getByTestId('route-AddTask').getByText('Pilulier').first
 const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).last().click();
 
 /** Goes back until something is shown again: a notification may have laid two screens over it. */
-async function backTo(target: Locator): Promise<void> {
+async function backTo(target: Locator, text?: string): Promise<void> {
   for (let screens = 0; screens < 3; screens += 1) {
     await page.waitForTimeout(500);
-    if (await target.isVisible()) return;
+    if ((await target.isVisible()) && (text === undefined || (await target.inputValue()) === text)) return;
     await goBack();
   }
-  await target.waitFor();
+  throw new Error('The screen is not found again.');
 }
 
 /** Taps a notification; a call rings until somebody answers. */
@@ -60,10 +59,10 @@ test.each<[string | RegExp, string, string]>([
 
   await receive('Une discussion');
   await heading(SUJETS.pansement).waitFor();
-  await backTo(field(name));
+  await backTo(field(name), text);
   await receive('Une tâche');
   await task().waitFor();
-  await backTo(field(name));
+  await backTo(field(name), text);
   await receive('Un appel vidéo');
   await press(page, 'Raccrocher');
   expect(await field(name).inputValue()).toBe(text);
@@ -86,8 +85,27 @@ test('the recipients chosen for one task never reach the one that a notification
 });
 
 test('the dialog of a covered event is not shown, and is found again as it was left', async () => {
-  await openTab(page, /Agenda/);
-  await page.getByRole('button', { name: /26/ }).first().tap();
-  await page.waitForTimeout(1000);
-  await page.screenshot({ path: '/tmp/c.png' });
+  await receive('Un événement');
+  await heading('Destinataire(s)').waitFor();
+  await press(page, 'Modifier');
+  await press(page, 'Annuler');
+  await page.getByRole('combobox', { name: "Raison de l'annulation" }).selectOption({ label: 'Autre' });
+  await field('Commentaire *').fill('Hospitalisé');
+  await receive('Une tâche');
+  await task().waitFor();
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  await backTo(field('Commentaire *'), 'Hospitalisé');
+  await page.getByRole('button', { name: 'Confirmer' }).waitFor();
+});
+
+test('a notification about another patient asks before it closes a form', async () => {
+  await add(page, 'Ajouter un document');
+  await field('Libellé *').fill('Bilan');
+  await receive('Un dossier');
+  await press(page, 'Annuler');
+  expect(await field('Libellé *').inputValue()).toBe('Bilan');
+  await receive('Un dossier');
+  await press(page, 'Ouvrir');
+  await heading(patient.libelle).waitFor();
+  expect(await field('Libellé *').count()).toBe(0);
 });

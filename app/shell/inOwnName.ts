@@ -1,24 +1,10 @@
 import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import type { OpenTarget } from '@/auth/notifications/openTarget';
 import { asAccount, isSameId } from '@/core/ids';
+import { mayCloseForm } from '@/core/navigation/openForm';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
-import { alert } from '@/platform/alert';
 import { logError } from '@/platform/log';
-import { isPatientFormOpen } from './navigation/PatientStack';
-
-const mayCloseForm = (libelle: string | null) =>
-  new Promise<boolean>((resolve) =>
-    alert(
-      'Notification',
-      `Cette notification vous est adressée, alors que vous agissez au nom de ${libelle}. L’ouvrir fermera le formulaire en cours : ce que vous y avez saisi sera perdu.`,
-      [
-        { text: 'Annuler', style: 'cancel', onPress: () => resolve(false) },
-        { text: 'Ouvrir', style: 'destructive', onPress: () => resolve(true) },
-      ],
-      { cancelable: false },
-    ),
-  );
 
 /** Acts for the connected professional himself. Gives false if he would rather go on with a colleague's form. */
 const returnToOwnAccount = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
@@ -26,7 +12,8 @@ const returnToOwnAccount = (): AppThunk<Promise<boolean>> => async (dispatch, ge
   const own = asAccount(idTechPs);
   if (!own || isSameId(own, idTechPsIdentifie)) return true;
   const connection = visitConnection();
-  if (isPatientFormOpen() && !(await mayCloseForm(libellePsIdentifie))) return false;
+  const reason = `Cette notification vous est adressée, alors que vous agissez au nom de ${libellePsIdentifie}. L’ouvrir`;
+  if (!(await mayCloseForm('Notification', reason))) return false;
   if (!connection.isCurrent()) return false;
   dispatch(setPsIdentifie(own)).catch((error: unknown) => logError('setPsIdentifie', error));
   return true;

@@ -5,6 +5,7 @@ import { liveConnectionStep } from '@/auth/connection/liveConnectionStep';
 import { notificationStep } from '@/auth/connection/notificationStep';
 import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
 import { isNimbra } from '@/core/config/featureSwitchboard';
+import { registerOpenForm } from '@/core/navigation/openForm';
 import { inboxEvents } from '@/messagerie/conversation/inboxEvents';
 import { removeCopies } from '@/messagerie/fichiers/temporaryCopies';
 import { registerLiveEvents } from '@/messagerie/live/liveEvents';
@@ -19,6 +20,7 @@ import { EventService } from '@/nimbra/services/EventService';
 import { setNimbraUserInformations } from '@/nimbra/user/setNimbraUserInformations';
 import { registerCriteriaFields } from '@/ui/list/criteriaFields';
 import { inOwnName } from './inOwnName';
+import { isPatientFormOpen } from './navigation/PatientStack';
 
 const coordinationStep = (): ConnectionStep => ({
   name: 'setNimbraUserInformations',
@@ -42,6 +44,7 @@ export function arrangeMeetings(): void {
     notificationStep,
     copiesStep,
   ]);
+  registerOpenForm(isPatientFormOpen);
   registerNotificationOpeners({
     message: inOwnName((target) =>
       goToConversation(target.conversationId, target.conversationType, target.conversationSource),

@@ -77,7 +77,7 @@ export async function openWorld(sizes: Partial<Sizes> = {}): Promise<World> {
     async openPhone(number, edition, path = '/') {
       const page = await openScreen(browser);
       // A failing step is reported by name, before the whole journey runs out of time.
-      page.setDefaultTimeout(Number(process.env.STEP ?? 40000));
+      page.setDefaultTimeout(40000);
       page.on('pageerror', (error) => console.error(`telephone-${number}`, error));
       await page.goto(`${phone(number)}/installer?edition=${edition}`);
       if (path !== '/') await page.goto(phone(number) + path);

@@ -6,6 +6,7 @@ import { _isAccessPatientFolder, isNimbra } from '@/core/config/featureSwitchboa
 import { type Id, isSameId } from '@/core/ids';
 import { createLatest } from '@/core/latest';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { mayCloseForm } from '@/core/navigation/openForm';
 import { setResetPatientFile } from '@/core/store/eventSlice';
 import { openLink } from '@/core/store/openLink';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -41,6 +42,8 @@ export const openPatientFile =
       const answer = await latest(new PatientService().searchPatientById(ippr, account));
       const patient = answer?.value.data;
       if (!patient?.Id || !isWanted()) return false;
+      // One record is open at a time: opening this one closes the other with the forms above it.
+      if (!(await mayCloseForm('Dossier patient', 'Ouvrir ce dossier')) || !isWanted()) return false;
       dispatch(openPatientRecord(patient));
       return true;
     } catch (error) {
