@@ -1,4 +1,4 @@
-import type { EditionCode, FeatureToggle } from './types';
+import { EDITION_CODES, type EditionCode, type FeatureToggle } from './types';
 
 const on = true;
 const off = false;
@@ -7,9 +7,9 @@ const none = undefined;
 
 type Value = boolean | number | undefined;
 
-const COLUMNS: readonly EditionCode[] = ['VORNE', 'KESTRAL', 'MIRVO', 'DANTEL', 'ZOLVA'];
+type ForEach<Codes extends readonly EditionCode[]> = { readonly [Index in keyof Codes]: Value };
 
-/** Every feature switch by edition, in the order of `COLUMNS`. Durations are in minutes. */
+/** Every feature switch by edition, in the order of `EDITION_CODES`. Durations are in minutes. */
 const FEATURES = {
   // Main tabs and coordination module
   isAccueilTab: [on, on, on, on, on],
@@ -132,12 +132,12 @@ const FEATURES = {
   user_delegants: [none, on, on, on, on],
   user_isFiltresPatients: [none, off, off, off, off],
   user_dissociateUserStatus: [none, on, off, off, off],
-} satisfies Record<string, readonly [Value, Value, Value, Value, Value]>;
+} satisfies Record<string, ForEach<typeof EDITION_CODES>>;
 
 export type FeatureName = keyof typeof FEATURES;
 
 export function featureToggleOf(edition: EditionCode): FeatureToggle {
-  const column = COLUMNS.indexOf(edition);
+  const column = EDITION_CODES.indexOf(edition);
   const entries = Object.entries(FEATURES).map(([name, values]) => [name, values[column]] as const);
   return Object.fromEntries(entries.filter(([, value]) => value !== none));
 }

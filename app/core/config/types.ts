@@ -2,7 +2,10 @@ import type { BaseConfig } from './baseConfig';
 import type { EditionConfig } from './editions/types';
 import type { EnvironmentConfig } from './environments/types';
 
-export type EditionCode = 'VORNE' | 'KESTRAL' | 'MIRVO' | 'DANTEL' | 'ZOLVA';
+/** All editions. Another one compiles only once it has its settings and a value for every feature switch. */
+export const EDITION_CODES = ['VORNE', 'KESTRAL', 'MIRVO', 'DANTEL', 'ZOLVA'] as const;
+
+export type EditionCode = (typeof EDITION_CODES)[number];
 
 /** Switches by name. The server may send names and values that this build doesn't know. */
 export type FeatureToggle = Readonly<Record<string, unknown>>;
