@@ -16,8 +16,9 @@ export const NO_RIGHTS_ON_FILE: RightsOnPatientFile = {
 };
 
 export interface ConnectedUserInfosState {
-  /** The rights that were loaded last. `getRights` uses them only if they are those of the account acted for. */
+  /** The rights that were loaded last. The tab bar follows them until others are known; `getRights` doesn't. */
   userRights: UserRights | null;
+  /** Whether these are the rights of the account acted for. */
   areRightsOfAccount: boolean;
   /** The rights in the open record; none while no record is open. */
   userRightsOnPatientFile: RightsOnPatientFile;
