@@ -399,3 +399,77 @@ test("what is on its way for one account's patient is neither shown nor sent for
   await openThread(page);
   expect(await composer(page).inputValue()).toBe(TYPED);
 });
+
+test('a profile, its settings and a form without network belong to the person whose name they show', async () => {
+  const patient = findPatient('complet');
+  const page = await pairWithPin(world, 6, DELEGUES.KESTRAL);
+  const { prenom, nom } = COMPTES.KESTRAL.medecin;
+  const doctor = new RegExp(`${prenom} ${nom}`, 'i');
+  const accounts = new Map<string, string>();
+  page.on('request', (request) => {
+    const account = getAccountOfFile(request);
+    if (account) accounts.set(new URL(request.url()).pathname.replace(/.*\//, ''), account);
+  });
+  const heading = (name: RegExp) => page.getByRole('heading', { name });
+  const setNetwork = (isConnected: boolean) => world.tellPhone(6, 'network', { isConnected });
+
+  // He reads one message for the doctor, and goes on acting for him.
+  await openThread(page);
+  await composer(page).waitFor();
+  await goBack(page);
+  await openPatientList(page);
+  await openDrawer(page);
+  await page.getByRole('button', { name: new RegExp(`^Compte affiché : .*${nom}`, 'i') }).waitFor();
+  await page.getByRole('button', { name: /^Mon compte/ }).tap();
+  await heading(/^Profil de /)
+    .filter({ hasText: doctor })
+    .waitFor();
+  await openTab(page, 'Notification');
+  await see(page, 'Ces réglages sont les vôtres');
+  await openTab(page, 'Profil');
+  await press(page, 'Modifier les coordonnées');
+  await heading(/^Coordonnées de /)
+    .filter({ hasText: doctor })
+    .waitFor();
+  const doctorsId = accounts.get('GetUserProfile');
+  const ownId = accounts.get('GetAlertUserConfigs');
+  expect(ownId).not.toBe(doctorsId);
+  expect(accounts.get('GetConnectedUser')).toBe(ownId);
+  await goBack(page);
+  await goBack(page);
+
+  await openDrawer(page, 'Sauvegarder mes patients');
+  await page.keyboard.press('Escape');
+  await page.getByRole('checkbox', { name: patient.nomUsuel }).filter({ hasText: patient.prenom }).first().tap();
+  await press(page, 'Sauvegarder la sélection');
+  await see(page, 'Les dossiers patient ont été sauvegardés sur votre appareil');
+  await setNetwork(false);
+  await page.reload();
+  await typePin(page, 'Veuillez entrer votre code secret', PIN);
+  await expectInbox(page);
+  await openPatientList(page);
+  await page.getByRole('button', { name: patient.nomUsuel }).tap();
+  await openTab(page, /Questionnaires/);
+  await add(page, 'Ajouter un questionnaire');
+  await press(page, 'Diabète');
+  await page.getByText('Bilan de risque').filter({ visible: true }).last().tap();
+  await page.getByRole('button', { name: 'Valider', exact: true }).last().tap();
+  await see(page, 'Questionnaire : Bilan de risque');
+  await press(page, 'Valider');
+  await see(page, new RegExp(`^Saisi pour .*${nom}`, 'i'));
+  await page.getByRole('textbox', { name: 'Poids' }).fill('81');
+  await press(page, 'Enregistrer');
+  await press(page, 'Confirmer');
+  await goBack(page);
+
+  await setNetwork(true);
+  const exportForm = () => page.getByRole('button', { name: /^Vous avez 1 questionnaire/ }).tap();
+  await world.disturb({ path: 'CreatePatientStep', status: 403, times: 1 });
+  await exportForm();
+  await page.getByRole('button', { name: /^Ouvrir Bilan de risque/ }).tap();
+  expect(await page.getByRole('textbox', { name: 'Poids' }).inputValue()).toBe('81');
+  await goBack(page);
+  await exportForm();
+  await see(page, 'Les formulaires ont été créés avec succès');
+  expect([accounts.get('CreatePatientStep'), accounts.get('UpdatePatientStep')]).toEqual([doctorsId, doctorsId]);
+});

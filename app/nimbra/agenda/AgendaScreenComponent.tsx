@@ -7,6 +7,7 @@ import { LoadedList } from '@/ui/load/LoadedList';
 import { useLoad } from '@/ui/load/useLoad';
 import { BLACK } from '@/ui/styles/shared';
 import { useOpenPatient } from '../patient/useOpenPatient';
+import { idUserIdentifie } from '../user/accountActedFor';
 import { AgendaMonthComponent } from './AgendaMonthComponent';
 import { setAgendaSelectedDay } from './agendaSlice';
 import { getDayTitle, getEventsByDay } from './calendar.rules';
@@ -24,7 +25,7 @@ export function AgendaScreenComponent() {
   const dispatch = useCommonDispatch();
   const patientId = useOpenPatient()?.Id;
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
-  const userId = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.idUserIdentifie) || Number(idTechPs);
+  const userId = useCommonSelector(idUserIdentifie);
   const [selectedDay, setSelectedDay] = useState(() => FilterDatePatient());
 
   // If the types can't be loaded, the dots take the colours that the events carry themselves.

@@ -2,7 +2,6 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { showActionSheet, showToast } from '@/core/GenericFunctions';
-import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setDocumentRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
@@ -21,6 +20,7 @@ import type { Attachment } from '../services/AttachmentService.types';
 import { UserService } from '../services/UserService';
 import { namePeople, type SharedPerson, toSharedUsers } from '../sharing/sharing.rules';
 import { SharingBlock } from '../sharing/SharingBlock';
+import { isOwnAccount } from '../user/accountActedFor';
 import { DisplayDocComponent } from './DisplayDocComponent';
 import { getDeletionQuestion, getShareStatus, getSource } from './document.rules';
 import { FileButtons } from './FileButtons';
@@ -44,9 +44,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
   const patient = useOpenPatient();
   const dispatch = useCommonDispatch();
   const candidates = toSharedUsers(useCommonSelector(({ patient }) => patient.patientHabilitations));
-  const isOwnInbox = useCommonSelector(({ messagerie, userConnectionInfos: { idTechPs } }) =>
-    isSameId(messagerie.idTechPsCible ?? idTechPs, idTechPs),
-  );
+  const isOwn = useCommonSelector(isOwnAccount);
   const {
     form,
     stored: document,
@@ -143,7 +141,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
           help="infosDocuments"
           mode={form.shareOption}
           onModeChange={(shareOption) => change({ shareOption })}
-          canBePrivate={isOwnInbox && (!document || getShareStatus(document) === 'Privé')}
+          canBePrivate={isOwn && (!document || getShareStatus(document) === 'Privé')}
           candidates={candidates}
           people={namePeople(form.sharedIds, named)}
           onPeopleChange={(people) => change({ sharedIds: people.map(({ Id }) => Id) })}

@@ -6,9 +6,11 @@ import { COLORS } from '@/core/config/colors';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { ChoixPsBoite } from '@/messagerie/home/ChoixPsBoite';
 import { Entree } from '@/messagerie/home/Entree';
+import type { RootState } from '@/shell/store/RootState';
 import { useLoad } from '@/ui/load/useLoad';
 import { BLACK, BORDER_GREY, middle } from '@/ui/styles/shared';
 import { UserRelationService } from '../services/UserRelationService';
+import { isOwnAccount } from '../user/accountActedFor';
 import { setDelegationCount } from '../user/connectedUserInfosSlice';
 import { chooseCompte, getDrawerEntries } from './drawerEntries';
 
@@ -24,11 +26,18 @@ export function MenuNimbra({ refresh }: MenuNimbraProps) {
   return isShown ? <Section /> : null;
 }
 
+/**
+ * The account acted for. For the user himself, "Tous les comptes" and "Mon compte" differ in the inbox only: the entry
+ * that was chosen there is marked.
+ */
+const getShownAccount = (state: RootState) =>
+  isOwnAccount(state) && !state.messagerie.idTechPsCible ? null : state.userConnectionInfos.idTechPsIdentifie;
+
 function Section() {
   const dispatch = useCommonDispatch();
   const entries = useCommonSelector(getDrawerEntries, shallowEqual);
   const { idTechPs, listeDelegants } = useCommonSelector((state) => state.userConnectionInfos);
-  const idTechPsCible = useCommonSelector(({ messagerie }) => messagerie.idTechPsCible);
+  const account = useCommonSelector(getShownAccount);
   const delegationCount = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.delegationCount);
 
   if (!idTechPs) return null;
@@ -36,7 +45,7 @@ function Section() {
     <View>
       <ChoixPsBoite
         listeDelegants={listeDelegants}
-        idTechPsCible={idTechPsCible}
+        idTechPsCible={account}
         idTechPsCo={idTechPs}
         libelleAll="Tous les comptes"
         selectedMainTabRoute="Patients"

@@ -1,8 +1,7 @@
 import { Platform } from 'react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
-import { openBoiteReceptionPs } from '@/messagerie/boites/messagerieSlice';
+import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { startConnected } from '@/testing/startStore';
 import { setUserRights } from '../user/connectedUserInfosSlice';
 import { chooseCompte, getDrawerEntries } from './drawerEntries';
@@ -13,7 +12,7 @@ const RIGHTS = { CanSeeCalendar: true, CanAccessUserProfile: true, CanManageUser
 
 test.each([
   ['without rights', null, null, ['Mes patients']],
-  ['for all accounts', RIGHTS, null, ['Mes patients', 'Agenda', 'Mon compte']],
+  ['for himself', RIGHTS, null, ['Mes patients', 'Agenda', 'Mon compte']],
   ['for a colleague who shares her files', RIGHTS, 8, ['Mes patients', 'Agenda', 'Mon compte']],
   ['for one who does not', RIGHTS, 9, ['Mes patients', 'Mon compte']],
 ])('the entries %s', (_, rights, account, labels) => {
@@ -23,8 +22,8 @@ test.each([
     { idTechPs: 9, libelle: 'Dr Sureau', emailMSS: null, estDelegueDossier: false },
   ];
   store.dispatch(setUserConnectionInfos({ idTechPs: '7', listeDelegants }));
+  store.dispatch(setUserAgirAuNomDe(account));
   store.dispatch(setUserRights(rights));
-  store.dispatch(openBoiteReceptionPs(account));
   expect(getDrawerEntries(store.getState()).map(({ label }) => label)).toEqual(labels);
 });
 

@@ -6,7 +6,7 @@ import {
   isUserProfile,
 } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
-import { type Id, isSameId } from '@/core/ids';
+import type { Id } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { Target } from '@/core/navigation/routes';
 import { setPatientOfflineSave } from '@/core/store/eventSlice';
@@ -15,6 +15,7 @@ import { changePsBoite } from '@/messagerie/boites/boitesActions';
 import type { RootState } from '@/shell/store/RootState';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import { closePatientRecord } from '../patient/patientVisit';
+import { canAccessNimbra } from '../user/accountActedFor';
 import { getRights } from '../user/rights';
 
 interface DrawerEntry {
@@ -47,13 +48,6 @@ const setSavePatientMode: AppThunk = (dispatch, getState) => {
   else showToast('Vous ne pouvez pas accéder à cette fonctionnalité hors-connexion');
 };
 
-function isAllowedByAccount({ messagerie: { idTechPsCible }, userConnectionInfos }: RootState): boolean {
-  if (!idTechPsCible || isSameId(idTechPsCible, userConnectionInfos.idTechPs)) return true;
-  return userConnectionInfos.listeDelegants.some(
-    ({ idTechPs, estDelegueDossier }) => isSameId(idTechPs, idTechPsCible) && estDelegueDossier,
-  );
-}
-
 const ENTRIES: DrawerEntry[] = [
   { label: 'Mes patients', icon: 'folder-plus', action: open('PatientsList') },
   {
@@ -72,7 +66,7 @@ const ENTRIES: DrawerEntry[] = [
     label: 'Agenda',
     icon: 'calendar',
     action: open('Agenda'),
-    isShown: (state) => isUserCalendar() && getRights(state).user('CanSeeCalendar') && isAllowedByAccount(state),
+    isShown: (state) => isUserCalendar() && getRights(state).user('CanSeeCalendar') && canAccessNimbra(state),
   },
   {
     label: 'Mon compte',
@@ -86,7 +80,7 @@ const ENTRIES: DrawerEntry[] = [
     icon: 'users',
     action: open('UserGroups'),
     isShown: (state) =>
-      isUserGroups() && !isUserProfile() && getRights(state).user('CanManageUserGroups') && isAllowedByAccount(state),
+      isUserGroups() && !isUserProfile() && getRights(state).user('CanManageUserGroups') && canAccessNimbra(state),
   },
   {
     label: 'Listes de travail',

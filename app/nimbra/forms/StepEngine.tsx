@@ -1,9 +1,11 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { useCommonSelector } from '@/core/store/hooks';
 import type { TreviaClientProps, TreviaHandle } from '@/treviaform';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { Fallback } from '@/ui/frame/Fallback';
+import { getOtherAccountName } from '../user/accountActedFor';
 import { createFormServices } from './createFormServices';
 import { FormEngine } from './engine/FormEngine';
 import type { OpenedStep } from './form.rules';
@@ -22,9 +24,13 @@ const TOO_LATE =
 
 /** Draws a patient's form with the form engine. */
 export function StepEngine({ step, fallback, ...handed }: StepEngineProps) {
+  const otherAccount = useCommonSelector((state) => getOtherAccountName(state, step.accountId));
   const notice = step.isTooLate ? TOO_LATE : WAITING;
   return (
     <Fallback record={step} fallback={fallback}>
+      {otherAccount && (
+        <InfoBlocComponent type={TypeInfoBloc.INFO} text={`Saisi pour ${otherAccount}`} style={styles.notice} />
+      )}
       {step.hasWaitingAnswers && <InfoBlocComponent type={TypeInfoBloc.INFO} text={notice} style={styles.notice} />}
       <FormEngine
         {...handed}

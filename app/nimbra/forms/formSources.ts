@@ -1,3 +1,5 @@
+import { isAxiosError } from 'axios';
+
 import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { NormalizeDate } from '@/core/dates';
 import { type Id, isSameId } from '@/core/ids';
@@ -6,14 +8,15 @@ import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
-import { getChangedAnswers, isMadeOnDevice, isSameEntry } from '../offline/waitingForm.rules';
-import { readWaitingForms, removeWaitingForms, saveToStorage } from '../offline/waitingForms';
+import { getChangedAnswers, isMadeOnDevice, isSameEntry, markReadOnly } from '../offline/waitingForm.rules';
+import { readWaitingForms, removeWaitingForms, saveToStorage, type WaitingForm } from '../offline/waitingForms';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
 import type { MedicalTheme } from '../services/MedicalThemesService.types';
 import { PatientService } from '../services/PatientService';
 import type { Patient } from '../services/PatientService.types';
 import { StepTypeService } from '../services/StepTypeService';
+import { getOtherAccountName } from '../user/accountActedFor';
 import {
   afterMove,
   canSaveForm,
@@ -48,7 +51,15 @@ interface FormSource {
 const forms = new FormService();
 const patients = new PatientService();
 
+const getOpenPatient = (patientId: Id | null | undefined) => {
+  const { patientData } = store.getState().patient;
+  return isSameId(patientData?.Id, patientId) ? patientData : null;
+};
+
 const getAccount = (): Id => store.getState().userConnectionInfos.idTechPsIdentifie ?? '';
+
+/** Whose form or patient it is: a copy on the device says for which account it was made. */
+const accountOf = (copy: FormRecord | Patient | null): Id => copy?.accountId ?? getAccount();
 
 /**
  * The forms saved on the device for this account. Those of other accounts are hidden: they could be
@@ -65,6 +76,23 @@ function requireContent(step: FormRecord | undefined): FilledStep {
 function requirePatient({ PatientId }: FormRecord): number {
   if (!PatientId) throw new Error('The form has no patient.');
   return PatientId;
+}
+
+const findWaiting = async (form: FormRecord) =>
+  (await readWaitingForms(requirePatient(form))).find((one) =>
+    isSameEntry(one, { ...form, accountId: accountOf(form) }),
+  );
+
+/** The form as the device has it. The platform doesn't give it any more, for instance once a delegation has ended. */
+function toReadOnly(waiting: WaitingForm): OpenedStep {
+  const { WorkflowInstance, ...form } = requireContent(waiting);
+  return {
+    ...form,
+    accountId: waiting.accountId,
+    WorkflowInstance: { ...markReadOnly(WorkflowInstance, true), ForceReadOnly: true },
+    hasWaitingAnswers: true,
+    isTooLate: true,
+  };
 }
 
 /** Logs a failure on the device that accompanies a request: the request has succeeded all the same. */
@@ -107,9 +135,16 @@ const platform: FormSource = {
   },
 
   async open(form) {
-    const accountId = getAccount();
-    const { data } = await forms.GetPatientStepWorkflow(form.Id);
-    return (await withWaitingAnswers([requireContent(data)], form, accountId))[0];
+    const accountId = accountOf(form);
+    try {
+      const { data } = await forms.GetPatientStepWorkflow(form.Id, accountId);
+      return (await withWaitingAnswers([requireContent(data)], form, accountId))[0];
+    } catch (error) {
+      const isWithheld = isAxiosError(error) && [403, 404].includes(error.response?.status ?? 0);
+      const waiting = isWithheld ? await findWaiting(form) : undefined;
+      if (waiting) return toReadOnly(waiting);
+      throw error;
+    }
   },
 
   async openGrid(form) {
@@ -137,18 +172,22 @@ const platform: FormSource = {
 };
 
 const device: FormSource = {
-  list: (patientId) => readWaitingFor(getAccount(), patientId),
+  list: (patientId) => readWaitingFor(accountOf(getOpenPatient(patientId)), patientId),
 
   listThemes: readSavedThemes,
 
   async create({ patient, stepTypeId, effectiveDate }) {
     const template = await findSavedTemplate(stepTypeId);
     if (!template) throw new ShownError(`Ce ${getFormLabel().toLowerCase()} n’est pas disponible hors-connexion.`);
-    const { idTechPs, libellePsIdentifie } = store.getState().userConnectionInfos;
-    const author = { Id: Number(idTechPs), FullName: '', libellePsIdentifie };
+    const state = store.getState();
+    const { idTechPs, libellePsIdentifie } = state.userConnectionInfos;
+    const accountId = accountOf(patient);
+    const account = getOtherAccountName(state, accountId) ?? libellePsIdentifie;
+    const author = { Id: Number(idTechPs), FullName: '', libellePsIdentifie: account };
     const now = new Date().toISOString();
     return {
       Id: now,
+      accountId,
       PatientId: patient.Id,
       StepTypeId: template.AppStepType.Id,
       Label: template.AppStepType.Label,
@@ -170,10 +209,8 @@ const device: FormSource = {
   },
 
   async open(form) {
-    const accountId = getAccount();
-    const entry = (await readWaitingForms(requirePatient(form))).find((one) =>
-      isSameEntry(one, { ...form, accountId }),
-    );
+    const accountId = accountOf(form);
+    const entry = await findWaiting(form);
     // A form of the platform that isn't on the device can't be opened: a blank template would look
     // like a form without answers.
     if (entry || !isMadeOnDevice(form.Id)) return { ...requireContent(entry), accountId };
@@ -193,8 +230,7 @@ const device: FormSource = {
     if (!canSaveForm(step)) throw new ShownError(`Ce ${label} n’est plus modifiable.`);
     const moved = afterMove({ ...step, hasWaitingAnswers: true }, values, move);
     // The patient is stored with the form: if the platform refuses it later, the message names him.
-    const open = store.getState().patient.patientData;
-    const Patient = step.Patient ?? (isSameId(open?.Id, step.PatientId) ? open : null);
+    const Patient = step.Patient ?? getOpenPatient(step.PatientId);
     await saveToStorage({ ...moved, Patient }, values, requirePatient(step)).catch((cause: unknown) => {
       throw new ShownError(`Le ${label} n’a pas pu être enregistré sur votre appareil.`, { cause });
     });

@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, type Id, isSameId, type OwnId } from '@/core/ids';
 import { storage } from '@/platform/storage';
 import { TablesService } from '@/ui/list/TablesService';
 import type { Patient } from '../services/PatientService.types';
@@ -19,9 +19,9 @@ const changeIds = (idTechPs: Id, change: (ids: Id[]) => Id[]) =>
 /** The patients whom a professional has saved on the device. */
 export class DataService {
   /** Saves the records first and their list last, so that the list never names a missing record. */
-  async savePatientsToAsyncStorage(idTechPs: Id, patients: readonly Patient[]): Promise<void> {
+  async savePatientsToAsyncStorage(idTechPs: OwnId, accountId: AccountId, patients: readonly Patient[]): Promise<void> {
     const date = JSON.stringify(new Date());
-    await Promise.all(patients.map((patient) => writeEntry(KEYS.patient(patient.Id), patient)));
+    await Promise.all(patients.map((patient) => writeEntry(KEYS.patient(patient.Id), { ...patient, accountId })));
     await storage.multiSet(Object.fromEntries(patients.map(({ Id }) => [KEYS.saveDate(Id), date])));
     await this.pushToIdList(
       idTechPs,
@@ -33,9 +33,10 @@ export class DataService {
     return changeIds(idTechPs, (ids) => [...ids, ...added.filter((id) => !ids.some((one) => isSameId(one, id)))]);
   }
 
-  async readPatientsFromAsyncStorage(idTechPs: Id): Promise<Patient[]> {
+  /** A copy that names no account was saved by an older version, for the professional himself. */
+  async readPatientsFromAsyncStorage(idTechPs: OwnId): Promise<Patient[]> {
     const patients = await Promise.all((await readIds(idTechPs)).map((id) => readEntry<Patient>(KEYS.patient(id))));
-    return patients.filter((patient) => patient !== undefined);
+    return patients.flatMap((patient) => (patient ? { accountId: idTechPs, ...patient } : []));
   }
 
   saveStepRights = (patientId: Id, rights: StepTypeRight[]) => writeEntry(KEYS.stepRights(patientId), rights);

@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
-import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { BLACK, BORDER_GREY, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { getOtherAccountName } from '../user/accountActedFor';
 import type { UnsentForm } from './synchronizeForms';
 import { isSameEntry } from './waitingForm.rules';
 import { removeWaitingForms } from './waitingForms';
@@ -31,10 +31,8 @@ export function RefusedForms({ refused, onRemoved }: RefusedFormsProps) {
 }
 
 function RefusedForm({ form, refusal, onRemoved }: UnsentForm & Pick<RefusedFormsProps, 'onRemoved'>) {
-  const { idTechPsIdentifie, listeDelegants } = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos);
+  const otherAccount = useCommonSelector((state) => getOtherAccountName(state, form.accountId));
   const { submit } = useSubmit();
-  const isOfAccount = isSameId(form.accountId, idTechPsIdentifie);
-  const account = listeDelegants.find(({ idTechPs }) => isSameId(idTechPs, form.accountId));
   const name = [form.Label, form.Patient?.FullName].filter(Boolean).join(', ');
 
   const open = () =>
@@ -54,14 +52,12 @@ function RefusedForm({ form, refusal, onRemoved }: UnsentForm & Pick<RefusedForm
   return (
     <View style={styles.form}>
       <Text style={styles.name}>{name}</Text>
-      {!isOfAccount && <Text style={styles.text}>{`Saisi pour ${account?.libelle ?? 'un autre compte'}`}</Text>}
+      {otherAccount && <Text style={styles.text}>{`Saisi pour ${otherAccount}`}</Text>}
       <Text style={styles.text}>{refusal}</Text>
       <View style={styles.buttons}>
-        {isOfAccount && (
-          <Touchable label={`Ouvrir ${name}`} onPress={open} style={styles.button}>
-            <Text style={styles.name}>Ouvrir</Text>
-          </Touchable>
-        )}
+        <Touchable label={`Ouvrir ${name}`} onPress={open} style={styles.button}>
+          <Text style={styles.name}>Ouvrir</Text>
+        </Touchable>
         <Touchable label={`Supprimer ${name} de l’appareil`} onPress={() => void remove()} style={styles.button}>
           <Text style={[styles.name, { color: COLORS.DANGER_COLOR }]}>Supprimer de l’appareil</Text>
         </Touchable>

@@ -178,6 +178,7 @@ const service = new DataService();
 const savePatients = (...ids: number[]) =>
   service.savePatientsToAsyncStorage(
     7,
+    7,
     ids.map((Id) => ({ Id, FullName: 'Plimouf' })),
   );
 const savedIds = async () => (await service.readPatientsFromAsyncStorage(7)).map(({ Id }) => Id);

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
-import { type Id, isSameId } from '@/core/ids';
+import { type AccountId, isSameId, type OwnId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setPatientOfflineSave } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
@@ -16,12 +16,12 @@ import { readSavedThemes, saveFormTemplatesForOfflineMode } from './formTemplate
 const service = new DataService();
 
 /** Saves patients and everything else that is needed without network; resolves once all is on the device. */
-async function savePatients(idTechPs: Id, patients: Patient[]): Promise<true> {
+async function savePatients(idTechPs: OwnId, account: AccountId, patients: Patient[]): Promise<true> {
   const saveRights = async ({ Id }: Patient) =>
     service.saveStepRights(Id, (await new StepTypeService().GetUserRightsOnStepTypes(Id)).data);
   await Promise.all(patients.map(saveRights));
   if ((await readSavedThemes()).length === 0) await saveFormTemplatesForOfflineMode();
-  await service.savePatientsToAsyncStorage(idTechPs, patients);
+  await service.savePatientsToAsyncStorage(idTechPs, account, patients);
   return true;
 }
 
@@ -49,10 +49,10 @@ export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSele
     dispatch(setPatientOfflineSave(false));
   };
   const startOfflineSave = (submit: Submit) =>
-    idTechPs && selected.length > 0
+    idTechPs && account && selected.length > 0
       ? submit({
           name: 'startOfflineSave',
-          send: () => savePatients(idTechPs, selected),
+          send: () => savePatients(idTechPs, account, selected),
           success: 'Les dossiers patient ont été sauvegardés sur votre appareil',
           failure: 'Les dossiers patient n’ont pas pu être sauvegardés sur votre appareil. Veuillez réessayer.',
           onDone: leave,

@@ -92,7 +92,6 @@ test('only the newest search fills the list, and no page of an earlier one joins
 test('another account starts again with one search, or says why it shows nobody', async () => {
   await open();
   await typeName('Br');
-  expect(store.getState().connectedUserInfos.idUserIdentifie).toBe(7);
   backEnd.answers.SearchPatientsMobile = () => HELD;
   await run(() => list().onEndReached());
 
@@ -104,7 +103,6 @@ test('another account starts again with one search, or says why it shows nobody'
 
   await run(() => store.dispatch(setUserAgirAuNomDe(9)));
   expect(screen.getByText(/ne vous a pas donné accès/)).toBeTruthy();
-  expect(store.getState().connectedUserInfos).toMatchObject({ idUserIdentifie: 9, canAccessNimbra: false });
   expect(searches().map(({ headers }) => headers['x-claims-iddelegant'])).toEqual(['8']);
 });
 

@@ -15,11 +15,12 @@ import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoader
 import { BLACK, fill, PALE_GREY, WHITE } from '@/ui/styles/shared';
 import { OfflineHeaderComponent } from '../offline/OfflineHeaderComponent';
 import { useOfflineSave, useOfflineUpkeep } from '../offline/useOfflineSave';
+import { canAccessNimbra } from '../user/accountActedFor';
 import { useRights } from '../user/rights';
 import { PatientList } from './PatientList';
 import { PatientSearchBar } from './PatientSearchBar';
 import { SearchFilterComponent } from './SearchFilterComponent';
-import { useAccountActedFor } from './useAccountActedFor';
+import { useAccountRights } from './useAccountRights';
 import { usePatientSearch } from './usePatientSearch';
 
 const NO_ACCESS = " L'utilisateur ne vous a pas donné accès aux dossiers de ses patients. ";
@@ -32,8 +33,9 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
   const hasAwayStatus = useCommonSelector(isSetAwayStatus);
   const hasCreation = useCommonSelector(isCreateNewPatient);
   const canCreate = useRights().user('CanCreatePatients');
-  const { canAccessNimbra } = useAccountActedFor();
-  const results = usePatientSearch({ isEnabled: canAccessNimbra, waitsForFilters: hasFilters });
+  const canAccess = useCommonSelector(canAccessNimbra);
+  useAccountRights();
+  const results = usePatientSearch({ isEnabled: canAccess, waitsForFilters: hasFilters });
   const { getPatients, restarts } = results;
 
   // When the list starts again, a new empty search bar is mounted: it must not open the keyboard.
@@ -76,12 +78,12 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
               onSearch={(name) => getPatients({ name })}
             />
           )}
-          {canAccessNimbra ? (
+          {canAccess ? (
             <PatientList results={results} selection={selection} />
           ) : (
             <Text style={styles.noAccess}>{NO_ACCESS}</Text>
           )}
-          {isOnline && hasCreation && canCreate && canAccessNimbra && (
+          {isOnline && hasCreation && canCreate && canAccess && (
             <FABComponent onPressFAB={() => NavigationService.navigate('SearchVigilance')} />
           )}
         </View>

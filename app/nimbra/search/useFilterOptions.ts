@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { Id, OwnId } from '@/core/ids';
 import { useLoad } from '@/ui/load/useLoad';
 import type { PickerItem } from '@/ui/pickers/entries';
 import { HabilitationService } from '../services/HabilitationService';
@@ -30,7 +30,7 @@ function useOptions(name: string, ask: () => Promise<readonly Entry[] | null | u
 }
 
 /** The choices of the filter dialog, by field. */
-export function useFilterOptions(userId: Id) {
+export function useFilterOptions(userId: OwnId) {
   const search = new SearchService();
   return {
     medicalThemeId: useOptions(

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { showToast } from '@/core/GenericFunctions';
-import type { Id } from '@/core/ids';
+import type { OwnId } from '@/core/ids';
 import { useLoad } from '@/ui/load/useLoad';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { SearchService } from '../services/SearchService';
@@ -12,13 +12,13 @@ const NONE_CHOSEN = 'Veuillez choisir un filtre enregistré.';
 
 const service = new SearchService();
 
-async function getUserSearchFilters(userId: Id): Promise<UserSearchFilter[] | undefined> {
+async function getUserSearchFilters(userId: OwnId): Promise<UserSearchFilter[] | undefined> {
   const { data } = await service.GetUserSearchFilters(userId);
   return Array.isArray(data) ? data.filter(Boolean) : undefined;
 }
 
 /** The user's saved filters. `onRead` gets the default filter, if there is one, at the start and after each change. */
-export function useSavedFilters(userId: Id, onRead: (byDefault: UserSearchFilter | undefined) => void) {
+export function useSavedFilters(userId: OwnId, onRead: (byDefault: UserSearchFilter | undefined) => void) {
   const load = useLoad({ name: 'getUserSearchFilters', ask: () => getUserSearchFilters(userId), isQuiet: true });
   const { submit } = useSubmit();
   const filters = load.value ?? [];

@@ -1,5 +1,5 @@
 import type { EndpointKey } from '@/core/config/endpoints';
-import type { Id } from '@/core/ids';
+import type { AccountId } from '@/core/ids';
 import type { User } from '../user/user.types';
 import type {
   AnnuaireProfessionnel,
@@ -13,7 +13,7 @@ import type {
 import { coordinationCall, type Target, withQuery } from './coordinationClient';
 
 const get = <Body>(target: Target, parameters?: object) => coordinationCall<Body>('GET', target, parameters, 'body');
-const post = <Body>(key: EndpointKey, body: object, account?: Id | null) =>
+const post = <Body>(key: EndpointKey, body: object, account?: AccountId | null) =>
   coordinationCall<Body>('POST', key, body, 'body', account);
 
 const searchProfessionnels = (key: EndpointKey, criteria: ProfessionnelCriteria) => {
@@ -45,7 +45,7 @@ export class AnnuaireService {
   SearchProfessionnelsByCriterias = (criteria: ProfessionnelCriteria) =>
     searchProfessionnels('annuaireMervil_searchProfessionnelsByCriteria', criteria);
 
-  PickUser = (professionnel: Partial<AnnuaireProfessionnel>, account?: Id | null) =>
+  PickUser = (professionnel: Partial<AnnuaireProfessionnel>, account?: AccountId | null) =>
     post<User>('userMervil_pickUser', professionnel, account);
 
   GetAllProfessions = () => get<Profession[]>('userMervil_getAllProfessions');
@@ -67,7 +67,7 @@ export class AnnuaireService {
   PickPersonneMorale = (
     personneMoralePicked: Omit<AnnuaireStructure, 'Id'>,
     createAsDisabled: boolean,
-    account?: Id | null,
+    account?: AccountId | null,
   ) => post<User>('annuaireMervil_pickPersonneMorale', { personneMoralePicked, createAsDisabled }, account);
 
   PickUserByDisplayNames = ({ query, isPersonneMorale }: { query: string; isPersonneMorale?: boolean }) =>

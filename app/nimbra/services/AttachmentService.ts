@@ -1,5 +1,5 @@
 import { FilterDatePatientSlash } from '@/core/dates';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { logError } from '@/platform/log';
 import type { DocTypeRight } from '../user/rights';
 import type { Attachment, AttachmentFile, FAttachmentCategory } from './AttachmentService.types';
@@ -42,7 +42,7 @@ export class AttachmentService {
     emissionDate?: Maybe<string>,
     isDefinitive?: Maybe<boolean>,
     isIdentityCard?: Maybe<boolean>,
-    account?: Maybe<Id>,
+    account?: Maybe<AccountId>,
   ) => {
     const form = formOfTexts({
       label,
@@ -79,7 +79,7 @@ export class AttachmentService {
     shareDomain?: Maybe<string>,
     shareId?: Maybe<Id>,
     emissionDate?: Maybe<string>,
-    account?: Maybe<Id>,
+    account?: Maybe<AccountId>,
   ) => {
     const changes = {
       FileKey: fileKey,
@@ -101,7 +101,7 @@ export class AttachmentService {
     );
   };
 
-  DeleteAttachment = (fileKey?: Maybe<string>, account?: Maybe<Id>) =>
+  DeleteAttachment = (fileKey?: Maybe<string>, account?: Maybe<AccountId>) =>
     orNothing(
       'DeleteAttachment',
       coordinationCall('POST', 'patient_deleteAttachment', { fileKey: fileKey || '' }, 'response', account),

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { EditedEvenement, Evenement, EventPatientNotificationAlertConfig } from './EventService.types';
 import type { FormList } from './FormService.types';
@@ -7,7 +7,7 @@ import type { FormList } from './FormService.types';
 export class EventService {
   GetEventById = (evenementId: Id) => coordinationCall<Evenement>('GET', 'calendar_getEventById', { evenementId });
 
-  CreateEvenement = (body: object, account?: Id | null) =>
+  CreateEvenement = (body: object, account?: AccountId | null) =>
     coordinationCall<Evenement>('POST', 'calendar_createEvent', body, 'response', account);
 
   UpdateEvenement = (event: EditedEvenement) =>
@@ -36,7 +36,7 @@ export class EventService {
       stepTypeIds: event.stepTypeIds,
     });
 
-  CreateEvenementRecurrent = (body: object, account?: Id | null) =>
+  CreateEvenementRecurrent = (body: object, account?: AccountId | null) =>
     coordinationCall('POST', 'calendar_createEventRecurrent', body, 'response', account);
 
   DeleteEvenement = (evenementId: Id, removeRecurrence: boolean) =>

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { FormList, OfflineFormTemplate, PatientStep } from './FormService.types';
 
@@ -11,7 +11,7 @@ function toPluginParameter(value: unknown): unknown {
 
 /** Loads and saves patients' forms, and answers the requests of the form engine. */
 export class FormService {
-  GetPatientStepWorkflow = (patientStepId: Id, account?: Id | null) =>
+  GetPatientStepWorkflow = (patientStepId: Id, account?: AccountId | null) =>
     coordinationCall<PatientStep>('GET', 'patient_getPatientStepWorkflow', { patientStepId }, 'response', account);
 
   GetPatientStepWorkflowList = (stepTypeId: Id, patientId: Id) =>
@@ -24,7 +24,7 @@ export class FormService {
     UpgradeWorkflow: boolean,
     CloseWorkflow: boolean,
     values: object,
-    account?: Id | null,
+    account?: AccountId | null,
   ) =>
     coordinationCall<{ WorkflowInstanceVersionId: number }>(
       'POST',

@@ -68,6 +68,8 @@ export type Patient = Stored<{
   ExternalId: string;
   /** Set by the app while a record opens: only a few of the patient's data are loaded yet. */
   isOutline: boolean;
+  /** Only in a copy on the device: the account for which he was saved there. His forms are filled in for it. */
+  accountId: Id;
   /** Only in the answers about a work list. */
   Habilitations: Habilitation[];
 }>;

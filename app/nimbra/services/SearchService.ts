@@ -1,5 +1,5 @@
-import type { Id } from '@/core/ids';
-import { coordinationCall } from './coordinationClient';
+import type { Id, OwnId } from '@/core/ids';
+import { coordinationCall, ownCall } from './coordinationClient';
 import type { PatientStatusType } from './PatientStatusService.types';
 import type {
   FilterCriteria,
@@ -28,25 +28,24 @@ const toWebFilter = (criteria: FilterCriteria): WebFilter => ({
   ExternalId: '',
 });
 
-/** The saved filters of the patient search, and the choices that its dialog offers. */
+/** The connected professional's saved filters of the patient search, and the choices that its dialog offers. */
 export class SearchService {
-  GetUserSearchFilters = (userId: Id) =>
-    coordinationCall<UserSearchFilter[]>('GET', 'user_getSearchFilters', { userId });
+  GetUserSearchFilters = (userId: OwnId) => ownCall<UserSearchFilter[]>('GET', 'user_getSearchFilters', { userId });
 
-  CreateFilter = (userId: Id | null | undefined, criteria: FilterCriteria, isDefault?: boolean, name?: string) =>
-    coordinationCall('POST', 'user_createUserFilter', {
+  CreateFilter = (userId: OwnId | null | undefined, criteria: FilterCriteria, isDefault?: boolean, name?: string) =>
+    ownCall('POST', 'user_createUserFilter', {
       content: JSON.stringify(toWebFilter(criteria)),
       isDefault: isDefault || false,
       name: name || '',
       userId: userId || 0,
     });
 
-  DeleteSearchFilter = (filterId: Id) => coordinationCall('POST', 'user_deleteSearchFilter', { filterId });
+  DeleteSearchFilter = (filterId: Id) => ownCall('POST', 'user_deleteSearchFilter', { filterId });
 
-  UpdateDefaultFilter = (userId: Id, filterId: Id) =>
-    coordinationCall('POST', 'user_updateDefaultFilter', { userId, filterId });
+  UpdateDefaultFilter = (userId: OwnId, filterId: Id) =>
+    ownCall('POST', 'user_updateDefaultFilter', { userId, filterId });
 
-  GetUserInformations = (userId: Id) => coordinationCall<UserInformations>('GET', 'user_getInformations', { userId });
+  GetUserInformations = (userId: OwnId) => ownCall<UserInformations>('GET', 'user_getInformations', { userId });
 
   GetStructuresDelegantes = () => coordinationCall<StructureDelegante[]>('GET', 'admin_getStructuresDelegantes');
 

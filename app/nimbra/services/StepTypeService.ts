@@ -1,6 +1,6 @@
 import type { AxiosError } from 'axios';
 
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { StepTypeRight } from '../user/rights';
 import { coordinationCall } from './coordinationClient';
 import type { PatientStep } from './FormService.types';
@@ -17,7 +17,7 @@ export class StepTypeService {
     effectiveDate?: Date | string | null,
     organizationId?: Id | null,
     affectedUserId?: Id | null,
-    account?: Id | null,
+    account?: AccountId | null,
   ) =>
     coordinationCall<PatientStep>(
       'POST',

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall, logged } from './coordinationClient';
 import type { PatientStepAlert, PatientStepAlertType, TaskDashboard, TaskForm, TaskTag } from './TaskService.types';
 
@@ -65,7 +65,7 @@ export class TaskService {
     receiverId: Maybe<Id>,
     patientId: Maybe<Id>,
     newStatus: number,
-    account?: Maybe<Id>,
+    account?: Maybe<AccountId>,
   ) =>
     coordinationCall(
       'GET',

@@ -1,5 +1,5 @@
 import { type DateInput, FilterDatePatient } from '@/core/dates';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { Patient, PatientPhone } from './PatientService.types';
 
@@ -55,7 +55,7 @@ export type ReportPatientDeathRequest = { patientId: Id } & DeathDeclaration;
 
 /** Changes the identity, the death and the phones of an existing patient. */
 export class UpdatePatientService {
-  updatePatient = (patient: EditedPatient, account?: Id | null) =>
+  updatePatient = (patient: EditedPatient, account?: AccountId | null) =>
     coordinationCall<Patient | null>(
       'POST',
       'patient_updatePatient',

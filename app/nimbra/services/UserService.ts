@@ -1,21 +1,21 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id, OwnId } from '@/core/ids';
 import type { RightsOnFile, UserRights } from '../user/rights.types';
 import type { AlertUserConfig, User, UserAddress, UserProfile } from '../user/user.types';
 import { toAddressBody } from './AddressService';
-import { coordinationCall, logged } from './coordinationClient';
+import { coordinationCall, logged, ownCall } from './coordinationClient';
 import type { HabilitationRole } from './HabilitationService.types';
 
 /** The connected user, other users, and their rights. */
 export class UserService {
-  GetConnectedUser = () => coordinationCall<User>('GET', 'user_getConnectedUser');
+  GetConnectedUser = () => ownCall<User>('GET', 'user_getConnectedUser');
 
   GetUserProfile = () => coordinationCall<UserProfile>('GET', 'user_getUserProfile');
 
-  GetAlertUserConfigs = (userId: Id, isPersonneMoral: boolean) =>
-    coordinationCall<AlertUserConfig[]>('GET', 'user_getAlertUserConfigs', { userId, isPersonneMoral });
+  GetAlertUserConfigs = (userId: OwnId, isPersonneMoral: boolean) =>
+    ownCall<AlertUserConfig[]>('GET', 'user_getAlertUserConfigs', { userId, isPersonneMoral });
 
-  ChangeAllUserNotificationsValues = (userId: Id, value: boolean, isPersonneMoral: boolean) =>
-    coordinationCall('GET', 'user_changeAllUserNotificationsValues', { userId, value, isPersonneMoral });
+  ChangeAllUserNotificationsValues = (userId: OwnId, value: boolean, isPersonneMoral: boolean) =>
+    ownCall('GET', 'user_changeAllUserNotificationsValues', { userId, value, isPersonneMoral });
 
   UpdateUserConfigs = (
     AcceptApplicationAlert: boolean,
@@ -26,7 +26,7 @@ export class UserService {
     AlertId: number | null,
     AcceptMssAlert: boolean,
   ) =>
-    coordinationCall<AlertUserConfig>('POST', 'user_updateUserConfigs', {
+    ownCall<AlertUserConfig>('POST', 'user_updateUserConfigs', {
       AcceptApplicationAlert,
       AcceptMailAlert,
       AcceptPushAlert,
@@ -42,7 +42,8 @@ export class UserService {
 
   GetAllActiveUsers = () => coordinationCall<User[]>('GET', 'user_getActiveUsers');
 
-  GetUserRights = () => coordinationCall<UserRights>('GET', 'user_getUserRights');
+  GetUserRights = (account?: AccountId | null) =>
+    coordinationCall<UserRights>('GET', 'user_getUserRights', undefined, 'response', account);
 
   GetUserRightsOnPatient = (idPatient: Id) =>
     coordinationCall<RightsOnFile>('GET', 'user_getRightsOnPatient', { idPatient });

@@ -1,16 +1,19 @@
 import type { EndpointKey } from '@/core/config/endpoints';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { WorkList, WorkListProfessional, WorkListPatient } from './WorklistService.types';
 
 const get = <Body>(key: EndpointKey, parameters: object) => coordinationCall<Body>('GET', key, parameters, 'body');
-const post = <Body = null>(key: EndpointKey, body: object, account?: Id | null) =>
+const post = <Body = null>(key: EndpointKey, body: object, account?: AccountId | null) =>
   coordinationCall<Body>('POST', key, body, 'body', account);
 
 /** Work lists with their members and patients. Every method resolves with the answer's body. */
 export class WorklistService {
-  createWorklist = (workList: Partial<WorkList>, professionals: readonly WorkListProfessional[], account?: Id | null) =>
-    post<WorkList>('worklist_create', { workList, professionals }, account);
+  createWorklist = (
+    workList: Partial<WorkList>,
+    professionals: readonly WorkListProfessional[],
+    account?: AccountId | null,
+  ) => post<WorkList>('worklist_create', { workList, professionals }, account);
 
   getMyWorklists = (professionalId: Id) => get<WorkList[]>('worklist_getByProfessionnalId', { professionalId });
 
@@ -23,10 +26,10 @@ export class WorklistService {
     workList: WorkList,
     professionals: readonly WorkListProfessional[],
     professionalsToBeDeleted: readonly WorkListProfessional[],
-    account?: Id | null,
+    account?: AccountId | null,
   ) => post<WorkList>('worklist_update', { workList, professionals, professionalsToBeDeleted }, account);
 
-  addPatientToWorkList = (workListId: Id, patients: readonly unknown[], account?: Id | null) =>
+  addPatientToWorkList = (workListId: Id, patients: readonly unknown[], account?: AccountId | null) =>
     post('worklist_addPatient', { workListId, patients }, account);
 
   removeWorklist = (workListId: Id) => post('worklist_remove', { workListId });

@@ -13,12 +13,12 @@ beforeEach(() => {
   store = startConnected();
 });
 
-test('each request names the account acted for at that moment', async () => {
+test('each request names the account acted for when it was made, even if another is chosen before it is sent', async () => {
   const users = new UserService();
   store.dispatch(setUserConnectionInfos({ idTechPsIdentifie: 12 }));
-  await users.GetConnectedUser();
+  const made = users.GetUserProfile();
   store.dispatch(setUserConnectionInfos({ idTechPsIdentifie: '30' }));
-  await users.GetConnectedUser();
+  await Promise.all([made, users.GetUserProfile()]);
 
   const [first, second] = backEnd.received.map(({ headers }) => headers);
   expect(first).toMatchObject({

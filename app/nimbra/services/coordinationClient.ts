@@ -2,7 +2,7 @@ import type { AxiosResponse } from 'axios';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import type { EndpointKey } from '@/core/config/endpoints';
-import type { Id } from '@/core/ids';
+import { type AccountId, asAccount, type Id } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
 import { createGuid } from '@/platform/guid';
 import { createHttp } from '@/platform/http';
@@ -18,7 +18,6 @@ export const instance = createHttp({ headers: { withCredentials: 'true' } });
 
 instance.interceptors.request.use((request) => {
   request.headers.set({
-    [ACCOUNT]: request.headers.get(ACCOUNT) ?? store.getState().userConnectionInfos.idTechPsIdentifie,
     'client-type': 'Mobile',
     'client-version': config.version,
     'x-logs-idFlux': createGuid(),
@@ -65,21 +64,22 @@ type Verb = 'GET' | 'POST' | 'PATCH';
 
 /**
  * Sends a request. `sent` holds the parameters of a GET or the body of any other. It is made in the name of `account`,
- * by default the account acted for. Work in several steps passes `account`, to end in the name in which it began.
+ * by default the account acted for at the moment of the call. Work in several steps passes `account`, to end in the
+ * name in which it began. What belongs to the connected professional himself is sent with `ownCall`.
  */
 export function coordinationCall<Data>(
   verb: Verb,
   target: Target,
   sent?: object,
   resolves?: 'response',
-  account?: Id | null,
+  account?: AccountId | null,
 ): Promise<AxiosResponse<Data>>;
 export function coordinationCall<Data>(
   verb: Verb,
   target: Target,
   sent: object | undefined,
   resolves: 'body',
-  account?: Id | null,
+  account?: AccountId | null,
 ): Promise<Data>;
 export function coordinationCall(
   verb: Verb,
@@ -92,7 +92,7 @@ export async function coordinationCall<Data>(
   target: Target,
   sent?: object,
   resolves: 'response' | 'body' | 'bytes' = 'response',
-  account?: Id | null,
+  account?: AccountId | null,
 ): Promise<AxiosResponse<Data> | Data> {
   const response = await instance.request<Data>({
     method: verb,
@@ -102,11 +102,15 @@ export async function coordinationCall<Data>(
     headers: {
       // On a phone Axios would otherwise label the form as URL-encoded.
       ...(sent instanceof FormData && { 'Content-Type': 'multipart/form-data' }),
-      ...(account && { [ACCOUNT]: account }),
+      [ACCOUNT]: account ?? store.getState().userConnectionInfos.idTechPsIdentifie,
     },
   });
   return resolves === 'body' ? response.data : response;
 }
+
+/** Sends a request in the name of the connected professional himself, whichever account he acts for. */
+export const ownCall = <Data>(verb: Verb, target: Target, sent?: object) =>
+  coordinationCall<Data>(verb, target, sent, 'response', asAccount(store.getState().userConnectionInfos.idTechPs));
 
 /** Logs the failure of a call before the caller gets it. */
 export async function logged<Answer>(name: string, call: Promise<Answer>): Promise<Answer> {

@@ -1,4 +1,4 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { setterOf } from '@/core/store/setters';
 import type { RightsOnFile, UserRights } from './rights.types';
@@ -16,21 +16,20 @@ export const NO_RIGHTS_ON_FILE: RightsOnPatientFile = {
 };
 
 export interface ConnectedUserInfosState {
+  /** The rights that were loaded last. The tab bar follows them until others are known; `getRights` doesn't. */
   userRights: UserRights | null;
+  /** Whether these are the rights of the account acted for. */
+  areRightsOfAccount: boolean;
   /** The rights in the open record; none while no record is open. */
   userRightsOnPatientFile: RightsOnPatientFile;
-  /** The identifier of the account acted for on the coordination platform. */
-  idUserIdentifie: number | null;
-  canAccessNimbra: boolean;
   /** The number of delegation requests that wait for an answer. */
   delegationCount: number;
 }
 
 const initialState: ConnectedUserInfosState = {
   userRights: null,
+  areRightsOfAccount: false,
   userRightsOnPatientFile: NO_RIGHTS_ON_FILE,
-  idUserIdentifie: null,
-  canAccessNimbra: true,
   delegationCount: 0,
 };
 
@@ -40,13 +39,17 @@ export const connectedUserInfosSlice = createSlice({
   name: 'connectedUserInfosSlice',
   initialState,
   reducers: {
-    setUserRights: set('userRights'),
+    setUserRights: (state, { payload }: PayloadAction<UserRights | null>) => {
+      state.userRights = payload;
+      state.areRightsOfAccount = true;
+    },
+    forgetUserRights: (state) => {
+      state.areRightsOfAccount = false;
+    },
     setUserRightsOnPatientFile: set('userRightsOnPatientFile'),
-    setUserIdentifie: set('idUserIdentifie'),
-    setCanAccessNimbra: set('canAccessNimbra'),
     setDelegationCount: set('delegationCount'),
   },
 });
 
-export const { setUserRights, setUserRightsOnPatientFile, setUserIdentifie, setCanAccessNimbra, setDelegationCount } =
+export const { setUserRights, forgetUserRights, setUserRightsOnPatientFile, setDelegationCount } =
   connectedUserInfosSlice.actions;

@@ -1,6 +1,8 @@
+import { afterAccountChange } from '@/core/store/afterAccountChange';
 import { useCommonSelector } from '@/core/store/hooks';
 import { createAppSelector } from '@/core/store/selectors';
 import type { RootState } from '@/shell/store/RootState';
+import { forgetUserRights } from './connectedUserInfosSlice';
 import type { FileFlag, SharedFlag, UserFlag } from './rights.types';
 
 export interface StepTypeRight {
@@ -26,7 +28,7 @@ export interface Rights {
 /** The rights, for code outside components. */
 export const getRights = createAppSelector(
   [
-    ({ connectedUserInfos }) => connectedUserInfos.userRights,
+    ({ connectedUserInfos: { userRights, areRightsOfAccount } }) => (areRightsOfAccount ? userRights : null),
     ({ connectedUserInfos }) => connectedUserInfos.userRightsOnPatientFile.rightsOnFile,
     (state) => getRightsOnStepTypes(state).length > 0,
   ],
@@ -39,6 +41,9 @@ export const getRights = createAppSelector(
 );
 
 export const useRights = (): Rights => useCommonSelector(getRights);
+
+/** The rights of the former account don't count for the next one, even if his can't be loaded. */
+export const forgetRightsOnAccountChange = afterAccountChange((_account, dispatch) => dispatch(forgetUserRights()));
 
 const NONE: never[] = [];
 

@@ -2,9 +2,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import type { AppStore } from '@/core/store/storeReference';
-import { backEnd, Refusal } from '@/testing/backEnd';
-import { startConnected } from '@/testing/startStore';
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { settle, startConnected } from '@/testing/startStore';
 import { i18nService } from '../services/i18nService';
+import { setUserRights } from './connectedUserInfosSlice';
+import { getRights } from './rights';
 import { setNimbraUserInformations } from './setNimbraUserInformations';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -74,4 +77,21 @@ test('rights that arrive after a logout are nobody’s', async () => {
   await connect(true, () => isCurrent);
   expect(readRights()).toBeNull();
   expect(await AsyncStorage.getItem('userRights')).toBeNull();
+});
+
+test('one’s own rights arrive late and do not count for a colleague, whose unknown rights mean no', async () => {
+  const canCreate = () => getRights(store.getState()).user('CanCreatePatients');
+  store.dispatch(setUserRights({ CanCreatePatients: true }));
+  backEnd.answers.GetConnectedUserRights = () => HELD;
+  const connected = connect(true);
+  store.dispatch(setUserAgirAuNomDe(8));
+  expect(canCreate()).toBe(false);
+  await settle();
+
+  store.dispatch(setUserRights({ CanCreatePatients: false }));
+  const late = backEnd.take('GetConnectedUserRights');
+  expect(late.headers['x-claims-iddelegant']).toBe('7');
+  late.answer({ CanCreatePatients: true });
+  await connected;
+  expect(canCreate()).toBe(false);
 });

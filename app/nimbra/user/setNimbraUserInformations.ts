@@ -1,9 +1,11 @@
-import type { AppThunk } from '@/core/store/storeReference';
+import { type AccountId, asAccount, isSameId } from '@/core/ids';
+import { type AppThunk, store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { storage } from '@/platform/storage';
 import { CryptoService } from '../services/CryptoService';
 import { i18nService } from '../services/i18nService';
 import { UserService } from '../services/UserService';
+import { isOwnAccount } from './accountActedFor';
 import { setUserRights } from './connectedUserInfosSlice';
 import type { UserRights } from './rights.types';
 
@@ -24,23 +26,27 @@ async function loadTranslations(): Promise<void> {
   await storage.multiSet({ language: JSON.stringify(LANGUAGE), culture: JSON.stringify(data) });
 }
 
-async function askRights(): Promise<UserRights> {
-  const { data } = await new UserService().GetUserRights();
+async function askRights(account: AccountId | null): Promise<UserRights> {
+  const { data } = await new UserService().GetUserRights(account);
   if (typeof data !== 'object' || data === null) throw new Error('The server gives no rights.');
   return data;
 }
 
-/** Loads the user's rights; without network, those that the last connection stored on the device. */
-export const readUserRights = (isOnline: boolean) =>
-  isOnline ? askRights() : new CryptoService().getDataFromStorage<UserRights>('userRights');
+/** Loads the rights of an account. Without network only one's own are known: the last connection has stored them. */
+export async function readUserRights(account: AccountId | null, isOnline: boolean): Promise<UserRights | undefined> {
+  if (isOnline) return askRights(account);
+  const isOwn = isSameId(account, store.getState().userConnectionInfos.idTechPs);
+  return isOwn ? new CryptoService().getDataFromStorage<UserRights>('userRights') : undefined;
+}
 
 const loadRights =
   ({ isOnline, isCurrent }: Connection): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const crypto = new CryptoService();
-    const rights = await readUserRights(isOnline);
+    const rights = await readUserRights(asAccount(getState().userConnectionInfos.idTechPs), isOnline);
     if (!isCurrent()) return;
-    dispatch(setUserRights(rights ?? null));
+    // A colleague's message may have been opened since: the rights are his then.
+    if (isOwnAccount(getState())) dispatch(setUserRights(rights ?? null));
     if (!isOnline) return;
     await crypto.setSecuredPasswordToStorage();
     // The rights of a user who has logged out meanwhile must not be stored again.

@@ -6,7 +6,7 @@ import { type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setUserGroupsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { SubListRow } from '@/ui/cards/SubListRow';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
@@ -18,9 +18,9 @@ import { appStyles } from '@/ui/styles/appStyles';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import { toEntry, type RecipientEntry } from '../directory/members';
 import { UserService } from '../services/UserService';
+import { idUserIdentifie } from '../user/accountActedFor';
 import type { UserGroup, UserGroupSharing } from './userGroup.types';
 import { UserGroupService } from './UserGroupService';
-import { useGroupOwner } from './useGroupOwner';
 
 const service = new UserGroupService();
 
@@ -66,7 +66,7 @@ export function UserGroupEditScreen(props: ScreenProps<'UserGroupEdit'>) {
 function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
   const dispatch = useCommonDispatch();
   const { userGroup, userGroupMemberIds: presetIds = [] } = props.route.params ?? {};
-  const owner = useGroupOwner();
+  const owner = useCommonSelector(idUserIdentifie);
   const { form, change, save } = useEditedRecord({
     name: 'readUserGroup',
     given: userGroup,

@@ -1,19 +1,20 @@
 import { View } from 'react-native';
 
+import { useCommonSelector } from '@/core/store/hooks';
 import { OfflineComponent } from '@/ui/frame/OfflineComponent';
 import { FilteredList } from '@/ui/load/FilteredList';
 import { type Load, useLoad } from '@/ui/load/useLoad';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { KeptTabs } from '@/ui/tabs/KeptTabs';
+import { idUserIdentifie } from '../user/accountActedFor';
 import { isGroupMatch, sortGroups } from './userGroup.rules';
 import type { UserGroup } from './userGroup.types';
 import { UserGroupLineComponent } from './UserGroupLineComponent';
 import { UserGroupService } from './UserGroupService';
-import { useGroupOwner } from './useGroupOwner';
 
 /** Lists the favourite groups of the account acted for, on a screen or in a tab. `navigateNewUserGroup` creates one. */
 export function UserGroups() {
-  const owner = useGroupOwner();
+  const owner = useCommonSelector(idUserIdentifie);
   const load = useLoad({
     name: 'getUserGroupsForUser',
     ask: async () => (await new UserGroupService().GetUserGroupsByUserId(owner)).data,

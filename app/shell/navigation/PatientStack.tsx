@@ -68,7 +68,7 @@ import {
 import { check, isForm, plus, RouteStack, type RouteTable, save, trash } from './routeTable';
 import { standardHeader } from './standardHeader';
 
-/** The title of a list that belongs either to the user himself or to the colleague for whom he acts. */
+/** The title of what belongs either to the user himself or to the colleague for whom he acts. */
 function ownedTitle(own: string, colleagues: string): string {
   const { libelle, libellePsIdentifie } = store.getState().userConnectionInfos;
   return libellePsIdentifie === libelle ? own : `${colleagues} ${libellePsIdentifie}`;
@@ -298,20 +298,23 @@ const ROUTES: RouteTable = {
   },
 
   // The professional's account
-  Profil: { screen: () => ProfilScreen },
+  Profil: { screen: () => ProfilScreen, title: () => ownedTitle('Profil', 'Profil de') },
   NotificationCategory: {
     screen: () => NotificationCategoryScreen,
     title: ({ FromList }) => `Notifications : ${FromList.AlertLabel ?? ''}`,
   },
-  ProfilContactEdit: { screen: () => ProfilContactEditScreen, title: 'Modifier les coordonnées' },
+  ProfilContactEdit: {
+    screen: () => ProfilContactEditScreen,
+    title: () => ownedTitle('Modifier les coordonnées', 'Coordonnées de'),
+  },
   ProfilContactEditPhone: {
     screen: () => ProfilContactEditPhoneScreen,
-    title: ({ phone }) => (phone?.Id ? 'Modifier le téléphone' : 'Ajouter un téléphone'),
+    title: ({ phone }) => ownedTitle(phone?.Id ? 'Modifier le téléphone' : 'Ajouter un téléphone', 'Téléphone de'),
     buttons: ({ phone }) => [!!phone?.Id && trash('deleteUserPhone'), save('createOrUpdateUserPhone')],
   },
   ProfilContactEditAdress: {
     screen: () => ProfilContactEditAddressScreen,
-    title: ({ adress }) => (adress?.Id ? "Modifier l'adresse" : 'Ajouter une adresse'),
+    title: ({ adress }) => ownedTitle(adress?.Id ? "Modifier l'adresse" : 'Ajouter une adresse', 'Adresse de'),
     buttons: ({ adress }) => [!!adress?.Id && trash('deleteUserAddress'), save('validateAddress')],
   },
 

@@ -10,6 +10,7 @@ import {
   updateWorkflowValidationMiddleware,
 } from '@/messagerie/workflow/workflowMiddlewares';
 import { leavePatientScreensOnAccountChange } from '@/nimbra/patient/patientVisit';
+import { forgetRightsOnAccountChange } from '@/nimbra/user/rights';
 import { actionLogger } from './actionLogger';
 import { rootReducer } from './rootReducer';
 
@@ -23,6 +24,7 @@ export const store = configureStore({
         updateWorkflowValidationMiddleware,
         updateWorkflowSuggestedConvsMiddleware,
         updatePatientOnResetWorkflowMiddleware,
+        forgetRightsOnAccountChange,
         leavePatientScreensOnAccountChange,
         leaveThreadOnAccountChange,
         showInboxOfAccount,

@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import type { OwnId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { logError } from '@/platform/log';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -17,7 +18,7 @@ import { readCategories } from './readCategories';
 
 const service = new UserService();
 
-async function readSettings(userId: number) {
+async function readSettings(userId: OwnId) {
   const user = await service.GetConnectedUser().catch((error: unknown) => logError('GetConnectedUser', error));
   const isPersonneMorale = user?.data?.IsPersonneMorale === true;
   return { isPersonneMorale, categories: await readCategories(userId, isPersonneMorale) };
@@ -25,7 +26,7 @@ async function readSettings(userId: number) {
 
 /** The profile's tab "Notification". It shows the settings of the connected user, even if he acts for somebody else. */
 export function NotificationScreen() {
-  const { connectedId } = useAccount();
+  const { connectedId, isOwn } = useAccount();
   const load = useLoad({
     name: 'GetAlertUserConfigs',
     ask: () => readSettings(connectedId),
@@ -49,10 +50,13 @@ export function NotificationScreen() {
       getKey={({ AlertCategoryId }) => String(AlertCategoryId)}
       renderItem={(category) => <NotificationLineCategory category={category} isPersonneMorale={isPersonneMorale} />}
       header={
-        <Touchable label="Refuser toutes les notifications" onPress={refuseAll} style={styles.refuse}>
-          <Text style={styles.refuseText}>{' Refuser toutes les notifications  '}</Text>
-          <Glyph name="ban" size={18} color={COLORS.DANGER_COLOR} />
-        </Touchable>
+        <>
+          {!isOwn && <Text style={styles.own}>Ces réglages sont les vôtres, quel que soit le compte choisi.</Text>}
+          <Touchable label="Refuser toutes les notifications" onPress={refuseAll} style={styles.refuse}>
+            <Text style={styles.refuseText}>{' Refuser toutes les notifications  '}</Text>
+            <Glyph name="ban" size={18} color={COLORS.DANGER_COLOR} />
+          </Touchable>
+        </>
       }
       texts={{ empty: 'Aucune donnée à afficher' }}
     />
@@ -72,6 +76,7 @@ function NotificationLineCategory(props: { category: AlertCategory; isPersonneMo
 }
 
 const styles = StyleSheet.create({
+  own: { margin: 10, marginBottom: 0, textAlign: 'center', color: TEXT_GREY },
   refuse: { ...row, ...middle, minHeight: TOUCH_SIZE, margin: 10 },
   refuseText: { fontSize: 15, fontWeight: 'bold', color: COLORS.DANGER_COLOR },
 });

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 // The expected requests describe the platform independently of the services: a shared mistake would go unnoticed.
 import { getAppConfig } from '@/core/config/appConfig';
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, Refusal } from '@/testing/backEnd';
 import { startConnected } from '@/testing/startStore';
 import * as content from './content.cases';
@@ -19,7 +20,10 @@ const CONTRACTS = Object.entries({ ...patient, ...content, ...people, ...plannin
 const WITHOUT_REQUEST = ['getIconName', 'convertAlertLevel'];
 const ANSWER = { said: 'oui' };
 
-beforeEach(() => void startConnected());
+const OWN = '7';
+const COLLEAGUE = '8';
+
+beforeEach(() => void startConnected().dispatch(setUserAgirAuNomDe(COLLEAGUE)));
 
 /** The path and query of an address, decoded for comparison. An ampersand inside a value stays encoded. */
 function readAddress(url: string): string {
@@ -31,7 +35,7 @@ function readAddress(url: string): string {
 const readBody = (body: unknown) =>
   body instanceof FormData ? Object.fromEntries(body as unknown as Iterable<[string, string]>) : body;
 
-describe.each(CONTRACTS)('%s', (name, { room = 'services', response = [], body = [] }) => {
+describe.each(CONTRACTS)('%s', (name, { room = 'services', own = [], response = [], body = [] }) => {
   const create = () => new (jest.requireActual<Record<string, new () => Service>>(`../../${room}/${name}`)[name])();
   const lines = [...response, ...body].map((line) => [line[0], line] as const);
 
@@ -50,6 +54,7 @@ describe.each(CONTRACTS)('%s', (name, { room = 'services', response = [], body =
       readBody(each.body),
     ]);
     expect(received).toEqual([[request, sent]]);
+    expect(backEnd.received[0].headers['x-claims-iddelegant']).toBe(own.includes(method) ? OWN : COLLEAGUE);
     if (body.includes(line)) expect(resolved).toEqual(ANSWER);
     else
       expect(resolved).toMatchObject({ status: 200, data: method.startsWith('Download') ? expect.anything() : ANSWER });

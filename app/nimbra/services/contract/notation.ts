@@ -8,6 +8,8 @@ type Line = [method: string, given: unknown[], request: string, body?: unknown];
 export interface Contract {
   /** The service's folder, if it isn't `services`. */
   room?: string;
+  /** The methods that serve the connected professional himself. All others serve the account acted for. */
+  own?: string[];
   response?: Line[];
   body?: Line[];
 }

@@ -118,6 +118,7 @@ const FILTER = {
 
 // prettier-ignore
 export const SearchService: Contract = {
+  own: ['GetUserSearchFilters', 'CreateFilter', 'UpdateDefaultFilter', 'DeleteSearchFilter', 'GetUserInformations'],
   response: [
     ['GetUserSearchFilters', [2], 'GET admin/UserSearchFilters/GetUserSearchFiltersByUserId?userId=2'],
     ['CreateFilter', [undefined, { centerId: 0, showOnlyDeceased: true }], 'POST admin/UserSearchFilters/CreateUserSearchFilter', { content: JSON.stringify(NO_FILTER), isDefault: false, name: '', userId: 0 }],

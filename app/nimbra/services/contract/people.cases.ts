@@ -7,6 +7,7 @@ const ALERT = named(
 
 // prettier-ignore
 export const UserService: Contract = {
+  own: ['GetConnectedUser', 'GetAlertUserConfigs', 'ChangeAllUserNotificationsValues', 'UpdateUserConfigs'],
   response: [
     ['GetConnectedUser', [], 'GET admin/User/GetConnectedUser'],
     ['GetUserProfile', [], 'GET admin/UserProfile/GetUserProfile'],
@@ -25,6 +26,23 @@ export const UserService: Contract = {
     ['createUserAddress', [2, ADDRESS], 'POST admin/UserAddress/CreateUserAddress', { userId: 2, codeInsee: 'CodeInsee', ...SENT_ADDRESS }],
     ['updateUserAddress', [ADDRESS], 'POST admin/UserAddress/UpdateUserAddress', { addressId: 3, ...SENT_ADDRESS }],
     ['deleteUserAddress', [3], 'POST admin/UserAddress/DeleteUserAddress', { addressId: 3 }],
+  ],
+};
+
+const NEW_PHONE = named('UserId Type Number Commentaire');
+const PHONE = named('UserId Id Type Number Commentaire');
+
+// prettier-ignore
+export const UserPhoneService: Contract = {
+  room: 'account/contacts',
+  response: [
+    ['GetUserPhonesByUserId', [2], 'GET user/UserPhone/GetUserPhonesByUserId?userId=2'],
+    ['CreateUserPhone', Object.keys(NEW_PHONE), 'POST user/UserPhone/CreateUserPhone', NEW_PHONE],
+    ['UpdateUserPhone', Object.keys(PHONE), 'POST user/UserPhone/UpdateUserPhone', PHONE],
+    ['UpdateUserPhoneIsMain', [5, true], 'POST user/UserPhone/UpdateUserPhoneIsMain', { PhoneId: 5, IsMain: true }],
+    ['UpdateUserPhoneIsPrivate', [5, true], 'POST user/UserPhone/UpdateUserPhoneIsPrivate', { PhoneId: 5, IsPrivate: true }],
+    ['UpdateUserPhoneIsNotified', [5, true], 'POST user/UserPhone/UpdateUserPhoneIsNotified', { PhoneId: 5, IsNotified: true }],
+    ['DeleteUserPhone', [5], 'POST user/UserPhone/DeleteUserPhone', { PhoneId: 5 }],
   ],
 };
 
