@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 
+import { LISTES } from '../demo/region/coordination/workLists';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { DOSSIERS } from '../demo/region/seed/patients';
@@ -24,6 +25,13 @@ const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).las
 async function openFromInbox(subject: string): Promise<void> {
   await button(subject).click({ button: 'right' });
   await page.getByText('Accéder au dossier').tap();
+}
+
+/** Taps one of the notifications that the region's page offers for this doctor. */
+async function tapNotification(cible: string): Promise<void> {
+  const person = { edition: 'KESTRAL', login: COMPTES.KESTRAL.medecin.login };
+  const { message } = await world.tellRegion<{ message: object }>('/notifications', { ...person, cible });
+  await world.tellPhone(1, 'push', { ...message, notification: {}, isOpened: true });
 }
 
 beforeAll(async () => {
@@ -183,12 +191,7 @@ test('a conversation started from a record of the list ends in that record', asy
 test('a conversation that a notification opens over a record leads to the record of its own patient', async () => {
   await openRecord(page, other);
   await tab(/Documents/).tap();
-  const person = { edition: 'KESTRAL', login: COMPTES.KESTRAL.medecin.login };
-  const { message } = await world.tellRegion<{ message: object }>('/notifications', {
-    ...person,
-    cible: 'Une discussion',
-  });
-  await world.tellPhone(1, 'push', { ...message, notification: {}, isOpened: true });
+  await tapNotification('Une discussion');
   await heading(SUJETS.pansement).waitFor();
 
   await world.disturb({ path: 'GetUserRightsOnPatient', delay: 1000, times: 1 });
@@ -205,4 +208,45 @@ test('a conversation that a notification opens over a record leads to the record
   await heading('Mes patients').waitFor();
   await openTab(page, 'Discussions');
   await button(SUJETS.astreinte).waitFor();
+});
+
+test('a conversation names its own patient, whatever comes late or opens over it', async () => {
+  const birth = other.dateNaissance.slice(0, 10).split('-').reverse().join('/');
+  const patient = button(
+    new RegExp(`^Ouvrir le dossier.*${other.prenom}.*${other.nomUsuel}.*${birth} \\(\\d+ ans`, 'i'),
+  );
+  await world.disturb({ path: 'Dravo/GetPatient', delay: 3000, times: 1 });
+  const late = page.waitForResponse(/Dravo\/GetPatient/);
+  await button(SUJETS.pansement).tap();
+  await heading(SUJETS.pansement).waitFor();
+  await goBack();
+  await button(SUJETS.historique).tap();
+  await late;
+  await patient.waitFor();
+
+  const call = { notification: {}, data: { type: 'visio', idConversation: '1' } };
+  await world.tellPhone(1, 'push', call);
+  await press(page, 'Raccrocher');
+  await patient.waitFor();
+
+  await tapNotification('Un dossier');
+  await heading(full.libelle).waitFor();
+  await goBack();
+  await openTab(page, 'Discussions');
+  await patient.waitFor();
+
+  await tapNotification('Un dossier');
+  await heading(full.libelle).waitFor();
+  await goBack();
+  await openDrawer(page, 'Listes de travail');
+  await press(page, LISTES.possedee);
+  await button(`Ouvrir le dossier de ${full.libelle}`).tap();
+  await heading(full.libelle).waitFor();
+  for (const below of ['Listes de patient', 'Mes listes de travail', 'Mes patients']) {
+    await goBack();
+    await heading(below).waitFor();
+  }
+  await openTab(page, 'Discussions');
+  await patient.tap();
+  await heading(other.libelle).waitFor();
 });

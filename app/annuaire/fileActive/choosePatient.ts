@@ -9,7 +9,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { openCreationPatient, showPatientRecord } from '@/messagerie/conversation/patientFileActions';
 import { workflowSelectors } from '@/messagerie/workflow/workflowSelectors';
 import { setWorkflowPatient } from '@/messagerie/workflow/workflowSlice';
-import { setSearchText, setSelectedPatient } from '../patients/fileActiveSlice';
+import { setSearchText } from '../patients/fileActiveSlice';
 
 /** Chooses a patient for the message being written and gives true. If no message is being written, his record opens. */
 export const choosePatient =
@@ -24,7 +24,6 @@ export const choosePatient =
       return false;
     }
     dispatch(setWorkflowPatient(patient));
-    dispatch(setSelectedPatient(patient));
     dispatch(setSearchText(''));
     return true;
   };

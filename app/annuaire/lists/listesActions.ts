@@ -110,12 +110,10 @@ export const getListActeurPatient =
 export const getAllListChoixDestinataires =
   (isCreation = true): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { messagerie, patientMs, workflow } = getState();
+    const { messagerie, workflow } = getState();
     const creating =
       isCreation && workflow.creating && Object.keys(workflow.creating).length > 0 ? workflow.creating : null;
-    const patient = creating ? creating.patient : patientMs.selectedPatient;
-    // The open conversation knows its patient: the selected one may belong to another tab.
-    const ippr = isCreation ? patient?.ippr : messagerie.selectedConversation?.patientIppr;
+    const ippr = creating ? creating.patient?.ippr : messagerie.selectedConversation?.patientIppr;
     const sollicitation = getSollicitation(getState());
 
     if (ippr) void dispatch(getListActeurPatient(ippr));

@@ -14,6 +14,7 @@ interface RechercheRefusee {
 export interface FileActiveState {
   /** The patients followed by the account acted for. */
   patients: PatientFileActive[];
+  /** The full record of the open conversation's patient. */
   selectedPatient: PatientMS | null;
   /** The distance of each patient from the device, in metres. */
   distancesPatients: Record<string, number | null>;

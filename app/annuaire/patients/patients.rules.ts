@@ -4,6 +4,8 @@ import type { Id } from '@/core/ids';
 /** The patient whom a conversation or a message is about. */
 export interface PatientMS {
   ippr: Id;
+  /** All that is known of his names before his record is loaded. */
+  libelle?: string;
   prenom?: string;
   nom?: string;
   /** The same as `nom`: some functions that write a patient's name read this field. */

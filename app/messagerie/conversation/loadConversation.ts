@@ -1,5 +1,4 @@
 import type { ConversationDetail } from '@/api/conversation.types';
-import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import { getPicker } from '@/annuaire/pickerVisit';
 import { updateStatutInList } from '@/annuaire/presence/presenceActions';
 import { _isStatut, _pageSizeEchange } from '@/core/config/featureSwitchboard';
@@ -138,8 +137,7 @@ const clearArrived = (): AppThunk => (dispatch, getState) => {
 const showDetail =
   (detail: ConversationDetail, isSearch: boolean): AppThunk =>
   (dispatch, getState) => {
-    const { messagerie, patientMs } = getState();
-    const { selectedConversation: before, pageIndexEchangeLoaded } = messagerie;
+    const { selectedConversation: before, pageIndexEchangeLoaded } = getState().messagerie;
     const size = _pageSizeEchange();
     const page = (isSearch && detail.pageIndexSearched) || 0;
     const known = before?.listeEchanges ?? [];
@@ -148,8 +146,6 @@ const showDetail =
     const listeEchanges = isJoined ? joinPage(known, detail.listeEchanges) : detail.listeEchanges;
 
     dispatch(addressToMembres(before, detail));
-    const { patient } = detail;
-    if (patient && !isSameId(patientMs.selectedPatient?.ippr, patient.idPatient)) dispatch(setSelectedPatient(patient));
     const renewed = renewConversation(before, namePatient({ ...detail, listeEchanges }), { loaded, size });
     if (renewed !== before) dispatch(setConversationDetail(renewed));
     dispatch(resetPageIndex());

@@ -1,3 +1,5 @@
+import { toPatientMS } from '@/annuaire/patients/patients.rules';
+import { isSameId } from '@/core/ids';
 import { isEqualData } from '@/core/keepUnchanged';
 import { createAppSelector, pickProperties } from '@/core/store/selectors';
 import type { RootState } from '@/shell/store/RootState';
@@ -37,4 +39,10 @@ export const openConversationHeaderSelector = createAppSelector(
   [({ messagerie }) => messagerie.selectedConversation],
   (conversation) => conversation && pickProperties(conversation, HEADER),
   { memoizeOptions: { resultEqualityCheck: isEqualData } },
+);
+
+/** The patient of the open conversation: his full record once it is loaded, before that what the conversation says. */
+export const conversationPatientSelector = createAppSelector(
+  [({ messagerie }) => messagerie.selectedConversation?.patient, ({ patientMs }) => patientMs.selectedPatient],
+  (patient, record) => (patient && !isSameId(patient.idPatient, record?.ippr) ? toPatientMS(patient) : record),
 );

@@ -1,7 +1,3 @@
-import type { PatientConversation } from '@/api/conversation.types';
-import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
-import type { PatientMS } from '@/annuaire/patients/patients.rules';
-import { patientMsSelectors } from '@/annuaire/patients/patientMsSelectors';
 import { getTypeByWorkflow } from '@/core/conversationTypes';
 import { isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
@@ -20,7 +16,6 @@ import { renewConversation } from '../conversation/echanges.rules';
 import { enterConversation } from '../conversation/enterConversation';
 import { setConversationDetail } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
-import type { WorkflowPatient } from '../workflow/workflow.types';
 import { workflowsGuards } from '../workflow/workflow.rules';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
@@ -36,13 +31,6 @@ const getInitiales = (libelle: string): string =>
     .split(' ')
     .map((part) => Array.from(part)[0] ?? '')
     .join('');
-
-/** The patient with all his names, if he is the selected one; otherwise only his label is known. */
-function toPatient({ ippr, libelle }: WorkflowPatient, selected: PatientMS | null): PatientConversation {
-  if (!selected || !isSameId(selected.ippr, ippr)) return { idPatient: ippr, libelle };
-  const { prenom, prenomNaissance, nom, nomNaissance, sexe, dateNaissance } = selected;
-  return { idPatient: ippr, prenom, prenomNaissance, nomUsuel: nom, nomNaissance, sexe, dateNaissance };
-}
 
 /** Opens a conversation with the expert on this device only: its first message creates the request. */
 const initSollicitationWithoutFormulaire = () =>
@@ -77,7 +65,7 @@ const initSollicitationWithoutFormulaire = () =>
       ...conversation,
       listeDestinataires: [{ idTechPs: auteur, libelle, initiales: getInitiales(libelle) }, receveur],
       listeEchanges: [prerequis],
-      patient: patient && toPatient(patient, patientMsSelectors.selected(getState())),
+      patient: patient && { idPatient: patient.ippr, libelle: patient.libelle },
     };
 
     // A message that wasn't sent is kept for the same author, expert and patient only. Requests that name no patient may
@@ -88,7 +76,6 @@ const initSollicitationWithoutFormulaire = () =>
     dispatch(updateChatWorkflowStep('write'));
     dispatch(setPreferencesExpertFormulaire(expert.preferenceSollicitation));
     dispatch(setDestinataires([receveur]));
-    if (detail.patient) dispatch(setSelectedPatient(detail.patient));
     dispatch(setConversationDetail(renewConversation(null, detail, { loaded: [0], size: 0 })));
     await entering;
   });

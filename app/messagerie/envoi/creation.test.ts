@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
+import { choosePatient } from '@/annuaire/fileActive/choosePatient';
 import type { ConversationLight } from '@/api/conversation.types';
 import type { AppStore } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
@@ -7,6 +7,7 @@ import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { closeWorkflow } from '../conversation/conversationActions';
 import { enterConversation } from '../conversation/enterConversation';
+import { conversationPatientSelector } from '../conversation/threadSelectors';
 import { addExistingFichierTravail } from '../workflow/addFichiers';
 import { deleteFichier } from '../workflow/changeFichiers';
 import { setCourrierSendToQsl } from '../workflow/shareActions';
@@ -234,12 +235,12 @@ describe('a letter leaves with the files that its author sees', () => {
   });
 });
 
-test('an open conversation keeps its patient when a message begun above it ends', async () => {
+test('an open conversation keeps its patient while a message about another one is written above it', async () => {
   await open('Conversation', { patient: { idPatient: 'P1' } });
   start({ type: 'create-courrier-ps' });
-  store.dispatch(setSelectedPatient({ ippr: 'P2' }));
-  await store.dispatch(closeWorkflow());
-  expect(store.getState().patientMs.selectedPatient?.ippr).toBe('P1');
+  store.dispatch(choosePatient({ ippr: 'P2' }));
+  expect(getWorkflow().patient?.ippr).toBe('P2');
+  expect(conversationPatientSelector(store.getState())?.ippr).toBe('P1');
 });
 
 test('nobody is a recipient twice, and one who is only an address can be removed', () => {

@@ -1,5 +1,4 @@
 /** @jest-environment node */
-import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
@@ -89,14 +88,12 @@ test('a type is told from the others', () => {
   expect(is.context.newTle(undefined)).toBe(false);
 });
 
-test('what comes after a reset finds nothing, and the patient is no longer selected', async () => {
+test('what comes after a reset finds nothing', async () => {
   start({ type: 'create-conversation' });
-  store.dispatch(setSelectedPatient({ ippr: 'P1' }));
   const validation = store.dispatch(validateWorkflow());
   store.dispatch(resetWorkflow());
   await validation;
   expect(store.getState().workflow).toEqual({ creating: {}, editing: {} });
-  expect(store.getState().patientMs.selectedPatient).toBeNull();
 });
 
 test('conversations are suggested for the people of now, not for those of a moment ago', async () => {
@@ -152,15 +149,14 @@ test('a request without a form opens a conversation that only this device knows,
     expert: anExpert(),
     patient: { ippr: 'P1', libelle: 'Lina Roseau' },
   });
-  store.dispatch(setSelectedPatient({ ippr: 'P1', nom: 'ROSEAU', prenom: 'Lina' }));
   await store.dispatch(initConvDetailFromWorkflow());
   await settle();
 
-  const { envoiMessage, patientMs, userConnectionInfos } = store.getState();
+  const { envoiMessage, userConnectionInfos } = store.getState();
   expect(getOpen()).toMatchObject({
     idConversation: 'temp',
     idTechPsDelegant: 8,
-    patient: { idPatient: 'P1', nomUsuel: 'ROSEAU' },
+    patient: { idPatient: 'P1', libelle: 'Lina Roseau' },
     listeDestinataires: [
       { idTechPs: 8, initiales: 'DT' },
       { idTechPs: 30, initiales: 'DZA' },
@@ -170,7 +166,6 @@ test('a request without a form opens a conversation that only this device knows,
     ],
   });
   expect(envoiMessage).toMatchObject({ commentaire: '', idConversation: null, typeMessagerie: 'Tchat' });
-  expect(patientMs.selectedPatient?.ippr).toBe('P1');
   expect(userConnectionInfos.idTechPsIdentifie).toBe(8);
   expect(getWorkflow().type).toBe('create-teleexpertise');
 });

@@ -1,6 +1,5 @@
 import { getAllListChoixDestinataires } from '@/annuaire/lists/listesActions';
 import { ActeurDossierPatientService } from '@/annuaire/patients/ActeurDossierPatientService';
-import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import { closePicker, openPicker } from '@/annuaire/picker/pickerActions';
 import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
@@ -16,6 +15,7 @@ import {
 } from '../brouillon/envoiMessageSlice';
 import { bindBrouillon, enterConversation } from '../conversation/enterConversation';
 import { loadCurrentConversationDetail } from '../conversation/loadConversation';
+import { workflowStarted } from '../workflow/workflowSlice';
 import { ajoutDestinatairesConversation } from './ajoutDestinatairesConversation';
 import { ajoutDestinataireFromModuleRecherchePS, chooseMembre } from './destinatairesActions';
 
@@ -86,11 +86,12 @@ test('ticks outlast a change of members, and end with the picker', async () => {
   expect(recipients()).toEqual(['7']);
 });
 
-test('the care actors offered are those of the conversation’s patient, whoever was selected since', async () => {
+test('the care actors offered are those of the conversation’s patient, not of a message left unfinished', async () => {
   const store = startConnected();
   backEnd.answers['/Chat/1'] = () => aDetail(1, { patientIppr: '41' });
   await store.dispatch(enterConversation(aRow(1)));
-  store.dispatch(setSelectedPatient({ ippr: '42' }));
+  const patient = { ippr: '42' };
+  store.dispatch(workflowStarted({ idTechPsConnecte: '7', features: {} }, { type: 'create-conversation', patient }));
   const asked = jest.spyOn(ActeurDossierPatientService, 'getListeActeursPatientsByIppr');
   await store.dispatch(getAllListChoixDestinataires(false));
   expect(asked.mock.calls.map(([, ippr]) => ippr)).toEqual(['41']);

@@ -8,19 +8,20 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
 import { showPatientRecord } from '../conversation/patientFileActions';
+import { conversationPatientSelector } from '../conversation/threadSelectors';
 import { getAge } from './age.rules';
 import { BadgeIdentityStatus, describeIdentityStatus } from '@/annuaire/patients/BadgeIdentityStatus';
 
 /** Names the patient of the conversation. Where the edition has a patient area, a press opens his record. */
 export function InfosPatient() {
   const dispatch = useCommonDispatch();
-  const patient = useCommonSelector(({ patientMs }) => patientMs.selectedPatient);
+  const patient = useCommonSelector(conversationPatientSelector);
   const hasBadge = useCommonSelector(_isTagStatutPatient);
   const hasAccess = useCommonSelector(_isAccessPatientFolder);
   if (!patient) return null;
 
-  const { ippr, sexe, dateNaissance, identityStatus } = patient;
-  const name = getPatientDisplayName(patient);
+  const { ippr, libelle, sexe, dateNaissance, identityStatus } = patient;
+  const name = getPatientDisplayName(patient)?.trim() || libelle;
   const birth = dateNaissance ? `${FilterDatePatientSlash(dateNaissance)} (${getAge(dateNaissance)})` : '';
   const status = hasBadge && identityStatus && describeIdentityStatus(identityStatus).label;
   const lines = (

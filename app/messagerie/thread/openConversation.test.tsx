@@ -26,7 +26,7 @@ import { deleteEchange } from '../conversation/echangeActions';
 import { enterConversation } from '../conversation/enterConversation';
 import { isStandBySelector, loadCurrentConversationDetail, loadMoreEchanges } from '../conversation/loadConversation';
 import { threadEvents } from '../conversation/threadEvents';
-import { entryIdsSelector } from '../conversation/threadSelectors';
+import { conversationPatientSelector, entryIdsSelector } from '../conversation/threadSelectors';
 import { useOpenConversation } from '../conversation/useOpenConversation';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -115,6 +115,7 @@ async function answer(end: string, value: unknown): Promise<void> {
 }
 
 const getOpen = () => store.getState().messagerie.selectedConversation;
+const getPatient = () => conversationPatientSelector(store.getState());
 const getRecipients = () => store.getState().envoiMessage.destinataires.map(({ idTechPs }) => idTechPs);
 const getToast = () => store.getState().event.toastErrorMessage;
 const showsText = (text: string) => expect(screen.getByText(text)).toBeTruthy();
@@ -134,7 +135,7 @@ test('the second of two conversations opened at once is the one on the screen, a
   showsText('Sujet 2: ech-20');
   expect(store.getState().envoiMessage.idConversation).toBe(2);
   expect(getRecipients()).toEqual([7, 30]);
-  expect(store.getState().patientMs.selectedPatient).toBeNull();
+  expect(getPatient()).toBeNull();
 });
 
 test('what is still to come for a conversation is dropped when another one takes its place', async () => {
@@ -158,8 +159,20 @@ test('what is still to come for a conversation is dropped when another one takes
 
   expect(getOpen()).toBe(shown);
   expect(getRecipients()).toEqual([7, 30]);
-  expect(store.getState().patientMs.selectedPatient).toBeNull();
+  expect(getPatient()).toBeNull();
   expect(screens).toEqual(['inbox', 'thread', 'thread closed', 'thread']);
+});
+
+test('the patient named above a thread is the one of which the conversation speaks now', async () => {
+  await run(enterConversation(aRow(1, { patientIppr: 'P1' })));
+  await answer('/GetPatient', { ippr: 'P1', nomNaissance: 'BRUNE', dateNaissance: '1980-03-07' });
+  await answer('/Chat/1', pansement);
+  expect(getPatient()).toMatchObject({ ippr: 'P1', dateNaissance: '1980-03-07' });
+
+  // Two files of one person were joined in another one.
+  await run(loadCurrentConversationDetail());
+  await answer('/Chat/1', { ...pansement, patient: { idPatient: 'P2', nomNaissance: 'BRUN' } });
+  expect(getPatient()).toMatchObject({ ippr: 'P2', nomNaissance: 'BRUN' });
 });
 
 test('a conversation that was left stays closed, and is not read once more', async () => {

@@ -1,7 +1,5 @@
 import type { Middleware } from '@reduxjs/toolkit';
 
-import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
-import { isSameId } from '@/core/ids';
 import type { ThunkAccess } from '@/core/store/actionGenerators';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { NOUVELLE_CONVERSATION } from '@/core/workflowTypes';
@@ -9,7 +7,6 @@ import type { RootState } from '@/shell/store/RootState';
 import type { Workflow } from './workflow.types';
 import { getSuggestedConversations, validateWorkflow } from './workflowActions';
 import { workflowSelectors } from './workflowSelectors';
-import { resetWorkflow } from './workflowSlice';
 
 type AppMiddleware = Middleware<object, RootState, AppDispatch>;
 
@@ -37,16 +34,3 @@ export const updateWorkflowSuggestedConvsMiddleware = afterChange((now, before, 
   const { conversations } = getState().globalStatus.configurationFrontFromServeur ?? {};
   if (conversations?.showExistingConversations) void dispatch(getSuggestedConversations());
 });
-
-/**
- * After a message is given up, selects the patient of the open conversation again: its header
- * shows the selected patient.
- */
-export const updatePatientOnResetWorkflowMiddleware: AppMiddleware = (store) => (next) => (action) => {
-  const result = next(action);
-  if (!resetWorkflow.match(action)) return result;
-  const { messagerie, patientMs } = store.getState();
-  const shown = messagerie.selectedConversation?.patient;
-  if (!isSameId(shown?.idPatient, patientMs.selectedPatient?.ippr)) store.dispatch(setSelectedPatient(shown));
-  return result;
-};

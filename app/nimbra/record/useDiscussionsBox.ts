@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 
-import { setSelectedPatient } from '@/annuaire/patients/fileActiveSlice';
 import { isDiscussionsPatientNimbra } from '@/core/config/featureSwitchboard';
 import type { Boite } from '@/core/conversationTypes';
 import { isSameId } from '@/core/ids';
@@ -9,8 +8,6 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import type { AppThunk } from '@/core/store/storeReference';
 import { leavePatientBoite, openBoite } from '@/messagerie/boites/boitesActions';
 import { setInitWithPatient } from '@/messagerie/brouillon/envoiMessageSlice';
-import { getPatientByIppr } from '@/messagerie/conversation/getPatientByIppr';
-import { getOpening } from '@/messagerie/conversation/opening';
 import type { PatientVisit } from '../patient/patientVisit';
 
 const boxOf = (ippr: number): Boite => ({
@@ -27,8 +24,6 @@ export const useIsBoxOf = (visit: PatientVisit | null) =>
 const leaveMessaging = (): AppThunk => (dispatch) => {
   dispatch(leavePatientBoite());
   dispatch(setInitWithPatient(false));
-  // An open conversation needs the selected patient for itself.
-  if (!getOpening()) dispatch(setSelectedPatient(null));
 };
 
 /**
@@ -45,8 +40,6 @@ export function useDiscussionsBox(visit: PatientVisit, isOpen: boolean): void {
 
   useEffect(() => (hasDiscussions ? () => dispatch(leaveMessaging()) : undefined), [dispatch, hasDiscussions]);
   useEffect(() => {
-    if (!shouldSelect) return;
-    dispatch(openBoite(boxOf(visit.patient.Id)));
-    void dispatch(getPatientByIppr(visit.patient.Id, visit));
+    if (shouldSelect) dispatch(openBoite(boxOf(visit.patient.Id)));
   }, [dispatch, shouldSelect, visit]);
 }

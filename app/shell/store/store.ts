@@ -5,7 +5,6 @@ import { registerStore } from '@/core/store/storeReference';
 import { showInboxOfAccount } from '@/messagerie/boites/boitesActions';
 import { leaveThreadOnAccountChange } from '@/messagerie/conversation/leaveThreadOnAccountChange';
 import {
-  updatePatientOnResetWorkflowMiddleware,
   updateWorkflowSuggestedConvsMiddleware,
   updateWorkflowValidationMiddleware,
 } from '@/messagerie/workflow/workflowMiddlewares';
@@ -23,7 +22,6 @@ export const store = configureStore({
       .concat(
         updateWorkflowValidationMiddleware,
         updateWorkflowSuggestedConvsMiddleware,
-        updatePatientOnResetWorkflowMiddleware,
         forgetRightsOnAccountChange,
         leavePatientScreensOnAccountChange,
         leaveThreadOnAccountChange,
