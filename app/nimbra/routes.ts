@@ -6,7 +6,7 @@ import type { EvenementType, Program } from './agenda/agenda.types';
 import type { RecipientEntry } from './directory/members';
 import type { Evenement, EvenementRecurrent } from './services/EventService.types';
 import type { PatientAddress } from './services/AddressService.types';
-import type { DraftPhone, PatientInCreation } from './services/CreatePatientService.types';
+import type { DraftPhone, PatientInCreation, PatientVigilance } from './services/CreatePatientService.types';
 import type { Attachment } from './services/AttachmentService.types';
 import type { FormRecord } from './services/FormService.types';
 import type { FreeOrganization, Habilitation } from './services/HabilitationService.types';
@@ -17,6 +17,14 @@ import type { PatientStatus } from './services/PatientStatusService.types';
 import type { WorkList, WorkListProfessional } from './services/WorklistService.types';
 import type { UserGroup, UserGroupMember } from './userGroups/userGroup.types';
 import type { AlertCategory, UserAddress, UserPhone, UserProfile } from './user/user.types';
+
+/** What the search, the first step of a patient's creation, gives to the next ones. */
+interface CreationStep {
+  /** The identity as it was typed or found so far. */
+  patientInCreation: PatientInCreation;
+  /** Called at the end with the name of the patient who was chosen or created. */
+  onGoBack: (name: string) => void;
+}
 
 declare module '@/core/navigation/routes' {
   interface Routes {
@@ -31,9 +39,8 @@ declare module '@/core/navigation/routes' {
     // Finding and creating an identity
     SearchVigilance: { title?: string; returnToMessagerie?: boolean } | undefined;
     /** `isNimbra` is false when the patient is needed for a message. */
-    Vigilance: { title?: string; isNimbra: boolean };
-    /** Without an identity, the creation starts from the searched one. */
-    NewPatient: { patientInCreation?: PatientInCreation } | undefined;
+    Vigilance: { title?: string; isNimbra: boolean; listPatientVigilance: PatientVigilance[] } & CreationStep;
+    NewPatient: CreationStep;
 
     // Editing an identity
     ChangeInformations: Published<'validateInfos'>;

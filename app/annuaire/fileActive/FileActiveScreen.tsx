@@ -46,18 +46,19 @@ export function FileActiveScreen({
   const searchText = useCommonSelector(({ patientMs }) => patientMs.searchText);
   const [index, setIndex] = useState(1);
   const fileActive = useFileActive();
-  const recherche = useRechercheAnnuaire(searchText);
+  const recherche = useCommonSelector(({ patientMs }) => patientMs.recherche);
+  const search = useRechercheAnnuaire();
 
-  const changeText = (text: string) => {
-    dispatch(setSearchText(text));
-    recherche.leave();
-  };
+  const changeText = (text: string) => dispatch(setSearchText(text));
   const select = (patient: PatientFileActive) => {
     // A second tap while the screen closes must not replace the chosen patient.
     if (navigation.isFocused() && dispatch(choosePatient(patient))) navigation.goBack();
   };
-  const goOn = () => (recherche.status ? dispatch(createPatient()) : recherche.search());
-  const nextStep = recherche.status ? CREATE : SEARCH;
+  const goOn = () => {
+    if (!recherche) search();
+    else if (navigation.isFocused()) dispatch(createPatient());
+  };
+  const nextStep = recherche ? CREATE : SEARCH;
 
   return (
     <View style={styles.screen}>
@@ -79,8 +80,8 @@ export function FileActiveScreen({
           onSubmitEditing={goOn}
         />
       </View>
-      {recherche.status ? (
-        <ResultatsAnnuaire status={recherche.status} refresh={recherche.search} onSelectPatient={select} />
+      {recherche ? (
+        <ResultatsAnnuaire status={recherche.status} refresh={search} onSelectPatient={select} />
       ) : (
         <TabPages
           tabs={TABS}
@@ -116,8 +117,7 @@ function ResultatsAnnuaire(props: ResultatsAnnuaireProps) {
   const answer = useCommonSelector(({ patientMs }) => patientMs.patientsAnnuaire);
   const refusal = useCommonSelector(({ patientMs }) => patientMs.tooManyResuts);
   const isGrouped = useCommonSelector(_isChangePatientHabilitationAvailable);
-  // Until this search has an answer, the store holds the results of an earlier text: they aren't shown.
-  const found = props.status === 'ready' ? answer.filter((entry) => 'ippr' in entry) : [];
+  const found = answer.filter((entry) => 'ippr' in entry);
 
   return (
     <PatientList

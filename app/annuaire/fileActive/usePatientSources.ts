@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useLatest } from '@/core/latest';
-import { useCommonDispatch } from '@/core/store/hooks';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { appState } from '@/platform/appState';
 import type { ListStatus } from '@/ui/list/ListState';
 import { getFileActive, getListePatientsParMotsClefs } from '../patients/fileActiveActions';
+import { setRecherche } from '../patients/fileActiveSlice';
 
 /** Loads the followed patients when the screen opens, and on each `reload`. */
 export function useFileActive() {
@@ -27,17 +28,13 @@ export function useFileActive() {
   return { status, reload };
 }
 
-/** Searches the regional directory of patients. `status` is null while no results are shown. */
-export function useRechercheAnnuaire(searchText: string) {
+/** Gives the function that searches the regional directory for the typed text. */
+export function useRechercheAnnuaire(): () => void {
   const dispatch = useCommonDispatch();
-  const latest = useLatest();
-  const [status, setStatus] = useState<ListStatus | null>(null);
+  const searchText = useCommonSelector(({ patientMs }) => patientMs.searchText);
 
-  const search = async () => {
-    if (!searchText) return;
-    setStatus('loading');
-    const outcome = await latest(dispatch(getListePatientsParMotsClefs(searchText)));
-    if (outcome) setStatus(outcome.value.ok ? 'ready' : 'failed');
+  const search = () => {
+    if (searchText) void dispatch(getListePatientsParMotsClefs(searchText));
   };
 
   // Searches again when the app comes back to the front: the patient may have been created on the region's web pages.
@@ -45,14 +42,12 @@ export function useRechercheAnnuaire(searchText: string) {
   useEffect(() => {
     let last = appState.getCurrent();
     return appState.addListener((now) => {
-      if (now === 'active' && last !== 'active') void searchAgain();
+      if (now === 'active' && last !== 'active') searchAgain();
       last = now;
     });
   }, []);
 
-  const leave = () => {
-    latest.end();
-    setStatus(null);
-  };
-  return { status, search: () => void search(), leave };
+  // The text outlasts the screen, its results don't.
+  useEffect(() => () => void dispatch(setRecherche(null)), [dispatch]);
+  return search;
 }

@@ -3,6 +3,7 @@ import { _isFileActiveDistancePatientTab } from '@/core/config/featureSwitchboar
 import { createLatest } from '@/core/latest';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import { createVisit } from '@/core/visit';
 import { logError } from '@/platform/log';
 import { readPosition } from '@/platform/position';
 import type { Position } from '@/platform/position/types';
@@ -10,6 +11,8 @@ import { getCompte, isStillCompte } from '../compte';
 import {
   setDerniersDossiersConsultes,
   setPatientsAnnuaires,
+  setRecherche,
+  setSearchText,
   setTooManyResults,
   updateDistancePatient,
   updateFileActive,
@@ -19,7 +22,6 @@ import { askPermissionPositionHelper } from './askPermissionPositionHelper';
 
 const latestFileActive = createLatest();
 const latestDistances = createLatest();
-const latestRecherche = createLatest();
 
 const loadDistances = ({ latitude, longitude }: Position) =>
   plainAction(
@@ -73,21 +75,29 @@ function readRefusal(error: unknown): string | null {
 
 const SEARCH_FAILURE = 'Une erreur est survenue durant le chargement des données';
 
-/** Searches the regional directory of patients, and stores the results. */
-export const getListePatientsParMotsClefs = (motsClefs: string) =>
-  plainAction({ name: 'searchPatients', failure: SEARCH_FAILURE, isBusy: true }, async (dispatch, getState) => {
-    const compte = getCompte(getState());
-    const found = await latestRecherche(
-      PatientMessagerieService.getListePatientsParMotsClefs(motsClefs, compte).then(
+/** Searches the regional directory of patients for a text. What is typed or searched next ends this search. */
+export const getListePatientsParMotsClefs =
+  (motsClefs: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(setSearchText(motsClefs));
+    dispatch(setRecherche('loading'));
+    const search = createVisit(() => getState().patientMs.recherche);
+    const work = async () => {
+      const compte = getCompte(getState());
+      const question = PatientMessagerieService.getListePatientsParMotsClefs(motsClefs, compte).then(
         (patients) => ({ patients: patients ?? [], tooManyResults: null }),
         (error: unknown) => {
           const tooManyResults = readRefusal(error);
           if (tooManyResults === null) throw error;
           return { patients: [{ tooManyResults }], tooManyResults };
         },
-      ),
-    );
-    if (!found || !isStillCompte(getState(), compte)) return;
-    dispatch(setTooManyResults(found.value.tooManyResults));
-    dispatch(setPatientsAnnuaires(found.value.patients));
-  });
+      );
+      const found = await search.ask('patients', question);
+      if (!found || !isStillCompte(getState(), compte)) return;
+      dispatch(setTooManyResults(found.value.tooManyResults));
+      dispatch(setPatientsAnnuaires(found.value.patients));
+    };
+    await dispatch(plainAction({ name: 'searchPatients', failure: SEARCH_FAILURE, isBusy: true }, work));
+    // With results the search is over. Without, it has failed or belonged to the former account.
+    if (search.isCurrent()) dispatch(setRecherche('failed'));
+  };

@@ -4,6 +4,7 @@ import type { DistancePatient, PatientTrouve } from '@/api/first/DravoClient.typ
 import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
 import type { Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
+import type { ListStatus } from '@/ui/list/ListState';
 import { type PatientDetail, type PatientMessagerie, type PatientMS, toPatientMS } from './patients.rules';
 
 /** Replaces the results of a search that the server refused. */
@@ -23,6 +24,8 @@ export interface FileActiveState {
   erreurFonctionnelle: string | null;
   tooManyResuts: string | null;
   searchText: string;
+  /** The search of the regional directory for this text, a new record for each; null before one is made. */
+  recherche: { status: ListStatus } | null;
   /** Whether a patient has an account on the patients' portal. */
   hasOrlisseAccess: Record<string, boolean>;
 }
@@ -36,17 +39,25 @@ const initialState: FileActiveState = {
   erreurFonctionnelle: null,
   tooManyResuts: null,
   searchText: '',
+  recherche: null,
   hasOrlisseAccess: {},
 };
 
 const set = setterOf<FileActiveState>();
 
 /** Stores a list, and removes the error that was shown. */
-function setList<Field extends 'patients' | 'derniersDossiersConsultes' | 'patientsAnnuaire'>(field: Field) {
+function setList<Field extends 'patients' | 'derniersDossiersConsultes'>(field: Field) {
   return (state: FileActiveState, { payload }: PayloadAction<FileActiveState[Field]>) => {
     state[field] = payload;
     state.erreurFonctionnelle = null;
   };
+}
+
+/** Begins or ends a search, without the results of the one before. */
+function changeRecherche(state: FileActiveState, status: ListStatus | null): void {
+  state.recherche = status && { status };
+  state.patientsAnnuaire = [];
+  state.tooManyResuts = null;
 }
 
 const qslAccessVerified = createAction<{ has: boolean; ippr: Id }>('patients/verify-qsl-access/fulfilled');
@@ -60,9 +71,17 @@ export const fileActiveSlice = createSlice({
       state.distancesPatients = Object.fromEntries(payload.map(({ ippr, distance }) => [ippr, distance]));
     },
     setDerniersDossiersConsultes: setList('derniersDossiersConsultes'),
-    setPatientsAnnuaires: setList('patientsAnnuaire'),
+    setPatientsAnnuaires: (state, { payload }: PayloadAction<FileActiveState['patientsAnnuaire']>) => {
+      state.recherche = { status: 'ready' };
+      state.patientsAnnuaire = payload;
+      state.erreurFonctionnelle = null;
+    },
     setErreurFonctionnellePatients: set('erreurFonctionnelle'),
-    setSearchText: set('searchText'),
+    setSearchText: (state, { payload }: PayloadAction<string>) => {
+      state.searchText = payload;
+      changeRecherche(state, null);
+    },
+    setRecherche: (state, { payload }: PayloadAction<ListStatus | null>) => changeRecherche(state, payload),
     setSelectedPatient: (
       state,
       { payload }: PayloadAction<PatientMS | PatientDetail | PatientMessagerie | null | undefined>,
@@ -85,6 +104,7 @@ export const {
   setPatientsAnnuaires,
   setErreurFonctionnellePatients,
   setSearchText,
+  setRecherche,
   setSelectedPatient,
   setTooManyResults,
 } = fileActiveSlice.actions;

@@ -14,7 +14,7 @@ import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { getActeurPatient, updateActeurPatient } from '../lists/acteurPatientActions';
 import { getFileActive, getListePatientsParMotsClefs } from './fileActiveActions';
-import { setSelectedPatient } from './fileActiveSlice';
+import { setSearchText, setSelectedPatient } from './fileActiveSlice';
 import { openQslPatientCreation, verifyQslAccess } from './qslActions';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -89,6 +89,13 @@ test('a search of patients: the newest counts, and the server may refuse with it
   await settle();
   expect(store.getState().patientMs.patientsAnnuaire).toEqual([{ ippr: '2' }]);
 
+  void store.dispatch(getListePatientsParMotsClefs('a'));
+  await settle();
+  store.dispatch(setSearchText('al'));
+  backEnd.take('GetListePatientsParMotsClefs').answer([{ ippr: '1' }]);
+  await settle();
+  expect(store.getState().patientMs).toMatchObject({ searchText: 'al', recherche: null, patientsAnnuaire: [] });
+
   const tooManyResults = 'Trop de patients correspondent.';
   backEnd.answers.GetListePatientsParMotsClefs = () => new Refusal(400, JSON.stringify({ message: tooManyResults }));
   void store.dispatch(getListePatientsParMotsClefs('al'));
@@ -103,6 +110,8 @@ test('a search of patients: the newest counts, and the server may refuse with it
   void store.dispatch(getListePatientsParMotsClefs('alg'));
   await settle();
   expect(store.getState().event.toastErrorMessage).toBe('Une erreur est survenue durant le chargement des données');
+  const failed = { searchText: 'alg', recherche: { status: 'failed' }, patientsAnnuaire: [], tooManyResuts: null };
+  expect(store.getState().patientMs).toMatchObject(failed);
 
   delete backEnd.answers.GetListePatientsParMotsClefs;
   void store.dispatch(getListePatientsParMotsClefs('algues'));

@@ -75,7 +75,9 @@ export const showPatientRecord =
 export const openCreationPatient = (): AppThunk => (_dispatch, getState) => {
   if (!isNimbra) return;
   if (getRights(getState()).user('CanCreatePatients')) {
-    NavigationService.navigate({ name: 'SearchVigilance', params: { returnToMessagerie: true } });
+    // Another creation may have been interrupted: it stays below as it was left.
+    NavigationService.navigate('Patients');
+    NavigationService.layOver('SearchVigilance', { returnToMessagerie: true }, () => false);
     return;
   }
   log("L'utilisateur n'a pas les droits pour accéder à la création de patient");

@@ -4,7 +4,6 @@ import { isSameId } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
 import type { PatientAddress } from '../services/AddressService.types';
 import type { Attachment } from '../services/AttachmentService.types';
-import type { PatientInCreation, PatientVigilance } from '../services/CreatePatientService.types';
 import type { FormRecord } from '../services/FormService.types';
 import type { Habilitation } from '../services/HabilitationService.types';
 import type { PatientHospitalization } from '../services/HospitalizationsService.types';
@@ -33,9 +32,8 @@ interface OpenRecord {
 
 export interface PatientState extends OpenRecord {
   newsCategories: (PatientNewsCategory & { Value: number })[];
-  listPatientVigilance: PatientVigilance[];
-  /** The identity typed in the search that precedes a patient's creation. */
-  patientInCreation: PatientInCreation | null;
+  /** The keys of the identity documents that were deleted from a form. Other steps of that creation may hold them. */
+  deletedIdentityDocuments: string[];
 }
 
 const NO_RECORD: OpenRecord = {
@@ -55,8 +53,7 @@ const NO_RECORD: OpenRecord = {
 const initialState: PatientState = {
   ...NO_RECORD,
   newsCategories: [],
-  listPatientVigilance: [],
-  patientInCreation: null,
+  deletedIdentityDocuments: [],
 };
 
 const set = setterOf<PatientState>();
@@ -94,16 +91,8 @@ export const patientSlice = createSlice({
     setPatientWorkLists: set('patientWorkLists'),
     setNewsCategories: set('newsCategories'),
     setAdresses: set('addresses'),
-    setListPatientVigilance: set('listPatientVigilance'),
-    setPatientInCreation: set('patientInCreation'),
-    identityDocumentDeleted: ({ patientInCreation: draft }, { payload: fileKey }: PayloadAction<string>) => {
-      if (draft?.IdentityCardFileKey !== fileKey) return;
-      draft.IdentityCardFileKey = null;
-      draft.documentFetched = null;
-    },
-    resetVigilance: (state) => {
-      state.listPatientVigilance = [];
-      state.patientInCreation = null;
+    identityDocumentDeleted: ({ deletedIdentityDocuments }, { payload: fileKey }: PayloadAction<string>) => {
+      deletedIdentityDocuments.push(fileKey);
     },
   },
 });
@@ -113,7 +102,6 @@ export const {
   patientClosed,
   setPatientData,
   setPatientFavorite,
-  resetVigilance,
   setPatientHabilitations,
   setPatientStatus,
   setPatientDocuments,
@@ -123,7 +111,5 @@ export const {
   setPatientWorkLists,
   setNewsCategories,
   setAdresses,
-  setListPatientVigilance,
-  setPatientInCreation,
   identityDocumentDeleted,
 } = patientSlice.actions;

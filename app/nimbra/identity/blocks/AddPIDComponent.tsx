@@ -17,7 +17,7 @@ import type { IdentityDocument } from '../../services/CreatePatientService.types
 import { getRightsOnDocTypes, useRights } from '../../user/rights';
 import { ButtonRow, IconButton } from './formParts';
 import { askIdCard, askIdCardCategory, chooseIdentityFile, takeIdentityPhoto, uploadIdCard } from './identityDocument';
-import { type IdentityForm, NO_DOCUMENT } from './identityForm.rules';
+import type { IdentityForm } from './identityForm.rules';
 
 export interface ExistingPatient {
   id: Id;
@@ -93,10 +93,7 @@ export function AddPIDComponent({ form: { identity, change }, existing }: AddPID
       send: () => new AttachmentService().DeleteAttachment(fileKey),
       success: 'Le document a bien été supprimé',
       failure: 'Le document n’a pas pu être supprimé.',
-      onDone: () => {
-        change(NO_DOCUMENT);
-        if (fileKey) dispatch(identityDocumentDeleted(fileKey));
-      },
+      onDone: () => void (fileKey && dispatch(identityDocumentDeleted(fileKey))),
     });
 
   if (!fileKey) {

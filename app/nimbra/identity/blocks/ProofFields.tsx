@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 
+import { useCommonSelector } from '@/core/store/hooks';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { pieceIDPicker } from '../../patient/constants';
 import { AddPIDComponent, type ExistingPatient } from './AddPIDComponent';
 import { Caption, FormSwitch, Notice } from './formParts';
-import type { IdentityForm } from './identityForm.rules';
+import { type IdentityForm, NO_DOCUMENT } from './identityForm.rules';
 
 const VALIDATED_BY_REGION = 'IDENTITÉ VALIDÉ PAR LE RÉFÉRENTIEL RÉGIONAL';
 const PROOF_TYPE = "Type de pièce d'identité *";
@@ -28,6 +29,15 @@ export function ProofFields({ form, existing, children }: ProofFieldsProps) {
   const { identity, validity, change } = form;
   const isVerified = Boolean(identity.IsIDCardValidated);
   const isRegional = identity.IDCardType === VALIDATED_BY_REGION;
+
+  // A later step of the creation may delete the document that was added here. The platform would refuse its key.
+  const isDocumentDeleted = useCommonSelector(({ patient }) =>
+    patient.deletedIdentityDocuments.includes(identity.IdentityCardFileKey ?? ''),
+  );
+  const forgetDocument = useEffectEvent(() => change(NO_DOCUMENT));
+  useEffect(() => {
+    if (isDocumentDeleted) forgetDocument();
+  }, [isDocumentDeleted]);
 
   return (
     <>

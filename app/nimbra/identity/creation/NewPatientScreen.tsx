@@ -8,7 +8,6 @@ import {
 } from '@/core/config/featureSwitchboard';
 import { checkValidMobile } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useCommonSelector } from '@/core/store/hooks';
 import { FABComponent } from '@/ui/fab/FABComponent';
 import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
 import { useKeyboard } from '@/ui/frame/useKeyboard';
@@ -38,11 +37,10 @@ const readSettings = () => ({
 /** Creates a patient: the last step, after no existing identity was found to match. */
 export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
   const { navigation, route } = props;
-  const searched = useCommonSelector(({ patient }) => patient.patientInCreation);
   const { submitCreation } = useVigilanceFlow(props);
   const { isKeyboardShown } = useKeyboard();
   const [{ hasLists, isConsentByDefault, isExtended, labels }] = useState(readSettings);
-  const [opening] = useState(() => toNewIdentity(route.params?.patientInCreation ?? searched, isConsentByDefault));
+  const [opening] = useState(() => toNewIdentity(route.params.patientInCreation, isConsentByDefault));
   const [identity, change] = useChanges(opening);
   const [isLocked, setIsLocked] = useState(Boolean(opening.IsIDCardValidated));
   const [addresses, setAddresses] = useState<Partial<PatientAddress>[]>([]);
@@ -57,7 +55,9 @@ export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
   const form = { identity, validity, change, isLocked };
 
   const create = () =>
-    submitCreation('createPatient', () => new CreatePatientService().createPatient(identity, phones, addresses));
+    submitCreation('createPatient', identity, () =>
+      new CreatePatientService().createPatient(identity, phones, addresses),
+    );
   const addPhone = () =>
     navigation.navigate('ChangePhone', { local: true, addPhoneNumber: (phone) => setPhones([...phones, phone]) });
   const addAddress = () =>

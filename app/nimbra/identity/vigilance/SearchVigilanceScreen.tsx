@@ -1,23 +1,21 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { getListePatientsParMotsClefs } from '@/annuaire/patients/fileActiveActions';
-import { setSearchText } from '@/annuaire/patients/fileActiveSlice';
 import { _isExtendedPatientSearch } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonDispatch } from '@/core/store/hooks';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { useKeyboard } from '@/ui/frame/useKeyboard';
 import { fill } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { generatePatientIdentificationFields } from '../../patient/identity.rules';
 import { validateMandatoryFields } from '../../patient/identityValidation.rules';
-import { setListPatientVigilance, setPatientInCreation } from '../../patient/patientSlice';
 import type { PatientInCreation } from '../../services/CreatePatientService.types';
 import { BirthDateField, BirthPlaceFields } from '../blocks/BirthFields';
 import { BottomButton, FormScroll, FormSwitch, Note, SectionTitle } from '../blocks/formParts';
-import { BLANK_IDENTITY, NO_DOCUMENT } from '../blocks/identityForm.rules';
+import { BLANK_IDENTITY } from '../blocks/identityForm.rules';
 import { NirField } from '../blocks/NirField';
 import { ProofFields, SpecialCaseFields } from '../blocks/ProofFields';
 import { SexePickerComponent } from '../blocks/SexePickerComponent';
@@ -50,29 +48,21 @@ export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'Search
     if (isExtended) navigation.setParams({ title: EXTENDED_TITLE });
   }, [isExtended, navigation]);
 
-  // The creation form may delete the document that was added here. Its key is then removed, because the
-  // platform would refuse it.
-  const searchedFileKey = useCommonSelector(({ patient }) => patient.patientInCreation?.IdentityCardFileKey);
-  const forgetDocument = useEffectEvent(() => change(NO_DOCUMENT));
-  useEffect(() => {
-    if (!searchedFileKey) forgetDocument();
-  }, [searchedFileKey]);
-
-  // When the patient is needed for a message, the screen below searches for him again, and then offers him.
+  // When the patient is needed for a message, the screen below searches for him again, and then offers him. He may be
+  // called otherwise than typed here.
+  const found = useRef('');
   const searchInMessagerie = useEffectEvent(() => {
-    const names = [draft.BirthFirstName, draft.BirthLastName].filter(Boolean).join(' ');
-    if (isNimbra || !names) return;
-    dispatch(setSearchText(names));
-    void dispatch(getListePatientsParMotsClefs(names));
+    const name = found.current || [draft.BirthFirstName, draft.BirthLastName].filter(Boolean).join(' ');
+    if (!isNimbra && name) void dispatch(getListePatientsParMotsClefs(name));
   });
   useEffect(() => navigation.addListener('beforeRemove', () => searchInMessagerie()), [navigation]);
 
+  const step = { patientInCreation: draft, onGoBack: (name: string) => void (found.current = name) };
   const goToCreation = (reason: string) => {
     showToast(`${reason} Veuillez créer le patient.`);
-    navigation.navigate('NewPatient');
+    navigation.navigate('NewPatient', step);
   };
   const identitoVigilance = () => {
-    dispatch(setPatientInCreation(draft));
     if (!canSearchPatientsForVigilance(draft)) {
       goToCreation('La recherche de patient existant ne peut pas être effectuée sur votre patient.');
       return;
@@ -85,8 +75,7 @@ export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'Search
         if (!navigation.isFocused()) return undefined;
         if (overflow) return showToast(overflow);
         if (candidates.length === 0) return goToCreation("Aucune identité proche de votre patient n'a été trouvée.");
-        dispatch(setListPatientVigilance(candidates));
-        return navigation.navigate('Vigilance', { title, isNimbra });
+        return navigation.navigate('Vigilance', { title, isNimbra, listPatientVigilance: candidates, ...step });
       },
     });
   };

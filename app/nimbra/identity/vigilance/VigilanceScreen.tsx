@@ -34,29 +34,27 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
   const { navigation, route } = props;
   const dispatch = useCommonDispatch();
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
-  // Read once, when the screen opens: the store is emptied while this screen still closes.
-  const [{ listPatientVigilance: candidates, patientInCreation }] = useState(
-    useCommonSelector(({ patient }) => patient),
-  );
+  const { isNimbra, listPatientVigilance: candidates, patientInCreation: draft, onGoBack } = route.params;
   const [isExtended] = useState(_isExtendedPatientSearch);
   const [toSynchronize, setToSynchronize] = useState<PatientVigilance | null>(null);
   const [consent, changeConsent] = useChanges<PatientInCreation>({});
   const { submit, submitCreation, endVigilance, isSubmitting } = useVigilanceFlow(props);
-  const draft = patientInCreation ?? {};
 
-  const consultDossier = ({ Id }: PatientVigilance) => {
-    if (!route.params.isNimbra) {
+  const create = (patientInCreation: PatientInCreation) =>
+    navigation.navigate('NewPatient', { patientInCreation, onGoBack });
+  const consultDossier = (candidate: PatientVigilance) => {
+    if (!isNimbra) {
       showToast('Vous avez choisi le patient.');
-      return endVigilance();
+      return endVigilance(candidate);
     }
     return submit({
       name: 'consultDossier',
       send: async () => {
-        const { data } = await new PatientService().searchPatientById(Id, idTechPs);
+        const { data } = await new PatientService().searchPatientById(candidate.Id, idTechPs);
         return data?.Id ? data : undefined;
       },
       failure: 'Le dossier n’a pas pu être ouvert.',
-      onDone: endVigilance,
+      onDone: (record) => endVigilance(candidate, record),
     });
   };
   const enter = (
@@ -73,7 +71,7 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
       failure: 'Une erreur est arrivée.',
       onDone: () => {
         dispatch(setPatientRefresh(true));
-        endVigilance({ ...candidate, isOutline: true });
+        endVigilance(candidate, { ...candidate, isOutline: true });
       },
     });
   const actions: Record<VigilanceKey, (candidate: PatientVigilance) => unknown> = {
@@ -88,12 +86,13 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
       ),
     BRIS_DE_GLACE: (one) =>
       enter(one, 'BRIS_DE_GLACE', () => service.CreateAccesBrisDeGlace(one.Id), 'Accès bris de glace.'),
-    CREATION_DOSSIER_ANNUAIRE: (one) => navigation.navigate('NewPatient', { patientInCreation: one }),
+    CREATION_DOSSIER_ANNUAIRE: create,
   };
 
-  const synchronizePatientFromId = ({ Id, RegionalId, RegionalCentralId }: PatientVigilance) => {
+  const synchronizePatientFromId = (candidate: PatientVigilance) => {
+    const { Id, RegionalId, RegionalCentralId } = candidate;
     const giver = consent.ConsentRepresentativeOther || consent.ConsentRepresentative || '';
-    submitCreation('synchronizePatientFromId', () =>
+    submitCreation('synchronizePatientFromId', candidate, () =>
       service.SynchronizePatientFromId(Id, RegionalId, RegionalCentralId, Boolean(consent.IsConsenting), giver),
     );
   };
@@ -112,12 +111,12 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
             candidate={candidate}
             draft={draft}
             isExtended={isExtended}
-            isNimbra={route.params.isNimbra}
+            isNimbra={isNimbra}
             onPress={(key) => void actions[key](candidate)}
           />
         )}
       />
-      <BottomButton label="Créer un nouveau patient" onPress={() => navigation.navigate('NewPatient')} />
+      <BottomButton label="Créer un nouveau patient" onPress={() => create(draft)} />
       <ModalComponent title="Consentement" showModal={toSynchronize !== null} closeModal={() => setToSynchronize(null)}>
         <ConsentFields form={{ identity: consent, change: changeConsent }} labels={CONSENT_LABELS} />
         {consent.IsConsenting && toSynchronize ? (
