@@ -9,23 +9,27 @@ export function answered<Value>(value: Value | undefined): Value {
   return value;
 }
 
+interface Refusal {
+  response?: Refusal;
+  status?: number;
+  data?: { Message?: unknown } | null;
+}
+
+/** The HTTP status of a refusal, from the client's error or from its response. */
+export function statusOf(error: unknown): number | undefined {
+  const refusal = error as Refusal | null | undefined;
+  return (refusal?.response ?? refusal)?.status;
+}
+
 /** The statuses with which a gateway says that the server behind it didn't answer. */
-const GATEWAY_STATUSES: unknown[] = [502, 504];
+const GATEWAY_STATUSES: (number | undefined)[] = [502, 504];
 
 /**
  * Whether nobody knows if the server has done the work: no answer came, or only a gateway's. Some services then
  * reject with nothing.
  */
 export function isUnanswered(error: unknown): boolean {
-  if (error === undefined) return true;
-  if (isAxiosError(error) && !error.response) return true;
-  const { response, status } = (error ?? {}) as { response?: { status?: unknown }; status?: unknown };
-  return GATEWAY_STATUSES.includes(response?.status ?? status);
-}
-
-interface Refusal {
-  response?: Refusal;
-  data?: { Message?: unknown } | null;
+  return error === undefined || (isAxiosError(error) && !error.response) || GATEWAY_STATUSES.includes(statusOf(error));
 }
 
 /** The French text of the coordination platform's refusal, from the client's error or from its response. */

@@ -1,3 +1,4 @@
+import { statusOf } from '../answers';
 import { ShownError } from './plainAction';
 import { visitAccount } from './visitAccount';
 
@@ -12,7 +13,7 @@ const OTHER_ACCOUNT = 'Vous avez changé de compte. Rien n’a été enregistré
 export async function readAgain<Stored>(read: () => Promise<Stored | null | undefined>): Promise<Stored> {
   const author = visitAccount();
   const stored = await read().catch((cause: unknown) => {
-    throw new ShownError(UNREADABLE, { cause });
+    throw new ShownError(statusOf(cause) === 404 ? GONE : UNREADABLE, { cause });
   });
   if (!author.isCurrent()) throw new ShownError(OTHER_ACCOUNT);
   if (!stored) throw new ShownError(GONE);

@@ -3,8 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setAgendaRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { Loaded } from '@/ui/load/Loaded';
 import { RetryNotice } from '@/ui/load/RetryNotice';
@@ -29,7 +28,6 @@ function findObstacle({ Disabled, Closed, RcpId }: Evenement): string | undefine
 
 export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
   const { eventId } = props.route.params;
-  const dispatch = useCommonDispatch();
   const can = useRights();
   const hasOpenPatient = useCommonSelector(({ patient }) => patient.patientData !== null);
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
@@ -55,7 +53,7 @@ export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
     },
   });
   const restore = (name: string, send: () => Promise<object>, success: string) =>
-    submit({ name, send, success, onDone: () => dispatch(setAgendaRefresh(true)) });
+    submit({ name, send, success, refreshes: 'agendaRefresh' });
 
   return (
     <View style={agendaStyles.screen}>

@@ -5,8 +5,6 @@ import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setAgendaRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
@@ -30,7 +28,6 @@ const calendar = new CalendarService();
 
 export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
   const { event } = props.route.params;
-  const dispatch = useCommonDispatch();
   // Whether the event leaves its series; undefined until the person has chosen.
   const [isDetached, setIsDetached] = useState<boolean>();
   const types = useLoad({
@@ -70,7 +67,7 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
             return new EventService().UpdateEvenement(toUpdatedEvent(event.Id, edited));
           }),
         success: "L'événement a bien été modifié",
-        onDone: () => dispatch(setAgendaRefresh(true)),
+        refreshes: 'agendaRefresh',
         closes: true,
       });
     },

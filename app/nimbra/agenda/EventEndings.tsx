@@ -3,8 +3,7 @@ import { Text } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { showActionSheet } from '@/core/GenericFunctions';
-import { setAgendaRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { Loaded } from '@/ui/load/Loaded';
 import { useLoad } from '@/ui/load/useLoad';
@@ -32,7 +31,6 @@ const service = new EventService();
 
 /** The editor's bottom bar: deletes, cancels or closes the event. */
 export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, leave }: EventEndingsProps) {
-  const dispatch = useCommonDispatch();
   const { submit, isSubmitting } = useSubmit();
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   const [isCanceling, setIsCanceling] = useState(false);
@@ -42,10 +40,10 @@ export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, lea
   const end = (submission: Submission<object>) =>
     submit({
       ...submission,
+      refreshes: 'agendaRefresh',
       onDone: () => {
         setIsCanceling(false);
         leave();
-        dispatch(setAgendaRefresh(true));
       },
     });
   /** Asks before the event ends without what the user has just changed in it. */

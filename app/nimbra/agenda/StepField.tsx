@@ -5,8 +5,6 @@ import { COLORS } from '@/core/config/colors';
 import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { isSameId } from '@/core/ids';
-import { setFormsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { OpenerRow } from '@/ui/fields/OpenerRow';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
@@ -38,7 +36,6 @@ const toItem = ({ Id, Label, EffectiveDateTime }: PatientStep) => ({
 
 /** Links a form of the patient to the event, or creates one for it. */
 export function StepField({ patientId, stepTypes, selectedPrograms, stepId, onChange }: StepFieldProps) {
-  const dispatch = useCommonDispatch();
   const { submit, isSubmitting } = useSubmit();
   const [isChoosing, setIsChoosing] = useState(false);
   const stepTypeIds = stepTypes.map(({ Id }) => Id);
@@ -55,11 +52,12 @@ export function StepField({ patientId, stepTypes, selectedPrograms, stepId, onCh
     setIsChoosing(false);
     void submit({
       name: 'createStep',
+      creates: true,
+      refreshes: 'formsRefresh',
       send: async () => (await new StepTypeService().createStep(patientId, program.Id)).data?.Id,
       onDone: (id) => {
         onChange(id);
         steps.reload();
-        dispatch(setFormsRefresh(true));
       },
     });
   };

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 
-import { getServerMessage } from '@/core/answers';
+import { getServerMessage, isUnanswered } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
-import { setAgendaRefresh, setNewsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { ShownError } from '@/core/store/plainAction';
 import { useLoad } from '@/ui/load/useLoad';
 import type { Submit } from '@/ui/submit/useSubmit';
@@ -47,7 +46,6 @@ interface Draft {
 
 /** Holds the values of a new event and sends it. */
 export function useNewEvent() {
-  const dispatch = useCommonDispatch();
   const can = useRights();
   const patient = useOpenPatient();
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
@@ -88,10 +86,6 @@ export function useNewEvent() {
     setDraft({ type, programs: [], form: createForm(type, day, recipients, patient ? [patient] : []) });
   };
 
-  const announce = () => {
-    dispatch(setAgendaRefresh(true));
-    if (patient) dispatch(setNewsRefresh(true));
-  };
   const requestCreateEvent = async ({ form, programs, rule }: Draft) => {
     const id = createdId ?? (await events.CreateEvenement(toCreationBody(form, programs), account)).data?.Id;
     if (!rule) return true;
@@ -102,7 +96,7 @@ export function useNewEvent() {
       () => true,
       (cause: unknown) => {
         setCreatedId(id);
-        announce();
+        if (isUnanswered(cause)) throw cause;
         throw new ShownError([WITHOUT_SERIES, getServerMessage(cause)].filter(Boolean).join(' '), { cause });
       },
     );
@@ -120,11 +114,10 @@ export function useNewEvent() {
     return submit({
       name: 'createEvent',
       confirm: createdId || isRecipient(draft.form, account) ? undefined : NOT_RECIPIENT,
+      creates: true,
+      refreshes: patient ? ['agendaRefresh', 'newsRefresh'] : 'agendaRefresh',
       send: () => requestCreateEvent(draft),
-      onDone: (isWhole) => {
-        showToast(isWhole ? "L'événement a bien été créé" : WITHOUT_SERIES);
-        announce();
-      },
+      onDone: (isWhole) => showToast(isWhole ? "L'événement a bien été créé" : WITHOUT_SERIES),
       closes: true,
     });
   };

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setHabilitationsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
@@ -81,8 +80,13 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
       setHasPressedSave(true);
       const mistake = check(form);
       if (mistake) return showToast(mistake);
-      const onDone = () => dispatch(setHabilitationsRefresh(true));
-      return submit({ name: 'saveFreePerson', send, onDone, closes: true });
+      return submit({
+        name: 'saveFreePerson',
+        creates: !habilitation,
+        refreshes: 'habilitationsRefresh',
+        send,
+        closes: true,
+      });
     },
     deleteHab: (submit) => habilitation && dispatch(removeFromCircle(habilitation, submit)),
   });

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { isUnanswered } from '@/core/answers';
 import { COLORS } from '@/core/config/colors';
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setHabilitationsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { CardItemComponent } from '@/ui/cards/CardItemComponent';
 import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
 import { Choice } from '@/ui/checkbox/Choice';
@@ -28,12 +27,11 @@ import {
 /** Chooses which members of a favourite group join the care circle, and which of them get access to the record. */
 export function AddUserGroupScreen(props: ScreenProps<'AddUserGroup'>) {
   const members = props.route.params.userGroupMembers ?? [];
-  const dispatch = useCommonDispatch();
   const [marks, setMarks] = useState(NO_MARKS);
   const everybody = members.map(({ UserId }) => UserId);
   const inOrder = (ids: readonly number[]) => everybody.filter((id) => ids.includes(id));
 
-  // After a failure the screen closes too: the care circle then shows what the server has stored.
+  // After a refusal the screen closes too: the care circle then shows what the server has stored.
   const addUserGroupRequest = (patientId: number) =>
     logged(
       'addUserGroup',
@@ -44,7 +42,10 @@ export function AddUserGroupScreen(props: ScreenProps<'AddUserGroup'>) {
       ),
     ).then(
       () => 'Le groupe de favoris a bien été ajouté',
-      () => "Une erreur s'est produite",
+      (error: unknown) => {
+        if (isUnanswered(error)) throw error;
+        return "Une erreur s'est produite";
+      },
     );
 
   usePatientSubmit(props, {
@@ -52,11 +53,10 @@ export function AddUserGroupScreen(props: ScreenProps<'AddUserGroup'>) {
       submit({
         name: 'addUserGroup',
         confirm: { title: 'Voulez-vous ajouter ce groupe de favoris au cercle de soins ?', option: 'Confirmer' },
+        creates: true,
+        refreshes: 'habilitationsRefresh',
         send: addUserGroupRequest,
-        onDone: (outcome) => {
-          showToast(outcome);
-          dispatch(setHabilitationsRefresh(true));
-        },
+        onDone: showToast,
         closes: true,
       }),
   });

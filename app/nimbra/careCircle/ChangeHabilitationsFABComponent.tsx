@@ -10,7 +10,7 @@ import {
 import { isSameGiven, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { Target } from '@/core/navigation/routes';
-import { closeHabilitationsLines, setHabilitationsRefresh } from '@/core/store/eventSlice';
+import { closeHabilitationsLines } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
@@ -45,7 +45,9 @@ const addToCircle =
 
     return submit({
       name: 'addToCircle',
-      send: (patientId) => addAll(patientId).finally(() => dispatch(setHabilitationsRefresh(true))),
+      creates: true,
+      refreshes: 'habilitationsRefresh',
+      send: addAll,
       failure: (error) => {
         const names = choices.slice(added.length).map(({ name }) => name);
         return `Échec de l’ajout au cercle de soins : ${names.join(', ')}. ${getServerMessage(error) ?? ''}`.trim();

@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { isProfessionnelStructureRelation } from '@/core/config/featureSwitchboard';
 import { type Id, isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setHabilitationsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
@@ -104,7 +103,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
           save((changed) =>
             new HabilitationService().UpdatePatientHabilitation(toUpdate(changed, establishments.value)),
           ),
-        onDone: () => dispatch(setHabilitationsRefresh(true)),
+        refreshes: 'habilitationsRefresh',
         closes: true,
       }),
     deleteHabilitation: (submit) => dispatch(removeFromCircle(habilitation, submit)),

@@ -1,8 +1,7 @@
-import { isAxiosError } from 'axios';
-
+import { statusOf } from '@/core/answers';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { setHabilitationsRefresh, setPatientRefresh } from '@/core/store/eventSlice';
+import { setPatientRefresh } from '@/core/store/eventSlice';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import { closePatientRecord } from '../patient/patientVisit';
@@ -30,14 +29,11 @@ export const removeFromCircle =
     return submit({
       name: 'deleteHabilitation',
       confirm: { title: `Voulez-vous vraiment retirer ${entry.Name ?? ''} du cercle de soins ?`, option: 'Confirmer' },
-      send: () =>
-        new HabilitationService().DeletePatientHabilitation(entry.Id).catch((error: unknown) => {
-          dispatch(setHabilitationsRefresh(true));
-          throw error;
-        }),
+      send: () => new HabilitationService().DeletePatientHabilitation(entry.Id),
+      refreshes: 'habilitationsRefresh',
       success: 'Suppression effectuée',
-      failure: (error) => (isAxiosError(error) && error.response?.status === 400 ? LAST_ENTRY : undefined),
-      onDone: () => dispatch(isOwn ? leaveRecord : setHabilitationsRefresh(true)),
+      failure: (error) => (statusOf(error) === 400 ? LAST_ENTRY : undefined),
+      onDone: () => isOwn && dispatch(leaveRecord),
       closes: !isOwn,
     });
   };

@@ -3,8 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { showActionSheet, showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setDocumentRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
 import { LAST_DATE, toDate } from '@/ui/dates/ownDate';
@@ -42,7 +41,6 @@ const toForm = (document?: Attachment): DocumentForm => ({
 export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
   const { document: given } = props.route.params;
   const patient = useOpenPatient();
-  const dispatch = useCommonDispatch();
   const candidates = toSharedUsers(useCommonSelector(({ patient }) => patient.patientHabilitations));
   const isOwn = useCommonSelector(isOwnAccount);
   const {
@@ -60,15 +58,15 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
   });
   const named = [...candidates, ...useSharedNames(document)];
 
-  const refresh = () => dispatch(setDocumentRefresh(true));
   const { submit } = usePatientSubmit(props, {
     validate: (submitForm) =>
       submitForm({
         name: 'postDocs',
+        creates: !given,
+        refreshes: 'documentRefresh',
         send: (patientId) => save((changed, stored) => saveDocument(patientId, changed, stored)),
         success: 'Document enregistré',
         failure: 'Le document n’a pas pu être enregistré.',
-        onDone: refresh,
         closes: true,
       }),
   });
@@ -88,7 +86,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
       send: () => new AttachmentService().DeleteAttachment(document.FileKey),
       success: DELETED,
       failure: 'Le document n’a pas pu être supprimé.',
-      onDone: refresh,
+      refreshes: 'documentRefresh',
       closes: true,
     });
   };

@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash, FilterDateTimePatient } from '@/core/dates';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { setDocumentRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { readAgain } from '@/core/store/readAgain';
 import { DocumentHelper } from '@/messagerie/fichiers/DocumentHelper';
@@ -88,7 +87,6 @@ export const DocumentLineComponent = memo(function DocumentLineComponent(props: 
 });
 
 function Details({ doc }: { doc: Attachment }) {
-  const dispatch = useCommonDispatch();
   const { submit } = usePatientSubmit();
   const { CreationDate, EmissionDate, IsFavorite } = doc;
   const author = [doc.CreatorLastName, doc.CreatorFirstName].filter(Boolean).join(' ');
@@ -113,7 +111,7 @@ function Details({ doc }: { doc: Attachment }) {
         );
       },
       failure: 'Le favori n’a pas pu être modifié.',
-      onDone: () => dispatch(setDocumentRefresh(true)),
+      refreshes: 'documentRefresh',
       isDiscreet: true,
     });
 

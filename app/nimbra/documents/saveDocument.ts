@@ -25,7 +25,7 @@ async function findCategory({ isOwn, key }: NonNullable<DocumentForm['category']
   return categories.find(({ Key }) => isSameId(Key, key));
 }
 
-/** Checks the form, then adds the document or changes the given one. Gives undefined when the platform refuses. */
+/** Checks the form, then adds the document or changes the given one. */
 export async function saveDocument(patientId: Id, form: DocumentForm, document?: Attachment) {
   const { file, title, comment, uploadDate, shareOption, sharedIds } = form;
   const { idTechPsIdentifie: account } = store.getState().userConnectionInfos;

@@ -9,8 +9,7 @@ import {
 import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useHeaderActions } from '@/core/navigation/useHeaderActions';
-import { setFormsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
@@ -86,7 +85,6 @@ interface ShareModeDialogProps {
 }
 
 function ShareModeDialog({ form, isOpen, onToggle, onSaved }: ShareModeDialogProps) {
-  const dispatch = useCommonDispatch();
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const { submit, isSubmitting } = useSubmit();
@@ -128,10 +126,8 @@ function ShareModeDialog({ form, isOpen, onToggle, onSaved }: ShareModeDialogPro
         }),
       failure: 'Une erreur est survenue durant la mise à jour du mode de partage',
       isDiscreet: true,
-      onDone: (saved) => {
-        onSaved(saved);
-        dispatch(setFormsRefresh(true));
-      },
+      refreshes: 'formsRefresh',
+      onDone: onSaved,
     });
 
   return (

@@ -6,8 +6,7 @@ import { getFormLabel, isPatientFormAlerts } from '@/core/config/featureSwitchbo
 import { FilterDateTimePatient } from '@/core/dates';
 import { getTrigram } from '@/core/helpers/texts';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { setFormsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { CardItemComponent } from '@/ui/cards/CardItemComponent';
@@ -92,7 +91,6 @@ export const QuestionnaireLineComponent = memo(function QuestionnaireLineCompone
 });
 
 function Details({ form, color, addAlert }: { form: FormRecord; color?: string; addAlert?: () => void }) {
-  const dispatch = useCommonDispatch();
   const canDelete = useRights().either('CanDeleteStep');
   const { submit } = usePatientSubmit();
   const word = getFormLabel().toLowerCase();
@@ -108,7 +106,7 @@ function Details({ form, color, addAlert }: { form: FormRecord; color?: string; 
           .remove(form)
           .then(() => true),
       success: `Le ${word} a bien été supprimé`,
-      onDone: () => dispatch(setFormsRefresh(true)),
+      refreshes: 'formsRefresh',
     });
 
   return (

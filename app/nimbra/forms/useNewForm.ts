@@ -5,8 +5,7 @@ import { getFormLabelPlural } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setFormsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { openSelectableList } from '@/ui/list/openSelectableList';
 import { useLoad } from '@/ui/load/useLoad';
 import { type PatientSubmit, useOpenPatient, usePatientLoad, usePatientSubmit } from '../patient/useOpenPatient';
@@ -55,7 +54,6 @@ async function askStructures() {
 
 /** Holds the choices for a new form, and creates it. */
 export function useNewForm(screen: ScreenProps<'AddForm'>) {
-  const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
   const rights = useCommonSelector(getRightsOnStepTypes);
   const load = usePatientLoad({
@@ -92,10 +90,11 @@ export function useNewForm(screen: ScreenProps<'AddForm'>) {
     if (chosen.type.IsStructureMandatory && !structureId) return showToast('Veuillez sélectionner une structure');
     await submit({
       name: 'createForm',
+      creates: true,
+      refreshes: 'formsRefresh',
       send: () => getFormSource().create({ patient, stepTypeId: chosen.type.Id, effectiveDate, structureId }),
       failure: describeFailure,
       onDone: (form) => {
-        dispatch(setFormsRefresh(true));
         if (!navigation.isFocused()) return;
         navigation.replace('FormDisplay', {
           form,

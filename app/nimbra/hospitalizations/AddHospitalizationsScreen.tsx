@@ -3,8 +3,6 @@ import { ScrollView, View } from 'react-native';
 
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setHospitalizationsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { ClearableDatePicker } from '@/ui/dates/ClearableDatePicker';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
@@ -23,7 +21,6 @@ const service = new HospitalizationsService();
 /** Adds a hospital stay, or edits the one given in the route. */
 export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
   const { hospit } = props.route.params;
-  const dispatch = useCommonDispatch();
   const openPatient = useOpenPatient();
   const patientId = props.route.params.patientId ?? openPatient?.Id;
   const [today] = useState(() => new Date());
@@ -42,6 +39,8 @@ export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
     if (mistake) return showToast(mistake);
     return submit({
       name: 'saveHospitalization',
+      creates: !hospit,
+      refreshes: 'hospitalizationsRefresh',
       send: () =>
         save(async ({ start, end, organization, comment }) => {
           if (!patientId || !start || !organization?.Id) return undefined;
@@ -50,7 +49,6 @@ export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
             ? service.UpdateHospitalizations(patientId, hospit.Id, ...stay)
             : service.CreateHospitalizations(patientId, ...stay);
         }),
-      onDone: () => dispatch(setHospitalizationsRefresh(true)),
       closes: true,
     });
   };

@@ -4,8 +4,7 @@ import { ScrollView, View } from 'react-native';
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setNotesRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
@@ -22,7 +21,6 @@ const LONGEST_PLAIN_NOTE = 1000;
 
 /** Adds a note to the open record: only a text, or also a title, a category, an importance and a mode of sharing. */
 export function AddNotecreen(props: ScreenProps<'AddNote'>) {
-  const dispatch = useCommonDispatch();
   const categories = useCommonSelector(({ patient }) => patient.newsCategories);
   const circle = useCommonSelector(({ patient }) => patient.patientHabilitations);
   const [isEnriched, setIsEnriched] = useState(false);
@@ -50,7 +48,7 @@ export function AddNotecreen(props: ScreenProps<'AddNote'>) {
     validate: (submit) =>
       isEnriched && !(text && title && categoryId)
         ? showToast('Merci de compléter les champs requis')
-        : submit({ name: 'createNote', send, onDone: () => dispatch(setNotesRefresh(true)), closes: true }),
+        : submit({ name: 'createNote', creates: true, refreshes: 'notesRefresh', send, closes: true }),
   });
 
   return (

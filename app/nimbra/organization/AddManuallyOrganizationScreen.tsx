@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setHabilitationsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
@@ -61,8 +60,13 @@ function EntryEditor(props: Props) {
   usePatientSubmit(props, {
     sendData: (submit) => {
       if (mistakes.length > 0) return showToast(WRONG);
-      const onDone = () => dispatch(setHabilitationsRefresh(true));
-      return submit({ name: 'saveOrganizationEntry', send, onDone, closes: true });
+      return submit({
+        name: 'saveOrganizationEntry',
+        creates: !habilitation,
+        refreshes: 'habilitationsRefresh',
+        send,
+        closes: true,
+      });
     },
     deleteHab: (submit) => habilitation && dispatch(removeFromCircle(habilitation, submit)),
   });
@@ -97,7 +101,7 @@ function StayEditor(props: Props) {
     sendData: (submit) =>
       mistakes.length > 0
         ? showToast(WRONG)
-        : submit({ name: 'saveOrganization', send, onDone: setOrga, closes: true }),
+        : submit({ name: 'saveOrganization', creates: !organization, send, onDone: setOrga, closes: true }),
   });
 
   return <Fields form={form} mistakes={mistakes} onChange={change} />;

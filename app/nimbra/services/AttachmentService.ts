@@ -16,9 +16,7 @@ async function orNothing<Answer>(name: string, call: Promise<Answer>): Promise<A
   }
 }
 
-/**
- * The documents of patients. Unlike the other services it never rejects: after a failure it resolves with undefined.
- */
+/** The documents of patients. Unlike those of other services, a reading resolves with undefined after a failure. */
 export class AttachmentService {
   DownloadAttachment = (fileKey?: Maybe<string>) =>
     orNothing(
@@ -61,10 +59,7 @@ export class AttachmentService {
       // The platform expects this name with its final blank.
       'isIdentityCard ': Boolean(isIdentityCard),
     });
-    return orNothing(
-      'CreateAttachment',
-      coordinationCall<Attachment>('POST', 'patient_createAttachment', form, 'response', account),
-    );
+    return coordinationCall<Attachment>('POST', 'patient_createAttachment', form, 'response', account);
   };
 
   UpdateAttachment = (
@@ -95,17 +90,11 @@ export class AttachmentService {
       ShareId: shareId || null,
       EmissionDate: emissionDate,
     };
-    return orNothing(
-      'UpdateAttachment',
-      coordinationCall('POST', 'patient_updateAttachment', changes, 'response', account),
-    );
+    return coordinationCall('POST', 'patient_updateAttachment', changes, 'response', account);
   };
 
   DeleteAttachment = (fileKey?: Maybe<string>, account?: Maybe<AccountId>) =>
-    orNothing(
-      'DeleteAttachment',
-      coordinationCall('POST', 'patient_deleteAttachment', { fileKey: fileKey || '' }, 'response', account),
-    );
+    coordinationCall('POST', 'patient_deleteAttachment', { fileKey: fileKey || '' }, 'response', account);
 
   GetCategories = () =>
     orNothing('GetCategories', coordinationCall<FAttachmentCategory[]>('GET', 'patient_getCategories'));
@@ -135,5 +124,5 @@ export class AttachmentService {
     );
 
   SendDocumentToDMP = (PatientId: Id, DocumentId: Id) =>
-    orNothing('SendDocumentToDMP', coordinationCall('POST', 'patient_sendDocToDMP', { DocumentId, PatientId }));
+    coordinationCall('POST', 'patient_sendDocToDMP', { DocumentId, PatientId });
 }

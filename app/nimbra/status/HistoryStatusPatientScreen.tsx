@@ -2,8 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setPatientStatusRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { LoadedList } from '@/ui/load/LoadedList';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { usePatientLoad, usePatientSubmit } from '../patient/useOpenPatient';
@@ -14,7 +12,6 @@ const service = new PatientStatusService();
 
 /** Lists every status that the open record has had. */
 export function HistoryStatusPatientScreen({ navigation }: ScreenProps<'HistoryStatus'>) {
-  const dispatch = useCommonDispatch();
   const { submit } = usePatientSubmit();
   const [deletedIds, setDeletedIds] = useState<unknown[]>([]);
   const load = usePatientLoad({
@@ -28,10 +25,8 @@ export function HistoryStatusPatientScreen({ navigation }: ScreenProps<'HistoryS
       confirm: { title: "Souhaitez-vous vraiment supprimer cet élément de l'historique ?", option: 'Confirmer' },
       send: (patientId) => service.deletePatientStatus(patientId, statusId, structureId),
       success: 'Le statut a été correctement supprimé.',
-      onDone: () => {
-        dispatch(setPatientStatusRefresh(true));
-        setDeletedIds((ids) => [...ids, statusId]);
-      },
+      refreshes: 'patientStatusRefresh',
+      onDone: () => setDeletedIds((ids) => [...ids, statusId]),
     });
 
   return (

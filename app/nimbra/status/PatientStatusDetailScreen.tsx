@@ -97,6 +97,8 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
     if (mistake || !AffectedUser) return dispatch(showErrorToast(mistake ?? INVALID));
     return submit({
       name: 'createAndUpdatePatientStatus',
+      creates: !status.Id,
+      refreshes: 'patientStatusRefresh',
       send: (patientId) =>
         save((changed) =>
           service.createAndUpdatePatientStatus(

@@ -4,8 +4,6 @@ import { showToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useHeaderActions } from '@/core/navigation/useHeaderActions';
-import { setTaskRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
@@ -39,7 +37,6 @@ export function AddTaskScreen(props: ScreenProps<'AddTask'>) {
 }
 
 function TaskEditor(props: ScreenProps<'AddTask'>) {
-  const dispatch = useCommonDispatch();
   const task = props.route.params?.task;
   const patient = props.route.params?.patient ?? task?.Patient;
   const patientId = patient?.Id ?? task?.PatientId ?? undefined;
@@ -57,12 +54,13 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
     const setting = { patientId, account, now: new Date() };
     return submit({
       name: 'keepRequestTask',
+      creates: !task,
+      refreshes: 'taskRefresh',
       send: () =>
         task
           ? editor.save((changed, newest) => service.UpdateTask(toTaskForm(changed, { task: newest, ...setting })))
           : service.CreateTask(toTaskForm(values, setting)),
       success: task ? 'La tâche a bien été mise à jour' : 'La tâche a bien été ajoutée',
-      onDone: () => dispatch(setTaskRefresh(true)),
       closes: true,
     });
   };

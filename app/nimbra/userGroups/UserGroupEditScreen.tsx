@@ -5,8 +5,7 @@ import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setUserGroupsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { SubListRow } from '@/ui/cards/SubListRow';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
@@ -64,7 +63,6 @@ export function UserGroupEditScreen(props: ScreenProps<'UserGroupEdit'>) {
 }
 
 function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
-  const dispatch = useCommonDispatch();
   const { userGroup, userGroupMemberIds: presetIds = [] } = props.route.params ?? {};
   const owner = useCommonSelector(idUserIdentifie);
   const { form, change, save } = useEditedRecord({
@@ -94,7 +92,9 @@ function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
     submit({
       name: 'changeUserGroup',
       confirm: { title: `Voulez-vous ${verb} ce groupe de favoris ?`, option: 'Confirmer' },
-      send: () => send().finally(() => dispatch(setUserGroupsRefresh(true))),
+      creates: !userGroup,
+      refreshes: 'userGroupsRefresh',
+      send,
       success: `Le groupe de favoris a bien été ${done}`,
       failure: "Une erreur s'est produite",
       closes: true,

@@ -3,8 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { setUserGroupsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { LineCard } from '@/ui/cards/LineCard';
 import { TEXT_GREY } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
@@ -18,7 +17,6 @@ import { UserGroupService } from './UserGroupService';
  * can be accepted or refused.
  */
 export function UserGroupLineComponent({ userGroup, isShared }: { userGroup: UserGroup; isShared: boolean }) {
-  const dispatch = useCommonDispatch();
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const { submit } = useSubmit();
   const { Id, IsActive, IsPublic, CreationDate } = userGroup;
@@ -31,9 +29,8 @@ export function UserGroupLineComponent({ userGroup, isShared }: { userGroup: Use
     submit({
       name: 'updateUserGroupSharingStatus',
       send: () =>
-        new UserGroupService()
-          .UpdateUserGroupSharingStatus(Id, account, isAccepted ? 'ANNULE' : 'VALIDE')
-          .finally(() => dispatch(setUserGroupsRefresh(true))),
+        new UserGroupService().UpdateUserGroupSharingStatus(Id, account, isAccepted ? 'ANNULE' : 'VALIDE'),
+      refreshes: 'userGroupsRefresh',
       success: 'Le statut de partage a bien été mis à jour',
       failure: "Une erreur s'est produite",
     });

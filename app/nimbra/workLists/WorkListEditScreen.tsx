@@ -6,8 +6,7 @@ import { showToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setWorklistRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { SubListRow } from '@/ui/cards/SubListRow';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
@@ -53,7 +52,6 @@ export function WorkListEditScreen(props: ScreenProps<'WorkListEdit'>) {
 function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
   const { route, navigation } = props;
   const { workList, patient } = route.params;
-  const dispatch = useCommonDispatch();
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const [saved, setSaved] = useState(workList);
   const { form, stored, change, save } = useEditedRecord({
@@ -86,7 +84,6 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
     setToBeDeleted([...findRemoved(members ?? [], chosen), ...professionalsToBeDeleted]);
     change({ Professionals: chosen });
   };
-  const refresh = () => dispatch(setWorklistRefresh(true));
 
   const saveList = async ({ Professionals = members ?? [], ...texts }: Fields, newest?: WorkList) => {
     const fields = { ...texts, Professionals };
@@ -111,6 +108,8 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
       const progress = { isSaved: false };
       return submit({
         name: 'saveWorkList',
+        creates: !saved,
+        refreshes: 'worklistRefresh',
         send: async () => {
           const id = await save(saveList);
           progress.isSaved = true;
@@ -121,13 +120,17 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
           progress.isSaved
             ? `La liste est enregistrée, mais le patient n’a pas pu y être ajouté. ${getServerMessage(error) ?? ''}`.trim()
             : undefined,
-        onDone: refresh,
         closes: true,
       });
     },
     deleteList: (submit) =>
       saved &&
-      submit({ name: 'removeWorklist', send: () => service.removeWorklist(saved.Id), onDone: refresh, closes: true }),
+      submit({
+        name: 'removeWorklist',
+        refreshes: 'worklistRefresh',
+        send: () => service.removeWorklist(saved.Id),
+        closes: true,
+      }),
   });
 
   return (

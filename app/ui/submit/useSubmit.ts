@@ -25,11 +25,11 @@ export interface Submission<Value> {
   /** The toast for a failure; by default the server's `Message`, else a general sentence. */
   failure?: string | ((error: unknown) => string | undefined);
   /**
-   * Called after a success, before the screen closes: store the answer or raise a refresh flag here. It isn't called
-   * once another account is acted for, whose screens load their own data.
+   * Called after a success, before the screen closes. It isn't called once another account is acted for, whose screens
+   * load their own data.
    */
   onDone?: (value: Value) => unknown;
-  /** The lists to load again after a success, or when no answer came and the server may have done the work. */
+  /** The lists to load again, also after a failure: the server may have done the work, or a part of it. */
   refreshes?: RefreshFlag | readonly RefreshFlag[];
   /** Sent twice, the request makes two records: if no answer came, the next press asks before sending again. */
   creates?: boolean;
@@ -101,10 +101,9 @@ export function useSubmit<Params extends object>(
         return answered(await send());
       }),
     );
-    const isInDoubt = !outcome.ok && isUnanswered(outcome.error);
-    if (isInDoubt) unanswered.add(name);
+    if (!outcome.ok && isUnanswered(outcome.error)) unanswered.add(name);
     else unanswered.delete(name);
-    if (outcome.ok || isInDoubt) [refreshes].flat().forEach((flag) => dispatch(raiseRefreshFlag(flag)));
+    [refreshes].flat().forEach((flag) => dispatch(raiseRefreshFlag(flag)));
     if (outcome.ok) {
       if (success) showToast(success);
       // The data has reached the server: an error from here on must not make the person send it again.

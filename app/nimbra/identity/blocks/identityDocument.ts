@@ -77,5 +77,5 @@ export async function uploadIdCard(file: AttachmentFile, proofType: string, cate
     false,
     true,
   );
-  return answer?.data?.FileKey ?? undefined;
+  return answer.data?.FileKey ?? undefined;
 }

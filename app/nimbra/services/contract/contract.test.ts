@@ -62,7 +62,7 @@ describe.each(CONTRACTS)('%s', (name, { room = 'services', own = [], response = 
     backEnd.answers[''] = () => new Refusal(400, '{"Message":"Non"}');
     const refused = create()[method](...given);
     const refusal = { status: 400, data: { Message: 'Non' } };
-    if (name === 'AttachmentService') await expect(refused).resolves.toBeUndefined();
+    if (name === 'AttachmentService' && request.startsWith('GET')) await expect(refused).resolves.toBeUndefined();
     else await expect(refused).rejects.toMatchObject(method === 'createStep' ? refusal : { response: refusal });
   });
 });
