@@ -53,12 +53,9 @@ export function StepField({ patientId, stepTypes, selectedPrograms, stepId, onCh
     void submit({
       name: 'createStep',
       creates: true,
-      refreshes: 'formsRefresh',
+      refreshes: ['formsRefresh', steps.reload],
       send: async () => (await new StepTypeService().createStep(patientId, program.Id)).data?.Id,
-      onDone: (id) => {
-        onChange(id);
-        steps.reload();
-      },
+      onDone: onChange,
     });
   };
 

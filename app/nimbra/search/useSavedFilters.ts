@@ -39,9 +39,10 @@ export function useSavedFilters(userId: OwnId, onRead: (byDefault: UserSearchFil
       confirm: { title, option: 'Confirmer' },
       send,
       success,
+      creates: name === 'createFilter',
+      refreshes: load.reload,
       onDone: () => {
         isAwaited.current = true;
-        load.reload();
       },
     });
 

@@ -34,7 +34,7 @@ export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
   const { submit } = useSubmit(props, {
     goToPatientSelection: () => pickPatients({ by: byName('Identité du Patient', true), onChosen: addPatients }),
   });
-  const change = (name: string, send: () => Promise<null>) => void submit({ name, send, onDone: load.reload });
+  const change = (name: string, send: () => Promise<null>) => void submit({ name, send, refreshes: load.reload });
   function addPatients(patients: Patient[]) {
     change('addPatientToWorkList', () => service.addPatientToWorkList(worklistId, patients));
   }

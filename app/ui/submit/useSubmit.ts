@@ -11,6 +11,9 @@ import { plainAction, ShownError } from '@/core/store/plainAction';
 import { visitAccount } from '@/core/store/visitAccount';
 import { ScreenLock, useLock } from './SubmitFrame';
 
+/** The refresh flag of a list, or a function that loads something again. */
+type Refreshed = RefreshFlag | ((isDone: boolean) => unknown);
+
 export interface Submission<Value> {
   /** Names the submission in the log. */
   name: string;
@@ -29,8 +32,8 @@ export interface Submission<Value> {
    * load their own data.
    */
   onDone?: (value: Value) => unknown;
-  /** The lists to load again, also after a failure: the server may have done the work, or a part of it. */
-  refreshes?: RefreshFlag | readonly RefreshFlag[];
+  /** What to load again, also after a failure: the server may have done the work, or a part of it. */
+  refreshes?: Refreshed | readonly Refreshed[];
   /** Sent twice, the request makes two records: if no answer came, the next press asks before sending again. */
   creates?: boolean;
   /** Closes the screen after a success, if it is still in front. */
@@ -103,7 +106,10 @@ export function useSubmit<Params extends object>(
     );
     if (!outcome.ok && isUnanswered(outcome.error)) unanswered.add(name);
     else unanswered.delete(name);
-    [refreshes].flat().forEach((flag) => dispatch(raiseRefreshFlag(flag)));
+    for (const refreshed of [refreshes].flat()) {
+      if (typeof refreshed === 'string') dispatch(raiseRefreshFlag(refreshed));
+      else refreshed(outcome.ok);
+    }
     if (outcome.ok) {
       if (success) showToast(success);
       // The data has reached the server: an error from here on must not make the person send it again.

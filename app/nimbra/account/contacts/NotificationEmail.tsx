@@ -3,8 +3,6 @@ import { View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { checkValidEmail } from '@/core/GenericFunctions';
-import { setUserProfileRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
 import { InputComponent } from '@/ui/fields/InputComponent';
@@ -14,7 +12,6 @@ import { Beside, Note } from '../../identity/blocks/formParts';
 import { UserService } from '../../services/UserService';
 
 export function NotificationEmail({ saved }: { saved?: string | null }) {
-  const dispatch = useCommonDispatch();
   const [email, setEmail] = useState(saved ?? '');
   const { submit } = useSubmit();
   const isValid = email === '' || checkValidEmail(email.toLowerCase());
@@ -23,7 +20,8 @@ export function NotificationEmail({ saved }: { saved?: string | null }) {
     keyboard.dismiss();
     void submit({
       name: 'UpdateUserEmail',
-      send: () => new UserService().UpdateUserEmail(email).finally(() => dispatch(setUserProfileRefresh(true))),
+      refreshes: 'userProfileRefresh',
+      send: () => new UserService().UpdateUserEmail(email),
       success: "L'email a bien été mis à jour",
       failure: "Une erreur s'est produite lors de la mise à jour de l'email",
     });

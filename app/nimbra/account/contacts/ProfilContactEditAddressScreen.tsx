@@ -1,7 +1,5 @@
 import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setUserAddressRefresh, setUserProfileRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
@@ -19,12 +17,13 @@ const LINES = [
   ['Complement', 'Complément'],
 ] as const;
 
+const REFRESHED = ['userAddressRefresh', 'userProfileRefresh'] as const;
+
 const service = new UserService();
 
 /** Edits a postal address of the account acted for. No field is mandatory. */
 export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContactEditAdress'>) {
   const { modify, adress } = props.route.params;
-  const dispatch = useCommonDispatch();
   const { userId } = useAccount();
   const { form, change, save } = useEditedRecord({
     name: 'readUserAddress',
@@ -35,19 +34,15 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
     together: [['City', 'ZipCode', 'CodeInsee', 'Country']],
   });
 
-  // Also called after a failure: the change may have arrived, and only its answer been lost.
-  const refresh = () => {
-    dispatch(setUserAddressRefresh(true));
-    dispatch(setUserProfileRefresh(true));
-  };
-
   const validateAddress = (submit: Submit) => {
     keyboard.dismiss();
     const send = (address: AddressValues, stored?: UserAddress) =>
       stored ? service.updateUserAddress({ ...address, Id: stored.Id }) : service.createUserAddress(userId, address);
     return submit({
       name: 'saveUserAddress',
-      send: () => save(send).finally(refresh),
+      creates: !modify,
+      refreshes: REFRESHED,
+      send: () => save(send),
       failure: `Une erreur s'est produite lors de la ${modify ? 'modification' : 'création'} de l'adresse`,
       closes: true,
     });
@@ -57,7 +52,8 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
     submit({
       name: 'deleteUserAddress',
       confirm: { option: 'Confirmer', title: 'Voulez-vous suppprimer cette adresse ?' },
-      send: () => service.deleteUserAddress(adress.Id).finally(refresh),
+      refreshes: REFRESHED,
+      send: () => service.deleteUserAddress(adress.Id),
       success: "L'adresse a bien été supprimée",
       failure: "Une erreur s'est produite lors de la suppression de l'adresse",
       closes: true,

@@ -2,8 +2,6 @@ import { showToast } from '@/core/GenericFunctions';
 import { checkValidPhone } from '@/core/helpers/phones';
 import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setUserPhonesRefresh, setUserProfileRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
@@ -33,6 +31,8 @@ const failure = "Une erreur s'est produite";
 const NOTIFIED_DELETED =
   'Vous avez supprimé un numéro de mobile utilisé pour les notifications SMS. Veuillez en sélectionner un nouveau si vous souhaitez continuer à recevoir les notifications par SMS';
 
+const REFRESHED = ['userPhonesRefresh', 'userProfileRefresh'] as const;
+
 const service = new UserPhoneService();
 
 const SWITCHES = [
@@ -44,7 +44,6 @@ const SWITCHES = [
 /** Edits a phone of the account acted for. The fields are sent by the header's button, the switches at once. */
 export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEditPhone'>) {
   const { phone: given, phonesLength } = props.route.params;
-  const dispatch = useCommonDispatch();
   const { userId } = useAccount();
   const { form, stored, change, save } = useEditedRecord({
     name: 'readUserPhone',
@@ -57,12 +56,6 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
   const { Id } = phone;
   const isReadOnly = phone.IsFromRor === true;
 
-  // Also called after a failure: the change may have arrived, and only its answer been lost.
-  const refresh = () => {
-    dispatch(setUserPhonesRefresh(true));
-    dispatch(setUserProfileRefresh(true));
-  };
-
   const createOrUpdateUserPhone = (submit: Submit) => {
     keyboard.dismiss();
     const mistake = check(form);
@@ -74,7 +67,9 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
     return submit({
       name: 'saveUserPhone',
       confirm: { option: 'Confirmer', title: `Voulez-vous ${Id ? 'modifier' : 'créer'} ce téléphone ?` },
-      send: () => save(send).finally(refresh),
+      creates: !Id,
+      refreshes: REFRESHED,
+      send: () => save(send),
       success: Id ? MODIFIED : 'Le téléphone a bien été créé',
       failure,
       closes: true,
@@ -88,7 +83,8 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
     return submit({
       name: 'deleteUserPhone',
       confirm: { option: 'Confirmer', title: 'Voulez-vous suppprimer ce téléphone ?' },
-      send: () => service.DeleteUserPhone(Id).finally(refresh),
+      refreshes: REFRESHED,
+      send: () => service.DeleteUserPhone(Id),
       success: phone.IsNotified ? NOTIFIED_DELETED : 'Le téléphone a bien été supprimé',
       failure,
       closes: true,
@@ -100,7 +96,7 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
     const toggle = (isOn: boolean) =>
       void sendValue(
         { [flag]: isOn },
-        { name: flag, send: () => send(id, isOn).finally(refresh), success: MODIFIED, failure, isDiscreet: false },
+        { name: flag, refreshes: REFRESHED, send: () => send(id, isOn), success: MODIFIED, failure, isDiscreet: false },
       );
     return <FormSwitch key={flag} label={label} value={phone[flag]} onChange={toggle} />;
   };

@@ -3,8 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setNotificationRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { readAgain } from '@/core/store/readAgain';
 import { Choice } from '@/ui/checkbox/Choice';
 import { Glyph } from '@/ui/icons/Glyph';
@@ -52,7 +50,6 @@ export function NotificationCategoryScreen({ route }: ScreenProps<'NotificationC
 
 /** The push switch of a row. The row's four other channels are sent back as the server has them. */
 function usePush(held: AlertUserConfig, isPersonneMorale: boolean): [boolean, () => void] {
-  const dispatch = useCommonDispatch();
   const { connectedId } = useAccount();
   const [config, sendValue] = useSentValue(held);
   const AcceptPushAlert = !config.AcceptPushAlert;
@@ -77,7 +74,7 @@ function usePush(held: AlertUserConfig, isPersonneMorale: boolean): [boolean, ()
         send,
         success: 'Modification enregistrée ! ',
         failure: 'Erreur lors de la modification',
-        onDone: () => dispatch(setNotificationRefresh(true)),
+        refreshes: 'notificationRefresh',
       },
     );
   return [Boolean(config.AcceptPushAlert), toggle];

@@ -38,7 +38,7 @@ export function UserRelationListComponent({ isUserSource }: { isUserSource: bool
     const [{ Id }] = await pick().catch((cause: unknown) => {
       throw new ShownError("Erreur lors de l'ajout de l'utilisateur dans la liste", { cause });
     });
-    await (isUserSource ? service.createDelegation(userId, Id) : service.createDelegation(Id, userId)).finally(reload);
+    await (isUserSource ? service.createDelegation(userId, Id) : service.createDelegation(Id, userId));
     return true;
   };
   const add = () =>
@@ -50,6 +50,7 @@ export function UserRelationListComponent({ isUserSource }: { isUserSource: bool
       onChosen: (pick) =>
         submit({
           name: 'createDelegation',
+          refreshes: 'relationsRefresh',
           send: () => create(pick),
           success: 'La délégation a bien été créée',
           failure: "Erreur survenue lors de la création d'une délégation",

@@ -1,8 +1,6 @@
 import { DelegationState } from '@/annuaire/constants';
 import { showToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
-import { setRelationsRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { readAgain } from '@/core/store/readAgain';
 import { useSentValue } from '@/ui/submit/useSentValue';
 import type { Submission } from '@/ui/submit/useSubmit';
@@ -29,7 +27,6 @@ const readRelation = async ({ UserIdSource, UserIdTarget }: UserRelation) =>
 
 /** Changes one relation, one request after the other. */
 export function useRelationChanges({ relationUser, isUserSource, canModify }: RelationProps) {
-  const dispatch = useCommonDispatch();
   const [relation, sendValue] = useSentValue(relationUser);
   const { UserIdSource: source, UserIdTarget: target } = relation;
   const name = (isUserSource ? relation.TargetUserFullName : relation.SourceUserFullName) ?? '';
@@ -40,7 +37,7 @@ export function useRelationChanges({ relationUser, isUserSource, canModify }: Re
     void sendValue<true>(changes, {
       ...submission,
       send: () => send().then(() => true),
-      onDone: () => dispatch(setRelationsRefresh(true)),
+      refreshes: 'relationsRefresh',
     });
   };
 

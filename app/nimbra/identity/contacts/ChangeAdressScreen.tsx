@@ -41,14 +41,16 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
     together: [['Country', 'City', 'ZipCode', 'CodeInsee']],
   });
 
-  const reload = () => patient && void dispatch(updateAddressesAndPatient(patient.Id, SAVED_BUT_NOT_READ));
+  const reload = (isDone: boolean) =>
+    patient && void dispatch(updateAddressesAndPatient(patient.Id, isDone ? SAVED_BUT_NOT_READ : ''));
 
   const send = async (changed: Partial<PatientAddress>) => {
     if (Id) return service.editAddress({ ...changed, Id });
     return patient ? service.createAddress(changed, patient.Id) : undefined;
   };
   const validateAddress = (submit: Submit) => {
-    if (!local) return submit({ name: 'saveAddress', send: () => save(send), onDone: reload, closes: true });
+    if (!local)
+      return submit({ name: 'saveAddress', creates: !Id, refreshes: reload, send: () => save(send), closes: true });
     const handBack = modify ? updateAddress : addAddress;
     return closeWith(() => handBack?.({ ...address, CompleteAdress: toCompleteAddress(address) }), submit);
   };
@@ -59,8 +61,8 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
     return submit({
       name: 'deleteAddress',
       confirm: DELETION,
+      refreshes: reload,
       send: () => service.deleteAddress(Id),
-      onDone: reload,
       closes: true,
     });
   };
@@ -74,11 +76,11 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
         onChange={() =>
           void submit({
             name: 'changeAddressRole',
+            refreshes: reload,
             send: () => give(Id),
             onDone: ({ data }) => {
               const { IsAdministrativeAddress, IsDeliveryAddress, IsHomeAddress } = data ?? address;
               change({ IsAdministrativeAddress, IsDeliveryAddress, IsHomeAddress });
-              reload();
             },
           })
         }

@@ -40,7 +40,8 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
   // A stored number is checked only once it is changed.
   const validNumber = number === stored.Number || checkValidMobile(number ?? '');
 
-  const reload = () => patient && void dispatch(reloadOpenPatient(patient.Id, SAVED_BUT_NOT_READ));
+  const reload = (isDone: boolean) =>
+    patient && void dispatch(reloadOpenPatient(patient.Id, isDone ? SAVED_BUT_NOT_READ : ''));
 
   const validatePhone = (submit: Submit) => {
     keyboard.dismiss();
@@ -51,7 +52,7 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
       if (Id) return service.editPhone({ Id, Number, Type, Indicatif });
       return patient ? service.createPhone(patient.Id, number, type) : undefined;
     };
-    return submit({ name: 'savePhone', send: () => save(send), onDone: reload, closes: true });
+    return submit({ name: 'savePhone', creates: !Id, refreshes: reload, send: () => save(send), closes: true });
   };
   const deletePhone = (submit: Submit) => {
     const confirm = { title: `Voulez-vous supprimer le téléphone ${stored.Number ?? ''} ?` };
@@ -59,7 +60,13 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
     if (phone.IsMain && !isSingle) {
       return showToast("Vous ne pouvez pas supprimer le téléphone principal s'il reste d'autres téléphones");
     }
-    return submit({ name: 'deletePhone', confirm, send: () => service.deletePhone(Id), onDone: reload, closes: true });
+    return submit({
+      name: 'deletePhone',
+      confirm,
+      refreshes: reload,
+      send: () => service.deletePhone(Id),
+      closes: true,
+    });
   };
   const { submit } = useSubmit(props, { validatePhone, deletePhone });
 
@@ -67,10 +74,8 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
     void submit({
       name: 'changePhoneFlag',
       send,
-      onDone: ({ data }) => {
-        if (data?.Id) change({ IsMain: data.IsMain, IsPrivate: data.IsPrivate });
-        reload();
-      },
+      refreshes: reload,
+      onDone: ({ data }) => data?.Id && change({ IsMain: data.IsMain, IsPrivate: data.IsPrivate }),
     });
 
   return (

@@ -4,6 +4,7 @@ import { setPatientRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { readAgain } from '@/core/store/readAgain';
 import { keyboard } from '@/platform/keyboard';
+import { logError } from '@/platform/log';
 import { reloadOpenPatient, SAVED_BUT_NOT_READ, showSavedPatient } from '../../patient/patientActions';
 import { closePatientRecord } from '../../patient/patientVisit';
 import { readPatient } from '../../patient/readPatient';
@@ -80,7 +81,10 @@ export function useIdentityWrites(
       send: async () => {
         const newest = await readNewest();
         // If the document can't be deleted, the verification is cancelled all the same.
-        if (fileKey) await new AttachmentService().DeleteAttachment(fileKey, account);
+        if (fileKey) {
+          const deletion = new AttachmentService().DeleteAttachment(fileKey, account);
+          await deletion.catch((error: unknown) => logError('DeleteAttachment', error));
+        }
         return update({ ...newest, ...verification, IdentityCardFileKey: null });
       },
       onDone: show,
