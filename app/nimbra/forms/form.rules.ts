@@ -1,5 +1,6 @@
 import type { Id } from '@/core/ids';
 import type { ValuesMap, WorkflowInstanceRecord } from '@/treviaform';
+import type { Move } from '../offline/updatePlatformForm';
 import { markReadOnly } from '../offline/waitingForm.rules';
 import type { FormRecord } from '../services/FormService.types';
 
@@ -61,8 +62,6 @@ export function hasContent(step: FormRecord | null | undefined): step is FilledS
   const { StepContents, CurrentStepIndex } = step?.WorkflowInstance ?? {};
   return Array.isArray(StepContents) && Boolean(CurrentStepIndex);
 }
-
-export type Move = 'save' | 'next' | 'close';
 
 /**
  * The form after it was saved, moved to its next step or closed. This is a new record, because the

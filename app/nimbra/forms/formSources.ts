@@ -8,6 +8,7 @@ import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
+import { type Move, updatePlatformForm } from '../offline/updatePlatformForm';
 import { getChangedAnswers, isMadeOnDevice, isSameEntry, markReadOnly } from '../offline/waitingForm.rules';
 import { readWaitingForms, removeWaitingForms, saveToStorage, type WaitingForm } from '../offline/waitingForms';
 import { FormService } from '../services/FormService';
@@ -23,7 +24,6 @@ import {
   type FilledStep,
   hasContent,
   isEditable,
-  type Move,
   type OpenedStep,
   PatientStepState,
 } from './form.rules';
@@ -154,14 +154,12 @@ const platform: FormSource = {
   },
 
   async update(step, values, move) {
-    const version = step.WorkflowInstance.WofklowInstanceVersionId;
-    const [isNext, isClose] = [move === 'next', move === 'close'];
-    const { data } = await forms.UpdatePatientStep(step.Id, version, isNext, false, isClose, values, step.accountId);
+    const version = await updatePlatformForm(step, values, move);
     if (step.hasWaitingAnswers && step.PatientId) {
       await removeWaitingForms(step.PatientId, (form) => isSameEntry(form, step)).catch(onlyLog);
     }
-    const WorkflowInstance = { ...step.WorkflowInstance, WofklowInstanceVersionId: data?.WorkflowInstanceVersionId };
-    return afterMove({ ...step, WorkflowInstance, hasWaitingAnswers: false }, values, move);
+    const WorkflowInstance = { ...step.WorkflowInstance, WofklowInstanceVersionId: version };
+    return afterMove({ ...step, WorkflowInstance, hasWaitingAnswers: false, unconfirmed: undefined }, values, move);
   },
 
   async remove(form) {

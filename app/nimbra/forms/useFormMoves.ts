@@ -1,11 +1,11 @@
 import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
-import { setFormsRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
 import type { TreviaHandle } from '@/treviaform';
 import type { Submit } from '@/ui/submit/useSubmit';
-import type { Move, OpenedStep } from './form.rules';
+import type { Move } from '../offline/updatePlatformForm';
+import type { OpenedStep } from './form.rules';
 import { getFormSource, isOnDevice } from './formSources';
 
 interface Settings {
@@ -63,10 +63,8 @@ export function useFormMoves({ step, engine, hasCloseRight, onNextStep }: Settin
       // The saved answers are sent too: some may belong to a step that the engine doesn't show.
       send: () => getFormSource(step).update(step, { ...step.savedDatas, ...engine.getDataToSubmit() }, move),
       success,
-      onDone: async (moved) => {
-        if (move === 'close' || isOnDevice(step)) dispatch(setFormsRefresh(true));
-        if (move === 'next') await showNextStep(moved);
-      },
+      refreshes: 'formsRefresh',
+      onDone: (moved) => move === 'next' && showNextStep(moved),
       closes: move !== 'next',
     });
   };

@@ -11,6 +11,7 @@ import type { FormRecord } from '../services/FormService.types';
 import { DataService } from './DataService';
 import { claimOfflineEntries } from './offlineEntries';
 import { synchronizeForms } from './synchronizeForms';
+import { updatePlatformForm } from './updatePlatformForm';
 import { getChangedAnswers } from './waitingForm.rules';
 import { readAllWaitingForms, readWaitingForms, saveToStorage } from './waitingForms';
 
@@ -27,30 +28,37 @@ const anInstance = (value: string, version: number) => ({
 const save = (patientId: number, form: FormRecord, answer = 'Plimouf') =>
   saveToStorage({ StepTypeId: 2, State: 'ENCOURS', accountId: 7, ...form }, { fGen_a_st1: answer }, patientId);
 
-let steps: { patientId: number; answer: string; version: number; isClosed: boolean }[];
+let steps: { patientId: number; answer: string; version: number; index: number; isClosed: boolean }[];
+
+const aStep = (patientId: number, answer: string, version = 1) => {
+  return { patientId, answer, version, index: 1, isClosed: false };
+};
 
 /** Plays a platform that numbers its forms from 1. */
 function serveSteps() {
   backEnd.answers = {
     CreatePatientStep: ({ body }) => ({
-      Id: steps.push({ patientId: (body as { patientId: number }).patientId, answer: '', version: 1, isClosed: false }),
+      Id: steps.push(aStep((body as { patientId: number }).patientId, '')),
     }),
     GetPatientStepWorkflow: ({ query }) => {
       const Id = Number(query.patientStepId);
-      const { answer, version, isClosed } = steps[Id - 1];
-      return { Id, State: isClosed ? 'CLOTURE' : 'ENCOURS', WorkflowInstance: anInstance(answer, version) };
+      const { answer, version, index, isClosed } = steps[Id - 1];
+      const WorkflowInstance = { ...anInstance(answer, version), CurrentStepIndex: index };
+      return { Id, State: isClosed ? 'CLOTURE' : 'ENCOURS', WorkflowInstance };
     },
     UpdatePatientStep: ({ body }) => {
       const sent = body as {
         PatientStepId: number;
         WorkflowInstanceVersionId: number;
+        IncrementStep: boolean;
         CloseWorkflow: boolean;
         Data: string;
       };
       const step = steps[sent.PatientStepId - 1];
       if (step.isClosed || step.version !== sent.WorkflowInstanceVersionId) return new Refusal(409);
       const answer = (JSON.parse(sent.Data) as ValuesMap).fGen_a_st1;
-      Object.assign(step, { answer, version: step.version + 1, isClosed: sent.CloseWorkflow });
+      const index = step.index + Number(sent.IncrementStep);
+      Object.assign(step, { answer, index, version: step.version + 1, isClosed: sent.CloseWorkflow });
       return { WorkflowInstanceVersionId: step.version };
     },
   };
@@ -121,12 +129,56 @@ test.each([
 });
 
 test('a form of the platform is updated on its own version: a stale one stays, a lost answer does not', async () => {
-  steps = [1, 2].map((version) => ({ patientId: 5, answer: 'avant', version, isClosed: false }));
+  steps = [1, 2].map((version) => aStep(5, 'avant', version));
   for (const Id of [1, 2]) await save(5, { Id, WorkflowInstance: anInstance('avant', 1) });
   cut('UpdatePatientStep', true);
   expect(await synchronizeForms()).toHaveLength(1);
   expect(steps.map(({ answer }) => answer)).toEqual(['Plimouf', 'avant']);
   expect(await readWaitingForms(5)).toMatchObject([{ Id: 2 }]);
+});
+
+describe('after a save whose answer was lost', () => {
+  const opened = (): FormRecord => ({ Id: 1, accountId: 7, WorkflowInstance: anInstance('avant', 1) });
+  const loseAnswers = () => {
+    cut('UpdatePatientStep', true);
+    cut('GetPatientStepWorkflow', false);
+  };
+  beforeEach(() => {
+    steps = [aStep(5, 'avant')];
+    loseAnswers();
+  });
+
+  test.each([
+    ['save', 'Plimouf et plus', { answer: 'Plimouf et plus', index: 1 }],
+    ['next', 'Plimouf et plus', { answer: 'Plimouf et plus', index: 2 }],
+    ['close', 'Plimouf', { answer: 'Plimouf', isClosed: true }],
+  ] as const)('a second "%s" adds only what was typed since', async (move, typed, stored) => {
+    const form = opened();
+    for (const text of ['Plimouf', 'Plimou']) {
+      await expect(updatePlatformForm(form, { fGen_a_st1: text }, move)).rejects.toThrow('Network');
+    }
+    serveSteps();
+    expect(await updatePlatformForm(form, { fGen_a_st1: typed }, move)).toBe(steps[0].version);
+    expect(steps).toMatchObject([stored]);
+  });
+
+  test('a colleague’s newer answers stay', async () => {
+    const form = opened();
+    await expect(updatePlatformForm(form, { fGen_a_st1: 'Plimouf' }, 'save')).rejects.toThrow('Network');
+    Object.assign(steps[0], { answer: 'du collègue', version: 3 });
+    serveSteps();
+    await expect(updatePlatformForm(form, { fGen_a_st1: 'la suite' }, 'save')).rejects.toThrow('refused');
+    expect(steps).toMatchObject([{ answer: 'du collègue' }]);
+  });
+
+  test('an export sends what was typed since on the device', async () => {
+    await save(5, opened());
+    expect(await synchronizeForms()).toHaveLength(1);
+    await save(5, opened(), 'Plimouf et plus');
+    serveSteps();
+    expect(await synchronizeForms()).toEqual([]);
+    expect(steps).toMatchObject([{ answer: 'Plimouf et plus' }]);
+  });
 });
 
 test.each([

@@ -34,16 +34,18 @@ export function saveToStorage(
   patientId: Id,
 ): Promise<void> {
   const entry = { ...step, PatientId: Number(patientId), savedDatas };
+  const replace = ({ createdStepId, unconfirmed }: WaitingForm) => ({ unconfirmed, ...entry, createdStepId });
   return changeForms(patientId, (forms) =>
     forms.some((form) => isSameEntry(form, step))
-      ? forms.map((form) => (isSameEntry(form, step) ? { ...entry, createdStepId: form.createdStepId } : form))
+      ? forms.map((form) => (isSameEntry(form, step) ? replace(form) : form))
       : [...forms, entry],
   );
 }
 
-export const keepCreatedStep = (entry: WaitingForm, createdStepId: number) =>
+/** Notes with a saved form how far its export has come. */
+export const keepProgress = (entry: WaitingForm, progress: Pick<WaitingForm, 'createdStepId' | 'unconfirmed'>) =>
   changeForms(entry.PatientId, (forms) =>
-    forms.map((form) => (isSameEntry(form, entry) ? { ...form, createdStepId } : form)),
+    forms.map((form) => (isSameEntry(form, entry) ? { ...form, ...progress } : form)),
   );
 
 export const removeWaitingForms = (patientId: Id, isRemoved: (form: WaitingForm) => boolean) =>

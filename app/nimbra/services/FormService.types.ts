@@ -79,6 +79,8 @@ export type FormRecord = Omit<PatientStep, 'Id' | 'Creator'> & {
   accountId?: Id;
   /** The form that an interrupted export has already created on the platform. */
   createdStepId?: number;
+  /** The answers that were sent without getting an answer: the platform may hold some of them. */
+  unconfirmed?: Record<string, string>[];
 };
 
 /** A blank form of some kind, which the device keeps for use without network. */

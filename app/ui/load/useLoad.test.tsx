@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
-import { setNotesRefresh } from '@/core/store/eventSlice';
+import { setNotesRefresh, setToastErrorMessage } from '@/core/store/eventSlice';
 import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { store } from '@/core/store/storeReference';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
@@ -40,6 +40,15 @@ test('a failure is not an empty list, and a failed reload keeps the rows', async
   expect(screen.getByText('Réessayer')).toBeTruthy();
   expect(toast()).toMatch('actualisées');
   expect(questions).toHaveLength(3);
+});
+
+test('a list that is loaded again after a failed save leaves the message about the save', async () => {
+  renderWithStore(<Notes />);
+  await answer(0, ['TA < 10']);
+  await dispatch(setToastErrorMessage('Raté'));
+  await dispatch(setNotesRefresh(true));
+  await answer(1);
+  expect(toast()).toBe('Raté');
 });
 
 test('nothing of the former account is shown, whenever it comes', async () => {

@@ -94,9 +94,11 @@ export function useLoad<Value extends Answer>(settings: LoadSettings<Value>): Lo
   const isKept = settings.isEdited && result?.status === 'ready' && result.question.startsWith(`${topic} ${turn} `);
   const shouldAsk = isEnabled && !isOffline && !isKept;
 
-  const getToast = useEffectEvent(() =>
-    isQuiet || isUnseen ? undefined : (failure ?? (value === undefined ? undefined : RELOAD_FAILURE)),
-  );
+  const getToast = useEffectEvent(() => {
+    // After a failed save its list is loaded again: the message about the save must stay.
+    if (isQuiet || isUnseen || store.getState().event.toastErrorMessage) return undefined;
+    return failure ?? (value === undefined ? undefined : RELOAD_FAILURE);
+  });
   const load = useEffectEvent((asking: Visit) => {
     if (visit?.isCurrent() === false) return;
     void dispatch(
