@@ -2,14 +2,14 @@ import type { ComponentType } from 'react';
 
 import type { Reply } from '../backEnd';
 
-/** A place of the app that sends a whole record, with what a colleague has changed in it since it was tapped. */
-export interface Place {
+/** A place of the app that sends something. */
+export interface SendingPlace {
   /** The place as a tester would name it. */
   place: string;
   /** The last part of the path to which the record is sent. */
   sentTo: string;
   Screen: ComponentType<never>;
-  /** The parameters of the route, with the record as the user tapped it. */
+  /** The parameters of the route; for an editor, with the record as the user tapped it. */
   params: object;
   /** What the server answers now, by the end of the path. */
   answers: Record<string, Reply>;
@@ -17,6 +17,10 @@ export interface Place {
   change: (() => void) | (() => void)[];
   /** The header's action that saves, or a press that does. */
   save: string | (() => void);
+}
+
+/** A place that sends a whole record, with what a colleague has changed in it since it was tapped. */
+export interface Place extends SendingPlace {
   /** What the colleague changed, as the request must contain it. */
   kept: object;
   /** What the user changed, as the request must contain it. */
