@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Button } from 'react-native';
 
-import { backEnd } from '@/testing/backEnd';
+import { backEnd, NO_NETWORK } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { useSubmit } from '@/ui/submit/useSubmit';
@@ -79,4 +79,24 @@ test('no series is sent for an event that came back without its identifier', asy
   press(/valider/i);
   await arrive();
   expect([created.length, backEnd.received.filter(({ url }) => url.includes('Recurrent'))]).toEqual([1, []]);
+});
+
+test('after a lost answer only the series is sent again, once the person has agreed', async () => {
+  const { store, created } = await open();
+  const series = 'CreateEvenementRecurrent';
+  const countSeries = () => backEnd.names().filter((name) => name === series).length;
+  backEnd.answers[CREATE] = ({ body }) => created.push(body) && { Id: 9 };
+  backEnd.answers[series] = () => NO_NETWORK;
+  press(/type/i);
+  press(/série/i);
+  press(/valider/i);
+  await arrive();
+  press(/valider/i);
+  expect([store.getState().event.actionSheetParams?.title, countSeries()]).toEqual([
+    expect.stringMatching(/doublon/),
+    1,
+  ]);
+  await act(async () => store.getState().event.actionSheetParams?.callback());
+  await arrive();
+  expect([created.length, countSeries()]).toEqual([1, 2]);
 });

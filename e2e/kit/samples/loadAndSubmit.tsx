@@ -3,8 +3,6 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setNotesRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { check, RouteStack, type RouteTable } from '@/shell/navigation/routeTable';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { InputComponent } from '@/ui/fields/InputComponent';
@@ -44,7 +42,6 @@ function NotesScreen({ navigation }: ScreenProps<'Task'>) {
 }
 
 function NoteScreen(props: ScreenProps<'AddNote'>) {
-  const dispatch = useCommonDispatch();
   const [text, setText] = useState('');
   const [isRefused, setIsRefused] = useState(false);
 
@@ -52,9 +49,10 @@ function NoteScreen(props: ScreenProps<'AddNote'>) {
     validate: (submit) =>
       submit({
         name: 'addNote',
+        creates: true,
+        refreshes: 'notesRefresh',
         send: () => addNote(text, isRefused),
         success: 'Note ajoutée',
-        onDone: () => dispatch(setNotesRefresh(true)),
         closes: true,
       }),
   });
