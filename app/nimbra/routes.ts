@@ -38,8 +38,13 @@ declare module '@/core/navigation/routes' {
 
     // Finding and creating an identity
     SearchVigilance: { title?: string; returnToMessagerie?: boolean } | undefined;
-    /** `isNimbra` is false when the patient is needed for a message. */
-    Vigilance: { title?: string; isNimbra: boolean; listPatientVigilance: PatientVigilance[] } & CreationStep;
+    /** `isNimbra` is false when the patient is needed for a message. With `isOverForm` the form to create him is below. */
+    Vigilance: {
+      title?: string;
+      isNimbra: boolean;
+      isOverForm?: boolean;
+      listPatientVigilance: PatientVigilance[];
+    } & CreationStep;
     NewPatient: CreationStep;
 
     // Editing an identity

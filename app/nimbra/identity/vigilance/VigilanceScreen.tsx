@@ -34,7 +34,7 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
   const { navigation, route } = props;
   const dispatch = useCommonDispatch();
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
-  const { isNimbra, listPatientVigilance: candidates, patientInCreation: draft, onGoBack } = route.params;
+  const { isNimbra, isOverForm, listPatientVigilance: candidates, patientInCreation: draft, onGoBack } = route.params;
   const [isExtended] = useState(_isExtendedPatientSearch);
   const [toSynchronize, setToSynchronize] = useState<PatientVigilance | null>(null);
   const [consent, changeConsent] = useChanges<PatientInCreation>({});
@@ -42,6 +42,7 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
 
   const create = (patientInCreation: PatientInCreation) =>
     navigation.navigate('NewPatient', { patientInCreation, onGoBack });
+  const openForm = () => (isOverForm ? navigation.goBack() : create(draft));
   const consultDossier = (candidate: PatientVigilance) => {
     if (!isNimbra) {
       showToast('Vous avez choisi le patient.');
@@ -116,7 +117,7 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
           />
         )}
       />
-      <BottomButton label="Créer un nouveau patient" onPress={() => create(draft)} />
+      <BottomButton label="Créer un nouveau patient" onPress={openForm} />
       <ModalComponent title="Consentement" showModal={toSynchronize !== null} closeModal={() => setToSynchronize(null)}>
         <ConsentFields form={{ identity: consent, change: changeConsent }} labels={CONSENT_LABELS} />
         {consent.IsConsenting && toSynchronize ? (

@@ -22,6 +22,8 @@ async function ask(
   return (await service.SearchExtendedSearchPatients(draft, draft.ExactSearch, date && FilterDatePatient(date))).data;
 }
 
+export type IdentitySearch = Awaited<ReturnType<typeof searchIdentities>>;
+
 /**
  * Searches for existing identities. The platform answers with a list or a record; an `overflow` means that it
  * found too many and gives none.

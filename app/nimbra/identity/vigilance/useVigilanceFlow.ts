@@ -1,15 +1,21 @@
 import { StackActions } from '@react-navigation/native';
+import { useState } from 'react';
 
+import { isUnanswered } from '@/core/answers';
+import { _isExtendedPatientSearch } from '@/core/config/featureSwitchboard';
+import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setPatientRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { openPatientRecord } from '../../patient/patientVisit';
 import type { PatientInCreation } from '../../services/CreatePatientService.types';
 import type { Patient } from '../../services/PatientService.types';
+import { canSearchPatientsForVigilance, type IdentitySearch, searchIdentities } from './searchIdentities';
 
 /** After a creation the platform's searches need this long to find the new patient, in milliseconds. */
 const INDEXING_DELAY = 2000;
+
+const waitForIndexing = () => new Promise((resolve) => setTimeout(resolve, INDEXING_DELAY));
 
 type Names = Pick<PatientInCreation, 'FirstName' | 'BirthFirstName' | 'LastName' | 'BirthLastName'>;
 
@@ -17,6 +23,7 @@ type Names = Pick<PatientInCreation, 'FirstName' | 'BirthFirstName' | 'LastName'
 export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'> | ScreenProps<'NewPatient'>) {
   const dispatch = useCommonDispatch();
   const { submit, isSubmitting } = useSubmit();
+  const [isInDoubt, setIsInDoubt] = useState(false);
   const isInStack = () => navigation.getState().routes.some(({ key }) => key === route.key);
 
   /**
@@ -37,21 +44,54 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
   // The buttons of a closing screen still work: their requests are ignored.
   const submitStep: typeof submit = async (submission) => isInStack() && submit(submission);
 
-  const submitCreation = (name: string, patient: Names, create: () => Promise<object>) =>
-    void submitStep({
+  /** Lists the identities that a second search has found. From there the user can return to the form and create. */
+  const showFound = ({ candidates, title }: IdentitySearch, patientInCreation: PatientInCreation) => {
+    if (!navigation.isFocused()) return;
+    setIsInDoubt(false);
+    const search = navigation.getState().routes.findLast((step) => step.name === 'SearchVigilance');
+    const { returnToMessagerie } = (search?.params ?? {}) as { returnToMessagerie?: boolean };
+    navigation.dispatch(
+      StackActions.push('Vigilance', {
+        title,
+        isNimbra: !returnToMessagerie,
+        isOverForm: route.name === 'NewPatient',
+        listPatientVigilance: candidates,
+        patientInCreation,
+        onGoBack: route.params.onGoBack,
+      }),
+    );
+  };
+
+  /** If no answer came to the last try, it may have created the patient: he is searched before he is created again. */
+  const submitCreation = (name: string, patient: PatientInCreation, create: () => Promise<object>) => {
+    // An identity of the directory lacks what only the search form knows.
+    const identity = { ...route.params.patientInCreation, ...patient };
+    const canSearch = canSearchPatientsForVigilance(identity);
+    return void submitStep({
       name,
+      creates: !canSearch,
+      refreshes: 'patientRefresh',
       send: async () => {
-        const answer = await create();
-        await new Promise((resolve) => setTimeout(resolve, INDEXING_DELAY));
-        return answer;
+        if (isInDoubt && canSearch) {
+          await waitForIndexing();
+          const search = await searchIdentities(identity, _isExtendedPatientSearch());
+          if (search.candidates.length > 0) return search;
+        }
+        await create().catch((error: unknown) => {
+          setIsInDoubt(isUnanswered(error));
+          throw error;
+        });
+        await waitForIndexing();
+        return null;
       },
-      success: 'Le patient a bien été créé.',
       failure: 'Une erreur est arrivée. Veuillez vérifier les données entrées.',
-      onDone: () => {
-        dispatch(setPatientRefresh(true));
+      onDone: (found) => {
+        if (found) return showFound(found, identity);
+        showToast('Le patient a bien été créé.');
         endVigilance(patient);
       },
     });
+  };
 
   return { submit: submitStep, submitCreation, endVigilance, isSubmitting };
 }
