@@ -55,9 +55,10 @@ export function EstablishmentField({ organization, stayId, onChange }: Establish
   const { submit } = useSubmit();
   const word = getOrganisationLabel();
 
-  const take = (ask: () => Promise<FreeOrganization | null>) =>
+  const take = (ask: () => Promise<FreeOrganization | null>, creates = false) =>
     void submit({
       name: 'pickEstablishment',
+      creates,
       send: async () => (await ask()) || undefined,
       failure: 'L’établissement n’a pas pu être choisi. Veuillez réessayer.',
       onDone: onChange,
@@ -71,7 +72,7 @@ export function EstablishmentField({ organization, stayId, onChange }: Establish
         annuaire.PickUserByDisplayNames({ query: String(data ?? ''), isPersonneMorale: true }),
       openedRender: (hit) =>
         hit.Adresses?.length || hit.HasRelations ? <InfosPsComponent dataSearch={hit} /> : NOTHING_MORE,
-      validateFunction: ([hit]) => take(() => createFromLocal(hit)),
+      validateFunction: ([hit]) => take(() => createFromLocal(hit), true),
     });
 
   const searchDirectory = () =>

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setPatientRefresh } from '@/core/store/eventSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { getPatientName } from '../patient/getPatientName';
@@ -30,11 +29,11 @@ const toggleFavorite =
       name: 'putFavorite',
       send: (id) =>
         wasFavorite ? service.removePatientFromFavorites(id, idTechPs) : service.addPatientToFavorites(id, idTechPs),
+      refreshes: 'patientRefresh',
       failure: 'Le favori n’a pas pu être modifié.',
       isDiscreet: true,
     });
-    if (isDone) dispatch(setPatientRefresh(true));
-    else if (visit.isCurrent()) dispatch(setPatientFavorite(wasFavorite));
+    if (!isDone && visit.isCurrent()) dispatch(setPatientFavorite(wasFavorite));
   };
 
 /** Updates the name and the star in the header. */

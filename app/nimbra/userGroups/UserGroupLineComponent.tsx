@@ -28,8 +28,7 @@ export function UserGroupLineComponent({ userGroup, isShared }: { userGroup: Use
     account &&
     submit({
       name: 'updateUserGroupSharingStatus',
-      send: () =>
-        new UserGroupService().UpdateUserGroupSharingStatus(Id, account, isAccepted ? 'ANNULE' : 'VALIDE'),
+      send: () => new UserGroupService().UpdateUserGroupSharingStatus(Id, account, isAccepted ? 'ANNULE' : 'VALIDE'),
       refreshes: 'userGroupsRefresh',
       success: 'Le statut de partage a bien été mis à jour',
       failure: "Une erreur s'est produite",

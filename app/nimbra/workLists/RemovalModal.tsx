@@ -5,8 +5,7 @@ import { COLORS } from '@/core/config/colors';
 import { showActionSheet, showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { setWorklistRefresh } from '@/core/store/eventSlice';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
@@ -37,7 +36,6 @@ const nameOf = ({ Professionnel }: WorkListProfessional) => Professionnel?.FullN
  * removal when the list is saved.
  */
 export function RemovalModal({ member, members, idWorkList, onChange, onClose }: RemovalModalProps) {
-  const dispatch = useCommonDispatch();
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const { submit, isSubmitting } = useSubmit();
   const [heirId, setHeirId] = useState<Id>();
@@ -56,7 +54,6 @@ export function RemovalModal({ member, members, idWorkList, onChange, onClose }:
   };
   const closeBothScreens = () => {
     onClose();
-    dispatch(setWorklistRefresh(true));
     NavigationService.close('WorkListEdit');
   };
   const quitButton = (label: string, success: string, send: (id: number) => Promise<null>) => (
@@ -67,7 +64,13 @@ export function RemovalModal({ member, members, idWorkList, onChange, onClose }:
       isBusy={isSubmitting}
       onPress={() =>
         idWorkList
-          ? void submit({ name: 'quitWorkList', send: () => send(idWorkList), success, onDone: closeBothScreens })
+          ? void submit({
+              name: 'quitWorkList',
+              refreshes: 'worklistRefresh',
+              send: () => send(idWorkList),
+              success,
+              onDone: closeBothScreens,
+            })
           : closeBothScreens()
       }
     />

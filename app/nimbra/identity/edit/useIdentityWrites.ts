@@ -1,6 +1,5 @@
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { setPatientRefresh } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { readAgain } from '@/core/store/readAgain';
 import { keyboard } from '@/platform/keyboard';
@@ -39,11 +38,7 @@ export function useIdentityWrites(
     if (!canSave) showToast('Vous ne pouvez pas sauvegarder de modifications');
     return canSave;
   };
-  const update = async (patient: EditedPatient) => {
-    const { data } = await service.updatePatient(patient, account);
-    dispatch(setPatientRefresh(true));
-    return data;
-  };
+  const update = async (patient: EditedPatient) => (await service.updatePatient(patient, account)).data;
   const readNewest = () => readAgain(() => readPatient(Id));
   const reload = () => dispatch(reloadOpenPatient(Id, SAVED_BUT_NOT_READ));
   const show = (patient: Patient | null) => (patient?.Id ? dispatch(showSavedPatient(patient)) : reload());
@@ -53,6 +48,7 @@ export function useIdentityWrites(
     if (mistake) return showToast(mistake);
     return submit({
       name: 'updatePatient',
+      refreshes: 'patientRefresh',
       send: () => save((identity) => update({ ...identity, Id, Sex: identity.Sexe })),
       onDone: show,
       closes: true,
@@ -64,6 +60,7 @@ export function useIdentityWrites(
     if (!checkRight()) return;
     void submit({
       name: 'cancelConsent',
+      refreshes: 'patientRefresh',
       send: async () =>
         update({ ...(await readNewest()), IsConsenting: false, ConsentRepresentative: '', ConsentDeletionReason }),
       onDone: () => dispatch(closePatientRecord()),
@@ -77,6 +74,7 @@ export function useIdentityWrites(
     const verification = keepsProofType && fileKey ? {} : { IsIDCardValidated: false, IDCardType: '' };
     void submit({
       name: 'cancelIdentityVerification',
+      refreshes: 'patientRefresh',
       confirm: { title: fileKey ? DOCUMENT_LOST : CHANGES_LOST, option: 'Confirmer' },
       send: async () => {
         const newest = await readNewest();
