@@ -85,7 +85,7 @@ export const getListActeurPatient =
     const load = async (compte: AccountId): Promise<ListesPs> => {
       const acteurs = await ActeurDossierPatientService.getListeActeursPatientsByIppr(compte, ippr);
       if (!acteurs?.length) return defaultPsServices;
-      const ids = acteurs.flatMap((acteur) => acteur?.idTechPs ?? []);
+      const ids = acteurs.map(({ idTechPs }) => idTechPs);
       const listes = (await ProfessionnelsService.getPsFromIds(ids)) ?? defaultPsServices;
       return _isStatut() ? dispatch(addStatut(listes)) : listes;
     };

@@ -1,5 +1,6 @@
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { getAppConfig } from '@/core/config/appConfig';
+import { dropNulls } from '@/core/dropNulls';
 import type { Id } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
 import { createHttp } from '@/platform/http';
@@ -36,7 +37,7 @@ function readAnswer(text: string): unknown {
     return text;
   }
   const data = typeof answer === 'object' && answer !== null && 'data' in answer ? answer.data : undefined;
-  return data ? getFirstChild(formatResponse(data)) : answer;
+  return dropNulls(data ? getFirstChild(formatResponse(data)) : answer);
 }
 
 async function send(url: string, body: object | undefined, verb: Verb, isRetry: boolean): Promise<unknown> {

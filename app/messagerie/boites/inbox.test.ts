@@ -373,6 +373,13 @@ test.each([
   expect(store.getState().messagerie.cantPrintMoreMessage).toBe(isCapped);
 });
 
+test('a null among the rows is not shown, but counts when the app decides whether more follow', async () => {
+  backEnd.answers[CHATS] = () => ({ data: [null, ...Array.from({ length: 14 }, (_, index) => aRow(index))] });
+  await store.dispatch(loadConversations());
+  expect(getTitles()).toHaveLength(14);
+  expect(store.getState().messagerie.hasMoreConversations).toBe(true);
+});
+
 test('after a failed load of more rows the footer says so, and the same rows can be asked for again', async () => {
   const sizes: unknown[] = [];
   const outcomes = ['comes', 'fails', 'fails', 'comes'];
