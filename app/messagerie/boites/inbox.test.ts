@@ -349,7 +349,8 @@ test('live events renew the inbox and tell who is there', async () => {
   await settle();
   expect(getRequests()).toEqual([]);
 
-  inboxEvents['user-list']([8, '9']);
+  inboxEvents['user-list']([8, '9', null]);
+  inboxEvents['user-list'](null);
   inboxEvents['user-connected']('8');
   inboxEvents['user-connected'](12);
   inboxEvents['user-disconnected'](9);
