@@ -4,7 +4,7 @@ import type { DestinataireConversation } from '@/api/conversation.types';
 import type { AppStore } from '@/core/store/storeReference';
 import { files } from '@/platform/files';
 import { imageTools, type Jpeg } from '@/platform/imageTools';
-import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, PAGE, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { press } from '@/testing/seen';
 import { settle, startConnected } from '@/testing/startStore';
@@ -250,6 +250,7 @@ const lastEntry = () => store.getState().messagerie.selectedConversation?.echang
 
 test.each([
   ['the document is not saved', () => backEnd.take('UpdateDocumentTravail').answer(NO_NETWORK)],
+  ["a gateway's page answers the saving", () => backEnd.take('UpdateDocumentTravail').answer(PAGE)],
   [
     'the sending fails',
     async () => {
