@@ -107,9 +107,12 @@ async function reply(received: Received): Promise<unknown> {
 }
 
 /** Rejects once the app gives up its request. */
-const ended = ({ signal }: InternalAxiosRequestConfig) =>
+const ended = ({ signal }: InternalAxiosRequestConfig, { headers }: Received) =>
   new Promise<never>((_resolve, reject) => {
-    signal?.addEventListener?.('abort', () => reject(new CanceledError()));
+    signal?.addEventListener?.('abort', () => {
+      backEnd.held = backEnd.held.filter((question) => question.headers !== headers);
+      reject(new CanceledError());
+    });
   });
 
 export const adapter: AxiosAdapter = async (config) => {
@@ -119,7 +122,7 @@ export const adapter: AxiosAdapter = async (config) => {
   const answer =
     isSecured && !networkLayer.certificate
       ? new Refusal(403, 'no certificate')
-      : ((await Promise.race([reply(received), ended(config)])) ?? null);
+      : ((await Promise.race([reply(received), ended(config, received)])) ?? null);
   if (answer === NO_NETWORK) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
 
   const [status, data] =

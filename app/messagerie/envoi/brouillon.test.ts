@@ -19,6 +19,7 @@ import {
   setRepondreAEchange,
 } from '../brouillon/envoiMessageSlice';
 import { deleteFichierTravail, documentSelected, documentSelectedMultiple } from '../brouillon/fichiersActions';
+import { endUploads } from '../brouillon/holdBrouillon';
 import { send } from './send';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -112,6 +113,24 @@ test('a begun message waits in its conversation with its files, those on their w
   await open(1, [brume, tisane]);
   expect(draft()).toMatchObject({ commentaire: '', idDocumentTravail: 50, docIsFetching: false });
   expect(nameOfFiles()).toEqual(['un']);
+});
+
+test('a file that is given up during its upload holds the message no longer, and leaves with no document', async () => {
+  await open(1, [brume, tisane]);
+  await attach('bilan.pdf');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  expect(backEnd.isAsked('CreateFichierTravail')).toBe(true);
+  expect(draft().docIsFetching).toBe(true);
+  store.dispatch(endUploads());
+  await settle();
+  // The server may have received the whole file.
+  expect(draft()).toMatchObject({ docIsFetching: false, fichiersTravail: [], idDocumentTravail: 0 });
+  expect(toast()).toBeNull();
+
+  await attach('radio.pdf');
+  await answer('CreateDocumentTravail', { Id: 51 });
+  await answer('CreateFichierTravail', 61);
+  expect(nameOfFiles()).toEqual(['radio']);
 });
 
 test('a file whose upload was not answered does not leave with the message, and the others do', async () => {

@@ -46,8 +46,13 @@ export class FichierTravailService {
   }
 
   /** Gives the identifier of the new file. */
-  static createFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string, account: Id | null) {
-    return Api.post<Id>(SERVICE, 'CreateFichierTravail', { fichierTravail, typeMessagerie }, account);
+  static createFichierTravail(
+    fichierTravail: FichierTravail,
+    typeMessagerie: string,
+    account: Id | null,
+    signal?: AbortSignal,
+  ) {
+    return Api.post<Id>(SERVICE, 'CreateFichierTravail', { fichierTravail, typeMessagerie }, account, signal);
   }
 
   static updateFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string) {
