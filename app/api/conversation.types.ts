@@ -102,9 +102,9 @@ export interface ConversationLight {
   dernierAuteur?: AuteurConversation | null;
 }
 
-/** The answer of both conversation listings. */
+/** The answer of both conversation listings. A null counts when the app decides whether more rows follow. */
 export interface ConversationsList {
-  data: ConversationLight[] | null;
+  data: (ConversationLight | null)[] | null;
 }
 
 export interface MentionEchange {

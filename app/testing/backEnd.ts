@@ -1,4 +1,10 @@
-import axios, { type AxiosAdapter, AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import axios, {
+  type AxiosAdapter,
+  AxiosError,
+  CanceledError,
+  type AxiosResponse,
+  type InternalAxiosRequestConfig,
+} from 'axios';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import { networkLayer } from './platform/certificate';
@@ -100,12 +106,23 @@ async function reply(received: Received): Promise<unknown> {
   return answer === HELD ? new Promise((resolve) => backEnd.held.push({ ...received, answer: resolve })) : answer;
 }
 
+/** Rejects once the app gives up its request. */
+const ended = ({ signal }: InternalAxiosRequestConfig, { headers }: Received) =>
+  new Promise<never>((_resolve, reject) => {
+    signal?.addEventListener?.('abort', () => {
+      backEnd.held = backEnd.held.filter((question) => question.headers !== headers);
+      reject(new CanceledError());
+    });
+  });
+
 export const adapter: AxiosAdapter = async (config) => {
   const received = read(config);
   backEnd.received.push(received);
   const isSecured = received.url.startsWith(getAppConfig().baseAddress.securedServices);
   const answer =
-    isSecured && !networkLayer.certificate ? new Refusal(403, 'no certificate') : ((await reply(received)) ?? null);
+    isSecured && !networkLayer.certificate
+      ? new Refusal(403, 'no certificate')
+      : ((await Promise.race([reply(received), ended(config, received)])) ?? null);
   if (answer === NO_NETWORK) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
 
   const [status, data] =

@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 
 import type { ConversationsList } from '@/api/conversation.types';
+import { dropNulls } from '@/core/dropNulls';
 import { COMPTES } from '../../demo/region/seed/accounts';
 import { SUJETS } from '../../demo/region/seed/knownConversations';
 import { expectInbox, pairWithPin, PIN, typePin } from '../../e2e/support/people';
@@ -16,7 +17,7 @@ export const INBOX: Content<ConversationsList> = {
   paths: [/\/api\/v2\/conversations$/, /\/api\/v2\/mails$/],
   toRows: (answers) =>
     answers
-      .flatMap(({ data }) => data ?? [])
+      .flatMap(({ data }) => dropNulls(data ?? []))
       .sort((one, other) => String(other.date).localeCompare(String(one.date)))
       .slice(0, Math.max(...answers.map(({ data }) => data?.length ?? 0)))
       .map(({ titre, date, sousTitre, patientLibelle }) =>

@@ -11,7 +11,7 @@ import { defaultPsServices, setProfessionnelsRefresh } from './professionnelsSli
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const ps = (idTechPS: string, prenom: string, nom: string) => ({ idTechPS, prenom, nom });
-const listes = (personnes: object[], services: object[] = []) => ({
+const listes = (personnes: (object | null)[], services: object[] = []) => ({
   personnePhysiqueSuggestions: personnes,
   serviceSuggestions: services,
 });
@@ -36,6 +36,16 @@ test('the tabs get recents as they come and favourites by name, with the presenc
   expect(listeRecents).toMatchObject(listes([{ idTechPS: '3', statut: 0 }], [{ idTechPS: '9', statut: 0 }]));
   expect(professionnelsRefresh).toBe(false);
   expect(store.getState().globalStatus.isFetching).toBe(false);
+});
+
+test('favourites without a list of services are shown', async () => {
+  const store = startConnected();
+  backEnd.answers.GetFavorisFromAnnuaire = () => ({
+    ...listes([null, ps('1', 'Léa', 'Ambre')]),
+    serviceSuggestions: null,
+  });
+  await store.dispatch(getAllListChoixDestinataires());
+  expect(store.getState().professionnels.listeFavoris).toMatchObject(listes([{ idTechPS: '1' }]));
 });
 
 test('a message being created decides whose lists they are, and experts come without services', async () => {

@@ -43,12 +43,15 @@ function getSollicitation({ search }: RootState): Sollicitation {
 
 /**
  * In editions that show a single section for a request, keeps the persons for an expert, and the services for a team.
+ * The server may leave out either list.
  */
-function keepSection(listes: ListesPs, sollicitation: Sollicitation): ListesPs {
-  if (!isShowOneSectionSollicitation || !sollicitation) return listes;
-  return sollicitation === 'Expert'
-    ? { ...listes, serviceSuggestions: [] }
-    : { ...listes, personnePhysiqueSuggestions: [] };
+function keepSections(listes: ListesPs, sollicitation: Sollicitation = null): ListesPs {
+  const shown = isShowOneSectionSollicitation ? sollicitation : null;
+  return {
+    ...listes,
+    personnePhysiqueSuggestions: shown === 'EquipeRessource' ? [] : (listes.personnePhysiqueSuggestions ?? []),
+    serviceSuggestions: shown === 'Expert' ? [] : (listes.serviceSuggestions ?? []),
+  };
 }
 
 /** Adds the presence to the entries. The recipients of a secure mail have none. */
@@ -62,7 +65,7 @@ const addStatut =
 const completeListes =
   (answer: Promise<PsSuggestionLists | null>, sollicitation: Sollicitation = null): AppThunk<Promise<ListesPs>> =>
   async (dispatch) =>
-    dispatch(addStatut(keepSection((await answer) ?? { ...defaultPsServices }, sollicitation)));
+    dispatch(addStatut(keepSections((await answer) ?? defaultPsServices, sollicitation)));
 
 export const setListProfessionnelsFavorisWithSortType =
   (listeFavoris: ListesPs): AppThunk =>
@@ -85,8 +88,8 @@ export const getListActeurPatient =
     const load = async (compte: AccountId): Promise<ListesPs> => {
       const acteurs = await ActeurDossierPatientService.getListeActeursPatientsByIppr(compte, ippr);
       if (!acteurs?.length) return defaultPsServices;
-      const ids = acteurs.flatMap((acteur) => acteur?.idTechPs ?? []);
-      const listes = (await ProfessionnelsService.getPsFromIds(ids)) ?? defaultPsServices;
+      const ids = acteurs.map(({ idTechPs }) => idTechPs);
+      const listes = keepSections((await ProfessionnelsService.getPsFromIds(ids)) ?? defaultPsServices);
       return _isStatut() ? dispatch(addStatut(listes)) : listes;
     };
 

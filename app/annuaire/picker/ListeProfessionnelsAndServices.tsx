@@ -14,7 +14,6 @@ import {
   TELE_EXPERTISE,
   type WorkflowType,
 } from '@/core/workflowTypes';
-import { Fallback } from '@/ui/frame/Fallback';
 import { List } from '@/ui/list/List';
 import type { ListStatus } from '@/ui/list/ListState';
 import type { ListesPs } from '../lists/listes.rules';
@@ -99,11 +98,7 @@ export function ListeProfessionnelsAndServices(props: ListeProps) {
         />
       );
     }
-    return (
-      <Fallback fallback={null} record={data}>
-        {renderItem(item)}
-      </Fallback>
-    );
+    return renderItem(item);
   };
 
   return (

@@ -36,7 +36,7 @@ function getRows(listes: ListesPs, section: Section): Row[] {
   const entries: Personne[] =
     (section === 'services' ? listes.serviceSuggestions : listes.personnePhysiqueSuggestions) ?? [];
   const keys = new Set<string>();
-  return entries.filter(Boolean).map((ps, index) => {
+  return entries.map((ps, index) => {
     // A person is listed once for each place of work. Some answers don't name the place: the keys
     // must differ all the same.
     const own = [section, getIdTechPs(ps), ps.idExercice, ps.identifiant].join(' ');

@@ -204,7 +204,7 @@ function offer<Entry>(
   describe: (entry: Entry) => Omit<Suggestion, 'onPress'>,
   choose: (entry: Entry) => void,
 ): Suggestion[] {
-  return (entries ?? []).filter(Boolean).map((entry) => ({ ...describe(entry), onPress: () => choose(entry) }));
+  return (entries ?? []).map((entry) => ({ ...describe(entry), onPress: () => choose(entry) }));
 }
 
 const styles = StyleSheet.create({

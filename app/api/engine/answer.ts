@@ -1,3 +1,4 @@
+import { dropNulls } from '@/core/dropNulls';
 import { ApiException } from './ApiException';
 import { fileNameOf } from './fileName';
 import type { Operation } from './operation';
@@ -29,7 +30,7 @@ async function textOf(data: unknown): Promise<string> {
 
 /** Turns an answer into the result of its operation, or throws. */
 export async function readAnswer(operation: Operation, { status, data, ...answer }: HttpAnswer): Promise<unknown> {
-  const { answer: kind = '200 JSON', special } = operation;
+  const { answer: kind = '200 JSON', special, keepsNulls } = operation;
   const headers = Object.fromEntries(Object.entries(answer.headers).map(([name, value]) => [name, String(value)]));
 
   if (status === special) {
@@ -43,7 +44,9 @@ export async function readAnswer(operation: Operation, { status, data, ...answer
   }
   if (kind.startsWith(String(status))) {
     const body = await textOf(data);
-    return kind.endsWith('JSON') ? JSON.parse(body) : body;
+    if (!kind.endsWith('JSON')) return body;
+    const value: unknown = JSON.parse(body);
+    return keepsNulls ? value : dropNulls(value);
   }
   if (status === 200 || status === 204) return null;
   throw new ApiException('An unexpected server error occurred.', status, await textOf(data), headers);

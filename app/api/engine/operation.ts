@@ -11,6 +11,8 @@ export interface OperationDetails {
   special?: SpecialStatus;
   /** Replaces the usual "Accept" header for this kind of answer. */
   accept?: string;
+  /** Leaves null elements in the answer's lists, where the length of a list counts. */
+  keepsNulls?: boolean;
 }
 
 /** A function type that describes an operation's parameters and result. */

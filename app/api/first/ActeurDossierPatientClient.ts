@@ -17,7 +17,7 @@ export interface AjoutActeurPatient {
 }
 
 export const ActeurDossierPatientClient = defineClient({
-  getListeActeursPatientsByIppr: operation<(idTechPsIdentifie: AccountId, ippr: Id) => ({ idTechPs: Id } | null)[]>(
+  getListeActeursPatientsByIppr: operation<(idTechPsIdentifie: AccountId, ippr: Id) => { idTechPs: Id }[]>(
     'GET',
     '/api/ActeurDossierPatient/GetListeActeursPatientsByIppr',
     'idTechPsIdentifie ippr',

@@ -137,11 +137,17 @@ export const MessagerieClient = defineClient({
     ':body',
   ),
   getListeConversationsWithDestinatairesAndPatient: operation<
-    (idTechPsList: Id[], pageSize: number, idTechPsIdentifie?: AccountId, idPatient?: Id) => ConversationLight[] | null
+    (
+      idTechPsList: Id[],
+      pageSize: number,
+      idTechPsIdentifie?: AccountId,
+      idPatient?: Id,
+    ) => (ConversationLight | null)[] | null
   >(
     'GET',
     '/api/Messagerie/GetListeConversationsWithDestinatairesAndPatient',
     'idTechPsList* pageSize idTechPsIdentifie? idPatient?',
+    { keepsNulls: true },
   ),
   getListeConversationsByIdTechPs_v2_withMSS: operation<(body: unknown) => unknown>(
     'POST',

@@ -52,6 +52,7 @@ test('requests carry the account acted for, except where they must not', async (
 test.each([
   ['\uFEFF{"d":[1]}', { d: [1] }],
   ['{"data":{"a:GetListPsResult":{"a:Ps":{"b:Nom":"x"},"@n":"1"}}}', [{ Nom: 'x' }]],
+  ['{"data":{"a:Result":[null,{"b:Nom":"x"}]}}', [{ Nom: 'x' }]],
   ['{"data":0,"target":1}', { data: 0, target: 1 }],
   ['', ''],
   ['pas du json', 'pas du json'],

@@ -1,5 +1,6 @@
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { getAppConfig } from '@/core/config/appConfig';
+import { dropNulls } from '@/core/dropNulls';
 import type { Id } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
 import { createHttp } from '@/platform/http';
@@ -36,10 +37,16 @@ function readAnswer(text: string): unknown {
     return text;
   }
   const data = typeof answer === 'object' && answer !== null && 'data' in answer ? answer.data : undefined;
-  return data ? getFirstChild(formatResponse(data)) : answer;
+  return dropNulls(data ? getFirstChild(formatResponse(data)) : answer);
 }
 
-async function send(url: string, body: object | undefined, verb: Verb, isRetry: boolean): Promise<unknown> {
+async function send(
+  url: string,
+  body: object | undefined,
+  verb: Verb,
+  isRetry: boolean,
+  signal?: AbortSignal,
+): Promise<unknown> {
   log('API', { verb, url: withoutQuery(url) });
   const { headers, ...members } = (body ?? {}) as { headers?: Record<string, string> };
   const { status, data } = await http.request<string>({
@@ -47,12 +54,13 @@ async function send(url: string, body: object | undefined, verb: Verb, isRetry: 
     method: verb,
     headers: { ...Api.headers(), ...headers },
     data: body && JSON.stringify(headers ? members : body),
+    signal,
   });
   const text = data.replace(/^\uFEFF/, '');
 
   if (status === 421 && !isRetry) {
     await ClientCertificate.reconnect();
-    return send(url, body, verb, true);
+    return send(url, body, verb, true, signal);
   }
   if (status >= 400) throw Object.assign(parseError(text), { status });
   return readAnswer(text);
@@ -73,8 +81,14 @@ export class Api {
     return Api.xhr<T>(base, path + Api.serialize(Api.addIdTechPsIdentifie(parameters, account)), undefined, 'GET');
   }
 
-  static post<T>(base: string, path: string, body?: object, account?: Id | null): Promise<T | undefined> {
-    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body, account), 'POST');
+  static post<T>(
+    base: string,
+    path: string,
+    body?: object,
+    account?: Id | null,
+    signal?: AbortSignal,
+  ): Promise<T | undefined> {
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body, account), 'POST', false, signal);
   }
 
   static put<T>(base: string, path: string, body?: object): Promise<T | undefined> {
@@ -121,9 +135,10 @@ export class Api {
     body: object | undefined,
     verb: Verb,
     isRetry = false,
+    signal?: AbortSignal,
   ): Promise<T | undefined> {
     try {
-      return (await send(base + path, body, verb, isRetry)) as T | undefined;
+      return (await send(base + path, body, verb, isRetry, signal)) as T | undefined;
     } catch (error) {
       if (!isExpected(error, path)) logError(`xhr: An error occurred from ${withoutQuery(base + path)}`, error);
       throw error;

@@ -39,6 +39,7 @@ export const ConversationClient = defineClient({
     'POST',
     '/api/v2/conversations',
     ':body',
+    { keepsNulls: true },
   ),
   getDetailConversation: operation<ReadConversation>(
     'GET',

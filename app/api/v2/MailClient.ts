@@ -10,7 +10,9 @@ import { defineClient } from '../engine/client';
 import { operation } from '../engine/operation';
 
 export const MailClient = defineClient({
-  getMails: operation<(query: ConversationsQuery) => ConversationsList>('POST', '/api/v2/mails', ':body'),
+  getMails: operation<(query: ConversationsQuery) => ConversationsList>('POST', '/api/v2/mails', ':body', {
+    keepsNulls: true,
+  }),
   updateMail: operation<(idConversation: Id, source: string, statut: StatutConversationUpdate) => null>(
     'PUT',
     '/api/v2/mails/{source}/{idConversation}/status',

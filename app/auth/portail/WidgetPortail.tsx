@@ -20,7 +20,7 @@ export function WidgetPortail({ widget }: { widget: Widget }) {
   const tile = useRef<View>(null);
   const [anchor, setAnchor] = useState<Place | null>(null);
   const name = widget.nom || widget.libelle || '';
-  const liens = (widget.liens ?? []).filter(Boolean);
+  const liens = widget.liens ?? [];
   const hasMenu = liens.length > 1;
   const entries = liens.map((lien) => ({ label: getLienLabel(lien), onPress: () => dispatch(openLienWidget(lien)) }));
 

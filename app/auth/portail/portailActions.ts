@@ -24,7 +24,7 @@ export const loadWidgetList = (): AppThunk<Promise<void>> => async (dispatch, ge
     const answer = await latest(
       isGetAllAppliquettes ? NomenclatureService.GetAllAppliquettes() : KalyraPublicService.getWidgetList(),
     );
-    if (answer && connection.isCurrent()) dispatch(setUpdatedWidgetList((answer.value ?? []).filter(Boolean)));
+    if (answer && connection.isCurrent()) dispatch(setUpdatedWidgetList(answer.value ?? []));
   } catch (error) {
     logError('loadWidgetList', error);
     if (connection.isCurrent()) dispatch(setErrorLoadingWidgets(FAILURE));

@@ -349,7 +349,8 @@ test('live events renew the inbox and tell who is there', async () => {
   await settle();
   expect(getRequests()).toEqual([]);
 
-  inboxEvents['user-list']([8, '9']);
+  inboxEvents['user-list']([8, '9', null]);
+  inboxEvents['user-list'](null);
   inboxEvents['user-connected']('8');
   inboxEvents['user-connected'](12);
   inboxEvents['user-disconnected'](9);
@@ -371,6 +372,13 @@ test.each([
   }
   expect(getTitles()).toHaveLength(shown);
   expect(store.getState().messagerie.cantPrintMoreMessage).toBe(isCapped);
+});
+
+test('a null among the rows is not shown, but counts when the app decides whether more follow', async () => {
+  backEnd.answers[CHATS] = () => ({ data: [null, ...Array.from({ length: 14 }, (_, index) => aRow(index))] });
+  await store.dispatch(loadConversations());
+  expect(getTitles()).toHaveLength(14);
+  expect(store.getState().messagerie.hasMoreConversations).toBe(true);
 });
 
 test('after a failed load of more rows the footer says so, and the same rows can be asked for again', async () => {

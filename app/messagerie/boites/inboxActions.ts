@@ -2,6 +2,7 @@ import type { ConversationLight, InfoPs } from '@/api/conversation.types';
 import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
 import { getConfigurationFront } from '@/auth/connection/getFeatureConfiguration';
 import type { TypeConv } from '@/core/conversationTypes';
+import { dropNulls } from '@/core/dropNulls';
 import { type AccountId, asAccount, type Id, isSameId } from '@/core/ids';
 import { fetchFailureAction, showErrorToast } from '@/core/store/failureActions';
 import { plainAction } from '@/core/store/plainAction';
@@ -50,7 +51,7 @@ function getInfoPsCibles({ messagerie, userConnectionInfos }: RootState, idTechP
 
 /** The rows of the selected box, of the given types or of all that the switches allow. */
 export const getConvByType =
-  (types?: TypeConv[]): AppThunk<Promise<ConversationLight[]>> =>
+  (types?: TypeConv[]): AppThunk<Promise<(ConversationLight | null)[]>> =>
   async (dispatch, getState) => {
     const state = getState();
     const { pageSize, selectedBoite } = state.messagerie;
@@ -123,7 +124,7 @@ const list = latestOnly({
         }
       : null,
   ask:
-    ({ canAccessRSP, selectedBoite }): AppThunk<Promise<ConversationLight[]>> =>
+    ({ canAccessRSP, selectedBoite }): AppThunk<Promise<(ConversationLight | null)[]>> =>
     async (dispatch) => {
       if (!canAccessRSP) return [];
       dispatch(fetchConversationsRequestAction());
@@ -132,7 +133,8 @@ const list = latestOnly({
     },
   keep: (answered) => (dispatch, getState) => {
     const { hasMoreConversations, pageSize, selectedBoite } = getState().messagerie;
-    const rows = selectedBoite.options?.type ? answered : answered.filter(({ type }) => isTypeShown(type));
+    const filled = dropNulls(answered);
+    const rows = selectedBoite.options?.type ? filled : filled.filter(({ type }) => isTypeShown(type));
     const hasMore = answered.length >= pageSize;
     if (hasMore !== hasMoreConversations) dispatch(setHasMoreConversations(hasMore));
     if (getState().userConnectionInfos.canAccessRSP) dispatch(loadDocuments(rows));

@@ -65,7 +65,8 @@ const uploadFichier =
       if (!brouillon) return;
       const attached = { ...fichier, IdDocumentTravail };
       try {
-        const Id = await FichierTravailService.createFichierTravail(attached, brouillon.typeMessagerie, account);
+        const { typeMessagerie } = brouillon;
+        const Id = await FichierTravailService.createFichierTravail(attached, typeMessagerie, account, message.uploads);
         const { fichiersTravail } = message.read() ?? {};
         if (!fichiersTravail) return;
         if (!Id) throw new Error('The server gives the file no identifier.');
@@ -77,7 +78,7 @@ const uploadFichier =
       }
     };
     const failure = (error: unknown) => {
-      if (!message.read()) return undefined;
+      if (!message.read() || message.uploads.aborted) return undefined;
       return error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_UPLOADED;
     };
     await whileFetchingDoc(message, async () =>

@@ -5,6 +5,9 @@ import type { RootState } from '@/shell/store/RootState';
 import type { Brouillon } from './brouillon.types';
 import { findBrouillon, setFetchDocEnd, setFetchDocStart } from './envoiMessageSlice';
 
+/** Ends the uploads of a message, by its identifier. */
+const uploads = new Map<string, AbortController>();
+
 /** One message being written. Work takes hold of it once, and goes on with it when its conversation is left. */
 export interface HeldBrouillon {
   /** The message as it is now, shown or waiting in its conversation; undefined once it was sent or given up. */
@@ -12,6 +15,8 @@ export interface HeldBrouillon {
   isShown: () => boolean;
   /** Applies an action of the draft's slice to this message only. */
   change: (action: UnknownAction) => void;
+  /** Ends when the person gives up the files that are being added. */
+  uploads: AbortSignal;
   /** The professional and the account in whose name the message is written. */
   author: RootState['userConnectionInfos'];
 }
@@ -20,12 +25,22 @@ export interface HeldBrouillon {
 export const holdBrouillon = (): AppThunk<HeldBrouillon> => (dispatch, getState) => {
   const { envoiMessage, userConnectionInfos: author } = getState();
   const { idBrouillon } = envoiMessage;
+  const upload = uploads.get(idBrouillon) ?? new AbortController();
+  uploads.set(idBrouillon, upload);
   return {
+    uploads: upload.signal,
     read: () => findBrouillon(getState().envoiMessage, idBrouillon),
     isShown: () => getState().envoiMessage.idBrouillon === idBrouillon,
     change: (action) => void dispatch({ ...action, brouillon: idBrouillon }),
     author,
   };
+};
+
+/** Gives up the files that are being added to the shown message, so that it can be sent without them. */
+export const endUploads = (): AppThunk => (_dispatch, getState) => {
+  const { idBrouillon } = getState().envoiMessage;
+  uploads.get(idBrouillon)?.abort();
+  uploads.delete(idBrouillon);
 };
 
 /** Does work on an attachment, and keeps the message from being sent until it is done. */

@@ -1,8 +1,7 @@
-import { ApiError } from '@/api/legacy/ApiError';
 import type { AccountId, Id } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { isSollicitation } from '@/core/workflowTypes';
-import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
+import { isForgotten } from '../piecesJointes/dernierEnvoi.rules';
 import type { Brouillon } from './brouillon.types';
 import { getCreationType, toDocumentTravail, type DocumentTravail } from './documentTravail.rules';
 import { DocumentTravailService } from './DocumentTravailService';
@@ -14,8 +13,6 @@ import { areTooLargeTogether } from '../piecesJointes/piecesJointes.rules';
 export class TooLargeError extends Error {
   readonly isTooLarge = true;
 }
-
-const isUnknown = (error: unknown): boolean => error instanceof ApiError && error.status === 404;
 
 /** The working documents being created, by draft: attachments added at the same time share one document. */
 const creations = new Map<string, Promise<Id>>();
@@ -59,7 +56,7 @@ export const saveDocumentTravail =
         return { Id };
       } catch (error) {
         // A message may have waited longer than its document: it gets another one, and its files follow.
-        if (isSentDocument(brouillon, Id) || !isUnknown(error)) throw error;
+        if (!isForgotten(brouillon, Id, error)) throw error;
       }
     }
     const fresh = { ...documentTravail, Id: documentTravail.TypeConversation ? null : 0 };

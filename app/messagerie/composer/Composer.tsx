@@ -29,8 +29,8 @@ interface ComposerProps {
   importance: Importance;
   onChooseImportance: (importance: Importance) => void;
   piecesJointes: PieceJointe[];
-  /** True while a file is being uploaded: the message can't be sent without it. */
-  isFetchingFile?: boolean;
+  /** Given while a file is being uploaded, for which the message waits. It gives up that file. */
+  onGiveUpFile?: () => void;
   canAttach?: boolean;
   onAddPieceJointe: (source: PieceJointeSource) => void;
   isSending: boolean;
@@ -44,7 +44,7 @@ interface ComposerProps {
 
 /** The field and buttons for writing a message. The caller gives its content and handles every change. */
 export function Composer(props: ComposerProps) {
-  const { piecesJointes, isFetchingFile = false, canAttach = true, isSending } = props;
+  const { piecesJointes, onGiveUpFile, canAttach = true, isSending } = props;
   const field = useRef<ChampMessageHandle>(null);
   const editor = useRef<RichTextInputHandle>(null);
   const [isEmpty, setIsEmpty] = useState(true);
@@ -53,7 +53,7 @@ export function Composer(props: ComposerProps) {
   // On a small screen the other controls are hidden while somebody chooses whom to mention.
   const isShort = useIsCramped() && isMentioning;
   const canSend = props.canSend ?? (!isEmpty || piecesJointes.length > 0);
-  const isDisabled = isSending || isFetchingFile || !canSend;
+  const isDisabled = isSending || !!onGiveUpFile || !canSend;
 
   const keep = () => (editor.current ?? field.current)?.keep();
   const mention = (membre: Mentionne) => {
@@ -93,7 +93,7 @@ export function Composer(props: ComposerProps) {
             />
           </View>
         )}
-        {!isShort && <PieceJointeChips pieces={piecesJointes} isFetching={isFetchingFile} disabled={isSending} />}
+        {!isShort && <PieceJointeChips pieces={piecesJointes} onGiveUpFile={onGiveUpFile} disabled={isSending} />}
         <View style={styles.bottom}>
           <PieceJointeButtons
             onChoose={(source) => {

@@ -15,8 +15,8 @@ export interface PieceJointe {
 
 interface PieceJointeChipsProps {
   pieces: PieceJointe[];
-  /** Whether a further file is being uploaded. */
-  isFetching: boolean;
+  /** Given while a further file is being uploaded. */
+  onGiveUpFile?: () => void;
   disabled: boolean;
 }
 
@@ -24,9 +24,9 @@ const SAVED = '#015dfd';
 const NOT_SAVED = '#f22b42';
 
 /** The attachments of the message, in a line that scrolls to its end when one is added. */
-export function PieceJointeChips({ pieces, isFetching, disabled }: PieceJointeChipsProps) {
+export function PieceJointeChips({ pieces, onGiveUpFile, disabled }: PieceJointeChipsProps) {
   const list = useRef<ScrollView>(null);
-  if (pieces.length === 0 && !isFetching) return null;
+  if (pieces.length === 0 && !onGiveUpFile) return null;
 
   return (
     <ScrollView
@@ -48,9 +48,14 @@ export function PieceJointeChips({ pieces, isFetching, disabled }: PieceJointeCh
           </Touchable>
         </View>
       ))}
-      {isFetching && (
-        <View role="status" style={[styles.chip, styles.fetching]}>
-          <Text style={styles.nom}>Chargement en cours</Text>
+      {onGiveUpFile && (
+        <View style={[styles.chip, { backgroundColor: SAVED }]}>
+          <Text role="status" style={styles.nom}>
+            Chargement en cours
+          </Text>
+          <Touchable label="Supprimer le fichier en cours de chargement" onPress={onGiveUpFile} style={styles.remove}>
+            <Glyph name="times-circle" solid size={18} color={WHITE} />
+          </Touchable>
         </View>
       )}
     </ScrollView>
@@ -61,7 +66,6 @@ const styles = StyleSheet.create({
   list: { flexGrow: 0 },
   content: { gap: 6, paddingVertical: 2 },
   chip: { ...row, alignItems: 'center', height: TOUCH_SIZE - 8, paddingLeft: 12, borderRadius: TOUCH_SIZE / 2 },
-  fetching: { paddingRight: 12, backgroundColor: SAVED },
   nom: { maxWidth: 200, color: WHITE },
   remove: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
 });

@@ -1,3 +1,4 @@
+import { dropNulls } from '@/core/dropNulls';
 import { isSameId } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
 import { updateConnectedUsersList } from './conversationSlice';
@@ -37,6 +38,6 @@ export const inboxEvents = {
     if (others.length < online.length) store.dispatch(updateConnectedUsersList(others));
   },
   'user-list': (idsTechPs) => {
-    store.dispatch(updateConnectedUsersList(idsTechPs));
+    if (idsTechPs) store.dispatch(updateConnectedUsersList(dropNulls(idsTechPs)));
   },
 } satisfies Partial<LiveEvents>;

@@ -4,7 +4,7 @@ import type { DestinataireConversation } from '@/api/conversation.types';
 import type { AppStore } from '@/core/store/storeReference';
 import { files } from '@/platform/files';
 import { imageTools, type Jpeg } from '@/platform/imageTools';
-import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, PAGE, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { press } from '@/testing/seen';
 import { settle, startConnected } from '@/testing/startStore';
@@ -19,6 +19,7 @@ import {
   setRepondreAEchange,
 } from '../brouillon/envoiMessageSlice';
 import { deleteFichierTravail, documentSelected, documentSelectedMultiple } from '../brouillon/fichiersActions';
+import { endUploads } from '../brouillon/holdBrouillon';
 import { send } from './send';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -112,6 +113,24 @@ test('a begun message waits in its conversation with its files, those on their w
   await open(1, [brume, tisane]);
   expect(draft()).toMatchObject({ commentaire: '', idDocumentTravail: 50, docIsFetching: false });
   expect(nameOfFiles()).toEqual(['un']);
+});
+
+test('a file that is given up during its upload holds the message no longer, and leaves with no document', async () => {
+  await open(1, [brume, tisane]);
+  await attach('bilan.pdf');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  expect(backEnd.isAsked('CreateFichierTravail')).toBe(true);
+  expect(draft().docIsFetching).toBe(true);
+  store.dispatch(endUploads());
+  await settle();
+  // The server may have received the whole file.
+  expect(draft()).toMatchObject({ docIsFetching: false, fichiersTravail: [], idDocumentTravail: 0 });
+  expect(toast()).toBeNull();
+
+  await attach('radio.pdf');
+  await answer('CreateDocumentTravail', { Id: 51 });
+  await answer('CreateFichierTravail', 61);
+  expect(nameOfFiles()).toEqual(['radio']);
 });
 
 test('a file whose upload was not answered does not leave with the message, and the others do', async () => {
@@ -250,6 +269,7 @@ const lastEntry = () => store.getState().messagerie.selectedConversation?.echang
 
 test.each([
   ['the document is not saved', () => backEnd.take('UpdateDocumentTravail').answer(NO_NETWORK)],
+  ["a gateway's page answers the saving", () => backEnd.take('UpdateDocumentTravail').answer(PAGE)],
   [
     'the sending fails',
     async () => {

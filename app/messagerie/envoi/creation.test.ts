@@ -123,6 +123,45 @@ describe.each([
   });
 });
 
+test.each([
+  ['leaving', () => store.dispatch(closeWorkflow())],
+  [
+    'giving it up',
+    async () => {
+      backEnd.answers['create/conversation'] = () => HELD;
+      const sending = store.dispatch(sendMessageNewConversation());
+      await settle();
+      await store.dispatch(closeWorkflow());
+      backEnd.take('create/conversation').answer(NO_NETWORK);
+      await sending;
+      jest
+        .mocked(alert)
+        .mock.lastCall?.[2]?.find(({ text }) => text === 'Abandonner')
+        ?.onPress?.();
+    },
+  ],
+])('a message whose answer was lost may have arrived: %s leaves its document', async (_, leave) => {
+  start({ ...conversation, auteur: 8 });
+  backEnd.answers['create/conversation'] = () => NO_NETWORK;
+  await store.dispatch(sendMessageNewConversation());
+  await leave();
+  await settle();
+  expect(backEnd.names()).not.toContain('DeleteDocumentTravail');
+});
+
+test.each([
+  ['at the first try, it leaves with another one', [new Refusal(404)], [40, 41]],
+  ['after a lost answer, it may have arrived and keeps it', [NO_NETWORK, new Refusal(404)], [40, 40, 40]],
+])('when the server has not the document of a message %s', async (_, failures, sent) => {
+  let id = 40;
+  backEnd.answers['document-travail'] = () => created({ id: id++, source: 'K' });
+  const answers: unknown[] = [...failures];
+  backEnd.answers['create/conversation'] = () => answers.shift() ?? created({ idConversation: 90, source: 'Chat' });
+  start({ ...conversation, auteur: 8 });
+  for (let turn = 0; turn < sent.length; turn += 1) await store.dispatch(sendMessageNewConversation());
+  expect(bodiesOf('create/conversation')).toMatchObject(sent.map((idDocumentTravail) => ({ idDocumentTravail })));
+});
+
 test('a new conversation opens as its author', async () => {
   backEnd.answers['create/conversation'] = () => created({ idConversation: 90, source: 'Chat' });
   start({ ...conversation, auteur: 8 });

@@ -23,13 +23,14 @@ import { getCreationType, isLocalConversation } from '../brouillon/documentTrava
 import { DocumentTravailService, type ConversationReached } from '../brouillon/DocumentTravailService';
 import {
   dropNonEnvoye,
+  giveUpDocument,
   setDernierEchange,
   setIdDocumentTravail,
   setStatutEnvoiMessage,
 } from '../brouillon/envoiMessageSlice';
 import { followFichiers } from '../brouillon/fichiersActions';
 import { type HeldBrouillon, holdBrouillon } from '../brouillon/holdBrouillon';
-import { chooseDocument } from '../piecesJointes/dernierEnvoi.rules';
+import { chooseDocument, isForgotten } from '../piecesJointes/dernierEnvoi.rules';
 import { ATTACHMENTS_TOO_LARGE } from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
 
@@ -156,6 +157,7 @@ export const deliver =
       if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
     } catch (error) {
       message.change(setIdDocumentTravail(idDocumentTravail));
+      if (isForgotten(before.envoiMessage, idDocumentTravail, error)) message.change(giveUpDocument(idDocumentTravail));
       message.change(setStatutEnvoiMessage('echec'));
       if (message.isShown()) dispatch(withdrawProvisional());
       const text = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_SENT;

@@ -6,10 +6,12 @@ import { setToastErrorMessage } from '@/core/store/eventSlice';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
+import type { Visit } from '@/core/visit';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { alert } from '@/platform/alert';
 import { deleteDocumentTravail } from '../conversation/conversationActions';
 import { enterConversation } from '../conversation/enterConversation';
+import { isForgotten } from '../piecesJointes/dernierEnvoi.rules';
 import { prepareEnvoi } from '../workflow/prepareEnvoi';
 import {
   isCreateWorkflow,
@@ -22,7 +24,14 @@ import type { Workflow, WorkflowStart } from '../workflow/workflow.types';
 import { startWorkflow, updateWorkflowField } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
-import { clearSentMessage, resetSendStatus, resetWorkflow, setEnvoi, startSending } from '../workflow/workflowSlice';
+import {
+  clearSentMessage,
+  giveUpDocument,
+  resetSendStatus,
+  resetWorkflow,
+  setEnvoi,
+  startSending,
+} from '../workflow/workflowSlice';
 import { getWorkflowVisit } from '../workflow/workflowVisit';
 
 interface Sending<Answer> {
@@ -46,6 +55,25 @@ const completeMail = (): AppThunk => (dispatch, getState) => {
   }
 };
 
+/** Sends a message, which learns with which document: the next try needs to know. */
+const deliver =
+  <Answer>(workflow: WorkflowStart, { post }: Sending<Answer>, visit?: Visit): AppThunk<Promise<Answer>> =>
+  async (dispatch) => {
+    const before = { ...workflow };
+    const envoi = await dispatch(prepareEnvoi(workflow));
+    if (visit?.isCurrent()) dispatch(setEnvoi(envoi));
+    Object.assign(workflow, envoi);
+    try {
+      return await post(workflow);
+    } catch (error) {
+      if (isForgotten(before, envoi.documentTravail.id, error)) {
+        Object.assign(workflow, { documentTravail: undefined, dernierEnvoi: undefined });
+        if (visit?.isCurrent()) dispatch(giveUpDocument(envoi.documentTravail));
+      }
+      throw error;
+    }
+  };
+
 /**
  * When a sending fails after the person has left the message, asks him what to do with it. It opens again or, if
  * another message is being written by now, is sent again as it is.
@@ -60,10 +88,7 @@ const offerUnsent =
     const resume = startWorkflow({ ...unsent, sendStatus: undefined });
     const sendAgain: AppThunk<Promise<void>> = async () => {
       const kept = { ...unsent };
-      const send = async () => {
-        Object.assign(kept, await dispatch(prepareEnvoi(kept)));
-        return sending.post(kept);
-      };
+      const send = () => dispatch(deliver(kept, sending));
       const { ok } = await dispatch(plainAction({ name: `send ${kept.type} again` }, send));
       if (ok) showToast(sending.success ?? SENT);
       else run(offerUnsent(kept, sending))();
@@ -80,7 +105,7 @@ const createSend =
   <Answer>(isOwn: WorkflowType | ((workflow: Workflow) => boolean), sending: Sending<Answer>) =>
   (): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { post, success, finish } = sending;
+    const { success, finish } = sending;
     const asked = workflowSelectors.current(getState());
     const { type } = asked;
     const isOfType = typeof isOwn === 'string' ? type === isOwn : isOwn(asked);
@@ -93,11 +118,7 @@ const createSend =
     dispatch(setToastErrorMessage(null));
 
     const workflow = { ...workflowSelectors.current(getState()), type };
-    const send = async () => {
-      const envoi = await dispatch(prepareEnvoi(workflow));
-      if (visit.isCurrent()) dispatch(setEnvoi(envoi));
-      return post(Object.assign(workflow, envoi));
-    };
+    const send = () => dispatch(deliver(workflow, sending, visit));
     const isOffered = () => !visit.isCurrent() && connection.isCurrent() && isCreateWorkflow(type);
     const failure = () => (isOffered() ? undefined : sending.failure);
     const outcome = await dispatch(plainAction({ name: `send ${type}`, failure }, send));

@@ -7,6 +7,7 @@ import { AttachmentService } from '@/nimbra/services/AttachmentService';
 import { filePicker } from '@/platform/filePicker';
 import { files, type LocalFile } from '@/platform/files';
 import { typeOf } from '@/platform/files/fileNames';
+import { isPage } from '@/platform/http/guardAnswers';
 import { describeError, log, logError, logWarning } from '@/platform/log';
 import { permissions } from '@/platform/permissions';
 import { isTooLargeToPick } from '../piecesJointes/piecesJointes.rules';
@@ -42,17 +43,23 @@ const STORAGE_QUESTION = {
   buttonPositive: 'Accorder',
 };
 
-/** Waits for a file. Gives undefined for an answer without data, and for one that comes after a logout. */
-async function receive(question: Promise<AxiosResponse<ArrayBuffer> | undefined> | undefined) {
+/** A gateway under maintenance sends its own page in place of a file. Only a document that is a page itself begins so. */
+function isForeignPage(content: ArrayBuffer, name: string | null | undefined): boolean {
+  const beginning = String.fromCharCode(...new Uint8Array(content).subarray(0, 200));
+  return isPage(beginning.replace(/^\xEF\xBB\xBF/, '')) && !/html|octet-stream/.test(typeOf({ name: name ?? '' }));
+}
+
+/** Waits for a file. Gives undefined for an answer without its content, and for one that comes after a logout. */
+async function receive(question: Promise<AxiosResponse<ArrayBuffer> | undefined> | undefined, name?: string | null) {
   const visit = visitConnection();
   const answer = await question;
-  if (!answer?.data?.byteLength || !visit.isCurrent()) return undefined;
+  if (!answer?.data?.byteLength || !visit.isCurrent() || isForeignPage(answer.data, name)) return undefined;
   return { base64: base64ArrayBuffer(answer.data), type: answer.headers['content-type']?.toString() };
 }
 
 /** Without a key no request is made: the platform would give the file of another document. */
-const receiveAttachment = (fileKey: StoredDocument['FileKey']) =>
-  receive(fileKey ? new AttachmentService().DownloadAttachment(fileKey) : undefined);
+const receiveAttachment = (fileKey: StoredDocument['FileKey'], name: StoredDocument['FileName']) =>
+  receive(fileKey ? new AttachmentService().DownloadAttachment(fileKey) : undefined, name);
 
 /** Moves files between the device, the app and the coordination platform. */
 export class FileService {
@@ -91,7 +98,7 @@ export class FileService {
   async getTempUri(attachment: StoredDocument, dispatch: AppDispatch): Promise<TemporaryCopy | undefined> {
     const { FileKey, FileName, Label } = attachment;
     const visit = visitConnection();
-    const content = await receiveAttachment(FileKey);
+    const content = await receiveAttachment(FileKey, FileName);
     if (!content) {
       if (visit.isCurrent()) void dispatch(fetchFailureAction({ message: OPEN_FAILURE }));
       return undefined;
@@ -112,7 +119,9 @@ export class FileService {
     isConsent: boolean,
     fileName?: string | null,
   ): Promise<string> {
-    const content = await (isConsent ? receive(new AttachmentService().DownloadConsent()) : receiveAttachment(fileKey));
+    const content = await (isConsent
+      ? receive(new AttachmentService().DownloadConsent(), 'consentement.pdf')
+      : receiveAttachment(fileKey, fileName));
     if (!content) return DOWNLOAD_FAILURE;
     if (!(await this.requestStoragePermission()))
       return "L'accès aux fichiers est requis pour télécharger un document.";

@@ -11,9 +11,11 @@ import { FileService } from './FileService';
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const BYTES = Uint8Array.of(97, 98, 99).buffer;
+const PAGE = new Uint8Array(Buffer.from('\uFEFF<!DOCTYPE html><title>Maintenance</title>')).buffer;
 
 let store: ReturnType<typeof startConnected>;
 let asked: unknown[];
+let content: ArrayBuffer;
 let closeViewer: () => void;
 
 const open = (document: DocumentToOpen) => new DocumentHelper().openDocument(document, store.dispatch);
@@ -23,9 +25,10 @@ beforeEach(() => {
   jest.restoreAllMocks();
   store = startConnected();
   asked = [];
+  content = BYTES;
   instance.defaults.adapter = async (config) => {
     asked.push((config.params as { fileKey?: string } | undefined)?.fileKey);
-    return { status: 200, statusText: '', data: BYTES, headers: { 'content-type': 'application/pdf' }, config };
+    return { status: 200, statusText: '', data: content, headers: { 'content-type': 'application/pdf' }, config };
   };
   const closed = new Promise<void>((resolve) => (closeViewer = resolve));
   jest.spyOn(files, 'open').mockResolvedValue({ closed });
@@ -96,6 +99,17 @@ test.each([
   expect(await new FileService().DownloadFile(key, false, 'bilan.pdf')).toBe(message);
   expect(asked).toEqual(requests);
   expect(files.save).toHaveBeenCalledTimes(saved);
+});
+
+test.each([
+  ['bilan.pdf', 0],
+  ['bilan.html', 1],
+])('a page that comes for %s is saved %i times', async (name, times) => {
+  content = PAGE;
+  jest.spyOn(permissions, 'askStorage').mockResolvedValue(true);
+  await new FileService().DownloadFile('k', false, name);
+  await open({ FileKey: 'k', FileName: name });
+  expect([files.save, files.writeCopy].map((write) => jest.mocked(write).mock.calls.length)).toEqual([times, times]);
 });
 
 test.each([

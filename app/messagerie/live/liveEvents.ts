@@ -12,7 +12,8 @@ export interface LiveEvents {
   'visio-close': (room: unknown, idConversation: Id) => void;
   'user-connected': (idTechPs: Id) => void;
   'user-disconnected': (idTechPs: Id) => void;
-  'user-list': (idsTechPs: Id[]) => void;
+  /** The list may be missing. */
+  'user-list': (idsTechPs?: (Id | null)[] | null) => void;
 }
 
 type LiveEventTable = Partial<LiveEvents>;

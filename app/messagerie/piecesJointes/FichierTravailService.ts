@@ -14,26 +14,19 @@ const SERVICE = baseAddress.securedServices + servicesEndpoint.fichierTravailSer
 /** The attachments of working documents. Errors are thrown to the caller. */
 export class FichierTravailService {
   /** Uploads a file from its place on the device, and gives its identifier. */
-  static send(
-    { id, source }: DocumentTravailRef,
-    file: UploadFile,
-    onUploadProgress?: RequestOptions['onUploadProgress'],
-  ) {
-    return kalyraApis_V2.fichierTravail.createFichierTravail(id, source, undefined, undefined, undefined, file, {
-      onUploadProgress,
-    });
+  static send({ id, source }: DocumentTravailRef, file: UploadFile, options?: RequestOptions) {
+    const { fichierTravail } = kalyraApis_V2;
+    return fichierTravail.createFichierTravail(id, source, undefined, undefined, undefined, file, options);
   }
 
   /** Attaches a document that the server holds already, and gives the identifier of the new file. */
   static sendExistingFichier(
     { id, source }: DocumentTravailRef,
     piece: Omit<PieceExistante, 'idDocumentTravail' | 'source'>,
+    options?: RequestOptions,
   ) {
-    return kalyraApis_V2.fichierTravail.createFichierTravailWithExistingPiece({
-      idDocumentTravail: id,
-      source,
-      ...piece,
-    });
+    const request = { idDocumentTravail: id, source, ...piece };
+    return kalyraApis_V2.fichierTravail.createFichierTravailWithExistingPiece(request, options);
   }
 
   static updateType(source: Id, { id }: { id: Id }, idType: Id) {
@@ -53,8 +46,13 @@ export class FichierTravailService {
   }
 
   /** Gives the identifier of the new file. */
-  static createFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string, account: Id | null) {
-    return Api.post<Id>(SERVICE, 'CreateFichierTravail', { fichierTravail, typeMessagerie }, account);
+  static createFichierTravail(
+    fichierTravail: FichierTravail,
+    typeMessagerie: string,
+    account: Id | null,
+    signal?: AbortSignal,
+  ) {
+    return Api.post<Id>(SERVICE, 'CreateFichierTravail', { fichierTravail, typeMessagerie }, account, signal);
   }
 
   static updateFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string) {

@@ -23,6 +23,13 @@ interface Sent<Document extends DocumentRef> {
 export const isSentDocument = ({ dernierEnvoi }: Sent<DocumentRef>, id: Id | undefined): boolean =>
   isSameId(dernierEnvoi?.documentTravail.id, id);
 
+/**
+ * Whether a document that the server didn't find is forgotten, and the message gets another one. After an earlier try
+ * without an answer it is kept: the document may be gone because the message has arrived.
+ */
+export const isForgotten = (before: Sent<DocumentRef>, id: Id, error: unknown): boolean =>
+  (Object(error) as { status?: unknown }).status === 404 && !isSentDocument(before, id);
+
 /** The document with which a message is sent now; undefined for a new one. `present` is the one that holds its files. */
 export function chooseDocument<Document extends DocumentRef>(
   message: Sent<Document>,

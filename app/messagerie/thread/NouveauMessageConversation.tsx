@@ -12,6 +12,7 @@ import {
 } from '../brouillon/fichiersActions';
 import { Composer } from '../composer/Composer';
 import { addFiles, sendCommentaire, setCommentaireMessage } from './composerActions';
+import { endUploads } from '../brouillon/holdBrouillon';
 import type { PieceJointe } from '../composer/PieceJointeChips';
 import { Reponse } from '../composer/Reponse';
 
@@ -55,7 +56,7 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
       importance={brouillon.importance}
       onChooseImportance={(importance) => dispatch(setImportance(importance))}
       piecesJointes={listPiecesJointes(brouillon)}
-      isFetchingFile={docIsFetching}
+      onGiveUpFile={docIsFetching ? () => dispatch(endUploads()) : undefined}
       onAddPieceJointe={(source) => void dispatch(source === 'files' ? addFiles() : addPhotosToMessage(source))}
       isSending={isSending}
       onSend={() => void dispatch(sendCommentaire())}

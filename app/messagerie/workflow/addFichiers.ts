@@ -54,13 +54,16 @@ const attach =
     const { idTemp, origine } = fichier;
     dispatch(addFichier(fichier));
     return dispatch(
-      inTurn(idTemp, async (saved, visit) => {
+      inTurn(idTemp, async (saved, visit, signal) => {
         const upload = async () => {
           const documentTravail = await dispatch(ensureDocumentTravail());
           if (!visit.isCurrent() || !findFichier(getState(), idTemp)) return;
           saved.documentTravail = documentTravail;
-          saved.id = await uploadFichier(origine, documentTravail, ({ progress }) => {
-            if (progress) dispatch(updateProgress({ idTemp, progress: progress * 100 }));
+          saved.id = await uploadFichier(origine, documentTravail, {
+            signal,
+            onUploadProgress: ({ progress }) => {
+              if (progress) dispatch(updateProgress({ idTemp, progress: progress * 100 }));
+            },
           });
         };
         const { ok } = await dispatch(plainAction({ name: 'attach' }, upload));
@@ -68,8 +71,8 @@ const attach =
         const { id, documentTravail } = saved;
         dispatch(updateFichierFromStore({ idTemp, id, documentTravail, status: ok ? 'fulfilled' : 'rejected' }));
         if (!ok && listed) showToast(`Impossible d'ajouter le fichier ${listed.libelle}`);
-        // Perhaps only the answer was lost: nobody would see this file in the message.
-        if (!ok && documentTravail && visit.isCurrent()) dispatch(giveUpDocumentTravail(documentTravail));
+        // The document may hold the file all the same, which nobody would see in the message.
+        if (!(ok && listed) && documentTravail && visit.isCurrent()) dispatch(giveUpDocumentTravail(documentTravail));
       }),
     );
   };

@@ -2,14 +2,15 @@ import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import type { Visit } from '@/core/visit';
 import { FichierTravailService } from '../piecesJointes/FichierTravailService';
 import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import type { TypePiece } from '../piecesJointes/piecesJointes.types';
 import { giveUpDocumentTravail } from './ensureDocumentTravail';
-import { findFichier, inTurn, type Saved } from './travauxFichiers';
+import { endUpload, findFichier, inTurn, type Saved } from './travauxFichiers';
 import { isStorableDate } from './validators';
 import { workflowSelectors } from './workflowSelectors';
-import { deleteFichierFromStore, restoreFichier, updateFichierFromStore } from './workflowSlice';
+import { deleteFichierFromStore, updateFichierFromStore } from './workflowSlice';
 
 const NOT_UPDATED = {
   type: 'Impossible de mettre à jour le type du fichier',
@@ -57,38 +58,35 @@ export const updateFichierDate = ({ idTemp, date }: { idTemp: string; date: stri
     isStorableDate(date) ? FichierTravailService.updateDate(source, fichier, date) : undefined,
   );
 
-/**
- * Removes an attachment. One that is still being uploaded leaves the list at once, and is deleted
- * on the server afterwards.
- */
+/** Removes an attachment. One that is still being uploaded leaves the list at once, and its upload ends. */
 export const deleteFichier =
   (idTemp: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const removed = findFichier(getState(), idTemp);
     if (!removed) return;
-    const deletion = dispatch(
-      inTurn(idTemp, async (saved, visit) => {
-        const { id, documentTravail } = saved;
-        if (!id || !documentTravail) return;
-        const workflow = workflowSelectors.current(getState());
-        // A document that was given up doesn't leave: what it holds no longer matters.
-        const isGivenUp = !isSameId(documentTravail.id, workflow.documentTravail?.id);
-        // A changed message gets another document than the sent one.
-        const isSent = isSentDocument(workflow, documentTravail.id);
-        const failure = () => (visit.isCurrent() && !isGivenUp ? 'Impossible de supprimer le fichier' : undefined);
-        const request = async () => (isSent ? undefined : FichierTravailService.delete(id, documentTravail.source));
-        const { ok } = await dispatch(plainAction({ name: 'deleteFichier', failure }, request));
-        if (ok || isGivenUp) {
-          delete saved.id;
-          dispatch(deleteFichierFromStore({ idTemp }));
-        } else if (visit.isCurrent()) {
-          const isShown = findFichier(getState(), idTemp);
-          if (!isShown) dispatch(restoreFichier({ ...removed, ...saved, status: 'fulfilled', progress: 100 }));
-          // The file is shown and leaves with another document: it may be gone from this one.
-          dispatch(giveUpDocumentTravail(documentTravail));
-        }
-      }),
-    );
-    if (!removed.id) dispatch(deleteFichierFromStore({ idTemp }));
-    await deletion;
+    if (!removed.id) {
+      dispatch(deleteFichierFromStore({ idTemp }));
+      dispatch(endUpload(idTemp));
+      return;
+    }
+    const remove = async (saved: Saved, visit: Visit) => {
+      const { id, documentTravail } = saved;
+      if (!id || !documentTravail) return;
+      const workflow = workflowSelectors.current(getState());
+      // A document that was given up doesn't leave: what it holds no longer matters.
+      const isGivenUp = !isSameId(documentTravail.id, workflow.documentTravail?.id);
+      // A changed message gets another document than the sent one.
+      const isSent = isSentDocument(workflow, documentTravail.id);
+      const failure = () => (visit.isCurrent() && !isGivenUp ? 'Impossible de supprimer le fichier' : undefined);
+      const request = async () => (isSent ? undefined : FichierTravailService.delete(id, documentTravail.source));
+      const { ok } = await dispatch(plainAction({ name: 'deleteFichier', failure }, request));
+      if (ok || isGivenUp) {
+        delete saved.id;
+        dispatch(deleteFichierFromStore({ idTemp }));
+      } else if (visit.isCurrent()) {
+        // The file is shown and leaves with another document: it may be gone from this one.
+        dispatch(giveUpDocumentTravail(documentTravail));
+      }
+    };
+    await dispatch(inTurn(idTemp, remove));
   };

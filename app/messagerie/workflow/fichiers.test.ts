@@ -81,20 +81,16 @@ test.each(['document-travail', UPLOAD])(
   },
 );
 
-test.each([
-  ['deleted', null, []],
-  ['listed again when the server keeps it', new Refusal(), [{ libelle: 'bilan', id: '51', status: 'fulfilled' }]],
-])('a file removed during its upload holds the message, and is %s', async (_, deletion, documents) => {
+test('removing a file ends its upload: the message leaves without it, in another document', async () => {
   store.dispatch(startWorkflow({ type: 'create-mss', destinataires: [{ idTechPs: 2 }] }));
-  backEnd.answers['/K/51'] = () => HELD;
   await add('bilan.pdf');
-  void store.dispatch(deleteFichier(first().idTemp));
-  expect(read()).toMatchObject({ valide: false, documents: [] });
-  await answer(UPLOAD, new Created(51));
   expect(read().valide).toBe(false);
-  await answer('/K/51', deletion);
-  expect(read()).toMatchObject({ valide: true, objet: '', documents });
-  expect(store.getState().event.toastErrorMessage).toBe(deletion && 'Impossible de supprimer le fichier');
+  await store.dispatch(deleteFichier(first().idTemp));
+  await settle();
+  // The server may have received the whole file.
+  expect(read()).toMatchObject({ valide: true, objet: '', documents: [] });
+  expect(read().documentTravail).toBeUndefined();
+  expect(store.getState().event).toMatchObject({ toastMessage: null, toastErrorMessage: null });
 });
 
 test('a type and a date chosen during the upload are sent after it; a refused one gives way to the former', async () => {

@@ -1,7 +1,7 @@
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import { isSameId } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
-import { chooseDocument, isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
+import { chooseDocument } from '../piecesJointes/dernierEnvoi.rules';
 import { FichierTravailService } from '../piecesJointes/FichierTravailService';
 import { deleteDocument } from './ensureDocumentTravail';
 import { uploadFichier } from './uploadFichier';
@@ -52,8 +52,6 @@ export const prepareEnvoi =
       giveUp(documentTravail);
       throw error;
     }
-    listDocumentsTravail(workflow)
-      .filter(({ id }) => !isSentDocument(workflow, id))
-      .forEach(giveUp);
+    listDocumentsTravail(workflow).forEach(giveUp);
     return { documentTravail, documents: brought, dernierEnvoi: { documentTravail, contenu } };
   };

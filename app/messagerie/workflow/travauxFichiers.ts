@@ -9,7 +9,19 @@ import { getWorkflowVisit } from './workflowVisit';
 /** An attachment as the server has stored it. The screen may already show newer values. */
 export type Saved = Pick<WorkflowDocument, 'id' | 'documentTravail' | 'type' | 'date'>;
 
-const queues = new WeakMap<Visit, Map<string, { saved: Saved; last: Promise<unknown> }>>();
+interface Queue {
+  saved: Saved;
+  last: Promise<unknown>;
+  upload: AbortController;
+}
+
+const queues = new WeakMap<Visit, Map<string, Queue>>();
+
+/** Ends the upload of an attachment that was removed, so that the message doesn't wait for it. */
+export const endUpload =
+  (idTemp: string): AppThunk =>
+  (_dispatch, getState) =>
+    queues.get(getWorkflowVisit(getState))?.get(idTemp)?.upload.abort();
 
 export const findFichier = (state: RootState, idTemp: string): WorkflowDocument | undefined =>
   workflowSelectors.current(state).documents?.find((document) => document.idTemp === idTemp);
@@ -32,19 +44,27 @@ export const holdMessage =
  * Requests that still wait when the message ends are dropped.
  */
 export const inTurn =
-  (idTemp: string, work: (saved: Saved, visit: Visit) => Promise<unknown>): AppThunk<Promise<void>> =>
+  (
+    idTemp: string,
+    work: (saved: Saved, visit: Visit, signal: AbortSignal) => Promise<unknown>,
+  ): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const visit = getWorkflowVisit(getState);
-    const byFichier = queues.get(visit) ?? new Map<string, { saved: Saved; last: Promise<unknown> }>();
+    const byFichier = queues.get(visit) ?? new Map<string, Queue>();
     queues.set(visit, byFichier);
     const { id, documentTravail, type, date } = findFichier(getState(), idTemp) ?? {};
     const stored = { id, documentTravail, type, date };
-    const { saved, last } = byFichier.get(idTemp) ?? { saved: stored, last: Promise.resolve() };
-    const run = () => (visit.isCurrent() ? work(saved, visit) : undefined);
+    const waiting = byFichier.get(idTemp);
+    const { saved, last, upload } = waiting ?? {
+      saved: stored,
+      last: Promise.resolve(),
+      upload: new AbortController(),
+    };
+    const run = () => (visit.isCurrent() ? work(saved, visit, upload.signal) : undefined);
     const turn = last.then(run, run).finally(() => {
       // Nothing waits any more: the screen shows what is stored.
       if (byFichier.get(idTemp)?.last === turn) byFichier.delete(idTemp);
     });
-    byFichier.set(idTemp, { saved, last: turn });
+    byFichier.set(idTemp, { saved, last: turn, upload });
     return dispatch(holdMessage(() => turn));
   };

@@ -8,11 +8,11 @@ import type { Origine } from './workflow.types';
 export async function uploadFichier(
   origine: Origine,
   documentTravail: DocumentTravailRef,
-  onUploadProgress?: RequestOptions['onUploadProgress'],
+  options?: RequestOptions,
 ): Promise<Id> {
   const id = await ('file' in origine
-    ? FichierTravailService.send(documentTravail, origine.file, onUploadProgress)
-    : FichierTravailService.sendExistingFichier(documentTravail, origine.piece));
+    ? FichierTravailService.send(documentTravail, origine.file, options)
+    : FichierTravailService.sendExistingFichier(documentTravail, origine.piece, options));
   if (!id) throw new Error('The server gives the file no identifier.');
   return id;
 }

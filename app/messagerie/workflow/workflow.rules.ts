@@ -2,6 +2,7 @@ import { isSameDestinataire } from '@/annuaire/lists/destinataire.rules';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import type { Id } from '@/core/ids';
 import type { WorkflowType } from '@/core/workflowTypes';
+import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import type { Workflow, WorkflowDestinataire, WorkflowEditing, WorkflowStart } from './workflow.types';
 
 /** The server's name for each type. */
@@ -69,10 +70,16 @@ export const workflowsGuards = {
 const withoutDoubles = (destinataires: WorkflowDestinataire[], type?: WorkflowType) =>
   destinataires.filter((one, index) => !destinataires.slice(0, index).some((o) => isSameDestinataire(one, o, type)));
 
-/** The working documents that hold something of a message. */
-export function listDocumentsTravail({ documentTravail, documents = [] }: Workflow): DocumentTravailRef[] {
+/**
+ * The working documents to delete once a message no longer needs them. The one with which the app tried to send it
+ * isn't listed: the message may have arrived, and would lose its content.
+ */
+export function listDocumentsTravail(workflow: Workflow): DocumentTravailRef[] {
+  const { documentTravail, documents = [] } = workflow;
   const all = [documentTravail, ...documents.map((one) => one.documentTravail)].filter((one) => one !== undefined);
-  return [...new Map(all.map((one) => [String(one.id), one])).values()];
+  return [...new Map(all.map((one) => [String(one.id), one])).values()].filter(
+    ({ id }) => !isSentDocument(workflow, id),
+  );
 }
 
 /** Splits the text that names a conversation in the inbox of one account. */

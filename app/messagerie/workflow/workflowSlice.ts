@@ -153,7 +153,6 @@ const attachments = {
   updateProgress: changeDocument<{ progress: number }>(),
   updateDateFichierFromStore: changeDocument<{ date: string | undefined }>(),
   updateFichierFromStore: changeDocument(),
-  restoreFichier: change<WorkflowDocument>((workflow, document) => (workflow.documents ??= []).push(document)),
   countTravauxFichiers: change<1 | -1>((workflow, step) => {
     workflow.nbTravauxFichiers = (workflow.nbTravauxFichiers ?? 0) + step;
   }),
@@ -255,7 +254,6 @@ export const {
   updateProgress,
   updateDateFichierFromStore,
   updateFichierFromStore,
-  restoreFichier,
   countTravauxFichiers,
   deleteFichierFromStore,
   updateChatWorkflowStep,

@@ -37,9 +37,9 @@ export const getProfileSections = (profile: UserProfile): ProfileSection[] => [
   {
     icon: 'hospital',
     title: 'Structures',
-    chips: toChips(profile.UserOrganizations?.map((entry) => entry?.Organization?.Label)),
+    chips: toChips(profile.UserOrganizations?.map((entry) => entry.Organization?.Label)),
   },
-  { icon: 'user-md', title: 'Roles', chips: toChips(profile.Roles?.map((role) => role?.RoleLabel)) },
+  { icon: 'user-md', title: 'Roles', chips: toChips(profile.Roles?.map((role) => role.RoleLabel)) },
   {
     icon: 'user-alt',
     title: ' Absence  ',

@@ -52,7 +52,7 @@ export interface AgendaDay {
 export function getEventsByDay(events: readonly Evenement[], types: readonly EvenementType[], idTechPs: Id | null) {
   const typesByLabel = new Map(types.map((type) => [type.Label, type]));
   const latest = events
-    .map((event) => ({ event, start: event?.DateDebut ? formatDate(event.DateDebut).valueOf() : NaN }))
+    .map((event) => ({ event, start: event.DateDebut ? formatDate(event.DateDebut).valueOf() : NaN }))
     .filter(({ start }) => !Number.isNaN(start))
     .sort((one, other) => one.start - other.start)
     .slice(-MOST_EVENTS);

@@ -11,7 +11,7 @@ import { CircleMember } from './CircleMember';
 import { useCircle } from './useCircle';
 
 /** Whether the card lists an entry: it belongs to the record itself rather than to a module, and is still valid. */
-const isListed = (entry: Habilitation | null) => entry?.Domain === 0 && !entry.IsRejected && !entry.IsExpired;
+const isListed = ({ Domain, IsRejected, IsExpired }: Habilitation) => Domain === 0 && !IsRejected && !IsExpired;
 
 /** The card of the care circle in a patient's record. */
 export function HabilitationsComponent() {
@@ -49,7 +49,7 @@ export function HabilitationsComponent() {
     >
       {hasFailed && <RetryNotice onRetry={load.reload} />}
       {entries.map((entry) => (
-        <Fallback key={entry.Id} record={entry} fallback={null}>
+        <Fallback key={entry.Id} record={entry}>
           <CircleMember entry={entry} hasDetails={hasDetails} />
         </Fallback>
       ))}

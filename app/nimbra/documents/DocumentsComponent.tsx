@@ -26,7 +26,7 @@ export function DocumentsComponent() {
   const documents = useCommonSelector(({ patient }) => patient.patientDocuments);
   const load = usePatientLoad({
     name: 'getDocs',
-    ask: async (patientId) => ((await new PatientService().GetPatientDocuments(patientId)).data ?? []).filter(Boolean),
+    ask: async (patientId) => (await new PatientService().GetPatientDocuments(patientId)).data ?? [],
     storeWith: setPatientDocuments,
     refreshOn: 'documentRefresh',
   });

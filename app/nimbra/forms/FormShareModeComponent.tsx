@@ -110,7 +110,7 @@ function ShareModeDialog({ form, isOpen, onToggle, onSaved }: ShareModeDialogPro
   const { mode, sharedIds } = sharing;
 
   const listOffered = (entries: Habilitation[] = []) =>
-    toSharedPeople(entries.filter((entry) => !isSameId(entry?.UserId, account)));
+    toSharedPeople(entries.filter(({ UserId }) => !isSameId(UserId, account)));
   const listCandidates = (people: SharedPerson[]) => people.filter(({ Id }) => !isSameId(Id, form.AffectedUser?.Id));
   const offered = listOffered(circle);
   const isLocked = isSubmitting || !isOnline || !circle;

@@ -123,9 +123,9 @@ async function withWaitingAnswers(
 }
 
 const platform: FormSource = {
-  list: async (patientId) => (await patients.GetPatientSteps(patientId)).data.filter(Boolean),
+  list: async (patientId) => (await patients.GetPatientSteps(patientId)).data,
 
-  listThemes: async (patientId) => (await patients.GetMedicalThemesForPatient(patientId)).data.filter(Boolean),
+  listThemes: async (patientId) => (await patients.GetMedicalThemesForPatient(patientId)).data,
 
   async create({ patient, stepTypeId, effectiveDate, structureId }) {
     const date = NormalizeDate(effectiveDate);

@@ -20,8 +20,7 @@ export function HospitalizationsComponent() {
   const stays = useCommonSelector(({ patient }) => patient.patientHospitalizations);
   const load = usePatientLoad({
     name: 'getHospitalizations',
-    ask: async (patientId) =>
-      ((await new HospitalizationsService().GetHospitalizations(patientId)).data ?? []).filter(Boolean),
+    ask: async (patientId) => (await new HospitalizationsService().GetHospitalizations(patientId)).data ?? [],
     storeWith: setPatientHospitalizations,
     refreshOn: 'hospitalizationsRefresh',
   });

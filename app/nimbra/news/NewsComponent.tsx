@@ -18,7 +18,7 @@ export function NewsComponent() {
   const { load, items, nextPage, loadMore, ...bar } = useNewsFeed();
   usePatientLoad({
     name: 'Add Note Categories',
-    ask: async () => ((await new NewsService().getPatientNewsCategories()).data ?? []).filter(Boolean),
+    ask: async () => (await new NewsService().getPatientNewsCategories()).data ?? [],
     storeWith: (categories) => setNewsCategories(categories.map((one) => ({ ...one, Value: one.Id }))),
     isQuiet: true,
   });

@@ -1,4 +1,5 @@
 import { type AccountId, type Id, isSameId, type OwnId } from '@/core/ids';
+import { logError } from '@/platform/log';
 import { storage } from '@/platform/storage';
 import { TablesService } from '@/ui/list/TablesService';
 import type { Patient } from '../services/PatientService.types';
@@ -33,9 +34,17 @@ export class DataService {
     return changeIds(idTechPs, (ids) => [...ids, ...added.filter((id) => !ids.some((one) => isSameId(one, id)))]);
   }
 
-  /** A copy that names no account was saved by an older version, for the professional himself. */
+  /**
+   * Leaves out a patient whose record can't be read, and rejects only if none can. A copy that names no account was saved
+   * by an older version, for the professional himself.
+   */
   async readPatientsFromAsyncStorage(idTechPs: OwnId): Promise<Patient[]> {
-    const patients = await Promise.all((await readIds(idTechPs)).map((id) => readEntry<Patient>(KEYS.patient(id))));
+    const ids = await readIds(idTechPs);
+    const readings = await Promise.allSettled(ids.map((id) => readEntry<Patient>(KEYS.patient(id))));
+    const failures = readings.filter((reading) => reading.status === 'rejected');
+    for (const { reason } of failures) logError('readPatientsFromAsyncStorage', reason);
+    if (failures.length > 0 && failures.length === ids.length) throw failures[0].reason;
+    const patients = readings.map((reading) => (reading.status === 'fulfilled' ? reading.value : undefined));
     return patients.flatMap((patient) => (patient ? { accountId: idTechPs, ...patient } : []));
   }
 

@@ -247,6 +247,12 @@ test('after fourteen days a patient goes with his rights and his date, unless hi
   expect((await AsyncStorage.getAllKeys()).filter((key) => key.endsWith('1'))).toEqual([]);
 });
 
+test('a saved patient who can not be read leaves the others', async () => {
+  await savePatients(1, 2);
+  await AsyncStorage.setItem('patient1', 'illisible');
+  expect(await savedIds()).toEqual([2]);
+});
+
 test('the entries outlive a reset and a new pairing, but not another professional', async () => {
   await claimOfflineEntries('7');
   await savePatients(5);

@@ -1,3 +1,4 @@
+import { dropNulls } from '@/core/dropNulls';
 import { type Id, isSameId } from '@/core/ids';
 import { storage } from '@/platform/storage';
 import { CryptoService } from '../services/CryptoService';
@@ -39,7 +40,8 @@ async function put(key: string, value: unknown): Promise<void> {
 }
 
 /** Reads an entry: undefined when there is none, an error when it can't be read. */
-export const readEntry = <Value>(key: string) => inTurn(key, () => crypto.getDataFromStorage<Value>(key));
+export const readEntry = <Value>(key: string) =>
+  inTurn(key, async () => dropNulls(await crypto.getDataFromStorage<Value>(key)) as Value | undefined);
 
 export const writeEntry = (key: string, value: object) => inTurn(key, () => put(key, value));
 

@@ -31,7 +31,7 @@ export function InformationsComponent() {
   const [isExpanded, setIsExpanded] = useState(() => !isPatientHabilitations());
 
   if (!patient) return <Text>Une erreur est survenue</Text>;
-  const themes = patient.ActiveMedicalThemes?.filter(Boolean);
+  const themes = patient.ActiveMedicalThemes;
   const hasManyThemes = (themes?.length ?? 0) >= MANY_THEMES;
   const isEditable =
     isOnline &&

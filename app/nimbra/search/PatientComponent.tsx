@@ -37,7 +37,7 @@ export function PatientComponent({ patient, isSelected = false, offlineSave = fa
           <Glyph name="check" size={25} color={COLORS.PRIMARY_COLOR} />
         </View>
       ) : (
-        hasThemes && <Themes themes={patient.ActiveMedicalThemes?.filter(Boolean) ?? []} />
+        hasThemes && <Themes themes={patient.ActiveMedicalThemes ?? []} />
       )}
       {patient.FullName ? (
         <View style={[styles.identity, hasThemes && styles.border]}>

@@ -49,7 +49,7 @@ async function offlineSearch({ name, filters }: PatientSearch): Promise<Patient[
  * another one into the next page.
  */
 function join(pages: Patient[][]): Patient[] {
-  const patients = pages.flat().filter(Boolean);
+  const patients = pages.flat();
   return [...new Map(patients.map((patient) => [String(patient.Id), patient])).values()];
 }
 

@@ -14,7 +14,7 @@ const service = new SearchService();
 
 async function getUserSearchFilters(userId: OwnId): Promise<UserSearchFilter[] | undefined> {
   const { data } = await service.GetUserSearchFilters(userId);
-  return Array.isArray(data) ? data.filter(Boolean) : undefined;
+  return Array.isArray(data) ? data : undefined;
 }
 
 /** The user's saved filters. `onRead` gets the default filter, if there is one, at the start and after each change. */

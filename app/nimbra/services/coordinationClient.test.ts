@@ -3,6 +3,7 @@ import type { AppStore } from '@/core/store/storeReference';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { startConnected } from '@/testing/startStore';
+import { FormService } from './FormService';
 import { i18nService } from './i18nService';
 import { UserService } from './UserService';
 
@@ -52,6 +53,13 @@ test('parameters and bodies arrive as the platform reads them', async () => {
     { userId: 5, address1: '1 rue des Joncs', zipcode: '00100', codeInsee: '00101' },
     { addressId: 7, address1: '1 rue des Joncs', zipcode: '00100' },
   ]);
+});
+
+test('null elements are dropped, except where each element answers a key', async () => {
+  backEnd.answers[''] = () => [null, { Id: 5, Roles: [null] }];
+  expect((await new UserService().GetUserByIds([5, 6])).data).toEqual([{ Id: 5, Roles: [] }]);
+  backEnd.answers[''] = () => [null, { Data: [] }];
+  expect((await new FormService().getFormListByKey(['PAYS', 'LIEUX_DECES'])).data).toEqual([null, { Data: [] }]);
 });
 
 test('a refusal reaches the caller with its text, a lost network without an answer', async () => {

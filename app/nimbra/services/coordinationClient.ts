@@ -2,6 +2,7 @@ import type { AxiosResponse } from 'axios';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import type { EndpointKey } from '@/core/config/endpoints';
+import { dropNulls } from '@/core/dropNulls';
 import { type AccountId, asAccount, type Id } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
 import { createGuid } from '@/platform/guid';
@@ -62,6 +63,9 @@ function addressOf(target: Target): string {
 
 type Verb = 'GET' | 'POST' | 'PATCH';
 
+/** This answer has one entry for each key that was asked: a null keeps the place of its key. */
+const PLACED: Target = 'generic_getFormListByKey';
+
 /**
  * Sends a request. `sent` holds the parameters of a GET or the body of any other. It is made in the name of `account`,
  * by default the account acted for at the moment of the call. Work in several steps passes `account`, to end in the
@@ -105,6 +109,7 @@ export async function coordinationCall<Data>(
       [ACCOUNT]: account ?? store.getState().userConnectionInfos.idTechPsIdentifie,
     },
   });
+  if (target !== PLACED) response.data = dropNulls(response.data) as Data;
   return resolves === 'body' ? response.data : response;
 }
 

@@ -11,17 +11,17 @@ export interface SharedPerson {
 }
 
 /** The people in a care circle, each once, with or without an account. */
-export function toSharedPeople(entries: readonly (Habilitation | null)[]): SharedPerson[] {
+export function toSharedPeople(entries: readonly Habilitation[]): SharedPerson[] {
   const people = entries.flatMap((entry) => {
-    const Id = (entry?.User ?? entry?.FreeUser ?? entry?.FreeOrganization)?.Id;
-    return entry && Id ? { Id, Name: entry.Name, User: entry.User } : [];
+    const Id = (entry.User ?? entry.FreeUser ?? entry.FreeOrganization)?.Id;
+    return Id ? { Id, Name: entry.Name, User: entry.User } : [];
   });
   return [...new Map(people.map((person) => [person.Id, person])).values()];
 }
 
 /** The people in a care circle who have an account. */
-export const toSharedUsers = (entries: readonly (Habilitation | null)[]): SharedPerson[] =>
-  toSharedPeople(entries.filter((entry) => entry?.User));
+export const toSharedUsers = (entries: readonly Habilitation[]): SharedPerson[] =>
+  toSharedPeople(entries.filter(({ User }) => User));
 
 /** The people with these identifiers. One who isn't among the `known` ones is listed by his number. */
 export const namePeople = (ids: readonly number[], known: readonly SharedPerson[]): SharedPerson[] =>

@@ -33,7 +33,7 @@ export function HistoryStatusPatientScreen({ navigation }: ScreenProps<'HistoryS
     <View style={commonStyles.container}>
       <LoadedList
         load={load}
-        items={load.value?.filter((status) => status && !deletedIds.includes(status.Id)) ?? []}
+        items={load.value?.filter(({ Id }) => !deletedIds.includes(Id)) ?? []}
         getKey={({ Id }) => String(Id)}
         renderItem={(status) => (
           <HistoryStatusPatientItem

@@ -45,7 +45,7 @@ const toItem = ({ Id, Label }: { Id: number; Label: string }) => ({ Value: Id, L
 
 /** Reads one status of a patient. Only the history also lists those that have ended. */
 const readStatus = async (patientId: Id, statusId: Id | null | undefined) =>
-  (await service.getPatientStatusesForHistoric(patientId)).data?.find((one) => isSameId(one?.Id, statusId));
+  (await service.getPatientStatusesForHistoric(patientId)).data?.find((one) => isSameId(one.Id, statusId));
 
 /** Creates a status for a structure, or changes the one given in the route. */
 export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetail'>) {

@@ -43,7 +43,7 @@ export function StatusPatientListComponent() {
     if (!value) return isOffline && <Text style={styles.empty}>Non disponible hors-connexion.</Text>;
     if (entries.length === 0) return <Text style={styles.empty}>{"Le patient n'a pas de statut renseigné."}</Text>;
     return entries.map((entry, index) => (
-      <Fallback key={index} record={entry} fallback={null}>
+      <Fallback key={index} record={entry}>
         <StatusLine entry={entry} canEdit={canEdit} />
       </Fallback>
     ));

@@ -4,8 +4,8 @@ import type { PatientStatus, StatusStructure } from '../services/PatientStatusSe
 
 /** The statuses that haven't ended, then an empty one for each structure that has given none. */
 export const listApplying = (statuses: PatientStatus[], without: StatusStructure[], now = new Date()) => [
-  ...statuses.filter((status) => status && (!status.EndDate || formatDate(status.EndDate).isAfter(now))),
-  ...without.filter(Boolean).map((AffectedUser) => ({ AffectedUserId: AffectedUser.Id, AffectedUser, Id: null })),
+  ...statuses.filter(({ EndDate }) => !EndDate || formatDate(EndDate).isAfter(now)),
+  ...without.map((AffectedUser) => ({ AffectedUserId: AffectedUser.Id, AffectedUser, Id: null })),
 ];
 
 const createdAt = ({ CreationDate }: PatientStatus) => (CreationDate ? formatDate(CreationDate).valueOf() : 0);

@@ -70,7 +70,7 @@ function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
     given: userGroup,
     read: async () => {
       const { CreatedUserGroups } = (await service.GetUserGroupsByUserId(owner)).data;
-      return CreatedUserGroups?.find((one) => isSameId(one?.Id, userGroup?.Id));
+      return CreatedUserGroups?.find((one) => isSameId(one.Id, userGroup?.Id));
     },
     toForm,
     lists: { members: idOf, sharings: idOf },

@@ -5,7 +5,7 @@ const SHORTEST_SEARCH = 3;
 
 /** Sorts groups by the character codes of their names: capitals first, accented letters last. */
 export const sortGroups = (groups: readonly UserGroup[] | null | undefined): UserGroup[] =>
-  (groups ?? []).filter(Boolean).sort((one, other) => {
+  [...(groups ?? [])].sort((one, other) => {
     const [first, second] = [one.Name ?? '', other.Name ?? ''];
     return Number(first > second) - Number(first < second);
   });

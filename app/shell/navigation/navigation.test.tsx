@@ -1,7 +1,7 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { CommonActions, NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { NavigationService } from '@/core/navigation/NavigationService';
+import { type Container, NavigationService } from '@/core/navigation/NavigationService';
 import type { RouteTarget } from '@/core/navigation/routes';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
@@ -14,13 +14,17 @@ import { UserConnectedNavigator } from './UserConnectedNavigator';
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 let store: ReturnType<typeof startStore>;
+let container: Container | null;
 
 beforeEach(() => {
   store = startStore();
   store.dispatch(setMainTab('PortailTab'));
   renderWithStore(
     <NavigationContainer
-      ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
+      ref={(reference) => {
+        container = reference;
+        NavigationService.setTopLevelNavigator(reference);
+      }}
       navigationInChildEnabled
     >
       <UserConnectedNavigator />
@@ -102,6 +106,40 @@ test("a header's button calls the screen's latest function, also after the route
   fireEvent.press(screen.getByText('Clinique'));
   move(() => fireEvent.press(screen.getByLabelText('Valider')));
   expect(validateFunction.mock.calls).toEqual([[[{ Id: 1, Name: 'Clinique' }]]]);
+});
+
+test('a screen that can not be drawn falls alone, sends nothing, and is drawn again on demand', () => {
+  const logged = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const validateFunction = jest.fn();
+  const clinique = { Id: 1, Name: 'Clinique' };
+  let isBroken = false;
+  const choose = () => fireEvent.press(screen.getByText('Clinique'));
+  const validate = () => move(() => fireEvent.press(screen.getByLabelText('Valider')));
+  const spoil = () => {
+    isBroken = true;
+    const alreadySelectedList = {
+      *[Symbol.iterator]() {
+        if (isBroken) throw new Error('This list can not be read.');
+      },
+    };
+    move(() => container?.dispatch(CommonActions.setParams({ alreadySelectedList })));
+  };
+  move(() => openSelectableList({ listToDisplay: [clinique], validateFunction }));
+  choose();
+  spoil();
+  validate();
+  expect(validateFunction).not.toHaveBeenCalled();
+
+  isBroken = false;
+  move(() => fireEvent.press(screen.getByText('Réessayer')));
+  choose();
+  validate();
+  expect(validateFunction.mock.calls).toEqual([[[clinique]]]);
+
+  move(() => openSelectableList({ listToDisplay: [clinique], validateFunction }));
+  spoil();
+  expect(move(() => fireEvent.press(screen.getByText('Retour')))).toBe('Portail');
+  logged.mockRestore();
 });
 
 test('a swipe opens the drawer only from the first screen of the shown tab', () => {

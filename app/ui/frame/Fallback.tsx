@@ -1,10 +1,12 @@
 import { Component, type ReactNode } from 'react';
+import { StyleSheet, Text } from 'react-native';
 
 import { logError } from '@/platform/log';
+import { TEXT_GREY } from '../styles/shared';
 
 interface Props {
-  /** Drawn when the children fail. It must not read the data on which they failed. */
-  fallback: ReactNode;
+  /** Drawn when the children fail, by default a line of text. It must not read the data on which they failed. */
+  fallback?: ReactNode;
   /** The record that the children draw. They are tried again when it changes, as in a recycled row. */
   record?: unknown;
   children: ReactNode;
@@ -15,7 +17,7 @@ interface State {
   record: unknown;
 }
 
-/** Confines a drawing error to one row or message: the rest of the screen stays. */
+/** Confines a drawing error to one row, message or screen: the rest stays. */
 export class Fallback extends Component<Props, State> {
   override state: State = { hasFailed: false, record: this.props.record };
 
@@ -32,6 +34,13 @@ export class Fallback extends Component<Props, State> {
   }
 
   override render() {
-    return this.state.hasFailed ? this.props.fallback : this.props.children;
+    const { fallback = <Unreadable />, children } = this.props;
+    return this.state.hasFailed ? fallback : children;
   }
 }
+
+function Unreadable() {
+  return <Text style={styles.unreadable}>Cet élément ne peut pas être affiché.</Text>;
+}
+
+const styles = StyleSheet.create({ unreadable: { padding: 16, fontStyle: 'italic', color: TEXT_GREY } });

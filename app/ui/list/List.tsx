@@ -1,10 +1,10 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import type { ReactElement, Ref } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
 
 import { Fallback } from '../frame/Fallback';
 import { RetryNotice } from '../load/RetryNotice';
-import { fill, TEXT_GREY } from '../styles/shared';
+import { fill } from '../styles/shared';
 import { Cell } from './Cell';
 import { ListState, type ListStatus, type ListTexts, TEXTS } from './ListState';
 import { RefreshButton } from './RefreshButton';
@@ -74,7 +74,7 @@ export function List<Item>(props: ListProps<Item>) {
         getItemType={getKind}
         stickyHeaderIndices={isSticky && items.flatMap((item, index) => (isSticky(item) ? index : []))}
         renderItem={({ item, index }) => (
-          <Fallback key={isRecycled ? undefined : getKey(item, index)} record={item} fallback={<Unreadable />}>
+          <Fallback key={isRecycled ? undefined : getKey(item, index)} record={item}>
             <Row item={item} index={index} renderItem={renderItem} />
           </Fallback>
         )}
@@ -103,9 +103,3 @@ export function List<Item>(props: ListProps<Item>) {
 function Row<Item>({ item, index, renderItem }: { item: Item; index: number } & Pick<ListProps<Item>, 'renderItem'>) {
   return renderItem(item, index);
 }
-
-function Unreadable() {
-  return <Text style={styles.unreadable}>Cet élément ne peut pas être affiché.</Text>;
-}
-
-const styles = StyleSheet.create({ unreadable: { padding: 16, fontStyle: 'italic', color: TEXT_GREY } });

@@ -28,8 +28,7 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
   const { form, change, save } = useEditedRecord({
     name: 'readUserAddress',
     given: modify ? adress : undefined,
-    read: async () =>
-      (await service.GetUserAdressesByUserId(userId)).data?.find((one) => isSameId(one?.Id, adress?.Id)),
+    read: async () => (await service.GetUserAdressesByUserId(userId)).data?.find((one) => isSameId(one.Id, adress?.Id)),
     toForm: (address?: UserAddress): AddressValues => address ?? NEW_ADDRESS,
     together: [['City', 'ZipCode', 'CodeInsee', 'Country']],
   });

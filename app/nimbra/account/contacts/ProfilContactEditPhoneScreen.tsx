@@ -48,7 +48,7 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
   const { form, stored, change, save } = useEditedRecord({
     name: 'readUserPhone',
     given,
-    read: async () => (await service.GetUserPhonesByUserId(userId)).data?.find((one) => isSameId(one?.Id, given?.Id)),
+    read: async () => (await service.GetUserPhonesByUserId(userId)).data?.find((one) => isSameId(one.Id, given?.Id)),
     toForm,
     check,
   });

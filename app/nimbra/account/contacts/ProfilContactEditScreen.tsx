@@ -32,12 +32,12 @@ export function ProfilContactEditScreen({ route, navigation }: ScreenProps<'Prof
   const [openedFor] = useState(userId);
   const phones = useLoad({
     name: 'GetUserPhonesByUserId',
-    ask: async () => (await new UserPhoneService().GetUserPhonesByUserId(userId)).data.filter(Boolean),
+    ask: async () => (await new UserPhoneService().GetUserPhonesByUserId(userId)).data,
     refreshOn: 'userPhonesRefresh',
   });
   const addresses = useLoad({
     name: 'GetUserAdressesByUserId',
-    ask: async () => (await new UserService().GetUserAdressesByUserId(userId)).data.filter(Boolean),
+    ask: async () => (await new UserService().GetUserAdressesByUserId(userId)).data,
     refreshOn: 'userAddressRefresh',
     isEnabled: isReferent,
   });

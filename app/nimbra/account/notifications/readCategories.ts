@@ -3,7 +3,7 @@ import { UserService } from '../../services/UserService';
 import type { AlertCategory, AlertUserConfig } from '../../user/user.types';
 
 const readConfigs = async (userId: OwnId, isPersonneMorale: boolean) =>
-  (await new UserService().GetAlertUserConfigs(userId, isPersonneMorale)).data.filter(Boolean);
+  (await new UserService().GetAlertUserConfigs(userId, isPersonneMorale)).data;
 
 /** Loads the categories of alerts, each with those alerts that can be sent to a phone. */
 export async function readCategories(userId: OwnId, isPersonneMorale: boolean): Promise<AlertCategory[]> {

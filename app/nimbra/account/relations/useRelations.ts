@@ -10,7 +10,7 @@ export function useRelations(isUserSource: boolean) {
   const read = isUserSource ? service.GetUserRelations : service.GetUserRelationsCible;
   return useLoad({
     name: 'getUserRelations',
-    ask: async () => (await read(userId)).data.filter(Boolean),
+    ask: async () => (await read(userId)).data,
     refreshOn: 'relationsRefresh',
     failure: `Erreur lors de la récupération des ${isUserSource ? 'délégués' : 'délégants'}`,
   });

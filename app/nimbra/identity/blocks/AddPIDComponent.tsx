@@ -114,7 +114,7 @@ export function AddPIDComponent({ form: { identity, change }, existing }: AddPID
   const document: IdentityDocument | null = picked ?? stored;
   if (!document) return null;
   const author = describeAuthor(document);
-  const sentOn = document.Metadata?.find((entry) => entry?.Code === 'synchroDate')?.Value;
+  const sentOn = document.Metadata?.find((entry) => entry.Code === 'synchroDate')?.Value;
   if (sentOn) return <Band text={`Associé par ${author}.\nTransmis au SRIR le ${FilterDatePatientSlash(sentOn)}.`} />;
   if (!canWrite) return <Band text={`Un document a été associé par ${author}`} />;
 

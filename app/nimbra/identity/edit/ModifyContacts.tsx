@@ -13,7 +13,7 @@ import { getAddressTitle } from '../contacts/contacts.rules';
 import { getAddressRoles } from '../contacts/getAddressRoles';
 
 export function ModifyPhonesComponent({ patient }: { patient: Patient }) {
-  const phones = patient.Phones?.filter(Boolean) ?? [];
+  const phones = patient.Phones ?? [];
   const isSingle = phones.length === 1;
   return (
     <PhoneLines
@@ -29,7 +29,7 @@ export function ModifyAddressComponent() {
   const load = usePatientLoad({
     name: 'getAllAddresses',
     ask: async (patientId) => (await new AddressService().getAddresses(patientId)).data ?? [],
-    storeWith: (list) => setAdresses(list.filter(Boolean).map((address) => ({ ...address, isOpen: false }))),
+    storeWith: (list) => setAdresses(list.map((address) => ({ ...address, isOpen: false }))),
   });
   const hasFailed = load.status === 'failed' || load.isOffline;
 

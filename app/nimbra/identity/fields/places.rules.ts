@@ -17,7 +17,7 @@ export interface CountryChoice {
 /** Finds countries by their name or by a part of their code. */
 export function matchCountries(countries: readonly Country[], text: string): (CountryChoice & { label: string })[] {
   return countries
-    .filter((country) => country?.Libelle)
+    .filter((country) => country.Libelle)
     .sort(sortAlphabeticallyLibelle)
     .map(({ Libelle, CodeInsee }) => {
       const label = toLowerCaseButFirst(Libelle) + (CodeInsee ? ` (${CodeInsee})` : '');

@@ -30,9 +30,9 @@ export type IdentitySearch = Awaited<ReturnType<typeof searchIdentities>>;
  */
 export async function searchIdentities(draft: PatientInCreation, isExtended: boolean) {
   const answer = await ask(draft, isExtended);
-  if (Array.isArray(answer)) return { candidates: answer.filter(Boolean), title: CLASSIC_TITLE, overflow: null };
+  if (Array.isArray(answer)) return { candidates: answer, title: CLASSIC_TITLE, overflow: null };
   const overflow = answer?.ListThresholdOverflow
     ? `Le nombre maximal de résultats de recherche autorisés a été atteint, avec un total de ${answer.TotalSearchResult} patients trouvés. Veuillez affiner votre recherche.`
     : null;
-  return { candidates: answer?.PatientsVigilance?.filter(Boolean) ?? [], title: EXTENDED_TITLE, overflow };
+  return { candidates: answer?.PatientsVigilance ?? [], title: EXTENDED_TITLE, overflow };
 }

@@ -1,0 +1,16 @@
+type Filled<Value> = Value extends (infer Element)[] ? NonNullable<Element>[] : Value;
+
+function drop(value: unknown): unknown {
+  if (Array.isArray(value)) return value.filter((element) => element !== null).map(drop);
+  if (typeof value === 'object' && value !== null) {
+    const record = value as Record<string, unknown>;
+    for (const name of Object.keys(record)) record[name] = drop(record[name]);
+  }
+  return value;
+}
+
+/**
+ * Takes the null elements out of all lists in an answer. The servers send some, which stand for nothing, and one of them
+ * would keep a whole list from being drawn.
+ */
+export const dropNulls = <Value>(value: Value) => drop(value) as Filled<Value>;
