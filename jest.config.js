@@ -6,6 +6,9 @@ const LET_THROUGH =
 
 const ALIASES = { '^@/treviaform$': '<rootDir>/packages/treviaform/index.ts', '^@/(.*)$': '<rootDir>/app/$1' };
 
+// The tests read local times, and some try the days on which the clocks change. Machines in UTC have none.
+process.env.TZ = 'Europe/Paris';
+
 /** Tests of the app's phone code. */
 const app = {
   displayName: 'app',

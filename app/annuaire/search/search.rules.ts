@@ -32,7 +32,8 @@ export function getSearchCriterias({ who, lieu, typedPlace, profession }: Form):
   const criterias: SearchCriteria[] = [];
   if (who) criterias.push({ criteriaValue: who, criteriaType: 'nomprenom' });
   if (lieu) criterias.push({ criteriaValue: getLieuId(lieu), criteriaType: getLieuType(lieu) });
-  else if (typedPlace) criterias.push({ criteriaValue: typedPlace, criteriaType: TYPED_PLACE });
+  // A phone's keyboard adds a blank to a word that it completes.
+  else if (typedPlace.trim()) criterias.push({ criteriaValue: typedPlace.trim(), criteriaType: TYPED_PLACE });
   if (profession) criterias.push({ criteriaValue: profession.id, criteriaType: profession.type });
   return criterias;
 }

@@ -114,7 +114,7 @@ test('services alone are sorted out on the device', async () => {
 test.each([
   ['a chosen town', valbrume, 'Val', { ville: 'Valbrume', cp: '00100' }],
   ['a typed town', null, 'Valbrume', { ville: 'Valbrume', cp: '' }],
-  ['a typed postal code', null, '00100', { ville: '', cp: '00100' }],
+  ['a typed postal code', null, '00100 ', { ville: '', cp: '00100' }],
 ])('a secure mail searches its own directory, in %s', async (_, lieu, typedPlace, town) => {
   const { store, read, search } = open('create-mss');
   const record = { idTechPs: '3', nomNaissance: 'Ambre', prenom: 'Léa', emailMSS: 'lea@mss.example' };

@@ -1,10 +1,16 @@
-import type { ConversationDetail, ConversationDocument, ConversationLight } from '@/api/conversation.types';
+import type {
+  ConversationDetail,
+  ConversationDocument,
+  ConversationLight,
+  DestinataireConversation,
+} from '@/api/conversation.types';
 import { isVorne } from '@/core/config/featureSwitchboard';
 import { FilterDateTimePatient } from '@/core/dates';
 import { showToast } from '@/core/GenericFunctions';
 import { asAccount, isSameId } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { escapeHtml } from '@/ui/html/escapeHtml';
+import { getEmail } from '../conversation/people';
 import type { LocalFile } from '../piecesJointes/piecesJointes.types';
 import { addExistingFichierTravail, createFichierTravail } from '../workflow/addFichiers';
 import { convertDestReduitToWorkflowDest } from '../workflow/conversions.rules';
@@ -13,6 +19,19 @@ import { startWorkflow } from '../workflow/workflowActions';
 import { getObjetReponse, getPatientOf, quoteMail, toExistingPiece, type TypeReponse } from './reponse.rules';
 
 type Start = AppThunk<Promise<void>>;
+
+/** Starts a secure mail to the people who have an address, and names the others. */
+const startMail =
+  (people: DestinataireConversation[], preset: Workflow): AppThunk =>
+  (dispatch) => {
+    const addressees = people.map((one) => convertDestReduitToWorkflowDest({ ...one, email: getEmail(one) }));
+    const destinataires = addressees.filter(({ email }) => email);
+    dispatch(startWorkflow({ ...preset, type: 'create-mss', destinataires }));
+    const leftOut = addressees.filter(({ email }) => !email).map(({ libelle }) => libelle);
+    if (leftOut.length > 0) {
+      showToast(`Faute d’adresse MSSanté, la réponse ne sera pas envoyée à : ${leftOut.join(', ')}.`);
+    }
+  };
 
 /** Answers or forwards the open secure mail. */
 export const repondreA =
@@ -38,13 +57,7 @@ export const repondreA =
         RepondreATous: mail.listeDestinataires,
         Transferer: [],
       };
-      const addressees = (people[choice] ?? []).map(convertDestReduitToWorkflowDest);
-      const destinataires = addressees.filter(({ email }) => email);
-      dispatch(startWorkflow({ type: 'create-mss', destinataires, ...preset }));
-      const leftOut = addressees.filter(({ email }) => !email).map(({ libelle }) => libelle);
-      if (leftOut.length > 0) {
-        showToast(`Faute d’adresse MSSanté, la réponse ne sera pas envoyée à : ${leftOut.join(', ')}.`);
-      }
+      dispatch(startMail(people[choice] ?? [], preset));
     }
     if (choice !== 'Transferer') return;
     const documents = echanges.flatMap(({ listeDocuments }) => listeDocuments ?? []);
@@ -64,20 +77,21 @@ export const repondreACourrierWithMSS =
   async (dispatch, getState) => {
     const { idTechPs, listeDelegants } = getState().userConnectionInfos;
     const delegant = listeDelegants.find((one) => isSameId(one.idTechPs, light.idTechPsDelegant) && one.emailMSS);
-    // A conversation can only have accounts as members: a sender who is just an address would get nothing.
-    const sender = isVorne || light.dernierAuteur?.idTechPs ? light.dernierAuteur : undefined;
     const libelle = isVorne ? escapeHtml(doc.nomDocument ?? '') : (doc.nomDocument ?? '');
-    dispatch(
-      startWorkflow({
-        type: isVorne ? 'create-mss' : 'create-conversation',
-        auteur: delegant?.idTechPs ?? asAccount(idTechPs) ?? undefined,
-        destinataires: sender ? [convertDestReduitToWorkflowDest({ ...sender, email: sender.emailMSS })] : [],
-        message: messageResponse
-          .replace('{document_date}', FilterDateTimePatient(doc.date))
-          .replace('{document_libelle}', () => libelle),
-      }),
-    );
-    if (!isVorne) await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
+    const preset = {
+      auteur: delegant?.idTechPs ?? asAccount(idTechPs) ?? undefined,
+      message: messageResponse
+        .replace('{document_date}', FilterDateTimePatient(doc.date))
+        .replace('{document_libelle}', () => libelle),
+    };
+    // The sender's own `email` is an ordinary address.
+    const sender = light.dernierAuteur && { ...light.dernierAuteur, email: light.dernierAuteur.emailMSS };
+    if (isVorne) return void dispatch(startMail(sender ? [sender] : [], preset));
+
+    // A conversation can only have accounts as members: a sender who is just an address would get nothing.
+    const destinataires = sender?.idTechPs ? [convertDestReduitToWorkflowDest(sender)] : [];
+    dispatch(startWorkflow({ ...preset, type: 'create-conversation', destinataires }));
+    await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
   };
 
 interface DocumentOfConversation {

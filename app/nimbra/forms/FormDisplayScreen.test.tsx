@@ -17,7 +17,7 @@ import { FormDisplayScreen } from './FormDisplayScreen';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
-const { field, part, step, subPart, template } = templates;
+const { field, formula, part, step, subPart, template } = templates;
 const Stack = createStackNavigator();
 
 let store: ReturnType<typeof startConnected>;
@@ -105,6 +105,27 @@ test('opening and folding a row of a grid keeps what was typed in it', async () 
   await toggle();
   await toggle();
   expect(screen.getByLabelText('Motif')).toHaveDisplayValue('64');
+});
+
+test.each([
+  ['ENCOURS', '26'],
+  ['CLOTURE', '12'],
+  ['ANNULE', '12'],
+])('a form in the state %s shows its stored figure 12 as %s', async (State, shown) => {
+  const score = field('score', 'formula', 'Score', {
+    formula: formula('13 * 2'),
+    calculateOnDisplay: 'yes',
+    value: '12',
+  });
+  const StepContents = [step(1, 'Un', template([part('Un', [subPart('', [score])])]))];
+  const form = aStep();
+  backEnd.answers.GetPatientStepWorkflow = () => ({
+    ...form,
+    State,
+    WorkflowInstance: { ...form.WorkflowInstance, StepContents },
+  });
+  await open();
+  expect(screen.getByLabelText('Score')).toHaveDisplayValue(shown);
 });
 
 test('a second tap while the next step is sent sends nothing', async () => {

@@ -111,13 +111,16 @@ async function withWaitingAnswers(
   return steps.map((step) => {
     const entry = waiting?.find((form) => isSameEntry(form, { Id: step.Id, accountId }));
     const savedDatas = entry && getChangedAnswers(entry.savedDatas, entry.WorkflowInstance);
+    const isTooLate = !isEditable(step);
     return {
       ...step,
+      // The engine doesn't know a form's state, and would compute the stored figures of a closed one again.
+      WorkflowInstance: isTooLate ? { ...step.WorkflowInstance, ForceReadOnly: true } : step.WorkflowInstance,
       PatientId: patientId,
       accountId,
       savedDatas,
       hasWaitingAnswers: entry !== undefined,
-      isTooLate: !isEditable(step),
+      isTooLate,
     };
   });
 }

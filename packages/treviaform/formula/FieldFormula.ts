@@ -11,7 +11,7 @@ import {
   type FormulaField,
 } from './elements';
 import { evaluate } from './evaluate';
-import { applyTransform, countsDays, isTransform } from './transforms';
+import { applyTransform, countsDays } from './transforms';
 import { isLooselyEqual, type Value } from './values';
 
 export const CALCULATION_ERROR = 'Erreur sur le calcul';
@@ -57,18 +57,12 @@ export class FieldFormula {
       if (this.value.length === 1 && first instanceof FieldFormulaFunctionElement) {
         return { ...result, value: first.getValue() };
       }
-      const value = this.getRepeatedText() ?? evaluate(buildExpression(this.value, countsDays(this.transform)));
+      const value = evaluate(buildExpression(this.value, countsDays(this.transform)));
       return this.getTransformedValue({ ...result, value });
     } catch (error) {
       TreviaCommunicator.logError('error', error);
       return { ...result, hasError: true, errorMessage: CALCULATION_ERROR };
     }
-  }
-
-  /** The text of a field that the formula only repeats: as an expression, "06200" would become 6200. */
-  private getRepeatedText(): string | undefined {
-    const isRepetition = this.isAnswer && this.value.length === 1 && !isTransform(this.transform);
-    return isRepetition ? this.value[0].getElement()?.getText() : undefined;
   }
 
   getTransformedValue(result: FieldFormulaResult): FieldFormulaResult {

@@ -1,5 +1,5 @@
 import type { FormulaElement } from './elements';
-import { ABSENT, evaluate } from './evaluate';
+import { ABSENT, evaluate, quoteNumber } from './evaluate';
 import { toNumber } from './values';
 
 type Text = string | undefined;
@@ -31,10 +31,15 @@ function testList(texts: Text[], position: number, direction: 1 | -1) {
 const computeMultivaluedConditionRightwise = (texts: Text[], position: number) => testList(texts, position, 1);
 const computeMultivaluedConditionLeftwise = (texts: Text[], position: number) => testList(texts, position, -1);
 
-/** Replaces the instants of date fields by their days, if there are several to compare. */
-function readDays(elements: readonly FormulaElement[]): Text[] {
-  const days = elements.map((element) => element.getElement()?.getDay());
-  return days.filter(Boolean).length > 1 ? days : [];
+/**
+ * Gives the days that replace the instants of date fields: of all, if the result is a number of days and there are
+ * several to compare, otherwise only of two that are subtracted.
+ */
+function readDays(elements: readonly FormulaElement[], isInDays: boolean): Text[] {
+  const days = elements.map((element) => element.getElement()?.getDay(isInDays));
+  if (isInDays) return days.filter(Boolean).length > 1 ? days : [];
+  const isDifference = (at: number) => days[at] && elements[at + 1]?.getValue() === '-' && days[at + 2];
+  return days.map((day, at) => (isDifference(at) || isDifference(at - 2) ? day : undefined));
 }
 
 /**
@@ -42,9 +47,11 @@ function readDays(elements: readonly FormulaElement[]): Text[] {
  * `isInDays` tells that the result is a number of days or months.
  */
 export function buildExpression(elements: readonly FormulaElement[], isInDays = false): string {
-  const days = isInDays ? readDays(elements) : [];
+  const days = readDays(elements, isInDays);
   const texts = elements.map((element, at) => days[at] ?? element.getValue());
   const pieces = texts.map((text, at) => {
+    const entered = days[at] ? undefined : elements[at].getElement()?.getEnteredNumber();
+    if (entered) return quoteNumber(entered);
     // After a minus, the sign of a negative number would make two of them.
     const isNegative = elements[at].getElement() !== undefined && text?.startsWith('-');
     return isNegative ? `(${text})` : (text ?? ABSENT);

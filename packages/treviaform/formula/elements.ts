@@ -11,10 +11,13 @@ export interface FormulaField {
   isFilled(): boolean;
   getFormulaValue(): string | undefined;
   getPlainValue(): string | undefined;
-  /** The answer as it was entered; undefined for a number and for a list. */
-  getText(): string | undefined;
-  /** The day of a date field, as the milliseconds of its midnight in UTC: there all days are equally long. */
-  getDay(): string | undefined;
+  /** The answer as it was entered, if it is a number in a field for texts. */
+  getEnteredNumber(): string | undefined;
+  /**
+   * The day of a date field, as the milliseconds of its midnight in UTC: there all days are equally long. A field that
+   * also has a time gives its day only if `isWithTime` is true.
+   */
+  getDay(isWithTime: boolean): string | undefined;
 }
 
 export interface TreviaFormulaSpecificElementValue {

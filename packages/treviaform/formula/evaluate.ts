@@ -1,7 +1,19 @@
-import { add, compare, isLooselyEqual, toBoolean, toNumber, type Value } from './values';
+import {
+  add,
+  compare,
+  EnteredNumber,
+  isLooselyEqual,
+  isStrictlyEqual,
+  toBoolean,
+  toNumber,
+  type Value,
+} from './values';
 
 /** Stands for an element without a text. */
 export const ABSENT = '\u0000';
+
+/** Stands behind a quoted text that counts as a number. */
+const ENTERED_NUMBER = '\u0001';
 
 /**
  * The greatest length of a text. Formulas that join texts in a ring double them at each turn: that must fail
@@ -10,6 +22,7 @@ export const ABSENT = '\u0000';
 const MAX_LENGTH = 200_000;
 
 export const quote = (text: string) => `'${text.replace(/[\\']/g, '\\$&')}'`;
+export const quoteNumber = (text: string) => quote(text) + ENTERED_NUMBER;
 
 type Token = { sign: string } | { sign?: undefined; value: Value };
 
@@ -40,8 +53,9 @@ function tokenize(text: string): Token[] {
   for (let at = 0; at < text.length;) {
     if (text[at] === "'" || text[at] === '"') {
       const { value, end } = readQuoted(text, at);
-      tokens.push({ value });
-      at = end;
+      const isNumber = text[end] === ENTERED_NUMBER;
+      tokens.push({ value: isNumber ? new EnteredNumber(value) : value });
+      at = end + Number(isNumber);
       continue;
     }
     TOKEN.lastIndex = at;
@@ -61,7 +75,12 @@ type Infix = (left: Value, right: Value) => Value;
 const LEVELS: Partial<Record<string, Infix>>[] = [
   { '||': (a, b) => (toBoolean(a) ? a : b) },
   { '&&': (a, b) => (toBoolean(a) ? b : a) },
-  { '==': isLooselyEqual, '!=': (a, b) => !isLooselyEqual(a, b), '===': (a, b) => a === b, '!==': (a, b) => a !== b },
+  {
+    '==': isLooselyEqual,
+    '!=': (a, b) => !isLooselyEqual(a, b),
+    '===': isStrictlyEqual,
+    '!==': (a, b) => !isStrictlyEqual(a, b),
+  },
   {
     '<': (a, b) => compare(a, b) < 0,
     '<=': (a, b) => compare(a, b) <= 0,

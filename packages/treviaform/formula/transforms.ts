@@ -20,8 +20,6 @@ const TRANSFORMS = new Map<string | undefined, [(value: Value) => Value, UnitKey
   ['round3Decimales', [round(1000)]],
 ]);
 
-export const isTransform = (transform: string | undefined): boolean => TRANSFORMS.has(transform);
-
 /** Whether a transform turns a duration into a number of days or months. */
 export const countsDays = (transform: string | undefined): boolean => transform === 'day' || transform === 'month';
 

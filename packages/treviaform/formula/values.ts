@@ -1,6 +1,30 @@
-export type Value = number | string | boolean | null | undefined | Value[];
+const NUMBER = /^-?((\d+\.?\d*|\.\d+)(e[+-]?\d+)?|Infinity)$/i;
 
-export const toBoolean = (value: Value): boolean => Boolean(value);
+/** The number with a decimal point and without spaces; undefined when the text isn't one. */
+export function asNumber(text: string): string | undefined {
+  const number = text.replace(',', '.').replace(/\s|^\+/g, '');
+  return NUMBER.test(number) && !Number.isNaN(Number(number)) ? number : undefined;
+}
+
+/** A number in a text field. "06200" counts as 6200, but a formula that joins it to a text writes "06200". */
+export class EnteredNumber {
+  constructor(private readonly text: string) {}
+
+  valueOf(): number {
+    return Number(asNumber(this.text));
+  }
+
+  toString(): string {
+    return this.text;
+  }
+}
+
+export type Value = number | string | boolean | null | undefined | EnteredNumber | Value[];
+
+/** The value without the way in which it was entered. */
+const toPlain = (value: Value) => (value instanceof EnteredNumber ? value.valueOf() : value);
+
+export const toBoolean = (value: Value): boolean => Boolean(toPlain(value));
 
 /** The text of a value; empty for an absent one. */
 export function toText(value: Value): string {
@@ -25,6 +49,8 @@ export function compare(left: Value, right: Value): number {
   if (a < b) return -1;
   return a > b ? 1 : NaN;
 }
+
+export const isStrictlyEqual = (left: Value, right: Value): boolean => toPlain(left) === toPlain(right);
 
 export function isLooselyEqual(left: Value, right: Value): boolean {
   if ((left ?? null) === null || (right ?? null) === null) return (left ?? null) === (right ?? null);

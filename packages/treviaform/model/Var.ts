@@ -4,6 +4,7 @@ import { readText, type Source } from '../base/records';
 import type { FormulaField } from '../formula/elements';
 import { quote } from '../formula/evaluate';
 import type { FieldFormula } from '../formula/FieldFormula';
+import { asNumber } from '../formula/values';
 
 export interface VarOptions {
   id: string;
@@ -35,14 +36,7 @@ export interface VarState {
 }
 
 const EMPTY_VALUES = ['', '[]', '$$'];
-const NUMBER = /^-?((\d+\.?\d*|\.\d+)(e[+-]?\d+)?|Infinity)$/i;
 const COMPUTED_WORDS = ['true', 'false', 'NaN'];
-
-/** The number with a decimal point and without spaces; undefined when the text isn't one. */
-function asNumber(text: string): string | undefined {
-  const number = text.replace(',', '.').replace(/\s|^\+/g, '');
-  return NUMBER.test(number) && !Number.isNaN(Number(number)) ? number : undefined;
-}
 
 /** A field of a form. It alone holds the answer: components only show it. */
 export class Var implements FormulaField {
@@ -108,15 +102,17 @@ export class Var implements FormulaField {
     return value && this.isFilled() ? (asNumber(value) ?? value) : undefined;
   }
 
-  getText(): string | undefined {
+  getEnteredNumber(): string | undefined {
     const { control } = this.varOptions;
+    const value = this.state.currentValue;
     const isText = !this.isList && control !== 'integer' && control !== 'decimal';
-    return isText && this.isFilled() ? this.state.currentValue : undefined;
+    return isText && value && asNumber(value) ? value : undefined;
   }
 
-  getDay(): string | undefined {
+  getDay(isWithTime: boolean): string | undefined {
     const { control } = this.varOptions;
-    const instant = isDateControl(control) && control !== 'timebox' ? readInstant(this.state.currentValue) : undefined;
+    const hasDay = isDateControl(control) && control !== 'timebox' && (isWithTime || control !== 'datetimebox');
+    const instant = hasDay ? readInstant(this.state.currentValue) : undefined;
     return instant && String(Date.UTC(instant.year(), instant.month(), instant.date()));
   }
 

@@ -41,6 +41,13 @@ test.each<[words: string, value: string | undefined, result: string | undefined,
   ['$a', '06200', '06200'],
   ['$a', '+33 6 12 34 56 78', '+33 6 12 34 56 78'],
   ['$a', '06200', '6200', 'round'],
+  ["$a + ',Nice'", '06200', '06200,Nice'],
+  ["'Tél.:' + $a", '06 12 34 56 78', 'Tél.:06 12 34 56 78'],
+  ["$a + 'mg'", '-2,50', '-2,50mg'],
+  ["( $a || 'inconnu' )", '06200', '06200'],
+  ['$a + 1', '06200', '6201'],
+  ['! $a', '00', 'true'],
+  ["$a == '6200' && 6 2 0 0 === $a", '06200', 'true'],
   ['$a', String(2.9 * DAY), '2 jours', 'day'],
   ['$a', String(365 * DAY), '12 mois', 'month'],
   ['$a', String(30 * DAY), '0 mois', 'month'],
@@ -81,6 +88,7 @@ test.each([
   ['2024-04-02T00:00', '2024-03-30T01:00', 'datebox', 'day', '-3 jours'],
   ['2024-03-30T12:00', '2025-03-30T11:00', 'datebox', 'month', '12 mois'],
   ['2024-04-02T08:00', '2024-04-02T10:00', 'datetimebox', undefined, '7200000'],
+  ['2024-03-30T00:00', '2024-04-02T00:00', 'datebox', undefined, '259200000'],
 ])('from %s to %s in a %s and the unit %s there are %s', (from, to, control, unit, result) => {
   const date = (id: string, text: string) =>
     field(id, 'text', id, { '@control': control, value: String(new Date(text).getTime()) });
