@@ -11,6 +11,8 @@ export interface OperationDetails {
   special?: SpecialStatus;
   /** Replaces the usual "Accept" header for this kind of answer. */
   accept?: string;
+  /** The answer contains whole files, which may take long to arrive. */
+  hasFiles?: true;
 }
 
 /** A function type that describes an operation's parameters and result. */
