@@ -9,9 +9,8 @@ const FRESH_START = `    // Android starts an ended app again with the intent th
     if (savedInstanceState != null || isFromHistory) setIntent(android.content.Intent())
 ${START}
   override fun onNewIntent(intent: android.content.Intent) {
-    // React Native hands a link to a running app only. One that is starting looks for it in the activity's intent.
-    val isRunning = (application as com.facebook.react.ReactApplication).reactHost?.currentReactContext != null
-    if (!isRunning) setIntent(intent)
+    // While the app starts, nobody listens to new links yet: it then looks for one in the activity's intent.
+    setIntent(intent)
     super.onNewIntent(intent)
   }
 `;

@@ -137,6 +137,8 @@ test('each release has a greater number than the one before, for the Android sto
 
 test('an ended Android app forgets the notification or link that first opened it, before it starts again', () => {
   expect(vorne.activity).toMatch(/savedInstanceState != null [^]*setIntent\(.*Intent\(\)\)[^]*super\.onCreate\(null\)/);
+  // A link that is tapped while the app starts reaches no listener: it must be found in the activity.
+  expect(vorne.activity).toMatch(/onNewIntent\([^)]*\) {[^}]*^ {4}setIntent\(intent\)$/m);
   expect(vorne.activity).toContain('getMainComponentName(): String = "Kalyra"');
 });
 

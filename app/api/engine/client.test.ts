@@ -1,5 +1,10 @@
 /** @jest-environment node */
+import axios, { type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+
+import { guardAnswers } from '@/platform/http/guardAnswers';
 import { openLocalServer } from '@/testing/localServer';
+import { DocumentClient } from '../first/DocumentClient';
+import type { MultiDocRequest } from '../first/DocumentClient.types';
 import { FichierTravailClient } from '../v2/FichierTravailClient';
 import { defineClient } from './client';
 import { operation } from './operation';
@@ -84,4 +89,14 @@ test('an upload tells its progress and can be given up', async () => {
   const { signal } = giveUp;
   const upload = client.createFichierTravail(5, 'Chat', undefined, undefined, undefined, file, { signal });
   await expect(upload).rejects.toMatchObject({ code: 'ERR_CANCELED' });
+});
+
+test('a document that comes inside JSON has the time of a file to arrive', async () => {
+  const adapter = jest.fn(
+    async (config: InternalAxiosRequestConfig) => ({ status: 200, data: '[]', config }) as AxiosResponse,
+  );
+  const client = new DocumentClient('', guardAnswers(axios.create({ adapter })));
+  await client.getMultiDoc({} as MultiDocRequest);
+  await client.getInfosDocInitial({});
+  expect(adapter.mock.calls.map(([{ timeout }]) => timeout)).toEqual([600000, 60000]);
 });

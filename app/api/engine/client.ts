@@ -2,6 +2,7 @@ import type { AxiosInstance, AxiosRequestConfig, AxiosResponse } from 'axios';
 import { isAxiosError } from 'axios';
 
 import { createHttp } from '@/platform/http';
+import { FILE_PATIENCE } from '@/platform/http/guardAnswers';
 import { fileForm } from './fileForm';
 import type { UploadFile } from './fileForm/types';
 import type { Operation, Signature } from './operation';
@@ -51,6 +52,7 @@ async function describeRequest(operation: Operation, prepared: PreparedRequest):
       'Content-Type': hasBody ? 'application/json' : null,
     },
     responseType: kind === 'file' ? 'blob' : 'text',
+    ...(operation.hasFiles && { timeout: FILE_PATIENCE }),
     ...(hasBody && body !== undefined && { data: JSON.stringify(body) }),
     ...(file !== undefined && { data: await fileForm(file as UploadFile) }),
   };

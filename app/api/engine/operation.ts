@@ -13,6 +13,8 @@ export interface OperationDetails {
   accept?: string;
   /** Leaves null elements in the answer's lists, where the length of a list counts. */
   keepsNulls?: boolean;
+  /** The answer contains whole files, which may take long to arrive. */
+  hasFiles?: true;
 }
 
 /** A function type that describes an operation's parameters and result. */

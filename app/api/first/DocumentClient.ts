@@ -16,6 +16,7 @@ export const DocumentClient = defineClient({
     'POST',
     '/api/Document/GetMultiDoc',
     ':body',
+    { hasFiles: true },
   ),
   getMultiDocBase64: operation<(body: unknown) => unknown>('POST', '/api/Document/GetMultiDocBase64', ':body'),
   getDocumentExpertBase64: operation<(body: unknown) => unknown>(

@@ -93,5 +93,6 @@ export const SollicitationClient = defineClient({
     'GET',
     '/api/sollicitation/fichier-formulaire/{idDocument}',
     'idDocument',
+    { hasFiles: true },
   ),
 });

@@ -274,12 +274,13 @@ export const deleteTypePiece = (): AppThunk => (dispatch) => {
 
 export const deletePieceJointeMss =
   ({ IdLocalDoc, EtablissementId }: PieceJointeTransfert): AppThunk =>
-  (dispatch, getState) => {
+  (dispatch) => {
+    const message = dispatch(holdBrouillon());
     confirmDeletion(() => {
-      const pieces = getState().envoiMessage.piecesJointesTransfertList ?? [];
+      const pieces = message.read()?.piecesJointesTransfertList ?? [];
       const isRemoved = (piece: PieceJointeTransfert) =>
         isSameId(piece.IdLocalDoc, IdLocalDoc) && isSameId(piece.EtablissementId, EtablissementId);
-      dispatch(setTransfertPiecesJointesList(pieces.filter((piece) => !isRemoved(piece))));
+      message.change(setTransfertPiecesJointesList(pieces.filter((piece) => !isRemoved(piece))));
     });
   };
 

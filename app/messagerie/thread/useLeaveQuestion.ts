@@ -16,7 +16,9 @@ export function useLeaveQuestion(): void {
   useEffect(() => {
     if (!isAsked) return;
     const stay = () => dispatch(setShowPopupLeave(false));
-    const leave = () => void dispatch(leaveConversation(true));
+    // The system's alert stays when a notification opens another conversation, which the answer isn't about.
+    let isMeant = true;
+    const leave = () => void (isMeant && dispatch(leaveConversation(true)));
     alert(
       '',
       QUESTION,
@@ -27,5 +29,8 @@ export function useLeaveQuestion(): void {
       // Closing the question without an answer means "no": otherwise the menu couldn't ask it again.
       { cancelable: true, onDismiss: stay },
     );
+    return () => {
+      isMeant = false;
+    };
   }, [dispatch, isAsked]);
 }

@@ -1,7 +1,39 @@
 import { Alert } from 'react-native';
 
+import { appState } from '../appState';
 import type { ShowAlert } from './types';
 
 export type { AlertButton } from './types';
 
-export const alert: ShowAlert = (title, text, buttons, options) => Alert.alert(title, text, buttons, options);
+/** The alerts without an answer, the newest last: Android closes an alert when another one opens. */
+let unanswered: (() => void)[] = [];
+let stopWaiting: (() => void) | undefined;
+
+/** Android would forget an alert that opens while the app is in the background. */
+function showNewest(): void {
+  stopWaiting?.();
+  stopWaiting = undefined;
+  if (appState.getCurrent() === 'background') stopWaiting = appState.addListener(showNewest);
+  else unanswered.at(-1)?.();
+}
+
+export const alert: ShowAlert = (title, text, buttons = [{ text: 'OK' }], options = {}) => {
+  const isNewest = () => unanswered.at(-1) === show;
+  const answer = (run?: () => void) => {
+    const wasNewest = isNewest();
+    unanswered = unanswered.filter((other) => other !== show);
+    const former = unanswered.at(-1);
+    run?.();
+    // The answer may itself have opened an alert.
+    if (wasNewest && former && former === unanswered.at(-1)) showNewest();
+  };
+  const show = () =>
+    Alert.alert(
+      title,
+      text,
+      buttons.map((button) => ({ ...button, onPress: () => answer(button.onPress) })),
+      { ...options, onDismiss: () => isNewest() && answer(options.onDismiss) },
+    );
+  unanswered.push(show);
+  showNewest();
+};

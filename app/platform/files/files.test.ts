@@ -7,13 +7,15 @@ import BlobUtil from 'react-native-blob-util';
 import { files } from './index';
 
 jest.mock('expo-file-system', () => jest.requireActual('@/testing/platform/fileSystem'));
+jest.mock('../appInfo', () => ({ appInfo: { getPackageName: () => 'region.sante' } }));
 jest.mock('react-native-blob-util', () => ({ ios: { openDocument: jest.fn() } }));
 
 afterAll(() => Paths.cache.delete());
 
 test('removing the copies also removes the files that somebody has picked, and nothing else', async () => {
   const { uri } = await files.writeCopy({ name: 'bilan.pdf', base64: 'YWJj' });
-  const others = ['DocumentPicker', 'ImagePicker', 'ImageManipulator', 'http-cache'].map((name) => {
+  const chosen = Platform.OS === 'ios' ? '../../tmp/region.sante-Inbox' : 'DocumentPicker';
+  const others = [chosen, 'ImagePicker', 'ImageManipulator', 'http-cache'].map((name) => {
     const folder = new Directory(Paths.cache, name);
     folder.create();
     new File(folder, 'plaie.jpg').create();

@@ -2,6 +2,7 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
 import BlobUtil from 'react-native-blob-util';
 
+import { appInfo } from '../appInfo';
 import { createGuid } from '../guid';
 import { toDiskName, typeOf } from './fileNames';
 import type { FileContent, Files, SavedNotice } from './types';
@@ -13,6 +14,8 @@ export type { FileContent, LocalFile } from './types';
 const COPIES = 'copies';
 /** Where the pickers and the image tools leave a copy of each file that somebody has chosen. */
 const PICKED = ['DocumentPicker', 'ImagePicker', 'ImageManipulator'];
+/** An iPhone's own document chooser leaves one more copy, beside the app's cache. */
+if (Platform.OS === 'ios') PICKED.push(`../../tmp/${appInfo.getPackageName()}-Inbox`);
 
 const getCopies = () => new Directory(Paths.cache, COPIES);
 

@@ -3,7 +3,7 @@ import { AxiosError, type AxiosInstance, type InternalAxiosRequestConfig } from 
 /** How long a request may take, in milliseconds. On Android this includes sending and receiving the content. */
 const PATIENCE = 60000;
 /** A file of 10 MB takes minutes on a slow network. */
-const FILE_PATIENCE = 600000;
+export const FILE_PATIENCE = 600000;
 const MOST_LETTERS = 100000;
 
 const PAGE = /^\uFEFF?\s*<(!doctype\s+html|html)\b/i;

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Modal, Platform, Text } from 'react-native';
 
 import { showErrorToast, showToast } from '@/core/GenericFunctions';
 import {
@@ -11,6 +12,7 @@ import { renderWithStore } from '@/testing/renderWithStore';
 import { ActionSheetComponent } from './ActionSheetComponent';
 import { getGlobalAlertColors } from './globalAlertColors';
 import { getStorePackageName } from './storePackageName';
+import { ScreenLayer } from './ScreenLayer';
 import { ToastComponent } from './ToastComponent';
 
 test('an error waits for the ordinary message to go', () => {
@@ -103,6 +105,18 @@ describe('a question', () => {
     expect(store.getState().event.actionSheetParams).toBeNull();
   });
 });
+
+if (Platform.OS === 'ios') {
+  test('the window of a sliding sheet opens and closes at once, so that the next one can open', () => {
+    renderWithStore(
+      <ScreenLayer label="Date" onClose={jest.fn()} isSliding>
+        <Text>Juin</Text>
+      </ScreenLayer>,
+    );
+    expect(screen.getByText('Juin')).toBeVisible();
+    expect(screen.UNSAFE_getByType(Modal).props.animationType).toBe('none');
+  });
+}
 
 test.each([
   ['alert bg-warning text-dark', '#ffc107', '#343a40'],
