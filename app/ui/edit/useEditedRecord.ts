@@ -92,6 +92,8 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   return {
     form: held.form,
     stored: held.stored,
+    /** Whether the record that the editor reads when it opens hasn't come yet. */
+    isReading: opening.status === 'loading',
     /** Whether the form holds changes that haven't been saved. */
     isChanged: !isEqualData(held.form, held.seen),
     change,
