@@ -93,7 +93,7 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     form: held.form,
     stored: held.stored,
     /** Whether the record that the editor reads when it opens hasn't come yet. */
-    isReading: opening.status === 'loading',
+    isReading: given !== undefined && opening.status === 'loading',
     /** Whether the form holds changes that haven't been saved. */
     isChanged: !isEqualData(held.form, held.seen),
     change,
