@@ -7,6 +7,7 @@ import { settle, startConnected } from '@/testing/startStore';
 import type { EventPatientEntry } from './agenda.types';
 import { setPatientInEvent } from './agendaSlice';
 import { EditEventScreen } from './EditEventScreen';
+import { PatientInEventScreen } from './PatientInEventScreen';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -23,8 +24,15 @@ async function open() {
   const store = startConnected();
   backEnd.answers = { GetEvenementById: () => EVENT, [ANNEXES]: () => HELD };
   const navigation = { setParams: jest.fn(), isFocused: () => true, pop: jest.fn() };
-  const props = { route: { params: { event: EVENT } }, navigation } as unknown as ScreenProps<'AgendaEditEvent'>;
-  renderWithStore(<EditEventScreen {...props} />, store);
+  const props = { route: { params: { event: EVENT } }, navigation } as unknown as ScreenProps<'AgendaEditEvent'> &
+    ScreenProps<'PatientInEvent'>;
+  renderWithStore(
+    <>
+      <EditEventScreen {...props} />
+      <PatientInEventScreen {...props} />
+    </>,
+    store,
+  );
   await arrive();
   const confirm = async () => {
     await act(async () => store.getState().event.actionSheetParams?.callback());
@@ -47,6 +55,16 @@ test('what is entered about a patient before the event has been read again is ad
   expect(backEnd.received.at(-1)?.body).toMatchObject({
     patientEventAnnexDatas: [{ Comment: 'À jeun', StatusLabel: 'PRESENT', SendSmsNotification: false }],
   });
+});
+
+test('looking at a patient of the event changes nothing in it', async () => {
+  await open();
+  fireEvent.press(screen.getByRole('button', { name: /ROSEAU/ }));
+  await arrive();
+  screen.getByText('Retirer le patient');
+  fireEvent.press(screen.getByRole('button', { name: 'Clôturer' }));
+  await arrive();
+  expect(backEnd.names().at(-1)).toBe(CLOSE);
 });
 
 test('an event is closed at once, but not over changes that have not been saved', async () => {

@@ -48,7 +48,11 @@ export function PatientInEventScreen({ route, navigation }: ScreenProps<'Patient
   const giveDelay = useEffectEvent(() =>
     change({ NotificationPatientTemporality: entry?.NotificationPatientTemporality ?? 1 }),
   );
-  useEffect(() => giveDelay(), [entry?.Id]);
+  // Without a reminder the delay stays as it is: looking at a patient must not change the event.
+  const isReminded = entry !== undefined && hasReminder(entry);
+  useEffect(() => {
+    if (isReminded) giveDelay();
+  }, [entry?.Id, isReminded]);
 
   if (!entry) return null;
   const participation = getParticipation(entry);

@@ -61,6 +61,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
   const patient = useOpenPatient();
   const {
     form: entry,
+    isReading: isEntryReading,
     change,
     save,
   } = useEditedRecord({
@@ -118,6 +119,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
             habilitations={withoutEntry(listHab, entry)}
             list={Roles ?? []}
             chosenPsId={entry.UserId}
+            isReading={isEntryReading}
             setValue={(roles) => change({ Roles: roles })}
           />
         )}

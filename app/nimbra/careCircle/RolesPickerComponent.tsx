@@ -19,6 +19,8 @@ interface RolesPickerProps {
   disabled?: boolean;
   /** The user whose roles are offered; without one, all roles are. */
   chosenPsId?: Id | null;
+  /** Whether the entry is still being read: a colleague may have given it a role, so the default ones wait. */
+  isReading?: boolean;
 }
 
 async function getRoles(userId: Id | null | undefined) {
@@ -32,7 +34,8 @@ async function getRoles(userId: Id | null | undefined) {
   return { offered, defaults: offered.filter(({ Id }) => ids.data?.some((id) => isSameId(id, Id))) };
 }
 
-export function RolesPickerComponent({ habilitations, list, setValue, disabled, chosenPsId }: RolesPickerProps) {
+export function RolesPickerComponent(props: RolesPickerProps) {
+  const { habilitations, list, setValue, disabled, chosenPsId, isReading } = props;
   const load = useLoad({ name: 'getRoles', ask: () => getRoles(chosenPsId), subject: chosenPsId, isEdited: true });
   const roles = load.value;
   const hasChosen = useRef(false);
@@ -41,8 +44,8 @@ export function RolesPickerComponent({ habilitations, list, setValue, disabled, 
     if (!hasChosen.current && list.length === 0) setValue(defaults);
   });
   useEffect(() => {
-    if (roles?.defaults.length) applyDefaults(roles.defaults);
-  }, [roles]);
+    if (!isReading && roles?.defaults.length) applyDefaults(roles.defaults);
+  }, [roles, isReading]);
 
   const accept = (chosen: HabilitationRole[]) => {
     const taken = findTakenRoles(chosen, list, habilitations).map(({ Libelle }) => Libelle);

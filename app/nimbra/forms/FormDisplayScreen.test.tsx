@@ -7,7 +7,7 @@ import type { ComponentType } from 'react';
 import type { ParamsOf } from '@/core/navigation/routes';
 import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
-import { backEnd, HELD } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { templates } from '@/treviaform';
@@ -23,9 +23,9 @@ const Stack = createStackNavigator();
 let store: ReturnType<typeof startConnected>;
 let header: () => ParamsOf<'FormDisplay'>;
 
-function aStep(colleagues = '', referent = '') {
+function aStep(colleagues = '', referent = '', reason = '') {
   const fields = [
-    field('a', 'text', 'Motif'),
+    field('a', 'text', 'Motif', { value: reason }),
     field('b', 'text', 'Avis', { value: colleagues }),
     field('c', 'userPickerLdap', 'Référent', { value: referent }),
   ];
@@ -165,6 +165,24 @@ test('a form that lost the network waits on the device, and comes back over a co
   });
   await run(() => update.answer({ WorkflowInstanceVersionId: 2 }));
   expect(await readWaitingForms(5)).toEqual([]);
+});
+
+test('answers sent with the last step don’t count as typed on the device when the network is lost right after', async () => {
+  await open();
+  type('Un lit');
+  await run(header().incrementStep);
+  await confirm();
+  backEnd.answers.GetPatientStepWorkflow = () => NO_NETWORK;
+  await run(() => backEnd.take('UpdatePatientStep').answer({ WorkflowInstanceVersionId: 2 }));
+  await run(() => store.dispatch(setInternetConnection(false)));
+  await run(header().saveForm);
+  await confirm();
+  screen.unmount();
+
+  store.dispatch(setInternetConnection(true));
+  backEnd.answers.GetPatientStepWorkflow = () => aStep('', '', 'Deux lits');
+  await open();
+  expect(screen.getByLabelText('Motif')).toHaveDisplayValue('Deux lits');
 });
 
 test('answers that wait in the name of another account are neither shown, sent nor dropped', async () => {

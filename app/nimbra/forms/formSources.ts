@@ -9,7 +9,13 @@ import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
 import { type Move, updatePlatformForm } from '../offline/updatePlatformForm';
-import { getChangedAnswers, isMadeOnDevice, isSameEntry, markReadOnly } from '../offline/waitingForm.rules';
+import {
+  getChangedAnswers,
+  isMadeOnDevice,
+  isSameEntry,
+  markReadOnly,
+  withAnswers,
+} from '../offline/waitingForm.rules';
 import { readWaitingForms, removeWaitingForms, saveToStorage, type WaitingForm } from '../offline/waitingForms';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
@@ -161,7 +167,8 @@ const platform: FormSource = {
     if (step.hasWaitingAnswers && step.PatientId) {
       await removeWaitingForms(step.PatientId, (form) => isSameEntry(form, step)).catch(onlyLog);
     }
-    const WorkflowInstance = { ...step.WorkflowInstance, WofklowInstanceVersionId: version };
+    const answered = withAnswers(step.WorkflowInstance, values);
+    const WorkflowInstance = { ...answered, WofklowInstanceVersionId: version };
     return afterMove({ ...step, WorkflowInstance, hasWaitingAnswers: false, unconfirmed: undefined }, values, move);
   },
 

@@ -28,7 +28,15 @@ const anInstance = (value: string, version: number) => ({
 const save = (patientId: number, form: FormRecord, answer = 'Plimouf') =>
   saveToStorage({ StepTypeId: 2, State: 'ENCOURS', accountId: 7, ...form }, { fGen_a_st1: answer }, patientId);
 
-let steps: { patientId: number; answer: string; version: number; index: number; isClosed: boolean }[];
+interface ServedStep {
+  patientId: number;
+  answer: string;
+  version: number;
+  index: number;
+  isClosed: boolean;
+  LastUpdateUserId?: number;
+}
+let steps: ServedStep[];
 
 const aStep = (patientId: number, answer: string, version = 1) => {
   return { patientId, answer, version, index: 1, isClosed: false };
@@ -42,9 +50,9 @@ function serveSteps() {
     }),
     GetPatientStepWorkflow: ({ query }) => {
       const Id = Number(query.patientStepId);
-      const { answer, version, index, isClosed } = steps[Id - 1];
+      const { answer, version, index, isClosed, LastUpdateUserId } = steps[Id - 1];
       const WorkflowInstance = { ...anInstance(answer, version), CurrentStepIndex: index };
-      return { Id, State: isClosed ? 'CLOTURE' : 'ENCOURS', WorkflowInstance };
+      return { Id, State: isClosed ? 'CLOTURE' : 'ENCOURS', LastUpdateUserId, WorkflowInstance };
     },
     UpdatePatientStep: ({ body }) => {
       const sent = body as {
@@ -56,7 +64,7 @@ function serveSteps() {
       };
       const step = steps[sent.PatientStepId - 1];
       if (step.isClosed || step.version !== sent.WorkflowInstanceVersionId) return new Refusal(409);
-      const answer = (JSON.parse(sent.Data) as ValuesMap).fGen_a_st1;
+      const { fGen_a_st1: answer = step.answer } = JSON.parse(sent.Data) as ValuesMap;
       const index = step.index + Number(sent.IncrementStep);
       Object.assign(step, { answer, index, version: step.version + 1, isClosed: sent.CloseWorkflow });
       return { WorkflowInstanceVersionId: step.version };
@@ -95,6 +103,19 @@ test.each([
   expect(await synchronizeForms()).toEqual([]);
   expect(steps).toMatchObject([{ patientId: 5, answer: 'Plimouf', isClosed: State === 'CLOTURE' }]);
   expect(await readAllWaitingForms()).toEqual([]);
+});
+
+test.each([
+  ['a colleague gave', 8, 'Fièvre'],
+  ['the same account sent', 7, ''],
+])('a field left blank on the device meets an answer that %s since the form was created', async (_, by, answer) => {
+  await save(5, { Id: instant(1) }, '');
+  cut('UpdatePatientStep', false);
+  await synchronizeForms();
+  Object.assign(steps[0], { answer: 'Fièvre', LastUpdateUserId: by });
+  serveSteps();
+  expect(await synchronizeForms()).toEqual([]);
+  expect(steps).toMatchObject([{ answer }]);
 });
 
 test('forms saved and exported side by side, with a second tap, each reach their own patient once', async () => {

@@ -1,9 +1,10 @@
 import { getServerMessage, statusOf } from '@/core/answers';
+import { isSameId } from '@/core/ids';
 import { logError } from '@/platform/log';
 import type { PatientStep } from '../services/FormService.types';
 import { StepTypeService } from '../services/StepTypeService';
 import { isClosed, readStep, sendAnswers, updatePlatformForm } from './updatePlatformForm';
-import { isMadeOnDevice, isSameEntry } from './waitingForm.rules';
+import { getChangedAnswers, isMadeOnDevice, isSameEntry } from './waitingForm.rules';
 import { keepProgress, readAllWaitingForms, removeWaitingForms, type WaitingForm } from './waitingForms';
 
 export interface UnsentForm {
@@ -42,10 +43,16 @@ async function createStep(form: WaitingForm): Promise<PatientStep> {
   return readStep(data.Id, form);
 }
 
+/** The answers for a form that an earlier run has created. What was left blank erases no answer of a colleague. */
+function getAnswersFor({ LastUpdateUserId }: PatientStep, { accountId, savedDatas, WorkflowInstance }: WaitingForm) {
+  const isOwn = !LastUpdateUserId || isSameId(LastUpdateUserId, accountId);
+  return isOwn ? savedDatas : getChangedAnswers(savedDatas, WorkflowInstance);
+}
+
 async function createAndUpdateForm(form: WaitingForm): Promise<void> {
   const step = (await findCreatedStep(form)) ?? (await createStep(form));
   if (isClosed(form) && isClosed(step)) return;
-  await sendAnswers({ ...step, accountId: form.accountId }, form.savedDatas, getMove(form));
+  await sendAnswers({ ...step, accountId: form.accountId }, getAnswersFor(step, form), getMove(form));
 }
 
 /** Reads the platform's reason. */

@@ -28,6 +28,15 @@ export function markReadOnly<Instance extends WorkflowInstance>(instance: Instan
   return { ...instance, StepContents };
 }
 
+/** Visits every element of a step's content. Gives undefined if it can't be read. */
+function visitElements(content: string | null | undefined, visit: (key: string, element: unknown) => unknown): unknown {
+  try {
+    return content ? JSON.parse(content, visit) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 interface Answer {
   type?: string;
   value: string;
@@ -41,8 +50,21 @@ function readAnswers(instance: WorkflowInstance | null | undefined): Map<string,
     if (field['@id']) answers.set(`fGen_${field['@id']}`, { type: field['@type'], value: String(field.value ?? '') });
     return element;
   };
-  for (const { JSONContent } of instance?.StepContents ?? []) if (JSONContent) JSON.parse(JSONContent, collect);
+  for (const { JSONContent } of instance?.StepContents ?? []) visitElements(JSONContent, collect);
   return answers;
+}
+
+/** The form with answers that the platform has just accepted, as it would send them back. */
+export function withAnswers<Instance extends WorkflowInstance>(instance: Instance, values: ValuesMap): Instance {
+  const fill = (_key: string, element: unknown) => {
+    const value = values[`fGen_${(element as { '@id'?: string } | null)?.['@id']}`];
+    return value === undefined ? element : { ...(element as object), value };
+  };
+  const StepContents = instance.StepContents?.map((step) => {
+    const filled = visitElements(step.JSONContent, fill);
+    return filled ? { ...step, JSONContent: JSON.stringify(filled) } : step;
+  });
+  return { ...instance, StepContents };
 }
 
 /** The values that differ from those in the form. What a field rewrites when it is shown isn't a change. */

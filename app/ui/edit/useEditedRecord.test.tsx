@@ -16,12 +16,13 @@ const TAPPED: Access = { note: '', roles: ['Aidant'], isGiven: true, isRefused: 
 const REFUSED = { isGiven: false, isRefused: true };
 
 /** Opens the editor of a record; `elsewhere` is what the server holds. */
-async function openEditor() {
+async function openEditor(answering = Promise.resolve()) {
   const server = { elsewhere: { ...TAPPED } as Access | null, reads: 0, isDown: false };
   const store = startConnected();
   const read = async () => {
     server.reads += 1;
     if (server.isDown) throw new Error('down');
+    await answering;
     return server.elsewhere;
   };
   const { result } = renderHook(
@@ -81,6 +82,16 @@ test('a refusal that the user has not seen is overruled only when he saves again
   server.elsewhere = { ...TAPPED, ...REFUSED };
   expect([await save(), await save()]).toEqual(['Refusé', 'sent']);
   expect(sent.at(-1)).toMatchObject({ isGiven: true, isRefused: false });
+});
+
+test('a refusal that is read after the user has changed the access counts as not seen', async () => {
+  let answer = () => undefined as void;
+  const { server, sent, save, type } = await openEditor(new Promise((resolve) => (answer = resolve)));
+  server.elsewhere = { ...TAPPED, ...REFUSED };
+  await type({ isGiven: false });
+  await act(async () => answer());
+  expect([await save(), await save()]).toEqual(['Refusé', 'sent']);
+  expect(sent).toHaveLength(1);
 });
 
 test.each([

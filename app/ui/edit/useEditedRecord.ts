@@ -17,8 +17,8 @@ interface EditedRecordSettings<Stored, Form> {
   /** Says what is wrong with a form. */
   check?: (form: Form) => string | undefined;
   /**
-   * A decision of the patient that nobody overrules without having seen it: if it has come since the user opened the
-   * record, the first save sends nothing and shows `notice`.
+   * A decision of the patient that nobody overrules without having seen it: if the form has never shown it, the first
+   * save sends nothing and shows `notice`.
    */
   refusal?: { isIn: (form: Form) => boolean; notice: string };
 }
@@ -30,6 +30,8 @@ interface Held<Stored, Form> {
   seen: Form;
   /** Its values with the user's changes. */
   form: Form;
+  /** Whether the user has seen the refusal that the record holds. */
+  knowsRefusal: boolean;
 }
 
 /**
@@ -40,9 +42,10 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   settings: EditedRecordSettings<Stored, Form> & MergeRules<NoInfer<Form>>,
 ) {
   const { name, given, read, toForm, check, refusal } = settings;
+  const isRefused = (form: Form) => Boolean(refusal?.isIn(form));
   const [held, setHeld] = useState<Held<Stored, Form>>(() => {
     const form = toForm(given);
-    return { stored: given, seen: form, form };
+    return { stored: given, seen: form, form, knowsRefusal: isRefused(form) };
   });
   const [shown, setShown] = useState<Stored | undefined>(given);
   const opening = useLoad({
@@ -55,7 +58,8 @@ export function useEditedRecord<Stored extends object, Form extends object>(
 
   const update = (last: Held<Stored, Form>, stored: Stored): Held<Stored, Form> => {
     const seen = toForm(stored);
-    return { stored, seen, form: mergeChanges(last.seen, last.form, seen, settings) };
+    const form = mergeChanges(last.seen, last.form, seen, settings);
+    return { stored, seen, form, knowsRefusal: isRefused(seen) && (last.knowsRefusal || isRefused(form)) };
   };
   const newest = opening.value ?? given;
   if (newest && newest !== shown) {
@@ -77,8 +81,9 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   const save = async <Result>(send: (form: Form, stored: Stored | undefined) => Promise<Result>): Promise<Result> => {
     if (!held.stored) return send(held.form, undefined);
     const next = update(held, await readAgain(read));
-    setHeld((last) => (next.stored ? update(last, next.stored) : last));
-    const isOverruled = refusal?.isIn(next.seen) && !refusal.isIn(held.seen) && !refusal.isIn(next.form);
+    // From now on the user knows of a refusal: the form shows it, or else the notice does.
+    setHeld((last) => (next.stored ? { ...update(last, next.stored), knowsRefusal: isRefused(next.seen) } : last));
+    const isOverruled = isRefused(next.seen) && !next.knowsRefusal;
     const mistake = isOverruled ? refusal?.notice : check?.(next.form);
     if (mistake) throw new ShownError(mistake);
     return send(next.form, next.stored);
@@ -87,6 +92,8 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   return {
     form: held.form,
     stored: held.stored,
+    /** Whether the record that the editor reads when it opens hasn't come yet. */
+    isReading: given !== undefined && opening.status === 'loading',
     /** Whether the form holds changes that haven't been saved. */
     isChanged: !isEqualData(held.form, held.seen),
     change,

@@ -15,13 +15,21 @@ function open(settings: Omit<Parameters<typeof getChoices>[0], 'onChoose'>) {
   return { told, ...getChoices({ ...settings, onChoose: (value) => told.push(value) }) };
 }
 
-test.each([CAPITALS, SMALL])('a value of 0 is a choice like another', (...listItem) => {
-  const { text, told, choose } = open({ listItem, placeholder: 'Choisir', selectedValue: 0 });
-  expect(text).toBe('Zéro');
-  choose(1);
-  choose(2);
-  expect(told).toEqual([0, 5]);
-});
+test.each([
+  [0, 'Zéro', [5]],
+  [5, 'Cinq', [0]],
+])(
+  'beside %i another value can be chosen, 0 too, and choosing the same again changes nothing',
+  (value, name, expected) => {
+    for (const listItem of [CAPITALS, SMALL]) {
+      const { text, told, choose } = open({ listItem, placeholder: 'Choisir', selectedValue: value });
+      expect(text).toBe(name);
+      choose(1);
+      choose(2);
+      expect(told).toEqual(expected);
+    }
+  },
+);
 
 test.each([
   [false, []],

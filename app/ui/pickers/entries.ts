@@ -47,6 +47,8 @@ export function getChoices(settings: Settings): PickerChoices {
     index,
     text: options[index].label,
     choose(position) {
+      // Android also tells of a tap on the current option. Callers empty the fields that depend on a new choice.
+      if (position === index) return;
       const { value } = options[position];
       if (value !== '' || canSelectPlaceholder) onChoose?.(value);
     },

@@ -1,0 +1,58 @@
+import { act } from '@testing-library/react-native';
+
+import type { ScreenProps } from '@/core/navigation/routes';
+import { backEnd, HELD } from '@/testing/backEnd';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { settle, startConnected } from '@/testing/startStore';
+import { openPatientRecord } from '../patient/patientVisit';
+import { PopupEditHabilitationScreen } from './PopupEditHabilitationScreen';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const TAPPED = { Id: 5, UserId: 30, Name: 'Dr Lys', IsHabilite: false, IsRejected: false, Roles: [] };
+const [DEFAULT, OTHER] = [
+  { Id: 1, Libelle: 'Médecin traitant' },
+  { Id: 2, Libelle: 'Cardiologue' },
+];
+
+async function run(action: () => unknown) {
+  await act(async () => void action());
+  await act(() => settle());
+}
+
+/** Opens an entry that a colleague has changed, whose reading is slow. Gives the function that ends the reading. */
+async function openSlowly() {
+  const store = startConnected();
+  store.dispatch(openPatientRecord({ Id: 1 }));
+  backEnd.answers = {
+    HabilitationsForPatient: () => HELD,
+    GetPatientHabilitationsForUser: () => [DEFAULT, OTHER],
+    GetDefaultPatientRoleAssociationIdsByUserId: () => [DEFAULT.Id],
+  };
+  const published: Record<string, () => unknown> = {};
+  const navigation = {
+    isFocused: () => true,
+    goBack: () => undefined,
+    setParams: (given: object) => void Object.assign(published, given),
+  };
+  const props = { navigation, route: { params: { habilitation: TAPPED, listHab: [TAPPED] } } };
+  renderWithStore(
+    <PopupEditHabilitationScreen {...(props as unknown as ScreenProps<'PopupEditHabilitation'>)} />,
+    store,
+  );
+  await run(() => undefined);
+  const read = (newest: object) =>
+    run(() => backEnd.take('HabilitationsForPatient').answer([{ ...TAPPED, ...newest }]));
+  return { read, save: () => run(() => published.sendData()) };
+}
+
+test.each([
+  ['keeps the role that a colleague has given', [OTHER], [2]],
+  ['gets the default role if nobody has given one', [], [1]],
+])('an entry that was tapped without a role %s', async (_, Roles, roleIds) => {
+  const { read, save } = await openSlowly();
+  await read({ Roles });
+  await save();
+  await read({ Roles });
+  expect(backEnd.received.at(-1)?.body).toMatchObject({ roleIds });
+});
