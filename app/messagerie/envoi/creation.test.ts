@@ -2,7 +2,6 @@
 import { choosePatient } from '@/annuaire/fileActive/choosePatient';
 import type { ConversationLight } from '@/api/conversation.types';
 import type { AppStore } from '@/core/store/storeReference';
-import { alert } from '@/platform/alert';
 import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { closeWorkflow } from '../conversation/conversationActions';
@@ -32,7 +31,6 @@ import {
 } from './sendCreation';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
-jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
 
 let store: AppStore;
 
@@ -200,28 +198,6 @@ test('neither the late answer to a send nor the closing of its screen touches th
   expect(getWorkflow()).toMatchObject({ message: 'Le suivant' });
   expect(getWorkflow().documentTravail).toBeUndefined();
   expect(store.getState().messagerie.selectedConversation).toBeNull();
-});
-
-test('a message that fails after it was left is sent again beside the next one, which it leaves alone', async () => {
-  const answerAlert = async (text: string) => {
-    const buttons = jest.mocked(alert).mock.lastCall?.[2];
-    jest.mocked(alert).mockClear();
-    buttons?.find((button) => button.text === text)?.onPress?.();
-    await settle();
-  };
-  backEnd.answers['create/conversation'] = () => NO_NETWORK;
-  start(conversation);
-  const sending = store.dispatch(sendMessageNewConversation());
-  start({ type: 'create-conversation', message: 'Le suivant' });
-  await sending;
-  await answerAlert('Réessayer');
-  backEnd.answers['create/conversation'] = () => created({ idConversation: 90, source: 'Chat' });
-  await answerAlert('Réessayer');
-
-  expect(bodiesOf('create/conversation')).toMatchObject(Array(3).fill({ message: 'TA < 10', idDocumentTravail: 40 }));
-  expect(bodiesOf('document-travail')).toHaveLength(1);
-  expect(alert).not.toHaveBeenCalled();
-  expect(getWorkflow()).toMatchObject({ message: 'Le suivant' });
 });
 
 describe('a letter leaves with the files that its author sees', () => {

@@ -29,9 +29,8 @@ export const repondreA =
     };
 
     if (mail.type === 'MSSPatient') {
-      dispatch(
-        startWorkflow({ type: 'create-mss-patient', ins: mail.adresseMSSPatient?.split('@')[0] ?? '', ...preset }),
-      );
+      const ins = mail.adresseMSSPatient?.split('@')[0] ?? '';
+      if (!(await dispatch(startWorkflow({ type: 'create-mss-patient', ins, ...preset })))) return;
     } else {
       const people = {
         Repondre: first?.auteur && [first.auteur],
@@ -40,7 +39,7 @@ export const repondreA =
       };
       const addressees = (people[choice] ?? []).map(convertDestReduitToWorkflowDest);
       const destinataires = addressees.filter(({ email }) => email);
-      dispatch(startWorkflow({ type: 'create-mss', destinataires, ...preset }));
+      if (!(await dispatch(startWorkflow({ type: 'create-mss', destinataires, ...preset })))) return;
       const leftOut = addressees.filter(({ email }) => !email).map(({ libelle }) => libelle);
       if (leftOut.length > 0) {
         showToast(`Faute d’adresse MSSanté, la réponse ne sera pas envoyée à : ${leftOut.join(', ')}.`);
@@ -67,7 +66,7 @@ export const repondreACourrierWithMSS =
     // A conversation can only have accounts as members: a sender who is just an address would get nothing.
     const sender = isVorne || light.dernierAuteur?.idTechPs ? light.dernierAuteur : undefined;
     const libelle = isVorne ? escapeHtml(doc.nomDocument ?? '') : (doc.nomDocument ?? '');
-    dispatch(
+    const isStarted = await dispatch(
       startWorkflow({
         type: isVorne ? 'create-mss' : 'create-conversation',
         auteur: delegant?.idTechPs ?? asAccount(idTechPs) ?? undefined,
@@ -77,7 +76,7 @@ export const repondreACourrierWithMSS =
           .replace('{document_libelle}', () => libelle),
       }),
     );
-    if (!isVorne) await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
+    if (isStarted && !isVorne) await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
   };
 
 interface DocumentOfConversation {
@@ -91,8 +90,8 @@ const forwardWith =
   ({ conversation, doc }: DocumentOfConversation): Start =>
   async (dispatch) => {
     const preset = { auteur: conversation.idTechPsDelegant, patient: getPatientOf(conversation) };
-    dispatch(startWorkflow({ ...preset, ...getPreset(conversation), type: 'create-courrier-ps' }));
-    await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
+    const start = startWorkflow({ ...preset, ...getPreset(conversation), type: 'create-courrier-ps' });
+    if (await dispatch(start)) await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
   };
 
 export const transfererDocument = forwardWith(() => ({}));
@@ -107,10 +106,14 @@ export const sendDocumentToPatientFolder = forwardWith(({ idTechPsDelegant }) =>
   share: { toPatientFolder: true },
 }));
 
-/** Starts a secure mail with documents of a patient's record, which are already on the device. */
+/**
+ * Starts a secure mail with documents of a patient's record, which are already on the device. Gives false if the user
+ * keeps the message that he was writing.
+ */
 export const transfererMSSDocumentFromNimbra =
-  ({ objet, documents }: { objet: string; documents: LocalFile[] }): Start =>
+  ({ objet, documents }: { objet: string; documents: LocalFile[] }): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    dispatch(startWorkflow({ type: 'create-mss', objet }));
-    await dispatch(createFichierTravail(documents));
+    const isStarted = await dispatch(startWorkflow({ type: 'create-mss', objet }));
+    if (isStarted) void dispatch(createFichierTravail(documents));
+    return isStarted;
   };

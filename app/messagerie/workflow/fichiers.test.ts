@@ -8,6 +8,7 @@ import { addExistingFichierTravail, createFichierTravail } from './addFichiers';
 import { deleteFichier, updateFichierDate, updateFichierType } from './changeFichiers';
 import { startWorkflow } from './workflowActions';
 import { workflowSelectors } from './workflowSelectors';
+import { resetWorkflow } from './workflowSlice';
 
 jest.mock('@/platform/files', () => ({ files: { readSize: jest.fn() } }));
 
@@ -122,6 +123,7 @@ test.each([
   startConversation();
   backEnd.answers[end] = () => HELD;
   await add('bilan.pdf');
+  store.dispatch(resetWorkflow());
   startConversation();
   await settle();
   const next = read();
