@@ -208,8 +208,10 @@ export const loadMoreEchanges =
     if (!opening || !asked) return;
     try {
       const infoPs = getInfoPs(getState(), asked.idTechPsDelegant);
-      const question = MessagerieService.getDetailConversation(infoPs, asked, false, pageIndex);
+      const isRead = pageIndex === 0 && opening.isUnseen && isWatched(opening);
+      const question = MessagerieService.getDetailConversation(infoPs, asked, isRead, pageIndex);
       const answer = await opening.ask(`page ${pageIndex}`, question);
+      if (answer && isRead) opening.isUnseen = false;
       const { selectedConversation: open, pageIndexEchangeLoaded } = getState().messagerie;
       if (!answer?.value || !open) return;
       const { listeEchanges: page, listeEchangesCount } = answer.value;
@@ -218,7 +220,6 @@ export const loadMoreEchanges =
       const loaded = [...pageIndexEchangeLoaded, pageIndex];
       dispatch(setConversationDetail(renewConversation(open, detail, { loaded, size: _pageSizeEchange() })));
       dispatch(updateIndexPage(pageIndex));
-      if (pageIndex === 0) void dispatch(readUnseen());
     } catch (error) {
       logError('loadMoreEchanges', error);
     }
@@ -237,6 +238,7 @@ export const loadCurrentConversationDetail = (): AppThunk<Promise<void>> => asyn
 /** Loads the newest messages again to mark them as read, if they waited for the user to see them and he does now. */
 export const readUnseen = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const opening = getOpening();
-  const hasNewest = getState().messagerie.pageIndexEchangeLoaded.includes(0);
+  const { pageIndexEchangeLoaded, selectedConversation } = getState().messagerie;
+  const hasNewest = selectedConversation !== null && pageIndexEchangeLoaded.includes(0);
   if (opening?.isUnseen && hasNewest && isWatched(opening)) await dispatch(loadCurrentConversationDetail());
 };

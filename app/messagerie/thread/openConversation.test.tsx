@@ -301,16 +301,11 @@ test('a search opens the page of what it found; a new message comes to the newes
   first.answer({ ...aDetail(1, { listeEchanges: page(11, 12) }), pageIndexSearched: 1, idEchangeSearched: 12 });
   await settle();
   const newer = backEnd.take('/Chat/1');
-  expect(newer.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'false' });
+  expect(newer.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'true' });
   newer.answer(aDetail(1, { listeEchanges: page(13, 14) }));
   await settle();
   expect(getPages()).toEqual([1, 0]);
   expect(getOpen()?.idEchangeSearched).toBe(12);
-  // It is read only now that its newest page has come.
-  const reading = backEnd.take('/Chat/1');
-  expect(reading.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'true' });
-  reading.answer(aDetail(1, { listeEchanges: page(13, 14) }));
-  await settle();
 
   await hear('conversation-updated', '1');
   const reload = backEnd.take('/Chat/1');
