@@ -42,7 +42,9 @@ export const addDestinataireBascule =
   async (dispatch, getState) => {
     const idTechPS = getIdTechPs(ps);
     if (!idTechPS) return;
-    if (workflowSelectors.current(getState()).type === type) NavigationService.back();
+    // The picker of an open conversation may lie above a request that is being prepared: it asks for another one.
+    const isForRequest = NavigationService.getCurrentRoute() !== 'ChoixDestinataires';
+    if (isForRequest && workflowSelectors.current(getState()).type === type) NavigationService.back();
     else if (!(await dispatch(startWorkflow({ type })))) return;
     const dest = convertPSToWorkflowDestinataire({ ...ps, idTechPS });
     void dispatch(replaceWorkflowExpert({ dest, type: type === TELE_EXPERTISE ? 'Expert' : 'EquipeRessource' }));
