@@ -124,7 +124,8 @@ export const enterConversation =
     }
     await loading;
     const { selectedConversation: opened } = getState().messagerie;
-    if (opened?.estLue === false && getOpening() === opening && !opening.isUnseen) void dispatch(marquerCommeLuNonLu(opened, true));
+    if (opened?.estLue === false && getOpening() === opening && !opening.isUnseen)
+      void dispatch(marquerCommeLuNonLu(opened, true));
   };
 
 /** Clears a conversation whose screen has closed, unless another one was opened in its place. */

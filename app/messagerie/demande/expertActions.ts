@@ -38,7 +38,13 @@ export const replaceWorkflowExpert = ({ dest, type }: { dest: Picked; type: Type
  * the message being written.
  */
 export const addDestinataireBascule =
-  ({ type, ps }: { type: typeof TELE_EXPERTISE | typeof EQUIPE_RESSOURCE; ps: PsSuggestion }): AppThunk<Promise<void>> =>
+  ({
+    type,
+    ps,
+  }: {
+    type: typeof TELE_EXPERTISE | typeof EQUIPE_RESSOURCE;
+    ps: PsSuggestion;
+  }): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const idTechPS = getIdTechPs(ps);
     if (!idTechPS) return;

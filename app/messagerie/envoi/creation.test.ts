@@ -36,7 +36,7 @@ let store: AppStore;
 
 const created = (value: unknown) => new Refusal(201, JSON.stringify(value));
 const getWorkflow = () => workflowSelectors.current(store.getState());
-const start = (given: WorkflowStart) => store.dispatch(startWorkflow(given));
+const start = (given: WorkflowStart) => void store.dispatch(startWorkflow(given));
 const bodiesOf = (end: string) =>
   backEnd.received.filter(({ request }) => request.endsWith(end)).map(({ body }) => body);
 

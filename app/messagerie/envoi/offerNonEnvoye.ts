@@ -12,7 +12,9 @@ import { dropNonEnvoye, setIsOffering } from '../workflow/workflowSlice';
 /** Android shows no alert that was raised in the background. Over a call or another new message it would disturb. */
 const canAsk = () => {
   const shown = NavigationService.getCurrentRoute();
-  return appState.getCurrent() === 'active' && shown !== 'ReceivedCall' && !CREATION_SCREENS.some((one) => one === shown);
+  return (
+    appState.getCurrent() === 'active' && shown !== 'ReceivedCall' && !CREATION_SCREENS.some((one) => one === shown)
+  );
 };
 
 /**
