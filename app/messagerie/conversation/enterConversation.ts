@@ -78,8 +78,8 @@ const showThread =
   };
 
 /**
- * Opens a conversation. Every place of the app uses this function. With `recherche`, the text of a search, it opens at the
- * message that was found.
+ * Opens a conversation. Every place of the app uses this function. With `recherche`, the text of a search, it opens at
+ * the message that was found.
  */
 export const enterConversation =
   (ref: ConversationLight | ConversationToOpen, recherche: string | null = null): AppThunk<Promise<void>> =>

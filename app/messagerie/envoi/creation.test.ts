@@ -2,6 +2,7 @@
 import { choosePatient } from '@/annuaire/fileActive/choosePatient';
 import type { ConversationLight } from '@/api/conversation.types';
 import type { AppStore } from '@/core/store/storeReference';
+import { alert } from '@/platform/alert';
 import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { closeWorkflow } from '../conversation/conversationActions';
@@ -31,6 +32,7 @@ import {
 } from './sendCreation';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
 
 let store: AppStore;
 
