@@ -31,6 +31,20 @@ function holderOf(name: string, state: AnyState | undefined): AnyState | undefin
   return state?.routes.map((route) => holderOf(name, route.state)).find(Boolean);
 }
 
+/** Every stack in whose history one of these routes stands. */
+function holdersOf(names: RouteName[], state: AnyState | undefined): AnyState[] {
+  if (!state) return [];
+  const isHolder = state.routes.some(({ name }) => names.includes(name as RouteName));
+  return [...(isHolder ? [state] : []), ...state.routes.flatMap((route) => holdersOf(names, route.state))];
+}
+
+/** Replaces the history of a stack by some of its own screens, which stay mounted with what was typed in them. */
+function keepRoutes(stack: AnyState, routes: AnyState['routes']): void {
+  if (routes.length === stack.routes.length && routes.every((route, index) => route === stack.routes[index])) return;
+  const state = { ...stack, routes, index: routes.length - 1 } as NavigationState;
+  container?.dispatch({ ...CommonActions.reset(state), target: stack.key });
+}
+
 /** Moves between screens from code outside components. It does nothing while no navigator is mounted. */
 export const NavigationService = {
   setTopLevelNavigator(reference: Container | null): void {
@@ -97,6 +111,25 @@ export const NavigationService = {
     const target = holderOf(name, container?.getRootState())?.key;
     if (count > 0) container?.dispatch({ ...StackActions.pop(count), target });
   },
+
+  /** Closes the screens of these routes in every stack, also below others. The tab that is shown stays. */
+  closeAll(names: RouteName[]): void {
+    for (const stack of holdersOf(names, container?.getRootState())) {
+      const isOther = ({ name }: { name: string }) => !names.includes(name as RouteName);
+      keepRoutes(stack, stack.routes.filter(isOther) as AnyState['routes']);
+    }
+  },
+
+  /** Closes all screens in the stack of the first of these routes but theirs, and puts those in this order. */
+  keepOnly(names: RouteName[]): void {
+    const stack = holderOf(names[0], container?.getRootState());
+    const find = (name: RouteName) => stack?.routes.filter((route) => route.name === name) ?? [];
+    if (stack) keepRoutes(stack, names.flatMap(find) as AnyState['routes']);
+  },
+
+  /** Whether a route is open, but another one is shown. */
+  isCovered: (name: RouteName): boolean =>
+    NavigationService.isOpen(name) && NavigationService.getCurrentRoute() !== name,
 
   back(): void {
     if (container?.canGoBack()) container.goBack();

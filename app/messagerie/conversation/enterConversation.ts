@@ -10,7 +10,8 @@ import { addEstPartageAndInitBrouillon } from './bindBrouillon';
 import { setDestinatairesOf, setInitWithPatient, setTypeMessagerie } from '../brouillon/envoiMessageSlice';
 import { LOCAL } from '../boites/conversation.rules';
 import { forgetSollicitation } from '../sollicitation/formulaireExpertSlice';
-import { resetWorkflow } from '../workflow/workflowSlice';
+import { CREATION_SCREENS, getCreationScreen } from '../workflow/creationScreens';
+import { resetWorkflow, updateChatWorkflowStep } from '../workflow/workflowSlice';
 import { resetSynthese, setMenuOpened } from './conversationSlice';
 import { getConversationKey } from '../boites/inbox.rules';
 import { setEditionSujet, setShowPopupLeave } from '../boites/messagerieSlice';
@@ -41,13 +42,11 @@ const isRow = (ref: ConversationLight | ConversationToOpen): ref is Conversation
 /** Clears the state of the last conversation, so that none of it appears in the next one. */
 const forgetConversation = (): AppThunk => (dispatch, getState) => {
   // Dispatches only what has to change: each action makes every row of the inbox read the store again.
-  const { conversation, messagerie, patientMs, workflow } = getState();
+  const { conversation, messagerie, patientMs } = getState();
   // When a notification opens another conversation, the screen of an exchange with a patient may not have closed yet.
   if (messagerie.selectedConversation?.type === 'EchangePatient') dispatch(setInitWithPatient(false));
   dispatch(setConversationDetail(null));
   if (patientMs.selectedPatient) dispatch(setSelectedPatient(null));
-  // A request that is still being written here is given up with its conversation.
-  if (workflow.creating?.etape === 'write') dispatch(resetWorkflow());
   dispatch(forgetSollicitation());
   if (conversation.editionSynthese || Object.keys(conversation.selectedEchanges).length > 0) dispatch(resetSynthese());
   if (conversation.menuOpened) dispatch(setMenuOpened(false));
@@ -55,16 +54,35 @@ const forgetConversation = (): AppThunk => (dispatch, getState) => {
   if (messagerie.showPopupLeave) dispatch(setShowPopupLeave(false));
 };
 
-/** Opens a thread right above the inbox: the store holds one open conversation, so two threads can't be open. */
-function showThread(type: string, conversation: ShownConversation): void {
-  // Going back to the inbox keeps it mounted; resetting the stack would build it again.
-  NavigationService.navigate('BoiteReception');
-  NavigationService.navigate({ name: routeForType(type), params: { conversation } });
-}
+/**
+ * Shows a thread above the inbox, and above the message being created, if there is one. The store holds one open
+ * conversation: the screens of another one close, those of the same one move to the top.
+ */
+const showThread =
+  (type: string, conversation: ShownConversation | null, isOpen = false): AppThunk =>
+  (dispatch, getState) => {
+    const { creating } = getState().workflow;
+    const route = routeForType(type);
+    NavigationService.keepOnly([
+      'BoiteReception',
+      ...(creating?.type ? CREATION_SCREENS : []),
+      ...(isOpen ? [route] : []),
+    ]);
+    // A request whose first message is being written goes back to its first screen. The text waits under its key.
+    const screen = creating?.etape === 'write' && getCreationScreen(creating.type);
+    if (screen) {
+      dispatch(updateChatWorkflowStep('configure'));
+      NavigationService.navigate(screen);
+    }
+    NavigationService.navigate({ name: route, params: { conversation } });
+  };
 
-/** Opens a conversation. Every place of the app uses this function. */
+/**
+ * Opens a conversation. Every place of the app uses this function. With `recherche`, the text of a search, it opens at
+ * the message that was found.
+ */
 export const enterConversation =
-  (ref: ConversationLight | ConversationToOpen): AppThunk<Promise<void>> =>
+  (ref: ConversationLight | ConversationToOpen, recherche: string | null = null): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { messagerie, userConnectionInfos } = getState();
     const { idTechPsIdentifie, idTechPs } = userConnectionInfos;
@@ -74,16 +92,18 @@ export const enterConversation =
     if (!idTechPsDelegant) return;
 
     const key = getConversationKey({ source, idTechPsDelegant, idConversation });
-    if (messagerie.selectedConversation && idConversation !== null && getOpening()?.key === key) {
+    const present = getOpening();
+    if (messagerie.selectedConversation && idConversation !== null && present?.key === key) {
+      Object.assign(present, { isKeptUnread: false, recherche });
       // The conversation is already open: the message being written in it stays.
       const conversation = openConversationHeaderSelector(getState());
-      NavigationService.navigate({ name: routeForType(type), params: { conversation } });
+      dispatch(showThread(type, conversation, true));
       await dispatch(loadCurrentConversationDetail());
       return;
     }
 
     const opening = beginOpening(
-      { idConversation, idTechPsDelegant, route: routeForType(type), key },
+      { idConversation, idTechPsDelegant, route: routeForType(type), key, recherche },
       isRow(ref) ? null : ref.owner,
     );
     dispatch(forgetConversation());
@@ -92,27 +112,30 @@ export const enterConversation =
     }
     dispatch(addEstPartageAndInitBrouillon(idConversation));
     dispatch(setTypeMessagerie(getTypeMessagerieByTypeConv(type)));
-    showThread(type, ref);
+    dispatch(showThread(type, ref));
     if (idConversation === null) return;
 
     WebSocketService.openConversation(idConversation);
     const conversation = { idTechPsDelegant, idConversation, source, type, marquerCommeLu: true };
     const loading = dispatch(loadConversationDetail(conversation));
     if (isRow(ref)) {
-      if (!ref.estLue) void dispatch(marquerCommeLuNonLu(ref, true));
+      if (!ref.estLue && !recherche) void dispatch(marquerCommeLuNonLu(ref, true));
       return loading;
     }
     await loading;
     const { selectedConversation: opened } = getState().messagerie;
-    if (opened?.estLue === false && getOpening() === opening) void dispatch(marquerCommeLuNonLu(opened, true));
+    if (opened?.estLue === false && getOpening() === opening && !opening.isUnseen)
+      void dispatch(marquerCommeLuNonLu(opened, true));
   };
 
 /** Clears a conversation whose screen has closed, unless another one was opened in its place. */
 export const closeConversation =
   (opening: Opening | null): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
     if (!endOpening(opening)) return;
     dispatch(forgetConversation());
+    // A request that is still being written here is given up with its conversation.
+    if (getState().workflow.creating?.etape === 'write') dispatch(resetWorkflow());
     dispatch(addEstPartageAndInitBrouillon(null));
   };
 

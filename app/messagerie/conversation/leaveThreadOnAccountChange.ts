@@ -1,6 +1,7 @@
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { afterAccountChange } from '@/core/store/afterAccountChange';
+import { CREATION_SCREENS } from '../workflow/creationScreens';
 import { getOpening } from './opening';
 
 /**
@@ -9,5 +10,7 @@ import { getOpening } from './opening';
  */
 export const leaveThreadOnAccountChange = afterAccountChange((account) => {
   const opening = getOpening();
-  if (opening && !isSameId(opening.idTechPsDelegant, account)) NavigationService.close(opening.route);
+  if (opening && !isSameId(opening.idTechPsDelegant, account)) {
+    NavigationService.keepOnly(['BoiteReception', ...CREATION_SCREENS]);
+  }
 });

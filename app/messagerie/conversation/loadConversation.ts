@@ -27,7 +27,7 @@ import {
   renewConversation,
   renewEchanges,
 } from './echanges.rules';
-import { getOpening } from './opening';
+import { getOpening, isWatched } from './opening';
 import { findMembre, getKey, haveSamePeople, type Membre, toDestinataire } from './people';
 
 export const DETAIL_FAILURE = 'Une erreur est survenue durant le chargement des échanges.';
@@ -164,17 +164,20 @@ export const loadConversationDetail =
     const opening = getOpening();
     if (!opening || !isSameId(opening.idConversation, conversation.idConversation)) return;
     const { idTechPsDelegant, marquerCommeLu } = conversation;
-    const { selectedBoite, selectedConversation, pageIndexEchangeLoaded } = getState().messagerie;
+    const { selectedConversation, pageIndexEchangeLoaded } = getState().messagerie;
     // After a search, the page with the found message is loaded first. Once the newest page is there,
     // that one is kept up to date.
     const isNewestShown = selectedConversation?.listeEchanges.length && pageIndexEchangeLoaded.includes(0);
-    const search = isNewestShown ? null : selectedBoite.options?.recherche || null;
+    const search = isNewestShown ? null : opening.recherche;
+    // What the user doesn't see yet is marked as read when he does: its sender is told who has read it.
+    const isRead = marquerCommeLu && search === null && isWatched(opening);
+    if (marquerCommeLu) opening.isUnseen = !isRead;
     const infoPs = getInfoPs(getState(), idTechPsDelegant);
 
     opening.isLoading = true;
     opening.isOutdated = false;
     try {
-      const question = MessagerieService.getDetailConversation(infoPs, conversation, marquerCommeLu, 0, search);
+      const question = MessagerieService.getDetailConversation(infoPs, conversation, isRead, 0, search);
       const answer = await opening.ask('detail', question);
       if (!answer) return;
       opening.isLoading = false;
@@ -185,6 +188,7 @@ export const loadConversationDetail =
       if (search && pageIndexSearched && listeEchanges.length < maxEchangeDisplay()) {
         void dispatch(loadMoreEchanges(pageIndexSearched - 1, idEchangeSearched));
       }
+      if (search) void dispatch(readUnseen());
     } catch (error) {
       opening.isLoading = false;
       void dispatch(fetchFailureAction({ message: isQuiet ? undefined : DETAIL_FAILURE, error }));
@@ -204,8 +208,10 @@ export const loadMoreEchanges =
     if (!opening || !asked) return;
     try {
       const infoPs = getInfoPs(getState(), asked.idTechPsDelegant);
-      const question = MessagerieService.getDetailConversation(infoPs, asked, false, pageIndex);
+      const isRead = pageIndex === 0 && opening.isUnseen && isWatched(opening);
+      const question = MessagerieService.getDetailConversation(infoPs, asked, isRead, pageIndex);
       const answer = await opening.ask(`page ${pageIndex}`, question);
+      if (answer && isRead) opening.isUnseen = false;
       const { selectedConversation: open, pageIndexEchangeLoaded } = getState().messagerie;
       if (!answer?.value || !open) return;
       const { listeEchanges: page, listeEchangesCount } = answer.value;
@@ -227,4 +233,12 @@ export const loadCurrentConversationDetail = (): AppThunk<Promise<void>> => asyn
   const { selectedConversation: open } = getState().messagerie;
   if (opening?.isLoading) opening.isOutdated = true;
   else if (open) await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+};
+
+/** Loads the newest messages again to mark them as read, if they waited for the user to see them and he does now. */
+export const readUnseen = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const opening = getOpening();
+  const { pageIndexEchangeLoaded, selectedConversation } = getState().messagerie;
+  const hasNewest = selectedConversation !== null && pageIndexEchangeLoaded.includes(0);
+  if (opening?.isUnseen && hasNewest && isWatched(opening)) await dispatch(loadCurrentConversationDetail());
 };

@@ -1,5 +1,7 @@
 import type { AccountId, Id } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
 import { createVisits, type Visit } from '@/core/visit';
+import { appState } from '@/platform/appState';
 import type { ConversationRoute } from './routeForType';
 
 /** A document's thumbnail, as a picture's address; null for a document that has none. */
@@ -26,6 +28,12 @@ interface Details {
   isLoading: boolean;
   /** True when it has changed on the server since that request. */
   isOutdated: boolean;
+  /** The search whose result was tapped: the thread opens at the message that was found. */
+  recherche: string | null;
+  /** True while new messages wait to be seen: they count as read once the thread is in front with its newest page. */
+  isUnseen: boolean;
+  /** True once the user has marked it as unread: it stays so until he opens it again. */
+  isKeptUnread: boolean;
   /** The thumbnails, by document. */
   vignettes: Map<string, Vignette>;
 }
@@ -37,16 +45,29 @@ const openings = createVisits<Details>();
 
 export const getOpening = openings.getCurrent;
 
-type Opened = Pick<Details, 'idConversation' | 'idTechPsDelegant' | 'route' | 'key'>;
+type Opened = Pick<Details, 'idConversation' | 'idTechPsDelegant' | 'route' | 'key'> & Partial<Details>;
 
 export const beginOpening = (opened: Opened, localOwner: string | null = null): Opening =>
   openings.begin({
+    recherche: null,
     ...opened,
     owner: opened.idConversation === null ? localOwner : opened.key,
     isLoading: false,
     isOutdated: false,
+    isUnseen: false,
+    isKeptUnread: false,
     vignettes: new Map(),
   });
+
+/** Whether the user sees the messages that arrive in a thread, and lets them count as read. */
+export const isWatched = ({ isKeptUnread, route }: Opening): boolean =>
+  !isKeptUnread && appState.getCurrent() === 'active' && NavigationService.getCurrentRoute() === route;
+
+/** Notes that the user has marked the open conversation as unread, or as read again. */
+export function keepUnread(isKeptUnread: boolean): void {
+  const opening = getOpening();
+  if (opening) opening.isKeptUnread = isKeptUnread;
+}
 
 /** Ends a visit. Gives false when another one has already taken its place, so that there is nothing to clear. */
 export function endOpening(opening: Opening | null): boolean {

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { bindBrouillon, closeConversation } from './enterConversation';
 import { getPatientByIppr } from './getPatientByIppr';
+import { readUnseen } from './loadConversation';
 import { getOpening } from './opening';
 import type { ConversationRoute } from './routeForType';
 import { openConversationHeaderSelector } from './threadSelectors';
@@ -25,7 +26,9 @@ export function useOpenConversation(): void {
 
   useFocusEffect(
     useCallback(() => {
-      if (getOpening() === opening) dispatch(bindBrouillon());
+      if (getOpening() !== opening) return;
+      dispatch(bindBrouillon());
+      void dispatch(readUnseen());
     }, [dispatch, opening]),
   );
 

@@ -36,7 +36,7 @@ export function ChoixDestinatairesWorkflowScreen() {
       isPatientSelected={Boolean(patient)}
       addDestinataire={add}
       removeDestinataire={(chosen) => dispatch(deleteWorkflowDestinataires(chosen))}
-      onDemande={(demande, ps) => dispatch(addDestinataireBascule({ type: demande, ps }))}
+      onDemande={(demande, ps) => void dispatch(addDestinataireBascule({ type: demande, ps }))}
       onValidate={NavigationService.back}
     />
   );

@@ -31,7 +31,7 @@ export function CreationFrame({ type, children, bottom, isContinued }: CreationF
   const isSending = useWorkflow('sendStatus') === 'pending';
 
   // A screen that is closing has lost the focus: it must not take over a message that is started meanwhile.
-  const shown = useRef<string>(undefined);
+  const shown = useRef(isOwn ? idWorkflow : undefined);
   useFocusEffect(
     useCallback(() => {
       if (isOwn) shown.current = idWorkflow;

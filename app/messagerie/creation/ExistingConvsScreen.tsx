@@ -1,16 +1,15 @@
 import type { ConversationLight } from '@/api/conversation.types';
-import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { useRelativeDate } from '@/core/useRelativeDate';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { List } from '@/ui/list/List';
 import { getConversationKey } from '../boites/inbox.rules';
-import { closeWorkflow } from '../conversation/conversationActions';
 import { enterConversation } from '../conversation/enterConversation';
 import { getLook } from '../inbox/rows/conversationRowStyles';
 import { describeRow, getRowView } from '../inbox/rows/row.rules';
 import { RowContent } from '../inbox/rows/RowContent';
 import { rowSettingsSelector } from '../inbox/rows/rowSettings';
+import { inPlaceOfWorkflow } from '../workflow/workflowActions';
 import { useWorkflow } from './useWorkflow';
 
 const TEXTS = { empty: 'Aucun conversation existante avec ces participants' };
@@ -36,12 +35,7 @@ function ApercuConversationExistante({ conversation }: { conversation: Conversat
   const view = getRowView(conversation, undefined, settings);
   const look = getLook(conversation);
 
-  const open = () => {
-    void dispatch(closeWorkflow());
-    // A new conversation that was begun in a patient's record stands in another tab, where an empty screen would stay.
-    NavigationService.close('CreateConversation');
-    void dispatch(enterConversation(conversation));
-  };
+  const open = () => void dispatch(inPlaceOfWorkflow(enterConversation(conversation)));
 
   return (
     <Touchable label={describeRow(conversation, view, date)} activeOpacity={0.6} onPress={open} style={look.frame}>

@@ -5,7 +5,6 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { type EQUIPE_RESSOURCE, TELE_EXPERTISE } from '@/core/workflowTypes';
-import { closeWorkflow } from '../conversation/conversationActions';
 import { getOpening } from '../conversation/opening';
 import { setPreferencesExpertFormulaire } from '../sollicitation/formulaireExpertSlice';
 import { SollicitationService } from '../sollicitation/SollicitationService';
@@ -39,18 +38,20 @@ export const replaceWorkflowExpert = ({ dest, type }: { dest: Picked; type: Type
  * the message being written.
  */
 export const addDestinataireBascule =
-  ({ type, ps }: { type: typeof TELE_EXPERTISE | typeof EQUIPE_RESSOURCE; ps: PsSuggestion }): AppThunk =>
-  (dispatch, getState) => {
+  ({
+    type,
+    ps,
+  }: {
+    type: typeof TELE_EXPERTISE | typeof EQUIPE_RESSOURCE;
+    ps: PsSuggestion;
+  }): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const idTechPS = getIdTechPs(ps);
     if (!idTechPS) return;
-    if (workflowSelectors.current(getState()).type === type) {
-      NavigationService.back();
-    } else {
-      void dispatch(closeWorkflow());
-      // The creation screen may stand in the patients' tab, while the request goes on in the messaging tab.
-      NavigationService.close('CreateConversation');
-      dispatch(startWorkflow({ type }));
-    }
+    // The picker of an open conversation may lie above a request that is being prepared: it asks for another one.
+    const isForRequest = NavigationService.getCurrentRoute() !== 'ChoixDestinataires';
+    if (isForRequest && workflowSelectors.current(getState()).type === type) NavigationService.back();
+    else if (!(await dispatch(startWorkflow({ type })))) return;
     const dest = convertPSToWorkflowDestinataire({ ...ps, idTechPS });
     void dispatch(replaceWorkflowExpert({ dest, type: type === TELE_EXPERTISE ? 'Expert' : 'EquipeRessource' }));
   };
@@ -58,6 +59,6 @@ export const addDestinataireBascule =
 export const startWorkflowSollicitationFromExpert =
   ({ expert, ...preset }: Omit<Workflow, 'expert' | 'type'> & { expert?: Picked }): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch(startWorkflow({ ...preset, type: TELE_EXPERTISE }));
-    if (expert) await dispatch(replaceWorkflowExpert({ dest: expert, type: 'Expert' }));
+    const isStarted = await dispatch(startWorkflow({ ...preset, type: TELE_EXPERTISE }));
+    if (isStarted && expert) await dispatch(replaceWorkflowExpert({ dest: expert, type: 'Expert' }));
   };

@@ -16,6 +16,7 @@ import { renewConversation } from '../conversation/echanges.rules';
 import { enterConversation } from '../conversation/enterConversation';
 import { setConversationDetail } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
+import { closeCreation } from '../workflow/creationScreens';
 import { workflowsGuards } from '../workflow/workflow.rules';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
@@ -72,6 +73,7 @@ const initSollicitationWithoutFormulaire = () =>
     // be about different ones.
     const about = patient || ins ? [patient?.ippr, ins] : [idWorkflow];
     const owner = [LOCAL, auteur, expert.idTechPs, ...about].join('/');
+    closeCreation();
     const entering = dispatch(enterConversation({ ...conversation, owner }));
     dispatch(updateChatWorkflowStep('write'));
     dispatch(setPreferencesExpertFormulaire(expert.preferenceSollicitation));
@@ -100,6 +102,7 @@ const initSollicitationFormulaire = () =>
     if (!visit.isCurrent() || (getOpening() ?? before) !== before) return;
 
     const { idConversation, urlFormulaire } = result;
+    closeCreation();
     // Opening a conversation clears the data of the last one: it must come before the new data.
     void dispatch(
       enterConversation({ idConversation, idTechPsDelegant: auteur, source: CHAT, type: getTypeByWorkflow(type) }),

@@ -106,9 +106,10 @@ const readMissingDocument = (row: ConversationLight) =>
 export const openRow =
   (row: ConversationLight): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const documents = getState().messagerie.listeDocumentsConversations[row.idConversation] ?? [];
+    const { listeDocumentsConversations, selectedBoite } = getState().messagerie;
+    const documents = listeDocumentsConversations[row.idConversation] ?? [];
     const isDocument = row.type === 'Courrier' ? documents.length === 1 : ['Resultat', 'RendezVous'].includes(row.type);
-    if (!isDocument) await dispatch(enterConversation(row));
+    if (!isDocument) await dispatch(enterConversation(row, selectedBoite.options?.recherche || null));
     else if (documents.length > 0) dispatch(readDocument(documents[0], row));
     else await runOnce(`documents ${getConversationKey(row)}`, () => dispatch(readMissingDocument(row)));
   };

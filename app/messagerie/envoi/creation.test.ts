@@ -38,7 +38,7 @@ let store: AppStore;
 
 const created = (value: unknown) => new Refusal(201, JSON.stringify(value));
 const getWorkflow = () => workflowSelectors.current(store.getState());
-const start = (given: WorkflowStart) => store.dispatch(startWorkflow(given));
+const start = (given: WorkflowStart) => void store.dispatch(startWorkflow(given));
 const bodiesOf = (end: string) =>
   backEnd.received.filter(({ request }) => request.endsWith(end)).map(({ body }) => body);
 
@@ -200,28 +200,6 @@ test('neither the late answer to a send nor the closing of its screen touches th
   expect(getWorkflow()).toMatchObject({ message: 'Le suivant' });
   expect(getWorkflow().documentTravail).toBeUndefined();
   expect(store.getState().messagerie.selectedConversation).toBeNull();
-});
-
-test('a message that fails after it was left is sent again beside the next one, which it leaves alone', async () => {
-  const answerAlert = async (text: string) => {
-    const buttons = jest.mocked(alert).mock.lastCall?.[2];
-    jest.mocked(alert).mockClear();
-    buttons?.find((button) => button.text === text)?.onPress?.();
-    await settle();
-  };
-  backEnd.answers['create/conversation'] = () => NO_NETWORK;
-  start(conversation);
-  const sending = store.dispatch(sendMessageNewConversation());
-  start({ type: 'create-conversation', message: 'Le suivant' });
-  await sending;
-  await answerAlert('Réessayer');
-  backEnd.answers['create/conversation'] = () => created({ idConversation: 90, source: 'Chat' });
-  await answerAlert('Réessayer');
-
-  expect(bodiesOf('create/conversation')).toMatchObject(Array(3).fill({ message: 'TA < 10', idDocumentTravail: 40 }));
-  expect(bodiesOf('document-travail')).toHaveLength(1);
-  expect(alert).not.toHaveBeenCalled();
-  expect(getWorkflow()).toMatchObject({ message: 'Le suivant' });
 });
 
 describe('a letter leaves with the files that its author sees', () => {

@@ -20,17 +20,21 @@ import { getObjetReponse, getPatientOf, quoteMail, toExistingPiece, type TypeRep
 
 type Start = AppThunk<Promise<void>>;
 
-/** Starts a secure mail to the people who have an address, and names the others. */
+/**
+ * Starts a secure mail to the people who have an address, and names the others. Gives false if the user keeps the
+ * message that he is writing.
+ */
 const startMail =
-  (people: DestinataireConversation[], preset: Workflow): AppThunk =>
-  (dispatch) => {
+  (people: DestinataireConversation[], preset: Workflow): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
     const addressees = people.map((one) => convertDestReduitToWorkflowDest({ ...one, email: getEmail(one) }));
     const destinataires = addressees.filter(({ email }) => email);
-    dispatch(startWorkflow({ ...preset, type: 'create-mss', destinataires }));
+    if (!(await dispatch(startWorkflow({ ...preset, type: 'create-mss', destinataires })))) return false;
     const leftOut = addressees.filter(({ email }) => !email).map(({ libelle }) => libelle);
     if (leftOut.length > 0) {
       showToast(`Faute d’adresse MSSanté, la réponse ne sera pas envoyée à : ${leftOut.join(', ')}.`);
     }
+    return true;
   };
 
 /** Answers or forwards the open secure mail. */
@@ -48,16 +52,15 @@ export const repondreA =
     };
 
     if (mail.type === 'MSSPatient') {
-      dispatch(
-        startWorkflow({ type: 'create-mss-patient', ins: mail.adresseMSSPatient?.split('@')[0] ?? '', ...preset }),
-      );
+      const ins = mail.adresseMSSPatient?.split('@')[0] ?? '';
+      if (!(await dispatch(startWorkflow({ type: 'create-mss-patient', ins, ...preset })))) return;
     } else {
       const people = {
         Repondre: first?.auteur && [first.auteur],
         RepondreATous: mail.listeDestinataires,
         Transferer: [],
       };
-      dispatch(startMail(people[choice] ?? [], preset));
+      if (!(await dispatch(startMail(people[choice] ?? [], preset)))) return;
     }
     if (choice !== 'Transferer') return;
     const documents = echanges.flatMap(({ listeDocuments }) => listeDocuments ?? []);
@@ -86,12 +89,12 @@ export const repondreACourrierWithMSS =
     };
     // The sender's own `email` is an ordinary address.
     const sender = light.dernierAuteur && { ...light.dernierAuteur, email: light.dernierAuteur.emailMSS };
-    if (isVorne) return void dispatch(startMail(sender ? [sender] : [], preset));
+    if (isVorne) return void (await dispatch(startMail(sender ? [sender] : [], preset)));
 
     // A conversation can only have accounts as members: a sender who is just an address would get nothing.
     const destinataires = sender?.idTechPs ? [convertDestReduitToWorkflowDest(sender)] : [];
-    dispatch(startWorkflow({ ...preset, type: 'create-conversation', destinataires }));
-    await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
+    const isStarted = await dispatch(startWorkflow({ ...preset, type: 'create-conversation', destinataires }));
+    if (isStarted) await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
   };
 
 interface DocumentOfConversation {
@@ -105,8 +108,8 @@ const forwardWith =
   ({ conversation, doc }: DocumentOfConversation): Start =>
   async (dispatch) => {
     const preset = { auteur: conversation.idTechPsDelegant, patient: getPatientOf(conversation) };
-    dispatch(startWorkflow({ ...preset, ...getPreset(conversation), type: 'create-courrier-ps' }));
-    await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
+    const start = startWorkflow({ ...preset, ...getPreset(conversation), type: 'create-courrier-ps' });
+    if (await dispatch(start)) await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
   };
 
 export const transfererDocument = forwardWith(() => ({}));
@@ -121,10 +124,14 @@ export const sendDocumentToPatientFolder = forwardWith(({ idTechPsDelegant }) =>
   share: { toPatientFolder: true },
 }));
 
-/** Starts a secure mail with documents of a patient's record, which are already on the device. */
+/**
+ * Starts a secure mail with documents of a patient's record, which are already on the device. Gives false if the user
+ * keeps the message that he was writing.
+ */
 export const transfererMSSDocumentFromNimbra =
-  ({ objet, documents }: { objet: string; documents: LocalFile[] }): Start =>
+  ({ objet, documents }: { objet: string; documents: LocalFile[] }): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    dispatch(startWorkflow({ type: 'create-mss', objet }));
-    await dispatch(createFichierTravail(documents));
+    const isStarted = await dispatch(startWorkflow({ type: 'create-mss', objet }));
+    if (isStarted) void dispatch(createFichierTravail(documents));
+    return isStarted;
   };

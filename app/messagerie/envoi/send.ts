@@ -33,6 +33,7 @@ import { type HeldBrouillon, holdBrouillon } from '../brouillon/holdBrouillon';
 import { chooseDocument, isForgotten } from '../piecesJointes/dernierEnvoi.rules';
 import { ATTACHMENTS_TOO_LARGE } from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
+import { resetWorkflow } from '../workflow/workflowSlice';
 
 /** Whether the draft can be sent: it belongs to the shown conversation, and all its files are uploaded. */
 function isReady({ envoiMessage, messagerie }: RootState): boolean {
@@ -95,6 +96,7 @@ const showSent =
     } else {
       const isAnswer = !isLocalConversation(before.envoiMessage.idConversation);
       const type = (isAnswer && open?.type) || getTypeByWorkflow(getCreationType(before) ?? '');
+      if (!isAnswer) dispatch(resetWorkflow());
       void dispatch(enterConversation({ idConversation, source: source ?? '', type }));
     }
   };

@@ -8,23 +8,17 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
 import type { WorkflowType } from '@/core/workflowTypes';
-import { alert } from '@/platform/alert';
-import { deleteDocumentTravail } from '../conversation/conversationActions';
 import { enterConversation } from '../conversation/enterConversation';
+import { closeCreation, getCreationScreen } from '../workflow/creationScreens';
 import { isForgotten } from '../piecesJointes/dernierEnvoi.rules';
 import { prepareEnvoi } from '../workflow/prepareEnvoi';
-import {
-  isCreateWorkflow,
-  isMailType,
-  listDocumentsTravail,
-  parseIdConvPs,
-  workflowsGuards,
-} from '../workflow/workflow.rules';
+import { isCreateWorkflow, isMailType, parseIdConvPs, workflowsGuards } from '../workflow/workflow.rules';
 import type { Workflow, WorkflowStart } from '../workflow/workflow.types';
-import { startWorkflow, updateWorkflowField } from '../workflow/workflowActions';
+import { updateWorkflowField } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
 import {
+  addNonEnvoye,
   clearSentMessage,
   giveUpDocument,
   resetSendStatus,
@@ -33,6 +27,7 @@ import {
   startSending,
 } from '../workflow/workflowSlice';
 import { getWorkflowVisit } from '../workflow/workflowVisit';
+import { offerNonEnvoye } from './offerNonEnvoye';
 
 interface Sending<Answer> {
   post: (workflow: Workflow) => Promise<Answer>;
@@ -57,47 +52,21 @@ const completeMail = (): AppThunk => (dispatch, getState) => {
 
 /** Sends a message, which learns with which document: the next try needs to know. */
 const deliver =
-  <Answer>(workflow: WorkflowStart, { post }: Sending<Answer>, visit?: Visit): AppThunk<Promise<Answer>> =>
+  <Answer>(workflow: WorkflowStart, { post }: Sending<Answer>, visit: Visit): AppThunk<Promise<Answer>> =>
   async (dispatch) => {
     const before = { ...workflow };
     const envoi = await dispatch(prepareEnvoi(workflow));
-    if (visit?.isCurrent()) dispatch(setEnvoi(envoi));
+    if (visit.isCurrent()) dispatch(setEnvoi(envoi));
     Object.assign(workflow, envoi);
     try {
       return await post(workflow);
     } catch (error) {
       if (isForgotten(before, envoi.documentTravail.id, error)) {
         Object.assign(workflow, { documentTravail: undefined, dernierEnvoi: undefined });
-        if (visit?.isCurrent()) dispatch(giveUpDocument(envoi.documentTravail));
+        if (visit.isCurrent()) dispatch(giveUpDocument(envoi.documentTravail));
       }
       throw error;
     }
-  };
-
-/**
- * When a sending fails after the person has left the message, asks him what to do with it. It opens again or, if
- * another message is being written by now, is sent again as it is.
- */
-const offerUnsent =
-  <Answer>(unsent: WorkflowStart, sending: Sending<Answer>): AppThunk =>
-  (dispatch, getState) => {
-    const connection = visitConnection();
-    const run = (action: AppThunk<unknown>) => () => void (connection.isCurrent() && dispatch(action));
-    const giveUp: AppThunk = () =>
-      void (listDocumentsTravail(unsent).length > 0 && dispatch(deleteDocumentTravail(unsent)));
-    const resume = startWorkflow({ ...unsent, sendStatus: undefined });
-    const sendAgain: AppThunk<Promise<void>> = async () => {
-      const kept = { ...unsent };
-      const send = () => dispatch(deliver(kept, sending));
-      const { ok } = await dispatch(plainAction({ name: `send ${kept.type} again` }, send));
-      if (ok) showToast(sending.success ?? SENT);
-      else run(offerUnsent(kept, sending))();
-    };
-    const isWriting = Boolean(workflowSelectors.current(getState()).type);
-    alert('Message non envoyé', sending.failure, [
-      { text: 'Abandonner', style: 'destructive', onPress: run(giveUp) },
-      isWriting ? { text: 'Réessayer', onPress: run(sendAgain) } : { text: 'Reprendre', onPress: run(resume) },
-    ]);
   };
 
 /** Makes an action that sends the message, once. After a failure the message stays complete, ready for another try. */
@@ -105,7 +74,7 @@ const createSend =
   <Answer>(isOwn: WorkflowType | ((workflow: Workflow) => boolean), sending: Sending<Answer>) =>
   (): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { success, finish } = sending;
+    const { success, failure, finish } = sending;
     const asked = workflowSelectors.current(getState());
     const { type } = asked;
     const isOfType = typeof isOwn === 'string' ? type === isOwn : isOwn(asked);
@@ -119,15 +88,29 @@ const createSend =
 
     const workflow = { ...workflowSelectors.current(getState()), type };
     const send = () => dispatch(deliver(workflow, sending, visit));
-    const isOffered = () => !visit.isCurrent() && connection.isCurrent() && isCreateWorkflow(type);
-    const failure = () => (isOffered() ? undefined : sending.failure);
     const outcome = await dispatch(plainAction({ name: `send ${type}`, failure }, send));
-    if (outcome.ok && success) showToast(success);
-    if (!outcome.ok && isOffered()) dispatch(offerUnsent(workflow, sending));
-    if (!visit.isCurrent()) return;
-    if (outcome.ok) dispatch(finish(outcome.value, workflow));
-    else dispatch(resetSendStatus());
+    const isLeft = !visit.isCurrent();
+    if (!outcome.ok) {
+      if (!isLeft) dispatch(resetSendStatus());
+      else if (connection.isCurrent() && isCreateWorkflow(type)) {
+        dispatch(addNonEnvoye(workflow));
+        dispatch(offerNonEnvoye());
+      }
+      return;
+    }
+    const screen = getCreationScreen(type);
+    const isCovered = !isLeft && screen !== undefined && NavigationService.isCovered(screen);
+    // Where the conversation doesn't open, nothing else tells that it was sent.
+    if (success || isLeft || isCovered) showToast(success ?? SENT);
+    if (isCovered) dispatch(leaveQuietly());
+    else if (!isLeft) dispatch(finish(outcome.value, workflow));
   };
+
+/** Ends a message whose screen is covered: what the user has opened above it stays. */
+const leaveQuietly = (): AppThunk => (dispatch) => {
+  closeCreation();
+  dispatch(resetWorkflow());
+};
 
 const leaveForInbox = (): AppThunk => (dispatch) => {
   dispatch(resetWorkflow());

@@ -1,5 +1,7 @@
 import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
+import { showToast } from '@/core/GenericFunctions';
 import { deliver } from './send';
+import { closeCreation } from '../workflow/creationScreens';
 import { getShownValues } from '../workflow/demande.rules';
 import { workflowsGuards } from '../workflow/workflow.rules';
 import { workflowSelectors } from '../workflow/workflowSelectors';
@@ -40,7 +42,10 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
           }),
       }),
     );
-    // If another message has been started meanwhile, it stays.
-    if (visit.isCurrent()) dispatch(resetWorkflow());
+    // Another conversation was opened above this one, or another message was started: both stay.
+    if (!visit.isCurrent()) return;
+    closeCreation();
+    dispatch(resetWorkflow());
+    showToast('Votre message a bien été envoyé');
   },
 );

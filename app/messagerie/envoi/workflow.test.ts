@@ -32,7 +32,7 @@ function start(given: WorkflowStart): Workflow {
   return getWorkflow();
 }
 
-const common = { idWorkflow: expect.any(String), valide: false, documents: [] };
+const common = { idWorkflow: expect.any(String), debut: expect.any(Object), valide: false, documents: [] };
 const editing = { sujet: false, synthese: { enable: false, selectedEchanges: [] } };
 
 test.each<[WorkflowStart, Workflow]>([

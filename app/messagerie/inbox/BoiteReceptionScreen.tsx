@@ -3,12 +3,14 @@ import { use, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { appState } from '@/platform/appState';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { Reachable } from '@/ui/frame/Reachable';
 import { fill, middle, WHITE } from '@/ui/styles/shared';
 import { HomeMainTabs } from '../home/HomeMainTabs';
 import { leavePatientBoite } from '../boites/boitesActions';
 import { loadConversations } from '../boites/inboxActions';
+import { offerNonEnvoye } from '../envoi/offerNonEnvoye';
 import { useAcceptedCall } from '../visio/useAcceptedCall';
 import { AbsenceBanner } from './AbsenceBanner';
 import { ListeConversations } from './ListeConversations';
@@ -29,9 +31,17 @@ export function BoiteReceptionScreen() {
     wasOnline.current = isOnline;
   }, [dispatch, isOnline]);
 
-  // A patient's record left open in the other tab has changed the selected box.
   const navigation = use(NavigationContext);
-  useEffect(() => navigation?.addListener('focus', () => dispatch(leavePatientBoite())), [dispatch, navigation]);
+  useEffect(
+    () =>
+      navigation?.addListener('focus', () => {
+        // A patient's record left open in the other tab has changed the selected box.
+        dispatch(leavePatientBoite());
+        dispatch(offerNonEnvoye());
+      }),
+    [dispatch, navigation],
+  );
+  useEffect(() => appState.addListener(() => dispatch(offerNonEnvoye())), [dispatch]);
 
   return (
     <View style={styles.screen}>

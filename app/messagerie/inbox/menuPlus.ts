@@ -97,12 +97,12 @@ const startWorkflowWithMssCheck =
       ? [{ idTechPs: idTechPsCible, emailMSS: emailMssPsIdentifie }]
       : [{ idTechPs: asAccount(idTechPs), emailMSS: emailMssPsConnecte }, ...listeDelegants];
     const auteur = accounts.find(({ emailMSS }) => emailMSS)?.idTechPs;
-    dispatch(auteur ? startWorkflow({ type, auteur }) : displayActiverMssAlert());
+    void dispatch(auteur ? startWorkflow({ type, auteur }) : displayActiverMssAlert());
   };
 
 export const startFromMenu =
   ({ type, needsAddress }: MenuPlusEntry): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (type === 'create-courrier-ps' && !(await canReadFiles())) return;
-    dispatch(needsAddress ? startWorkflowWithMssCheck(type) : startWorkflow({ type }));
+    void dispatch(needsAddress ? startWorkflowWithMssCheck(type) : startWorkflow({ type }));
   };

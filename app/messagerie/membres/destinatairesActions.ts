@@ -68,12 +68,12 @@ export const getDateDerniereConsultForPSIfNotFilled =
  * recipients who have an address.
  */
 const turnIntoMail =
-  (ps: PsSuggestion): AppThunk =>
-  (dispatch, getState) => {
+  (ps: PsSuggestion): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const present = getState().envoiMessage.destinataires.filter(({ adresseMSS }) => adresseMSS);
     const destinataires = [addDestinataireAR(ps, false).payload, ...present];
+    if (!(await dispatch(startWorkflow({ type: NOUVEAU_MSS, destinataires })))) return;
     dispatch(setDestinataires(destinataires));
-    dispatch(startWorkflow({ type: NOUVEAU_MSS, destinataires }));
     showToast(
       `Ce message va prendre la forme d'un email sécurisé car votre correspondant utilise une autre messagerie sécurisée que ${getAppConfig().messages.appName}. Ce message lui sera bien envoyé. Des utilisateurs, préalablement sélectionnés et non compatibles, ont pu être supprimés.`,
     );
@@ -95,7 +95,7 @@ const applyRules =
       case NOUVELLE_CONVERSATION:
         if (!hasMss() || isMSUser) return add();
         if (!ps.adresseMSS) return addOrAskEmail();
-        return userConnectionInfos.emailMssPsIdentifie ? dispatch(turnIntoMail(ps)) : showToast(NEEDS_MSS);
+        return userConnectionInfos.emailMssPsIdentifie ? void dispatch(turnIntoMail(ps)) : showToast(NEEDS_MSS);
       case ENVOI_DOCUMENT:
         if (!envoiMessage.patientIppr) return;
         return ps.adresseMSS || !_isMailUserToComplete() ? add() : refuse();
@@ -104,7 +104,7 @@ const applyRules =
         return ps.adresseMSS ? add() : refuse();
       case EQUIPE_RESSOURCE:
         if (!_isSollicitationEquipe()) return add();
-        return dispatch(startWorkflow({ type: EQUIPE_RESSOURCE, destinataires: [ps] }));
+        return void dispatch(startWorkflow({ type: EQUIPE_RESSOURCE, destinataires: [ps] }));
       default:
         return add();
     }

@@ -12,6 +12,7 @@ import { statutEntriesSelector } from '../boites/statutEntries';
 import { editerSynthese, leaveConversation } from '../conversation/conversationActions';
 import { showPatientRecord } from '../conversation/patientFileActions';
 import { isStandBySelector } from '../conversation/loadConversation';
+import { keepUnread } from '../conversation/opening';
 
 interface ConvDotMenuProps {
   /** The member in whose inbox the conversation lies; false for conversations without members. */
@@ -50,7 +51,10 @@ export function ConvDotMenu({ participateToThisConversation }: ConvDotMenuProps)
       ...statuts.map((entry) => ({
         label: entry.getLabel(conversation),
         icon: ICONS[entry.type]?.(conversation),
-        onPress: () => void dispatch(entry.toggle(conversation)),
+        onPress: () => {
+          if (entry.type === 'MARK_AS_READ_UNREAD') keepUnread(Boolean(conversation.estLue));
+          void dispatch(entry.toggle(conversation));
+        },
       })),
       ...(isMembre
         ? [{ label: 'Éditer la synthèse de la conversation', onPress: () => dispatch(editerSynthese()) }]

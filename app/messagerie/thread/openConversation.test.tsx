@@ -9,6 +9,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { useCommonSelector } from '@/core/store/hooks';
 import type { AppDispatch } from '@/core/store/storeReference';
+import { appState } from '@/platform/appState';
 import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { renderWithStore } from '@/testing/renderWithStore';
@@ -19,12 +20,12 @@ import {
   setDestinataires,
   setImportance,
 } from '../brouillon/envoiMessageSlice';
-import { changeBoite } from '../boites/messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
 import { leaveConversation, renameConversation } from '../conversation/conversationActions';
 import { deleteEchange } from '../conversation/echangeActions';
 import { enterConversation } from '../conversation/enterConversation';
 import { isStandBySelector, loadCurrentConversationDetail, loadMoreEchanges } from '../conversation/loadConversation';
+import { keepUnread } from '../conversation/opening';
 import { threadEvents } from '../conversation/threadEvents';
 import { conversationPatientSelector, entryIdsSelector } from '../conversation/threadSelectors';
 import { useOpenConversation } from '../conversation/useOpenConversation';
@@ -290,16 +291,17 @@ test('renaming and leaving a conversation change the one they were meant for', a
 });
 
 test('a search opens the page of what it found; a new message comes to the newest page', async () => {
-  await run(setToggleFeatures({ pageSizeEchange: 2 }), changeBoite({ name: 'x', options: { recherche: 'plaie' } }));
+  await run(setToggleFeatures({ pageSizeEchange: 2 }));
   const page = (...ids: number[]) => ids.map((id) => aMessage(id, { dateHeure: `2024-06-20T10:00:${id}Z` }));
   const getPages = () => store.getState().messagerie.pageIndexEchangeLoaded;
-  await run(enterConversation(aRow(1)));
+  await run(enterConversation(aRow(1, { estLue: false }), 'plaie'));
   const first = backEnd.take('/Chat/1');
-  expect(first.query).toMatchObject({ search: 'plaie', pageSize: '2' });
+  expect(first.query).toMatchObject({ search: 'plaie', pageSize: '2', marquerCommeLu: 'false' });
+  expect(backEnd.isAsked('/status')).toBe(false);
   first.answer({ ...aDetail(1, { listeEchanges: page(11, 12) }), pageIndexSearched: 1, idEchangeSearched: 12 });
   await settle();
   const newer = backEnd.take('/Chat/1');
-  expect(newer.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'false' });
+  expect(newer.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'true' });
   newer.answer(aDetail(1, { listeEchanges: page(13, 14) }));
   await settle();
   expect(getPages()).toEqual([1, 0]);
@@ -312,6 +314,39 @@ test('a search opens the page of what it found; a new message comes to the newes
   await settle();
   showsText('Sujet 1: ech-15 ech-14 ech-13 ech-12 ech-11');
   expect(getPages()).toEqual([1, 0]);
+});
+
+test('a new message counts as read once its thread is in front, unless the user keeps it unread', async () => {
+  const isActive = jest.spyOn(appState, 'getCurrent');
+  const takeMark = () => {
+    const { query, answer: reply } = backEnd.take('/Chat/1');
+    reply(pansement);
+    return query.marquerCommeLu;
+  };
+  const hearMessage = async () => {
+    await hear('conversation-updated', 1);
+    return takeMark();
+  };
+  await run(enterConversation(aRow(1)));
+  expect(takeMark()).toBe('true');
+  await settle();
+  expect(await hearMessage()).toBe('true');
+
+  act(() => NavigationService.navigate('ChoixDestinataires'));
+  expect(await hearMessage()).toBe('false');
+  act(() => NavigationService.back());
+  await settle();
+  expect(takeMark()).toBe('true');
+  isActive.mockReturnValue('background');
+  expect(await hearMessage()).toBe('false');
+  isActive.mockRestore();
+
+  await settle();
+  keepUnread(true);
+  expect(await hearMessage()).toBe('false');
+  await settle();
+  await run(enterConversation(aRow(1)));
+  expect(takeMark()).toBe('true');
 });
 
 test('beyond the newest page a deleted message stays deleted, and what was never announced is caught up', async () => {

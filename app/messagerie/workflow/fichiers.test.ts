@@ -8,6 +8,7 @@ import { addExistingFichierTravail, createFichierTravail } from './addFichiers';
 import { deleteFichier, updateFichierDate, updateFichierType } from './changeFichiers';
 import { startWorkflow } from './workflowActions';
 import { workflowSelectors } from './workflowSelectors';
+import { resetWorkflow } from './workflowSlice';
 
 jest.mock('@/platform/files', () => ({ files: { readSize: jest.fn() } }));
 
@@ -22,9 +23,13 @@ const bodiesOf = (end: string) =>
   backEnd.received.filter(({ request }) => request.endsWith(end)).map(({ body }) => body);
 
 const startLetter = () =>
-  store.dispatch(startWorkflow({ type: 'create-courrier-ps', patient: { ippr: 1 }, destinataires: [{ idTechPs: 2 }] }));
+  void store.dispatch(
+    startWorkflow({ type: 'create-courrier-ps', patient: { ippr: 1 }, destinataires: [{ idTechPs: 2 }] }),
+  );
 const startConversation = () =>
-  store.dispatch(startWorkflow({ type: 'create-conversation', message: 'Bonjour', destinataires: [{ idTechPs: 2 }] }));
+  void store.dispatch(
+    startWorkflow({ type: 'create-conversation', message: 'Bonjour', destinataires: [{ idTechPs: 2 }] }),
+  );
 
 async function add(name: string, size = 10) {
   void store.dispatch(createFichierTravail([{ uri: `file:///${size}`, name }]));
@@ -68,7 +73,7 @@ test('files added at once share one working document, and the one over the limit
 test.each(['document-travail', UPLOAD])(
   'a file for which %s fails holds the message until it is removed',
   async (end) => {
-    store.dispatch(startWorkflow({ type: 'create-mss', destinataires: [{ idTechPs: 2 }] }));
+    void store.dispatch(startWorkflow({ type: 'create-mss', destinataires: [{ idTechPs: 2 }] }));
     backEnd.answers[end] = () => NO_NETWORK;
     await add('bilan.pdf');
     expect(read()).toMatchObject({ valide: false, objet: '', documents: [{ status: 'rejected' }] });
@@ -82,7 +87,7 @@ test.each(['document-travail', UPLOAD])(
 );
 
 test('removing a file ends its upload: the message leaves without it, in another document', async () => {
-  store.dispatch(startWorkflow({ type: 'create-mss', destinataires: [{ idTechPs: 2 }] }));
+  void store.dispatch(startWorkflow({ type: 'create-mss', destinataires: [{ idTechPs: 2 }] }));
   await add('bilan.pdf');
   expect(read().valide).toBe(false);
   await store.dispatch(deleteFichier(first().idTemp));
@@ -122,6 +127,7 @@ test.each([
   startConversation();
   backEnd.answers[end] = () => HELD;
   await add('bilan.pdf');
+  store.dispatch(resetWorkflow());
   startConversation();
   await settle();
   const next = read();

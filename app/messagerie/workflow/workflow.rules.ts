@@ -124,12 +124,23 @@ const getDefaults = (toPatientFolder: boolean): Record<WorkflowType, Workflow> =
 /** Makes the record of a new message. */
 export function beginWorkflow(start: WorkflowStart, idTechPsConnecte: Id | null, toPatientFolder: boolean): Workflow {
   const auteur = isCreateWorkflow(start.type) ? idTechPsConnecte : parseIdConvPs(start.idConvPs ?? '').idTechPs;
+  const preset = { ...getDefaults(toPatientFolder)[start.type], ...start };
   return {
     auteur: auteur ?? undefined,
     valide: false,
     documents: [],
-    ...getDefaults(toPatientFolder)[start.type],
-    ...start,
+    debut: { ins: preset.ins, message: preset.message, objet: preset.objet },
+    ...preset,
     ...(start.destinataires && { destinataires: withoutDoubles(start.destinataires, start.type) }),
   };
+}
+
+/** Whether a message holds something that its author typed or attached, and that isn't on its way. */
+export function isBegun({ debut, documents, etape, facturation, patient, sendStatus, ...workflow }: Workflow): boolean {
+  if (sendStatus === 'pending') return false;
+  const { ins, message, objet } = workflow;
+  const isTyped = ins !== debut?.ins || message !== debut?.message;
+  // The name of the chosen patient becomes the subject.
+  const hasSubject = objet !== debut?.objet && objet !== patient?.libelle;
+  return isTyped || hasSubject || etape === 'write' || Boolean(documents?.length || facturation?.ins);
 }

@@ -107,6 +107,8 @@ export interface Workflow {
   /** Identifies the message: each new one has another identifier. */
   idWorkflow?: string;
   type?: WorkflowType;
+  /** The texts with which it started, such as a quoted mail: what differs from them was typed. */
+  debut?: Pick<Workflow, 'ins' | 'message' | 'objet'>;
   /** The account that sends the message. */
   auteur?: AccountId;
   /** The result of the last check by its type's validator. */

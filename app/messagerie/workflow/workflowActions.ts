@@ -5,10 +5,15 @@ import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
-import type { WorkflowType } from '@/core/workflowTypes';
+import { visitConnection } from '@/core/store/visitConnection';
+import { isSollicitation, type WorkflowType } from '@/core/workflowTypes';
+import { alert } from '@/platform/alert';
 import { MessagerieService } from '../boites/MessagerieService';
 import { initCreateTleFacturation } from '../sollicitation/initCreateTleFacturation';
+import { closeCreation, getCreationScreen } from './creationScreens';
+import { deleteDocument } from './ensureDocumentTravail';
 import { getValidator } from './validators';
+import { isBegun, listDocumentsTravail } from './workflow.rules';
 import type { Workflow, WorkflowStart } from './workflow.types';
 import { workflowSelectors } from './workflowSelectors';
 import {
@@ -25,36 +30,54 @@ import { getWorkflowVisit } from './workflowVisit';
 const SUGGESTIONS = 10;
 const SEND_STATUS_PAUSE = 2500;
 
-const SCREENS = {
-  'create-conversation': 'CreateConversation',
-  'create-courrier-ps': 'CreateCourrierPS',
-  'create-mss': 'CreateMSS',
-  'create-mss-patient': 'CreateMssPatient',
-  'create-teleexpertise': 'CreateTeleexpertise',
-  'create-demande-appui': 'CreateDemandeAppui',
-} as const;
-
-function showScreen(type: WorkflowType): void {
-  if (!(type in SCREENS)) return;
-  // A request goes on in a conversation, whose screen must lie right above the inbox.
-  if (type === 'create-teleexpertise' || type === 'create-demande-appui') NavigationService.navigate('BoiteReception');
-  NavigationService.navigate(SCREENS[type as keyof typeof SCREENS]);
-}
+const mayGiveUp = ({ objet }: Workflow) =>
+  new Promise<boolean>((resolve) =>
+    alert('Message non envoyé', `Voulez-vous abandonner ${objet ? `« ${objet} »` : 'le message que vous écriviez'} ?`, [
+      { text: 'Annuler', style: 'cancel', onPress: () => resolve(false) },
+      { text: 'Abandonner', style: 'destructive', onPress: () => resolve(true) },
+    ]),
+  );
 
 /**
- * Gives up the message being written, starts another one and opens its screen. The new record exists when this returns.
+ * Gives up the message being written, closes its screens wherever they stand, and does something else in its place. If
+ * its author has typed or attached something, it asks him first, and gives false if he would rather keep the message.
  */
-export const startWorkflow =
-  (start: WorkflowStart): AppThunk =>
-  (dispatch, getState) => {
+export const inPlaceOfWorkflow =
+  (next: AppThunk<unknown>): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const connection = visitConnection();
+    const present = workflowSelectors.current(getState());
+    if (isBegun(present) && !((await mayGiveUp(present)) && connection.isCurrent())) return false;
+
+    const left = workflowSelectors.current(getState());
+    const { auteur, etape, sendStatus, type } = left;
+    closeCreation();
+    // The first message of a request is written in a thread that exists for it alone.
+    if (etape === 'write') NavigationService.closeAll(['Conversation']);
+    dispatch(resetWorkflow());
+    // A message that is being sent still needs its working document.
+    const documents = sendStatus === 'pending' ? [] : listDocumentsTravail(left);
+    if (auteur && type) for (const document of documents) void dispatch(deleteDocument(document, auteur, type));
+    dispatch(next);
+    return true;
+  };
+
+/**
+ * Starts a message and opens its screen. Gives false if the author keeps the one that he was writing: whoever adds
+ * something to the new message waits for that answer. Without a question, the new record exists when this returns.
+ */
+export const startWorkflow = (start: WorkflowStart): AppThunk<Promise<boolean>> =>
+  inPlaceOfWorkflow((dispatch, getState) => {
     const { globalStatus, userConnectionInfos } = getState();
     const facts = { idTechPsConnecte: userConnectionInfos.idTechPs, features: globalStatus.toggleFeatureFromServeur };
     dispatch(setSearchText(''));
-    dispatch(resetWorkflow());
     dispatch(workflowStarted(facts, start));
     if (start.type === 'create-teleexpertise') void dispatch(initCreateTleFacturation());
-    showScreen(start.type);
-  };
+    // A request goes on in a conversation, whose screen must lie right above the inbox.
+    if (isSollicitation(start.type)) NavigationService.navigate('BoiteReception');
+    const screen = getCreationScreen(start.type);
+    if (screen) NavigationService.navigate(screen);
+  });
 
 export const updateWorkflowField = {
   simple: <Key extends keyof Workflow>(type: WorkflowType | undefined, key: Key, val: Workflow[Key]) =>

@@ -23,12 +23,16 @@ import type {
   WorkflowStart,
 } from './workflow.types';
 
-/** While a message is being written, exactly one of these fields holds it. */
+/** While a message is being written, exactly one of the first two fields holds it. */
 interface WorkflowState {
   /** A message that starts a new exchange. */
   creating?: Workflow;
   /** A message that is added to an existing exchange. */
   editing?: Workflow;
+  /** New messages that couldn't be sent after their screen was left, the oldest first. */
+  nonEnvoyes?: WorkflowStart[];
+  /** True while their author is asked what to do with one of them. */
+  isOffering?: boolean;
 }
 
 /**
@@ -215,7 +219,16 @@ export const workflowSlice = createSlice({
   name: 'workflows',
   initialState,
   reducers: {
-    reset: () => initialState,
+    reset: (state) => ({ ...state, ...initialState }),
+    addNonEnvoye: (state, { payload }: PayloadAction<WorkflowStart>) => {
+      (state.nonEnvoyes ??= []).push(payload);
+    },
+    dropNonEnvoye: (state, { payload }: PayloadAction<WorkflowStart>) => {
+      state.nonEnvoyes = state.nonEnvoyes?.filter(({ idWorkflow }) => idWorkflow !== payload.idWorkflow);
+    },
+    setIsOffering: (state, { payload }: PayloadAction<boolean>) => {
+      state.isOffering = payload;
+    },
     ...fields,
     ...people,
     ...attachments,
@@ -224,15 +237,19 @@ export const workflowSlice = createSlice({
     ...editions,
   },
   extraReducers: (builder) => {
-    builder.addCase(workflowStarted, (_, { payload: { idTechPsConnecte, features, start } }) => {
+    builder.addCase(workflowStarted, (state, { payload: { idTechPsConnecte, features, start } }) => {
       const workflow = beginWorkflow(start, idTechPsConnecte, Boolean(features?.isShareDocumentToPatientFolder));
-      return isCreateWorkflow(start.type) ? { creating: workflow } : { editing: workflow };
+      const isNew = isCreateWorkflow(start.type);
+      return { ...state, creating: isNew ? workflow : undefined, editing: isNew ? undefined : workflow };
     });
   },
 });
 
 export const {
   reset: resetWorkflow,
+  addNonEnvoye,
+  dropNonEnvoye,
+  setIsOffering,
   updateSimpleWorkflowFieldSync,
   setTexte,
   setAuteur,

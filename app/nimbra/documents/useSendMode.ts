@@ -82,18 +82,18 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
       onDone: leaveSendMode,
     });
 
-  const startMssWithDocs = () => {
+  const startMssWithDocs = async () => {
     const kept = copies.current;
     if (!patient || !kept) return;
     const documents = kept.give(selected.map(({ Id }) => Id));
-    void dispatch(transfererMSSDocumentFromNimbra({ objet: getMailSubject(selected, patient), documents }));
-    leaveSendMode();
+    const objet = getMailSubject(selected, patient);
+    if (await dispatch(transfererMSSDocumentFromNimbra({ objet, documents }))) leaveSendMode();
   };
 
   const sendDocument = () => {
     if (selected.length === 0) return;
     if (sendOption === 'DMP') void sendToDmp();
-    else startMssWithDocs();
+    else void startMssWithDocs();
   };
 
   return { sendOption, selectedIds, startSendWithFabButton, leaveSendMode, selectDoc, sendDocument };

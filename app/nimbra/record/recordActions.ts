@@ -32,8 +32,8 @@ interface Situation {
 
 const open = (target: Target) => () => NavigationService.navigate(target);
 
-function startConversation(patient: Patient): void {
-  store.dispatch(startWorkflow({ type: NOUVELLE_CONVERSATION }));
+async function startConversation(patient: Patient): Promise<void> {
+  if (!(await store.dispatch(startWorkflow({ type: NOUVELLE_CONVERSATION })))) return;
   store.dispatch(
     setWorkflowPatient({ ippr: String(patient.Id), prenom: getPatientDisplayName(patient) ?? '', nom: ' ' }),
   );
@@ -93,7 +93,7 @@ export function getRecordActions({ patient, can, isOnline, canAccessRSP }: Situa
       iconName: 'pen',
       text: 'Démarrer une conversation',
       isOffered: isDiscussionsPatientNimbra() && canAccessRSP,
-      onPressFunction: () => startConversation(patient),
+      onPressFunction: () => void startConversation(patient),
     },
     {
       iconName: 'plus',

@@ -23,10 +23,11 @@ export function followMove(
   const opened = has.find((key) => !had.includes(key));
   if (before.shown !== after.shown) return { origins: opened ? { ...origins, [opened]: before.shown } : origins };
 
-  const closed = had.filter((key) => !has.includes(key));
-  if (closed.length === 0) return { origins };
-  const origin = closed.map((key) => origins[key]).find(Boolean);
-  if (opened) return { origins: { ...origins, [opened]: origin } };
+  if (had.every((key) => has.includes(key))) return { origins };
+  const place = had.findIndex((key) => !has.includes(key) && origins[key]);
+  const origin = origins[had[place]];
+  const heir = has[place] ?? opened;
+  if (heir) return { origins: { ...origins, [heir]: origins[heir] ?? origin } };
   // A tab's first screen shows the tab bar: when it appears, its tab must be the one that the bar names.
   const firstScreenShows = (after.screens[origin ?? after.shown] ?? []).length === 0;
   const leadsTo = has.length === 0 && firstScreenShows ? selectedTab : origin;

@@ -1,0 +1,55 @@
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { AppThunk } from '@/core/store/storeReference';
+import { visitConnection } from '@/core/store/visitConnection';
+import { alert } from '@/platform/alert';
+import { appState } from '@/platform/appState';
+import { deleteDocumentTravail } from '../conversation/conversationActions';
+import { CREATION_SCREENS } from '../workflow/creationScreens';
+import { listDocumentsTravail } from '../workflow/workflow.rules';
+import { startWorkflow } from '../workflow/workflowActions';
+import { dropNonEnvoye, setIsOffering } from '../workflow/workflowSlice';
+
+/** Android shows no alert that was raised in the background. Over a call or another new message it would disturb. */
+const canAsk = () => {
+  const shown = NavigationService.getCurrentRoute();
+  return (
+    appState.getCurrent() === 'active' && shown !== 'ReceivedCall' && !CREATION_SCREENS.some((one) => one === shown)
+  );
+};
+
+/**
+ * Asks what to do with the oldest message that couldn't be sent after its screen was left, then with the next one. Call
+ * this whenever the user may have time to answer: an unsettled message is offered again.
+ */
+export const offerNonEnvoye = (): AppThunk => (dispatch, getState) => {
+  const { isOffering, nonEnvoyes } = getState().workflow;
+  const unsent = nonEnvoyes?.[0];
+  if (!unsent || isOffering || !canAsk()) return;
+  const connection = visitConnection();
+  const settle = (work: () => Promise<boolean>) => async () => {
+    if (!connection.isCurrent()) return;
+    const isSettled = await work();
+    dispatch(setIsOffering(false));
+    if (isSettled) dispatch(dropNonEnvoye(unsent));
+    dispatch(offerNonEnvoye());
+  };
+  const giveUp = async () => {
+    if (listDocumentsTravail(unsent).length > 0) void dispatch(deleteDocumentTravail(unsent));
+    return true;
+  };
+  // Without its first texts, all that it says counts as typed.
+  const resume = () => dispatch(startWorkflow({ ...unsent, debut: undefined, sendStatus: undefined }));
+
+  dispatch(setIsOffering(true));
+  const subject = unsent.objet || unsent.patient?.libelle;
+  alert(
+    'Message non envoyé',
+    subject ? `« ${subject} » n'a pas pu être envoyé.` : "Votre message n'a pas pu être envoyé.",
+    [
+      { text: 'Abandonner', style: 'destructive', onPress: () => void settle(giveUp)() },
+      { text: 'Reprendre', onPress: () => void settle(resume)() },
+    ],
+    // On Android another alert closes this one.
+    { onDismiss: () => dispatch(setIsOffering(false)) },
+  );
+};

@@ -1,0 +1,159 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { NavigationService } from '@/core/navigation/NavigationService';
+import type { AppDispatch } from '@/core/store/storeReference';
+import { closeWorkflow } from '@/messagerie/conversation/conversationActions';
+import { enterConversation } from '@/messagerie/conversation/enterConversation';
+import { startWorkflowSollicitationFromExpert } from '@/messagerie/demande/expertActions';
+import { repondreA } from '@/messagerie/envoi/reponseActions';
+import { startWorkflow } from '@/messagerie/workflow/workflowActions';
+import { workflowSelectors } from '@/messagerie/workflow/workflowSelectors';
+import { alert } from '@/platform/alert';
+import { backEnd, Created, HELD, NO_NETWORK } from '@/testing/backEnd';
+import { aDetail, aMessage, aRow } from '@/testing/records';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { settle, startConnected } from '@/testing/startStore';
+import { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
+
+const TEXTE = 'Rédiger un message...';
+const MAIL = { source: 'MSS', type: 'MSS' };
+const destinataires = [{ idTechPS: 20, adresseMSS: 'algue@mss.example' }];
+
+let store: ReturnType<typeof startConnected>;
+
+const getWorkflow = () => workflowSelectors.current(store.getState());
+
+/** Does something, lets its answers arrive, and gives the route that is then shown. */
+async function after(change: () => unknown): Promise<string> {
+  await act(async () => void change());
+  await act(() => settle(1000));
+  return NavigationService.getCurrentRoute();
+}
+
+const run = (action: Parameters<AppDispatch>[0]) => after(() => store.dispatch(action));
+const goBack = () => after(NavigationService.back);
+const write = (label: string, text: string) => after(() => fireEvent.changeText(screen.getByLabelText(label), text));
+const press = (name: string) => after(() => fireEvent.press(screen.getByRole('button', { name })));
+
+/** Presses a button of the last alert, and gives what the alert said. */
+async function answerAlert(name: string): Promise<string | undefined> {
+  const [, text, buttons] = jest.mocked(alert).mock.lastCall ?? [];
+  jest.mocked(alert).mockClear();
+  await after(() => buttons?.find((button) => button.text === name)?.onPress?.());
+  return text;
+}
+
+beforeEach(async () => {
+  jest.mocked(alert).mockClear();
+  store = startConnected();
+  backEnd.answers = {
+    '': () => HELD,
+    'document-travail': () => new Created({ id: 40, source: 'K' }),
+    '/Chat/1': () => aDetail(1),
+    '/Chat/2': () => aDetail(2),
+    '/MSS/3': () => aDetail(3, { ...MAIL, listeEchanges: [aMessage(30, { commentaireHtml: 'K+' })] }),
+    'preferences-sollicitation': () => ({ idTechPsExpert: 30 }),
+  };
+  renderWithStore(
+    <NavigationContainer
+      ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
+      navigationInChildEnabled
+    >
+      <UserConnectedNavigator />
+    </NavigationContainer>,
+    store,
+  );
+  await after(() => undefined);
+});
+
+test('a conversation opens above the message being written, which is found again as it was', async () => {
+  await run(enterConversation(aRow(3, MAIL)));
+  expect(await run(repondreA('Repondre'))).toBe('CreateMSS');
+  await write('Objet', 'Potassium');
+  // The mail being answered comes up from below its answer, another one takes its place.
+  expect(await run(enterConversation(aRow(3, MAIL)))).toBe('MSS');
+  expect(await run(enterConversation(aRow(1)))).toBe('Conversation');
+  expect(await goBack()).toBe('CreateMSS');
+  expect(screen.getByLabelText('Objet').props.value).toBe('Potassium');
+  expect(await goBack()).toBe('BoiteReception');
+  expect(getWorkflow()).toEqual({});
+});
+
+test('a request whose first message is being written waits on its first screen', async () => {
+  const expert = { idTechPs: 30, libelle: 'Dr Zostère', idNatPs: '' };
+  await run(startWorkflowSollicitationFromExpert({ expert, patient: { ippr: 'P1' } }));
+  expect(await press('Démarrer la téléexpertise')).toBe('Conversation');
+  await write(TEXTE, 'Votre avis ?');
+  await run(enterConversation(aRow(1)));
+  expect(await goBack()).toBe('CreateTeleexpertise');
+  expect(await press('Démarrer la téléexpertise')).toBe('Conversation');
+  expect(store.getState().envoiMessage.commentaire).toBe('Votre avis ?');
+
+  // Sent while another conversation is open, it leaves that one alone.
+  backEnd.answers['create/sollicitation'] = () => HELD;
+  await press('Envoyer');
+  await run(enterConversation(aRow(1)));
+  await after(() => backEnd.take('create/sollicitation').answer(new Created({ idConversation: 2, source: 'Chat' })));
+  expect(store.getState().messagerie.selectedConversation?.idConversation).toBe(1);
+  expect(store.getState().event.toastMessage).toBe('Votre message a bien été envoyé');
+  expect(await goBack()).toBe('BoiteReception');
+});
+
+test('another message starts only once its author has given up what he typed, whose screen then closes', async () => {
+  await run(startWorkflow({ type: 'create-conversation', destinataires }));
+  await run(enterConversation(aRow(3, MAIL)));
+  // Nothing was typed: there is nothing to ask.
+  await run(startWorkflow({ type: 'create-conversation', destinataires }));
+  expect(alert).not.toHaveBeenCalled();
+  await write('Objet', 'Plaie');
+  await run(enterConversation(aRow(3, MAIL)));
+
+  expect(await run(repondreA('Transferer'))).toBe('MSS');
+  expect(await answerAlert('Annuler')).toContain('« Plaie »');
+  expect(getWorkflow()).toMatchObject({ type: 'create-conversation', objet: 'Plaie' });
+  await run(repondreA('Transferer'));
+  await answerAlert('Abandonner');
+  expect(NavigationService.getCurrentRoute()).toBe('CreateMSS');
+  expect(getWorkflow()).toMatchObject({ type: 'create-mss', objet: 'TR: Sujet 3' });
+  expect(NavigationService.isOpen('CreateConversation')).toBe(false);
+  expect(await goBack()).toBe('MSS');
+});
+
+test('messages that fail after they were left are offered one by one, until each is settled', async () => {
+  backEnd.answers['create/conversation'] = () => HELD;
+  for (const objet of ['Plaie', 'Radio']) {
+    await run(startWorkflow({ type: 'create-conversation', objet, message: 'Vu', destinataires }));
+    await press('Envoyer');
+    await goBack();
+  }
+  await run(startWorkflow({ type: 'create-mss' }));
+  for (const _ of [1, 2]) await after(() => backEnd.take('create/conversation').answer(NO_NETWORK));
+  // He is writing another one: the question waits.
+  expect(alert).not.toHaveBeenCalled();
+  await goBack();
+  expect(await answerAlert('Abandonner')).toContain('« Plaie »');
+  expect(await answerAlert('Reprendre')).toContain('« Radio »');
+  expect(getWorkflow()).toMatchObject({ type: 'create-conversation', objet: 'Radio', message: 'Vu' });
+
+  // The resumed message isn't given up without a word either.
+  await run(startWorkflow({ type: 'create-mss' }));
+  expect(await answerAlert('Annuler')).toContain('« Radio »');
+  await goBack();
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test('a new conversation that arrives behind another one says so, and leaves that one open', async () => {
+  backEnd.answers['create/conversation'] = () => HELD;
+  await run(startWorkflow({ type: 'create-conversation', objet: 'Plaie', message: 'Vu', destinataires }));
+  await press('Envoyer');
+  await run(enterConversation(aRow(1)));
+  await after(() => backEnd.take('create/conversation').answer(new Created({ idConversation: 2, source: 'Chat' })));
+  expect(store.getState().event.toastMessage).toBe('Votre message a bien été envoyé');
+  expect(store.getState().messagerie.selectedConversation?.idConversation).toBe(1);
+  expect(await goBack()).toBe('BoiteReception');
+  await run(closeWorkflow());
+});

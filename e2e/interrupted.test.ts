@@ -1,0 +1,214 @@
+import type { Page } from 'playwright-core';
+
+import { COLLEGUES, COMPTES } from '../demo/region/seed/accounts';
+import { EXPERTS } from '../demo/region/seed/experts';
+import { SUJETS } from '../demo/region/seed/knownConversations';
+import { findPatient } from './support/patients';
+import { expectInbox, openTab, pairWithPassword, pairWithPin, PIN, press, typePin } from './support/people';
+import { openWorld, type World } from './support/world';
+
+const DOCTOR = { number: 1, edition: 'KESTRAL', login: COMPTES.KESTRAL.medecin.login };
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+const FILE = { name: 'talon.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') };
+const TEXT = 'TA < 10';
+const patient = findPatient('complet');
+
+let world: World;
+let page: Page;
+let nurse: Page;
+
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const texte = (phone = page) => phone.getByRole('textbox', { name: 'Rédiger un message...' });
+const objet = () => page.getByRole('textbox', { name: 'Objet' });
+const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
+const shown = (route: string) => page.getByTestId(`route-${route}`).filter({ visible: true });
+
+/** A notification reaches the phone; `isOpened` taps it. */
+async function notify(cible: string, isOpened = true, { number, ...person } = DOCTOR): Promise<void> {
+  const { message } = await world.tellRegion<{ message: object }>('/notifications', { ...person, cible });
+  await world.tellPhone(number, 'push', { ...message, ...(isOpened && { notification: {} }), isOpened });
+}
+
+/** A conversation and a task are tapped and a call rings, then the doctor goes back to what he was doing. */
+async function interrupt(): Promise<void> {
+  await notify('Une discussion');
+  await shown('Conversation').waitFor();
+  await button('Actions de la conversation').waitFor();
+  await notify('Une tâche');
+  await shown('AddTask').getByText('Pilulier').first().waitFor();
+  await notify('Un appel vidéo', false);
+  await press(page, 'Raccrocher');
+  await goBack();
+  await goBack();
+  await openTab(page, 'Discussions');
+  await shown('Conversation').waitFor();
+  await goBack();
+}
+
+/** Searches for somebody among the recipients. */
+async function find(name: string): Promise<void> {
+  await button(/^À : /).tap();
+  const field = page.getByRole('textbox', { name: /^Nom, / });
+  await field.fill(name);
+  await field.press('Enter');
+  await page.getByRole('tab', { name: 'Recherche', selected: true }).waitFor();
+}
+
+async function begin(entry: string): Promise<void> {
+  await press(page, 'Nouveau');
+  await press(page, entry);
+}
+
+async function chooseRecipient(): Promise<void> {
+  await find('NOIZEL');
+  await page.getByRole('checkbox', { name: 'Sélectionner Zélie NOIZEL' }).tap();
+  await press(page, 'VALIDER');
+}
+
+async function choosePatient(): Promise<void> {
+  await button(/^Patient( \*)?$/).tap();
+  await page.getByRole('textbox', { name: 'Rechercher un patient' }).fill(patient.nomUsuel);
+  await button(new RegExp(`^${patient.prenom} ${patient.nomUsuel}`)).tap();
+  await button('Retirer le patient').waitFor();
+}
+
+async function attach(source: string): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, source);
+  await (await chooser).setFiles(FILE);
+  await button(/^Supprimer talon/).waitFor();
+}
+
+/** Presses a button that sends, and gives what was sent. */
+async function send(path: string): Promise<unknown> {
+  const request = page.waitForRequest((one) => one.url().endsWith(path));
+  await press(page, 'Envoyer');
+  return (await request).postDataJSON();
+}
+
+beforeAll(async () => {
+  world = await openWorld({ conversations: 20 });
+  page = await pairWithPin(world, 1, COMPTES.KESTRAL.medecin);
+  nurse = await pairWithPin(world, 2, COLLEGUES.KESTRAL);
+});
+beforeEach(async () => {
+  await page.reload();
+  await typePin(page, 'Veuillez entrer votre code secret', PIN);
+  await expectInbox(page);
+});
+afterAll(() => world.close());
+
+test('an answer waits in its conversation', async () => {
+  await page.getByText(SUJETS.astreinte).first().tap();
+  await texte().fill(TEXT);
+  await attach('Joindre un fichier');
+  await interrupt();
+  await expectInbox(page);
+  await page.getByText(SUJETS.astreinte).first().tap();
+  await button(/^Supprimer talon/).waitFor();
+  expect(await texte().inputValue()).toBe(TEXT);
+  await press(page, 'Envoyer');
+  await page.getByRole('link', { name: /talon/ }).waitFor();
+  expect(await texte().inputValue()).toBe('');
+  await goBack();
+});
+
+test('a new conversation is there again, and so is an answer to a mail, which starts only in its place', async () => {
+  await begin('Démarrer une conversation');
+  await chooseRecipient();
+  await choosePatient();
+  await objet().fill('Talon rouge');
+  await texte().fill(TEXT);
+  await attach('Joindre une photo');
+  await interrupt();
+  expect([await objet().inputValue(), await texte().inputValue()]).toEqual(['Talon rouge', TEXT]);
+  await button(/^Supprimer talon/).waitFor();
+
+  await notify('Un mail');
+  await press(page, 'Répondre');
+  await page.getByText('Voulez-vous abandonner « Talon rouge » ?').waitFor();
+  await press(page, 'Annuler');
+  await goBack();
+  expect(await send('create/conversation')).toMatchObject({ sujet: 'Talon rouge', message: TEXT, ippr: patient.ippr });
+  await button('Actions de la conversation').waitFor();
+  await goBack();
+
+  await notify('Un mail');
+  await press(page, 'Répondre');
+  await objet().fill('Potassium');
+  await texte().press('Home');
+  await page.keyboard.type('Vu. ');
+  await interrupt();
+  expect(await objet().inputValue()).toBe('Potassium');
+  expect(await send('create/mss')).toMatchObject({ sujet: 'Potassium', message: expect.stringMatching(/^<br>Vu\./) });
+  await expectInbox(page);
+});
+
+test('a letter is there again, with its patient, its document and its ticks', async () => {
+  const copy = page.getByRole('checkbox', { name: 'Envoyer une copie dans mon logiciel métier' });
+  await begin('Transmettre un document');
+  await choosePatient();
+  await copy.tap();
+  await attach('Ajouter une pièce jointe');
+  await press(page, 'Type : à choisir');
+  await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
+  await press(page, 'Lettre de liaison');
+  await interrupt();
+  await button('Type : Lettre de liaison').waitFor();
+  expect(await copy.isChecked()).toBe(true);
+  expect(await send('create/courrier')).toMatchObject({ patient: patient.ippr, share: { toPsSoftware: true } });
+  await expectInbox(page);
+});
+
+test('a request waits on its first screen, with the message begun in its thread', async () => {
+  const doctor = page;
+  const START = 'Démarrer la téléexpertise';
+  page = await pairWithPassword(world, 3, COMPTES.VORNE.medecin);
+  await begin('Démarrer une Téléexpertise');
+  await find(EXPERTS.sansIns.nom);
+  await button(new RegExp(`^Téléexpertise : .*${EXPERTS.sansIns.nom}`, 'i'))
+    .first()
+    .tap();
+  await press(page, 'Demander une téléexpertise');
+  await press(page, START);
+  await texte().fill(TEXT);
+  await attach('Joindre un fichier');
+
+  const { login } = COMPTES.VORNE.medecin;
+  await notify('Une discussion', true, { number: 3, edition: 'VORNE', login });
+  await button('Actions de la conversation').waitFor();
+  await goBack();
+  await press(page, START);
+  await button(/^Supprimer talon/).waitFor();
+  expect(await texte().inputValue()).toBe(TEXT);
+  expect(await send('create/sollicitation')).toMatchObject({ message: TEXT });
+  await button('Actions de la conversation').waitFor();
+  await goBack();
+  await expectInbox(page);
+  page = doctor;
+});
+
+test('a new message counts as read once its thread is in front, and not before', async () => {
+  const seen = nurse.getByText('Vu par').last();
+  const write = async (text: string) => {
+    await texte(nurse).fill(text);
+    await press(nurse, 'Envoyer');
+    await nurse.getByText(text, { exact: true }).last().waitFor();
+  };
+  await page.getByText(SUJETS.pansement).first().tap();
+  await button('Actions de la conversation').waitFor();
+  await nurse.getByText(SUJETS.pansement).first().tap();
+  await write('La plaie saigne.');
+  await seen.waitFor();
+
+  await notify('Une tâche');
+  await shown('AddTask').waitFor();
+  const arrival = page.waitForResponse((one) => /conversations\/Chat/.test(one.url()));
+  await write('Elle ne saigne plus.');
+  expect((await arrival).url()).toContain('marquerCommeLu=false');
+  const reading = page.waitForRequest(/marquerCommeLu=true/);
+  await goBack();
+  await goBack();
+  await openTab(page, 'Discussions');
+  await reading;
+});
