@@ -190,7 +190,7 @@ test('the state that the server answers goes to its own request, and decides how
   backEnd.answers['url-open-pellow-form'] = ({ query }) => `https://form.example/${query.pellowFormAccessMode}`;
   await enter(1);
   await store.dispatch(updateStatutSollicitation());
-  store.dispatch(startWorkflow({ type: 'edit-teleexpertise' }));
+  void store.dispatch(startWorkflow({ type: 'edit-teleexpertise' }));
   await store.dispatch(getUrlToOpenPellowFormInWorkflow());
   expect(getWorkflow().formulaire).toEqual({ urlFormulaire: 'https://form.example/R' });
 
@@ -212,10 +212,10 @@ test('the billing number kept is that of the account acted for', async () => {
 
 test('a send status is cleared after its pause, but not that of the next message', async () => {
   const begin = () => store.dispatch(startWorkflow({ type: 'edit-teleexpertise', sendStatus: 'rejected' }));
-  begin();
+  void begin();
   store.dispatch(resetSendStatusAfterTimer());
   await settle(1000);
-  begin();
+  void begin();
   store.dispatch(resetSendStatusAfterTimer());
   await settle(2400);
   expect(getWorkflow().sendStatus).toBe('rejected');
