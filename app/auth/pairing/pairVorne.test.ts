@@ -6,6 +6,7 @@ import { setConfigurationFrontFromServeur, setRegisterIdFirebase } from '@/core/
 import type { AppStore } from '@/core/store/storeReference';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { links } from '@/platform/links';
+import { push } from '@/platform/push';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { issueCertificate } from '@/testing/issueCertificate';
 import { networkLayer } from '@/testing/platform/certificate';
@@ -214,6 +215,19 @@ test('a logout stops push while the certificate is still there, closes the live 
   expect(networkLayer.certificate).toBeNull();
   expect(live.closeConnection).toHaveBeenCalledTimes(1);
   expect(seen).toEqual(['USER_LOGOUT']);
+});
+
+test.each([
+  ['refuses', new Refusal(500)],
+  ["doesn't answer", HELD],
+])('after a logout that the server %s, the phone is reached under a new push token only', async (_, answer) => {
+  await pair();
+  const deleteToken = jest.spyOn(push, 'deleteToken');
+  backEnd.answers.DesactivateByUuid = () => answer;
+  void store.dispatch(disconnectUser());
+  await settle(3500);
+  expect(deleteToken).toHaveBeenCalledTimes(1);
+  expect(store.getState().globalStatus.registerIdFirebase).toBe('token');
 });
 
 test('a reset leaves nothing of the former user, even while he is connecting', async () => {
