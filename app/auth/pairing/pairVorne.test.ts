@@ -19,6 +19,7 @@ import { disconnectUser } from '../connection/disconnectUser';
 import { globalConfigStep } from '../connection/globalConfigStep';
 import { liveConnectionStep } from '../connection/liveConnectionStep';
 import { setPatientNotification } from '../notifications/notificationSlice';
+import { onNotification } from '../notifications/onNotification';
 import { associateDeviceOtp, autoPairAndConnectUser } from './associateDevice';
 import { enterLogin } from './enterLogin';
 import { readPairing } from './readPairing';
@@ -228,6 +229,15 @@ test.each([
   await settle(3500);
   expect(deleteToken).toHaveBeenCalledTimes(1);
   expect(store.getState().globalStatus.registerIdFirebase).toBe('token');
+});
+
+test("a former user's notification leads the next one nowhere", async () => {
+  await pair();
+  await store.dispatch(reinitCompte());
+  onNotification({ data: { type: 'dossier', patientId: '12' } }, true);
+  await pair();
+  expect(store.getState().userConnectionInfos.idTechPs).toBe('PS-1');
+  expect(store.getState().notification.notificationType).toBe('');
 });
 
 test('a reset leaves nothing of the former user, even while he is connecting', async () => {
