@@ -231,6 +231,17 @@ test.each([
   expect(store.getState().globalStatus.registerIdFirebase).toBe('token');
 });
 
+test('a phone that the server registers only after the logout gives up its push token', async () => {
+  const deleteToken = jest.spyOn(push, 'deleteToken').mockClear();
+  backEnd.answers.CreateDevice = () => HELD;
+  await pair();
+  await store.dispatch(disconnectUser());
+  expect(deleteToken).not.toHaveBeenCalled();
+  backEnd.take('CreateDevice').answer(null);
+  await settle();
+  expect(deleteToken).toHaveBeenCalledTimes(1);
+});
+
 test("a former user's notification leads the next one nowhere", async () => {
   await pair();
   await store.dispatch(reinitCompte());
