@@ -9,8 +9,10 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
 import { setHasValidatedCGU } from '@/core/store/userConnectionInfosSlice';
 import { changePsBoite } from '@/messagerie/boites/boitesActions';
+import { openRow } from '@/messagerie/documents/documentActions';
 import { files } from '@/platform/files';
 import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
+import { aRow } from '@/testing/records';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { arrangeMeetings } from './meetings';
@@ -186,3 +188,22 @@ test.each(['Annuler', 'Ouvrir'])(
     );
   },
 );
+
+test.each<[string, string, () => unknown]>([
+  ["a colleague's message", 'Ouvrir', () => void store.dispatch(openRow(aRow(2, { idTechPsDelegant: 8 })))],
+  ['the account chosen in the drawer', 'Changer', () => store.dispatch(changePsBoite(8))],
+])('%s asks before it closes a form of the patient area', async (_, confirm, change) => {
+  await start();
+  await after(() => NavigationService.navigate('Patients'));
+  await after(() => NavigationService.navigate({ name: 'AddTask', params: {} }));
+  const asked = jest.spyOn(Alert, 'alert').mockReturnValue();
+  const answer = (choice: string) => asked.mock.lastCall?.[2]?.find(({ text }) => text === choice)?.onPress?.();
+  const getAccount = () => String(store.getState().userConnectionInfos.idTechPsIdentifie);
+
+  await after(change);
+  await after(() => answer('Annuler'));
+  expect([NavigationService.isOpen('AddTask'), getAccount()]).toEqual([true, '7']);
+  await after(change);
+  await after(() => answer(confirm));
+  expect([NavigationService.isOpen('AddTask'), getAccount()]).toEqual([false, '8']);
+});

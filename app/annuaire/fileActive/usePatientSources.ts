@@ -1,31 +1,16 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
-import { useLatest } from '@/core/latest';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { appState } from '@/platform/appState';
-import type { ListStatus } from '@/ui/list/ListState';
+import { useLoad } from '@/ui/load/useLoad';
 import { getFileActive, getListePatientsParMotsClefs } from '../patients/fileActiveActions';
 import { setRecherche } from '../patients/fileActiveSlice';
 
-/** Loads the followed patients when the screen opens, and on each `reload`. */
+/** Loads the patients followed by the account acted for. The action itself tells of a failure. */
 export function useFileActive() {
   const dispatch = useCommonDispatch();
-  const latest = useLatest();
-  const [status, setStatus] = useState<ListStatus>('loading');
-
-  const load = () =>
-    latest(dispatch(getFileActive())).then(
-      (answer) => answer && setStatus('ready'),
-      () => setStatus('failed'),
-    );
-  const loadFirst = useEffectEvent(load);
-  useEffect(() => void loadFirst(), []);
-
-  const reload = () => {
-    setStatus('loading');
-    void load();
-  };
-  return { status, reload };
+  const ask = () => dispatch(getFileActive()).then(() => true);
+  return useLoad({ name: 'useFileActive', ask, isQuiet: true, worksOffline: true });
 }
 
 /** Gives the function that searches the regional directory for the typed text. */

@@ -2,6 +2,7 @@ import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
+import { discardFcmToken } from '../notifications/fcmToken';
 import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
 import { endConnection } from './connectionSteps';
 import { getUniqueId } from './updatePushNotifId';
@@ -11,14 +12,21 @@ const PATIENCE = 3000;
 
 const NOTHING_INSTALLED = 'no certificate or no password';
 
-/** Asks the server to send this user's push messages to this device no more. The request needs his certificate. */
+/**
+ * Asks the server to send this user's push messages to this device no more. The request needs his certificate. If the
+ * server doesn't confirm it, the device gives up the token to which they are sent.
+ */
 async function stopPush(uniqueId: string): Promise<void> {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const tooLate = new Promise<void>((resolve) => {
-    timer = setTimeout(resolve, PATIENCE);
+  const tooLate = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('The server is too slow.')), PATIENCE);
   });
-  const failed = (error: unknown) => logError('desactivateByUuid', error);
-  await Promise.race([AnnuaireDeviceService.desactivateByUuid(uniqueId).catch(failed), tooLate]);
+  try {
+    await Promise.race([AnnuaireDeviceService.desactivateByUuid(uniqueId), tooLate]);
+  } catch (error) {
+    logError('desactivateByUuid', error);
+    await discardFcmToken().catch((cause: unknown) => logError('discardFcmToken', cause));
+  }
   clearTimeout(timer);
 }
 

@@ -1,8 +1,10 @@
 import { getActeurPatient } from '@/annuaire/lists/acteurPatientActions';
 import { _isChangePatientHabilitationAvailable } from '@/core/config/featureSwitchboard';
 import { type AccountId, isSameId } from '@/core/ids';
+import { isFormOpen } from '@/core/navigation/openForm';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setCanAccessRSP, setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
+import type { RootState } from '@/shell/store/RootState';
 
 /** Acts for an account from now on: the professional's own, or one that was delegated to him. */
 export const setPsIdentifie =
@@ -17,3 +19,7 @@ export const setPsIdentifie =
     const { hasInternetConnection } = getState().globalStatus;
     if (hasInternetConnection && _isChangePatientHabilitationAvailable()) await dispatch(getActeurPatient());
   };
+
+/** Whether acting for this account closes a form of the patient area: the user is asked first. */
+export const closesForm = ({ userConnectionInfos }: RootState, id: AccountId | null | undefined): boolean =>
+  Boolean(id) && !isSameId(id, userConnectionInfos.idTechPsIdentifie) && isFormOpen();

@@ -5,9 +5,10 @@ import { isVorne } from '@/core/config/featureSwitchboard';
 import { fetchFailureAction } from '@/core/store/failureActions';
 import { setUniqueId } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
+import { visitConnection } from '@/core/store/visitConnection';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { logError } from '@/platform/log';
-import { getFcmToken } from '../notifications/fcmToken';
+import { discardFcmToken, getFcmToken } from '../notifications/fcmToken';
 import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
 import { AnnuaireZervService } from '../services/AnnuaireZervService';
 
@@ -19,6 +20,7 @@ const registerDevice =
   (token: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { idTechPs } = getState().userConnectionInfos;
+    const connection = visitConnection();
     const deviceUuid = await getUniqueId();
     if (!deviceUuid || !idTechPs) throw new Error('Neither this device nor its user may be unknown.');
     // A logout needs this identifier to unregister the device.
@@ -33,6 +35,8 @@ const registerDevice =
       applicationId: constant.APPID,
       firebaseRegistrationId: token,
     });
+    // The server may have been told of a logout before it registered the device.
+    if (!connection.isCurrent()) await discardFcmToken();
   };
 
 /** Registers this device with the server for the user's push messages. */

@@ -6,7 +6,7 @@ import { storage } from '@/platform/storage';
 
 const IS_DISCARDED = 'isPushTokenDiscarded';
 
-/** Asks for the token by which servers address this device. One that a reset has discarded is replaced first. */
+/** Asks for the token by which servers address this device. One that was discarded is replaced first. */
 export async function getFcmToken(): Promise<void> {
   try {
     if (await storage.getItem(IS_DISCARDED)) {
@@ -21,8 +21,8 @@ export async function getFcmToken(): Promise<void> {
 }
 
 /**
- * Ends the notifications of the user whose pairing was reset: without a certificate the server can't be told. Without
- * network the old token is deleted at the next start or login.
+ * Ends the notifications of the former user when the server couldn't be told: after a reset there is no certificate for
+ * it, and a logout may have no answer. Without network the old token is deleted at the next start or login.
  */
 export async function discardFcmToken(): Promise<void> {
   await storage.setItem(IS_DISCARDED, 'true');

@@ -8,6 +8,7 @@ import { claimOfflineEntries } from '@/nimbra/offline/offlineEntries';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { log } from '@/platform/log';
 import { connectUser } from '../connection/connectUser';
+import { cleanNotification } from '../notifications/notificationSlice';
 import { KalyraPublicService } from '../services/KalyraPublicService';
 import { type Pairing, pairingRecord } from '../connection/pairingRecord';
 
@@ -35,6 +36,8 @@ const keepPairing =
     const served = { password: null, codeActivation: null, otpRequestId: null, kestralAuthToken: null };
     dispatch(setUserConnectionInfos(served));
     dispatch(setAppairageRequired(false));
+    // A notification that was tapped before the pairing was for the former user.
+    dispatch(cleanNotification());
     dispatch(connectUser(code)).catch(() => log('paired, but not connected'));
   };
 

@@ -6,6 +6,7 @@ import { setConfigurationFrontFromServeur, setRegisterIdFirebase } from '@/core/
 import type { AppStore } from '@/core/store/storeReference';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { links } from '@/platform/links';
+import { push } from '@/platform/push';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { issueCertificate } from '@/testing/issueCertificate';
 import { networkLayer } from '@/testing/platform/certificate';
@@ -18,6 +19,7 @@ import { disconnectUser } from '../connection/disconnectUser';
 import { globalConfigStep } from '../connection/globalConfigStep';
 import { liveConnectionStep } from '../connection/liveConnectionStep';
 import { setPatientNotification } from '../notifications/notificationSlice';
+import { onNotification } from '../notifications/onNotification';
 import { associateDeviceOtp, autoPairAndConnectUser } from './associateDevice';
 import { enterLogin } from './enterLogin';
 import { readPairing } from './readPairing';
@@ -214,6 +216,39 @@ test('a logout stops push while the certificate is still there, closes the live 
   expect(networkLayer.certificate).toBeNull();
   expect(live.closeConnection).toHaveBeenCalledTimes(1);
   expect(seen).toEqual(['USER_LOGOUT']);
+});
+
+test.each([
+  ['refuses', new Refusal(500)],
+  ["doesn't answer", HELD],
+])('after a logout that the server %s, the phone is reached under a new push token only', async (_, answer) => {
+  await pair();
+  const deleteToken = jest.spyOn(push, 'deleteToken');
+  backEnd.answers.DesactivateByUuid = () => answer;
+  void store.dispatch(disconnectUser());
+  await settle(3500);
+  expect(deleteToken).toHaveBeenCalledTimes(1);
+  expect(store.getState().globalStatus.registerIdFirebase).toBe('token');
+});
+
+test('a phone that the server registers only after the logout gives up its push token', async () => {
+  const deleteToken = jest.spyOn(push, 'deleteToken').mockClear();
+  backEnd.answers.CreateDevice = () => HELD;
+  await pair();
+  await store.dispatch(disconnectUser());
+  expect(deleteToken).not.toHaveBeenCalled();
+  backEnd.take('CreateDevice').answer(null);
+  await settle();
+  expect(deleteToken).toHaveBeenCalledTimes(1);
+});
+
+test("a former user's notification leads the next one nowhere", async () => {
+  await pair();
+  await store.dispatch(reinitCompte());
+  onNotification({ data: { type: 'dossier', patientId: '12' } }, true);
+  await pair();
+  expect(store.getState().userConnectionInfos.idTechPs).toBe('PS-1');
+  expect(store.getState().notification.notificationType).toBe('');
 });
 
 test('a reset leaves nothing of the former user, even while he is connecting', async () => {

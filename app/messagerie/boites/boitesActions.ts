@@ -1,9 +1,10 @@
 import { Platform } from 'react-native';
 
-import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
+import { closesForm, setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import type { Boite } from '@/core/conversationTypes';
 import { type AccountId, asAccount, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { mayCloseForm } from '@/core/navigation/openForm';
 import { afterAccountChange } from '@/core/store/afterAccountChange';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
@@ -62,10 +63,15 @@ export const changePsBoite =
   (dispatch, getState) => {
     const ownId = asAccount(getState().userConnectionInfos.idTechPs);
     if (!ownId) return;
-    dispatch(openBoiteReceptionPs(idTechPs));
-    dispatch(setPsIdentifie(idTechPs ?? ownId)).catch((error: unknown) => logError('setPsIdentifie', error));
-    dispatch(followInbox());
-    if (Platform.OS !== 'ios') NavigationService.closeDrawer();
+    const account = idTechPs ?? ownId;
+    const change = () => {
+      dispatch(openBoiteReceptionPs(idTechPs));
+      dispatch(setPsIdentifie(account)).catch((error: unknown) => logError('setPsIdentifie', error));
+      dispatch(followInbox());
+      if (Platform.OS !== 'ios') NavigationService.closeDrawer();
+    };
+    if (!closesForm(getState(), account)) return change();
+    void mayCloseForm('Compte', 'Changer de compte', 'Changer').then((isAgreed) => isAgreed && change());
   };
 
 /**

@@ -107,10 +107,11 @@ export function hasArrived(
     );
 }
 
-/** Completes the patient of a conversation with the names from his own record. */
+/** Gives a conversation and its patient the same identifier: the server may leave out either. */
 export function namePatient<Conversation extends ConversationDetail>(conversation: Conversation): Conversation {
   const { patient, patientIppr } = conversation;
   if (!patient || isSameId(patientIppr, patient.idPatient)) return conversation;
+  if (!patient.idPatient) return { ...conversation, patient: { ...patient, idPatient: patientIppr } };
   return { ...conversation, patientIppr: String(patient.idPatient) };
 }
 

@@ -125,6 +125,12 @@ const membres = (...ids: number[]) => ({ listeDestinataires: ids.map((idTechPs) 
 const pansement = aDetail(1, { ...membres(7, 20), patient: { idPatient: 'P1', nomNaissance: 'BRUNE' } });
 const radio = aDetail(2, membres(7, 30));
 
+test('a patient who comes without his identifier is the one whom his conversation names', async () => {
+  await run(enterConversation(aRow(1)));
+  await answer('/Chat/1', { ...pansement, patientIppr: 'P1', patient: { idPatient: null, nomNaissance: 'BRUNE' } });
+  expect([getOpen()?.patientIppr, getPatient()?.ippr]).toEqual(['P1', 'P1']);
+});
+
 test('the second of two conversations opened at once is the one on the screen, and the one written to', async () => {
   await run(enterConversation(aRow(1)), enterConversation(aRow(2, { titre: 'Radio' })));
   expect(screens).toEqual(['inbox', 'thread']);

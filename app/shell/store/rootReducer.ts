@@ -61,7 +61,14 @@ const BELONGINGS: [ownerOf: (state: State) => Id | null | undefined, fields: Fie
   [
     ({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie,
     {
-      patientMs: ['derniersDossiersConsultes', 'distancesPatients', 'patients', 'patientsAnnuaire', 'tooManyResuts'],
+      patientMs: [
+        'derniersDossiersConsultes',
+        'distancesPatients',
+        'patients',
+        'patientsAnnuaire',
+        'recherche',
+        'tooManyResuts',
+      ],
       professionnels: ['listeActeurPatient'],
     },
   ],

@@ -1,0 +1,50 @@
+import { act, screen } from '@testing-library/react-native';
+
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { settle, startConnected } from '@/testing/startStore';
+import { getListePatientsParMotsClefs } from '../patients/fileActiveActions';
+import { FileActiveScreen } from './FileActiveScreen';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const navigation = { goBack: jest.fn(), isFocused: () => true };
+const EMPTY = /^Aucun patient ne correspond/;
+const isShown = (text: RegExp) => screen.queryAllByText(text).length > 0;
+
+let store: ReturnType<typeof startConnected>;
+const after = (change: () => unknown) =>
+  act(async () => {
+    change();
+    await settle();
+  });
+
+beforeEach(async () => {
+  store = startConnected();
+  backEnd.answers = {
+    '/api/v2/patients': () => ({ suivis: [{ ippr: '1', nomUsuel: 'ALGUE' }], derniersConsultes: [] }),
+    GetListePatientsParMotsClefs: () => [{ ippr: '2', nomUsuel: 'ZINC' }],
+  };
+  renderWithStore(<FileActiveScreen navigation={navigation} />, store);
+  await after(() => undefined);
+});
+
+test('after a change of account the open chooser loads its patients, and never says that there are none', async () => {
+  expect(isShown(/ALGUE/)).toBe(true);
+  backEnd.answers['/api/v2/patients'] = () => HELD;
+  await after(() => store.dispatch(setUserAgirAuNomDe(8)));
+  expect([isShown(/ALGUE/), isShown(EMPTY)]).toEqual([false, false]);
+  // The answer for Dr Tisane comes once the user acts for himself again.
+  backEnd.answers['/api/v2/patients'] = () => new Refusal();
+  await after(() => store.dispatch(setUserAgirAuNomDe(7)));
+  await after(() => backEnd.take('/api/v2/patients').answer({ suivis: [{ ippr: '3', nomUsuel: 'TISANE' }] }));
+  expect([isShown(/TISANE/), isShown(EMPTY), isShown(/Réessayer/)]).toEqual([false, false, true]);
+});
+
+test('a search made for another account is asked for again before a patient may be created', async () => {
+  await after(() => store.dispatch(getListePatientsParMotsClefs('zi')));
+  expect(isShown(/ZINC/)).toBe(true);
+  await after(() => store.dispatch(setUserAgirAuNomDe(8)));
+  expect([isShown(/ZINC/), isShown(/créer un patient/), isShown(/Lancer la recherche/)]).toEqual([false, false, true]);
+});
