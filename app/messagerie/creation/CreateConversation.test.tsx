@@ -25,7 +25,7 @@ const wait = (milliseconds: number) => act(() => settle(milliseconds));
 beforeEach(async () => {
   store = startConnected();
   const preset = { objet: 'Plaie', message: 'Bonjour', destinataires: [{ idTechPS: 20, nom: 'ALGUE' }] };
-  store.dispatch(startWorkflow({ type: TYPE, documentTravail: { id: 40, source: 'K' }, ...preset }));
+  await store.dispatch(startWorkflow({ type: TYPE, documentTravail: { id: 40, source: 'K' }, ...preset }));
   renderWithStore(
     <NavigationContainer>
       <Profiler id="screen" onRender={onRender}>

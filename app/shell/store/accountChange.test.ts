@@ -64,7 +64,7 @@ test("a colleague's row opened among all inboxes keeps the rows, and empties wha
 });
 
 test('the recipients offered for a new message change with its author', async () => {
-  store.dispatch(startWorkflow({ type: 'create-conversation' }));
+  await store.dispatch(startWorkflow({ type: 'create-conversation' }));
   expect(getMarked()).toContain('professionnels');
   store.dispatch(setAuteur({ auteur: 8 }));
   expect(JSON.stringify(store.getState().professionnels.listeFavoris)).not.toContain(HIS);

@@ -1,5 +1,5 @@
 import { NavigationContainer, NavigationIndependentTree } from '@react-navigation/native';
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { isNimbra } from '@/core/config/featureSwitchboard';
@@ -19,6 +19,8 @@ import { SelectableListScreen } from '@/ui/list/SelectableListScreen';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import type { Samples } from './Samples';
 import { Trigger } from './Trigger';
+
+type PickerProps = ComponentProps<typeof ProfessionSpecialitePickerComponent>;
 
 const SITE = { NomSite: 'Cabinet du Vallon', Address1: '3 rue des Saules', City: 'Bourg-Vermeil' };
 const PEOPLE = [
@@ -57,7 +59,8 @@ function answerHere(): void {
 
 function Members() {
   const [members, setMembers] = useState<User[]>([]);
-  const [metier, setMetier] = useState<unknown[]>([]);
+  const [metier, setMetier] = useState<Parameters<PickerProps['setValue']>>([null, null, null, null]);
+  const [ProfessionId, SpecialityId, ProfessionLabel, SpecialityLabel] = metier;
   const { submit } = useSubmit();
   const add = (among: 'professionnels' | 'structures') =>
     pickFromDirectory({
@@ -78,8 +81,9 @@ function Members() {
         />
       ))}
       <ProfessionSpecialitePickerComponent
+        {...{ ProfessionId, SpecialityId, ProfessionLabel, SpecialityLabel }}
         includeOtherOption
-        valid={Boolean(metier[0])}
+        valid={Boolean(ProfessionId)}
         setValue={(...values) => setMetier(values)}
       />
       <Text>{`Métier : ${metier.join(' / ')}`}</Text>
