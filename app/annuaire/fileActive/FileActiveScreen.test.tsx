@@ -26,7 +26,7 @@ beforeEach(async () => {
     '/api/v2/patients': () => ({ suivis: [{ ippr: '1', nomUsuel: 'ALGUE' }], derniersConsultes: [] }),
     GetListePatientsParMotsClefs: () => [{ ippr: '2', nomUsuel: 'ZINC' }],
   };
-  renderWithStore(<FileActiveScreen navigation={navigation} />, store);
+  renderWithStore(<FileActiveScreen route={{ name: 'FileActive' }} navigation={navigation} />, store);
   await after(() => undefined);
 });
 

@@ -37,11 +37,12 @@ const TABS = (
 const SEARCH = isVorne ? "Lancer la recherche dans l'annuaire régional" : 'Lancer la recherche';
 const CREATE = 'Personne ne correspond à ma recherche, je souhaite créer un patient';
 
-export function FileActiveScreen({
-  navigation,
-}: {
+interface FileActiveProps {
+  route: { name: string };
   navigation: Pick<ScreenProps<'FileActive'>['navigation'], 'goBack' | 'isFocused'>;
-}) {
+}
+
+export function FileActiveScreen({ route, navigation }: FileActiveProps) {
   const dispatch = useCommonDispatch();
   const searchText = useCommonSelector(({ patientMs }) => patientMs.searchText);
   const [index, setIndex] = useState(1);
@@ -52,7 +53,7 @@ export function FileActiveScreen({
   const changeText = (text: string) => dispatch(setSearchText(text));
   const select = (patient: PatientFileActive) => {
     // A second tap while the screen closes must not replace the chosen patient.
-    if (navigation.isFocused() && dispatch(choosePatient(patient))) navigation.goBack();
+    if (navigation.isFocused() && dispatch(choosePatient(patient, route.name === 'ChoixPatient'))) navigation.goBack();
   };
   const goOn = () => {
     if (!recherche) search();

@@ -11,15 +11,18 @@ import { workflowSelectors } from '@/messagerie/workflow/workflowSelectors';
 import { setWorkflowPatient } from '@/messagerie/workflow/workflowSlice';
 import { setSearchText } from '../patients/fileActiveSlice';
 
-/** Chooses a patient for the message being written and gives true. If no message is being written, his record opens. */
+/**
+ * Chooses a patient for the message whose creation asks for one, and gives true. Elsewhere his record opens: a message
+ * that waits in another tab must not get him.
+ */
 export const choosePatient =
-  (patient: PatientFileActive): AppThunk<boolean> =>
+  (patient: PatientFileActive, isForMessage: boolean): AppThunk<boolean> =>
   (dispatch, getState) => {
     if (patient.supprime) {
       showToast(`Le patient ${getPatientDisplayName(patient)} a été désactivé - ${patient.ippr}`);
       return false;
     }
-    if (!workflowSelectors.current(getState()).type) {
+    if (!isForMessage || !workflowSelectors.current(getState()).type) {
       dispatch(showPatientRecord(patient.ippr, 'ChoixPatient'));
       return false;
     }

@@ -255,7 +255,9 @@ describe('a letter leaves with the files that its author sees', () => {
 test('an open conversation keeps its patient while a message about another one is written above it', async () => {
   await open('Conversation', { patient: { idPatient: 'P1' } });
   start({ type: 'create-courrier-ps' });
-  store.dispatch(choosePatient({ ippr: 'P2' }));
+  store.dispatch(choosePatient({ ippr: 'P2' }, true));
+  // Tapped in the patient list of another tab.
+  store.dispatch(choosePatient({ ippr: 'P3' }, false));
   expect(getWorkflow().patient?.ippr).toBe('P2');
   expect(conversationPatientSelector(store.getState())?.ippr).toBe('P1');
 });
