@@ -5,6 +5,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { List } from '@/ui/list/List';
 import { getConversationKey } from '../boites/inbox.rules';
 import { enterConversation } from '../conversation/enterConversation';
+import { mayEnterConversation } from '../conversation/mayEnterConversation';
 import { getLook } from '../inbox/rows/conversationRowStyles';
 import { describeRow, getRowView } from '../inbox/rows/row.rules';
 import { RowContent } from '../inbox/rows/RowContent';
@@ -35,10 +36,18 @@ function ApercuConversationExistante({ conversation }: { conversation: Conversat
   const view = getRowView(conversation, undefined, settings);
   const look = getLook(conversation);
 
-  const open = () => void dispatch(inPlaceOfWorkflow(enterConversation(conversation)));
+  const open = async () => {
+    if (await dispatch(mayEnterConversation(conversation.idTechPsDelegant)))
+      await dispatch(inPlaceOfWorkflow(enterConversation(conversation)));
+  };
 
   return (
-    <Touchable label={describeRow(conversation, view, date)} activeOpacity={0.6} onPress={open} style={look.frame}>
+    <Touchable
+      label={describeRow(conversation, view, date)}
+      activeOpacity={0.6}
+      onPress={() => void open()}
+      style={look.frame}
+    >
       <RowContent
         row={conversation}
         view={view}

@@ -1,9 +1,7 @@
 import type { ConversationDocument, ConversationLight } from '@/api/conversation.types';
 import type { FormatDocument, MultiDocPart } from '@/api/first/DocumentClient.types';
-import { closesForm } from '@/auth/connection/setPsIdentifie';
 import { isVorne } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { mayCloseForm } from '@/core/navigation/openForm';
 import { runOnce } from '@/core/runOnce';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -11,6 +9,7 @@ import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
 import { getConversationKey } from '../boites/inbox.rules';
 import { getInfoPs } from '../boites/infoPs';
+import { mayEnterConversation } from '../conversation/mayEnterConversation';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
@@ -111,8 +110,7 @@ export const openRow =
     const { listeDocumentsConversations, selectedBoite } = getState().messagerie;
     const documents = listeDocumentsConversations[row.idConversation] ?? [];
     const isDocument = row.type === 'Courrier' ? documents.length === 1 : ['Resultat', 'RendezVous'].includes(row.type);
-    const mustAsk = !isDocument && closesForm(getState(), row.idTechPsDelegant);
-    if (mustAsk && !(await mayCloseForm('Messagerie', 'Ouvrir cette conversation d’un autre compte'))) return;
+    if (!isDocument && !(await dispatch(mayEnterConversation(row.idTechPsDelegant)))) return;
     if (!isDocument) await dispatch(enterConversation(row, selectedBoite.options?.recherche || null));
     else if (documents.length > 0) dispatch(readDocument(documents[0], row));
     else await runOnce(`documents ${getConversationKey(row)}`, () => dispatch(readMissingDocument(row)));

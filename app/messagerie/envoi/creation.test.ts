@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { choosePatient } from '@/annuaire/fileActive/choosePatient';
+import { registerOpenForm } from '@/core/navigation/openForm';
 import type { ConversationLight } from '@/api/conversation.types';
 import type { AppStore } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
@@ -169,6 +170,19 @@ test('a new conversation opens as its author', async () => {
   await settle();
   expect(store.getState().messagerie.selectedConversation?.idConversation).toBe(90);
   expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
+});
+
+test('a new conversation of a colleague does not open if that would close a form', async () => {
+  registerOpenForm(() => true);
+  backEnd.answers['create/conversation'] = () => created({ idConversation: 90, source: 'Chat' });
+  start({ ...conversation, auteur: 8 });
+  await store.dispatch(sendMessageNewConversation());
+  registerOpenForm(() => false);
+  expect(store.getState()).toMatchObject({
+    event: { toastMessage: 'Votre message a bien été envoyé' },
+    userConnectionInfos: { idTechPsIdentifie: '7' },
+  });
+  expect(getWorkflow().type).toBeUndefined();
 });
 
 test('a mentioned person who was taken off the recipients leaves his plain name', async () => {

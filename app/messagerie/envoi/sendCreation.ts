@@ -1,4 +1,5 @@
 import type { NouvelleConversation } from '@/api/v2/WorkflowClient.types';
+import { closesForm } from '@/auth/connection/setPsIdentifie';
 import { _isMSSMessages } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -100,13 +101,15 @@ const createSend =
     }
     const screen = getCreationScreen(type);
     const isCovered = !isLeft && screen !== undefined && NavigationService.isCovered(screen);
+    // Its conversation would open in its author's name, and close a form of the patient area without a word.
+    const endsHere = isCovered || (!isLeft && !success && closesForm(getState(), asked.auteur));
     // Where the conversation doesn't open, nothing else tells that it was sent.
-    if (success || isLeft || isCovered) showToast(success ?? SENT);
-    if (isCovered) dispatch(leaveQuietly());
+    if (success || isLeft || endsHere) showToast(success ?? SENT);
+    if (endsHere) dispatch(leaveQuietly());
     else if (!isLeft) dispatch(finish(outcome.value, workflow));
   };
 
-/** Ends a message whose screen is covered: what the user has opened above it stays. */
+/** Ends a message without opening its conversation: what the user has opened elsewhere stays. */
 const leaveQuietly = (): AppThunk => (dispatch) => {
   closeCreation();
   dispatch(resetWorkflow());
