@@ -1,4 +1,3 @@
-import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -12,9 +11,8 @@ import { workflowSelectors } from '@/messagerie/workflow/workflowSelectors';
 import { alert } from '@/platform/alert';
 import { backEnd, Created, HELD, NO_NETWORK } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
-import { renderWithStore } from '@/testing/renderWithStore';
+import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected } from '@/testing/startStore';
-import { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
@@ -58,15 +56,7 @@ beforeEach(async () => {
     '/MSS/3': () => aDetail(3, { ...MAIL, listeEchanges: [aMessage(30, { commentaireHtml: 'K+' })] }),
     'preferences-sollicitation': () => ({ idTechPsExpert: 30 }),
   };
-  renderWithStore(
-    <NavigationContainer
-      ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
-      navigationInChildEnabled
-    >
-      <UserConnectedNavigator />
-    </NavigationContainer>,
-    store,
-  );
+  renderNavigator(store);
   await after(() => undefined);
 });
 

@@ -1,15 +1,14 @@
-import { CommonActions, NavigationContainer } from '@react-navigation/native';
+import { CommonActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { type Container, NavigationService } from '@/core/navigation/NavigationService';
 import type { RouteTarget } from '@/core/navigation/routes';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
-import { renderWithStore } from '@/testing/renderWithStore';
+import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected, startStore } from '@/testing/startStore';
 import { openSelectableList } from '@/ui/list/openSelectableList';
 import { isDrawerSwipeable } from './drawerSwipe';
-import { UserConnectedNavigator } from './UserConnectedNavigator';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -19,18 +18,7 @@ let container: Container | null;
 beforeEach(() => {
   store = startStore();
   store.dispatch(setMainTab('PortailTab'));
-  renderWithStore(
-    <NavigationContainer
-      ref={(reference) => {
-        container = reference;
-        NavigationService.setTopLevelNavigator(reference);
-      }}
-      navigationInChildEnabled
-    >
-      <UserConnectedNavigator />
-    </NavigationContainer>,
-    store,
-  );
+  renderNavigator(store, (reference) => (container = reference));
 });
 
 function move(change: () => void): string {

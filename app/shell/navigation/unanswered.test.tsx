@@ -1,4 +1,3 @@
-import { NavigationContainer } from '@react-navigation/native';
 import { act, screen, within } from '@testing-library/react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -8,9 +7,8 @@ import { enterConversation } from '@/messagerie/conversation/enterConversation';
 import { openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { backEnd, HELD, PAGE } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
-import { renderWithStore } from '@/testing/renderWithStore';
+import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected } from '@/testing/startStore';
-import { UserConnectedNavigator } from './UserConnectedNavigator';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -61,15 +59,7 @@ test('a screen whose requests wait, or are answered with a page, claims nothing 
   const store = startConnected();
   store.dispatch(setMainTab('Patients'));
   backEnd.answers[''] = () => HELD;
-  renderWithStore(
-    <NavigationContainer
-      ref={(reference) => NavigationService.setTopLevelNavigator(reference)}
-      navigationInChildEnabled
-    >
-      <UserConnectedNavigator />
-    </NavigationContainer>,
-    store,
-  );
+  renderNavigator(store);
   const faults: string[] = [];
   const check = async (name: RouteName, open: () => unknown) => {
     act(() => void open());

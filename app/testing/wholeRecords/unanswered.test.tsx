@@ -3,26 +3,12 @@ import { TextInput } from 'react-native';
 
 import { ENDPOINTS } from '@/core/config/endpoints';
 import { backEnd, Created, HELD, NO_NETWORK, PAGE, Refusal } from '../backEnd';
-import { accountPlaces } from './account';
-import { careCirclePlaces } from './careCircle';
 import { creations } from './creations';
-import { identityPlaces } from './identity';
-import { listPlaces } from './lists';
+import { EDITORS } from './editors';
 import { openPlace } from './openPlace';
 import type { SendingPlace } from './place';
-import { planningPlaces } from './planning';
-import { sharingPlaces } from './sharing';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
-
-const EDITORS: SendingPlace[] = [
-  ...careCirclePlaces,
-  ...accountPlaces,
-  ...listPlaces,
-  ...sharingPlaces,
-  ...planningPlaces,
-  ...identityPlaces,
-];
 
 const UNANSWERED = 'Le serveur n’a pas répondu. Votre saisie est peut-être déjà enregistrée.';
 const DUPLICATE = 'Renvoyer peut créer un doublon.';

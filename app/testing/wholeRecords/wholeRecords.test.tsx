@@ -1,29 +1,15 @@
 import { ENDPOINTS } from '@/core/config/endpoints';
 import { backEnd } from '../backEnd';
-import { accountPlaces } from './account';
-import { careCirclePlaces } from './careCircle';
-import { identityPlaces } from './identity';
-import { listPlaces } from './lists';
+import { EDITORS } from './editors';
 import { openPlace } from './openPlace';
-import { planningPlaces } from './planning';
-import { sharingPlaces } from './sharing';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
-
-const PLACES = [
-  ...careCirclePlaces,
-  ...accountPlaces,
-  ...listPlaces,
-  ...sharingPlaces,
-  ...planningPlaces,
-  ...identityPlaces,
-];
 
 /** Requests that change a single value, or that the server compares with its own record. */
 const SINGLE_VALUES =
   /Is[A-Z]\w+$|^Update(User|UserEmail|UserGroupSharingStatus|DefaultSearchFilter|PatientStep|ConversationPriority)$/;
 
-describe.each(PLACES)('$place', (place) => {
+describe.each(EDITORS)('$place', (place) => {
   /** Saves, and gives the requests up to the one with the record. */
   async function send({ press, confirm }: Awaited<ReturnType<typeof openPlace>>) {
     backEnd.received = [];
@@ -51,5 +37,5 @@ test('every request that sends a whole record is tried above', () => {
   const whole = requests.filter(
     (name) => /^(Patch|Update|Create(Or|And)Update)/.test(name) && !SINGLE_VALUES.test(name),
   );
-  expect(whole.filter((name) => !PLACES.some(({ sentTo }) => sentTo === name))).toEqual([]);
+  expect(whole.filter((name) => !EDITORS.some(({ sentTo }) => sentTo === name))).toEqual([]);
 });
