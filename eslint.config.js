@@ -20,6 +20,13 @@ module.exports = [
       'no-empty': 'error',
       'no-eval': 'error',
       'no-new-func': 'error',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'ObjectExpression > SpreadElement > ObjectExpression',
+          message: 'Write one property a line: TypeScript finds no unknown field in a spread literal.',
+        },
+      ],
       'react-hooks/exhaustive-deps': 'error',
       'import/no-named-as-default-member': 'off',
     },

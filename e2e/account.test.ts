@@ -95,8 +95,13 @@ test('a doctor keeps his contact details, his notifications and his delegates', 
   const sent = bodyOf('CreateOrUpdateAlertUserConfig');
   await box('Appel vidéo', true).tap();
   expect(await sent).toEqual({
-    ...{ AlertCategoryId: 1, AlertId: 12, AcceptPushAlert: false },
-    ...{ AcceptApplicationAlert: true, AcceptMailAlert: true, AcceptSMSAlert: false, AcceptMssAlert: false },
+    AlertCategoryId: 1,
+    AlertId: 12,
+    AcceptPushAlert: false,
+    AcceptApplicationAlert: true,
+    AcceptMailAlert: true,
+    AcceptSMSAlert: false,
+    AcceptMssAlert: false,
   });
   await see('Modification enregistrée !');
   await box('Appel vidéo', false).waitFor();

@@ -185,8 +185,13 @@ test(
     await press(page, 'Créer le patient');
     await see('Une erreur est arrivée. Veuillez vérifier les données entrées.');
     expect(await bodyOf('Patient/CreatePatient', () => press(page, 'Créer le patient'))).toMatchObject({
-      ...{ birthLastName: 'TOUTNEUF', lastName: 'TOUTNEUF', sexe: 'F', birthDateStr: '1980-03-05' },
-      ...{ birthCodeInsee: '00901', iDCardType: 'PASSEPORT', identityCardFileKey: expect.any(String) },
+      birthLastName: 'TOUTNEUF',
+      lastName: 'TOUTNEUF',
+      sexe: 'F',
+      birthDateStr: '1980-03-05',
+      birthCodeInsee: '00901',
+      iDCardType: 'PASSEPORT',
+      identityCardFileKey: expect.any(String),
       phones: [{ Id: 1, Number: '0639981234', Type: 'Mobile' }],
       addresses: [{ Id: 1, CompleteAdress: '3 rue du Pli 00920 Grelot-Plage France' }],
     });
@@ -305,8 +310,12 @@ test(
     await press(page, 'Belgique (99131)');
     await pick('Lieu du décès', 'EHPAD');
     expect(await bodyOf('ReportPatientDeath', () => press(page, 'Valider'))).toEqual({
-      ...{ patientId: Number(known.ordinaire.ippr), deathDate: '2024-01-02', deathDeclarationDate: null },
-      ...{ deathCountry: 'Belgique', deathCity: '', deathPlace: 'EHPAD' },
+      patientId: Number(known.ordinaire.ippr),
+      deathDate: '2024-01-02',
+      deathDeclarationDate: null,
+      deathCountry: 'Belgique',
+      deathCity: '',
+      deathPlace: 'EHPAD',
     });
     await press(page, 'Annuler la déclaration de décès');
     await button('Déclarer le décès').waitFor();
@@ -322,12 +331,10 @@ test(
     await press(page, 'Confirmer');
     await see('Une erreur est survenue. Veuillez réessayer.');
     expect(await bodyOf('UpdatePatient', () => press(page, 'Confirmer'))).toMatchObject({
-      ...{
-        firstName: 'Corrige',
-        isConsenting: false,
-        consentRepresentative: '',
-        consentDeletionReason: 'À sa demande',
-      },
+      firstName: 'Corrige',
+      isConsenting: false,
+      consentRepresentative: '',
+      consentDeletionReason: 'À sa demande',
     });
     await heading('Mes patients');
     await patientLine(page, 'Corrige').waitFor({ state: 'detached' });
@@ -387,11 +394,9 @@ test(
     await press(page, 'Coordonnées');
     await field('Email').fill('mahaut@courriel.example');
     expect(await bodyOf('UpdatePatient', () => press(page, 'Valider'))).toMatchObject({
-      ...{
-        birthCity: 'Grelot-les-Bains',
-        birthCP: '00905',
-        birthDateStr: known.communeDisparue.dateNaissance.slice(0, 10),
-      },
+      birthCity: 'Grelot-les-Bains',
+      birthCP: '00905',
+      birthDateStr: known.communeDisparue.dateNaissance.slice(0, 10),
     });
     await button('mahaut@courriel.example').waitFor();
     await goBack();

@@ -145,8 +145,11 @@ test('a consent that the nurse withdraws and an e-mail that she types stay when 
 
   await fill(doctor, 'Prénom utilisé', 'Lou');
   expect(await save(doctor, '/UpdatePatient')).toMatchObject({
-    ...{ firstName: 'Lou', email: 'mahaut@courriel.example' },
-    ...{ isConsenting: false, consentRepresentative: '', consentDeletionReason: 'À sa demande' },
+    firstName: 'Lou',
+    email: 'mahaut@courriel.example',
+    isConsenting: false,
+    consentRepresentative: '',
+    consentDeletionReason: 'À sa demande',
   });
   await doctor.getByRole('heading', { name: `${nomUsuel} Lou` }).waitFor();
 });

@@ -110,8 +110,13 @@ const SAVES: [what: string, requests: string[], open: () => Promise<() => unknow
     ['GetCategoriesForUser', 'CreateAttachment'],
     async () => () =>
       saveDocument(LOU.Id, {
-        ...{ file: { name: 'a.pdf', type: 'application/pdf', data: 'QQ==' }, title: 'Avis', comment: '' },
-        ...{ category: { name: 'Avis', key: 1 }, uploadDate: new Date(), shareOption: 'Public', sharedIds: [] },
+        file: { name: 'a.pdf', type: 'application/pdf', data: 'QQ==' },
+        title: 'Avis',
+        comment: '',
+        category: { name: 'Avis', key: 1 },
+        uploadDate: new Date(),
+        shareOption: 'Public',
+        sharedIds: [],
       }),
   ],
   [

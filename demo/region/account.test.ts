@@ -32,7 +32,9 @@ function app(compte: Compte, actedFor = compte) {
       (await call(address(key), { ...options, method: 'POST', body })).status,
     setAbsence: (body: object) =>
       call(`${region.base(edition, 'securedServices')}/api/v2/professionnels/${idOf(compte)}/absence`, {
-        ...{ ...options, method: 'PUT', body },
+        ...options,
+        method: 'PUT',
+        body,
       }),
   };
 }

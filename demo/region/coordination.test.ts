@@ -121,8 +121,13 @@ test('the messaging side sees created and changed patients', () => {
 
 describe('identities', () => {
   const complete = {
-    ...{ birthLastName: 'NEUVILLE', birthFirstName: 'Lou', birthDateStr: '1990-01-31', sexe: 'F' },
-    ...{ birthCountry: 'FRANCE', birthCodeInsee: '00901', isConsenting: true },
+    birthLastName: 'NEUVILLE',
+    birthFirstName: 'Lou',
+    birthDateStr: '1990-01-31',
+    sexe: 'F',
+    birthCountry: 'FRANCE',
+    birthCodeInsee: '00901',
+    isConsenting: true,
   };
 
   test.each([

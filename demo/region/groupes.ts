@@ -34,8 +34,14 @@ export const PARTAGES = new Map<SharingStatus | null, string>([
 
 /** Makes a group. By default it is active, private, empty and not shared. */
 export const createGroupe = (place: Place, owner: string, fields: Partial<Groupe> & { nom: string }): Groupe => ({
-  ...{ id: nextId(place), membres: [], isActive: true, isPublic: false, creationDate: daysFromNow(0) },
-  ...{ owner, author: owner, sharings: new Map() },
+  id: nextId(place),
+  membres: [],
+  isActive: true,
+  isPublic: false,
+  creationDate: daysFromNow(0),
+  owner,
+  author: owner,
+  sharings: new Map(),
   ...fields,
 });
 
@@ -50,7 +56,9 @@ function seedGroupes(place: Place): Groupe[] {
     .filter(({ edition }) => edition === place.edition)
     .flatMap(({ idTechPs }) => [
       createGroupe(place, idTechPs, {
-        ...{ nom: GROUPES.ordinaire, description: 'Visites à domicile', creationDate },
+        nom: GROUPES.ordinaire,
+        description: 'Visites à domicile',
+        creationDate,
         membres: known.filter((id) => id !== idTechPs),
       }),
       createGroupe(place, idTechPs, { nom: GROUPES.vide, creationDate }),

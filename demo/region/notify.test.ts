@@ -48,12 +48,19 @@ test('a note, a stay, a task and an event reach those concerned, and neither the
   const [{ organizationId: freeOrgId }] = staysOf(place).values();
   const stay = await post('patient_createHospitalization', { patientId, startDate: start, endDate: end, freeOrgId });
   const task = await post('patient_createTask', {
-    ...{ PatientId: patientId, StepAlertTypeId: 1, AlertLevel: 0, AlertStatus: 0 },
-    ...{ DueDate: end, ReceiverDoctors: [doctor, nurse] },
+    PatientId: patientId,
+    StepAlertTypeId: 1,
+    AlertLevel: 0,
+    AlertStatus: 0,
+    DueDate: end,
+    ReceiverDoctors: [doctor, nurse],
   });
   const event = {
-    ...{ codeEvenementType: EVENT_TYPES.reunion.Code, locationType: 'PRESENTIEL' },
-    ...{ dateDebut: start, dateFin: end, recipientIds: [doctor, nurse] },
+    codeEvenementType: EVENT_TYPES.reunion.Code,
+    locationType: 'PRESENTIEL',
+    dateDebut: start,
+    dateFin: end,
+    recipientIds: [doctor, nurse],
   };
   await post('calendar_createEvent', { ...event, toNotify: false });
   const eventId = await post('calendar_createEvent', { ...event, toNotify: true });

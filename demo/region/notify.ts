@@ -51,8 +51,10 @@ export const aboutConversation = (
   author = 'Un correspondant',
 ) =>
   about(TITLES[type] ?? 'Nouveau message', `${author} vous a écrit.`, {
-    ...{ type: 'message', idConversation },
-    ...{ typeConversation: type, sourceConversation: source },
+    type: 'message',
+    idConversation,
+    typeConversation: type,
+    sourceConversation: source,
   });
 
 export const aboutDossier = (patientId: number) =>

@@ -17,8 +17,19 @@ import * as trials from './trials';
 
 // An empty app whose page gives the tests access to the device services.
 const services = {
-  ...{ alert, appInfo, appState, backButton, biometrics, clipboard, deviceInfo, keychain, links, network, push },
-  ...{ storeVersion, ...trials },
+  alert,
+  appInfo,
+  appState,
+  backButton,
+  biometrics,
+  clipboard,
+  deviceInfo,
+  keychain,
+  links,
+  network,
+  push,
+  storeVersion,
+  ...trials,
 };
 
 declare global {

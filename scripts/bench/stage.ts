@@ -55,7 +55,11 @@ export async function openSide(size: Size, bareList: string) {
   const unlock = () => timeTap(page.getByRole('button', { name: PIN.slice(-1), exact: true }), FIRST_ROW);
 
   return {
-    ...{ size, world, page, lock, unlock },
+    size,
+    world,
+    page,
+    lock,
+    unlock,
     neighbour: await openNeighbour(world, bareList),
     /** The text of the last message but one: the last one is also shown in the inbox's row. */
     message: `(${size.messages - 1})`,

@@ -287,7 +287,9 @@ test('acting for a colleague opens what he delegated, and the own account always
   expect(store.getState().userConnectionInfos).toMatchObject({ idTechPsIdentifie: '12', canAccessRSP: true });
   await store.dispatch(setPsIdentifie('30'));
   expect(store.getState().userConnectionInfos).toMatchObject({
-    ...{ idTechPsIdentifie: '30', libellePsIdentifie: 'Dr Tisane', canAccessRSP: false },
+    idTechPsIdentifie: '30',
+    libellePsIdentifie: 'Dr Tisane',
+    canAccessRSP: false,
   });
   expect(load).toHaveBeenCalledTimes(2);
 });

@@ -82,8 +82,15 @@ test('login, password and code pair the device, connect its user and leave no se
   expect(seen).toEqual(['PasswordStep', 'EnterCodeOtpStep']);
   const { userConnectionInfos, globalStatus } = store.getState();
   expect(userConnectionInfos).toMatchObject({
-    ...{ idTechPs: 'PS-1', idTechPsIdentifie: 'PS-1', libelle: 'Dr Tisane', canAccessRSP: true, hasValidatedCGU: true },
-    ...{ password: null, codeActivation: null, otpRequestId: null, kestralAuthToken: null },
+    idTechPs: 'PS-1',
+    idTechPsIdentifie: 'PS-1',
+    libelle: 'Dr Tisane',
+    canAccessRSP: true,
+    hasValidatedCGU: true,
+    password: null,
+    codeActivation: null,
+    otpRequestId: null,
+    kestralAuthToken: null,
   });
   expect(globalStatus).toMatchObject({ appairageRequired: false, uniqueId: 'uuid-1', isFetching: false });
   expect(live.startConnection).toHaveBeenCalledWith('PS-1', infos.listeDelegants);

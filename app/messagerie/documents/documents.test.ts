@@ -10,8 +10,13 @@ jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 const doc = { idLocalDoc: 4, etablissementId: 9, nomDocument: 'Bilan été.pdf' };
 const original = [{ format: 'ORIGINAL', libelle: 'Bilan été', extension: '.pdf', contenu: 'YWJj' }];
 const result: ConversationLight = {
-  ...{ idConversation: 1, idTechPsDelegant: 7, source: 'Courrier', type: 'Resultat' },
-  ...{ titre: 'Bilan', date: '2026-01-05T08:00:00', estLue: false },
+  idConversation: 1,
+  idTechPsDelegant: 7,
+  source: 'Courrier',
+  type: 'Resultat',
+  titre: 'Bilan',
+  date: '2026-01-05T08:00:00',
+  estLue: false,
 };
 
 let store: ReturnType<typeof startConnected>;
@@ -37,8 +42,11 @@ test("a colleague's result whose documents are missing asks for them with his ad
     emailMssPsIdentifie: 'tisane@mss.example',
   });
   expect(backEnd.received.find(({ name }) => name === 'GetMultiDoc')?.body).toEqual({
-    ...{ idTechPsIdentifie: '7', idLocalDoc: 4, idEtablissement: 9 },
-    ...{ format: ['ORIGINAL'], typeConversation: 'Resultat' },
+    idTechPsIdentifie: '7',
+    idLocalDoc: 4,
+    idEtablissement: 9,
+    format: ['ORIGINAL'],
+    typeConversation: 'Resultat',
   });
   expect(files.open).toHaveBeenCalledWith({ uri: 'Bilanete.pdf' });
 });

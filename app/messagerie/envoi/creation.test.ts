@@ -368,7 +368,11 @@ describe('replies and forwards', () => {
     await open('MSS', mail);
     await store.dispatch(repondreA('Repondre'));
     expect(getWorkflow()).toMatchObject({
-      ...{ type: 'create-mss', auteur: 8, objet: 'RE: Bilan', documents: [], valide: true },
+      type: 'create-mss',
+      auteur: 8,
+      objet: 'RE: Bilan',
+      documents: [],
+      valide: true,
       destinataires: [{ email: 'labo@mss.example' }],
       message: '<br><br><hr><i>Le  02/03/2026 , &lt;img src=x onerror=a()&gt; a écrit :</i><br> <p>K+</p>',
     });
@@ -407,7 +411,9 @@ describe('replies and forwards', () => {
       repondreACourrierWithMSS({ messageResponse: '{document_libelle}, {document_date}', doc, light }),
     );
     expect(getWorkflow()).toMatchObject({
-      ...{ type: 'create-conversation', auteur: 8, destinataires: [{ idTechPs: 20 }] },
+      type: 'create-conversation',
+      auteur: 8,
+      destinataires: [{ idTechPs: 20 }],
       message: 'Bilan $& co.pdf, 02/03/2026 à 10:05',
       documents: [{ status: 'fulfilled' }],
     });
@@ -416,7 +422,10 @@ describe('replies and forwards', () => {
   test("a copy for the patient's record is a letter to oneself", async () => {
     await store.dispatch(sendDocumentToPatientFolder({ conversation: light, doc }));
     expect(getWorkflow()).toMatchObject({
-      ...{ type: 'create-courrier-ps', auteur: 8, destinataires: [{ idTechPs: 8 }], valide: true },
+      type: 'create-courrier-ps',
+      auteur: 8,
+      destinataires: [{ idTechPs: 8 }],
+      valide: true,
       patient: { ippr: 'P1', libelle: 'Lina' },
       share: { toPatientFolder: true },
     });

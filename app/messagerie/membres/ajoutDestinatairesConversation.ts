@@ -34,7 +34,9 @@ export const ajoutDestinatairesConversation = () =>
     const names = added.map(({ libelle, prenom, nom }) => getNameLine({ libelle, prenom, nom }));
     const notice = {
       ...envoiMessageSlice.getInitialState(),
-      ...{ idConversation, destinataires, typeMessagerie },
+      idConversation,
+      destinataires,
+      typeMessagerie,
       estPartage: _isShareDocumentToPatientFolder(),
       commentaire: `** Ajout de ${names.join(', ')} dans la conversation **`,
     };

@@ -13,8 +13,13 @@ jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const LOU = { Id: 1, LastName: 'ROSEAU', FirstName: 'Lou' };
 const EVENT = {
-  ...{ Id: 9, EvenementTypeCode: 'RDV', Description: '', Users: [{ Id: 7 }], Patients: [LOU] },
-  ...{ DateDebut: '2030-04-03T10:00:00Z', DateFin: '2030-04-03T10:30:00Z' },
+  Id: 9,
+  EvenementTypeCode: 'RDV',
+  Description: '',
+  Users: [{ Id: 7 }],
+  Patients: [LOU],
+  DateDebut: '2030-04-03T10:00:00Z',
+  DateFin: '2030-04-03T10:30:00Z',
 };
 const ANNEXES = 'GetPatientEventAnnexData';
 const CLOSE = 'CloseOrOpenEvenement';

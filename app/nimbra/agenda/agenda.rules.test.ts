@@ -9,7 +9,11 @@ const at = (day: number, hour: number) => new Date(2025, 2, day, hour).toISOStri
 
 test('the month keeps the latest events, each on its first day, with one dot for each type', () => {
   const event = (Id: number, DateDebut: string | null, EvenementTypeLabel = 'Visite'): Evenement => ({
-    ...{ Id, DateDebut, DateFin: at(5, 9), EvenementTypeLabel, EvenementTypeCodeCouleurPrimaire: 'own' },
+    Id,
+    DateDebut,
+    DateFin: at(5, 9),
+    EvenementTypeLabel,
+    EvenementTypeCodeCouleurPrimaire: 'own',
   });
   const old = Array.from({ length: 600 }, (_, index) => event(100 + index, at(1, 8)));
   const events = [event(1, at(3, 11)), event(2, at(3, 9), 'Inconnu'), event(3, at(3, 10)), event(4, null), ...old];
@@ -43,7 +47,9 @@ test.each([
 });
 
 const patient = (Id: number, fields: Partial<EventPatientEntry> = {}): EventPatientEntry => ({
-  ...{ Id, FullName: `P${Id}`, NotificationPatientTemporality: 1 },
+  Id,
+  FullName: `P${Id}`,
+  NotificationPatientTemporality: 1,
   ...fields,
 });
 

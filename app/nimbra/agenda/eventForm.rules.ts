@@ -30,10 +30,22 @@ const getDuration = (type: EvenementType | undefined) => Number.parseInt(type?.D
 export function createForm(type: EvenementType, day: string, Users: User[], Patients: EventPatientEntry[]): EventForm {
   const start = formatDate(day).startOf('minute');
   return {
-    ...{ Label: null, FormListDataId: null, Description: '', Comment: '', IsPrivate: false, IsDone: false },
-    ...{ LocationType: 0, Lieu: '', City: '', PostalCode: '', InseeCode: '', EvenementTypeCode: type.Code },
-    ...{ DateDebut: NormalizeDate(start), DateFin: NormalizeDate(start.add(getDuration(type), 'minute')) },
-    ...{ Users, Patients },
+    Label: null,
+    FormListDataId: null,
+    Description: '',
+    Comment: '',
+    IsPrivate: false,
+    IsDone: false,
+    LocationType: 0,
+    Lieu: '',
+    City: '',
+    PostalCode: '',
+    InseeCode: '',
+    EvenementTypeCode: type.Code,
+    DateDebut: NormalizeDate(start),
+    DateFin: NormalizeDate(start.add(getDuration(type), 'minute')),
+    Users,
+    Patients,
   };
 }
 

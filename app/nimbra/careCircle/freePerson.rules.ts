@@ -4,8 +4,20 @@ import { OTHER } from '../directory/person.rules';
 import type { Habilitation, HabilitationRole } from '../services/HabilitationService.types';
 
 const TEXTS = {
-  ...{ Registration: '', Email: '', Phone: '', Mobile: '', Establishment: '', Unit: '', Address: '', City: '' },
-  ...{ ZipCode: '', LienPatient: '', RPPS: '', Description: '', ProfessionLabel: '', SpecialityLabel: '' },
+  Registration: '',
+  Email: '',
+  Phone: '',
+  Mobile: '',
+  Establishment: '',
+  Unit: '',
+  Address: '',
+  City: '',
+  ZipCode: '',
+  LienPatient: '',
+  RPPS: '',
+  Description: '',
+  ProfessionLabel: '',
+  SpecialityLabel: '',
 };
 const SWITCHES = { IsProfessionnel: false, CanAccessPatientFile: false, IsInformed: false, ListeRouge: false };
 

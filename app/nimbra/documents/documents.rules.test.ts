@@ -3,7 +3,8 @@ import { buildFilters, filterDisplayedDocuments, putNumAtEnd } from './documentF
 
 const labels: Record<number, string> = { 1: 'Biologie (ville)', 2: 'Imagerie', 3: 'Courrier', 9: 'Oubliée' };
 const documents = [2, null, 1, 3, 2, 9].map((CategoryId, index) => ({
-  ...{ Id: index + 1, CategoryId },
+  Id: index + 1,
+  CategoryId,
   CategoryLabel: CategoryId ? labels[CategoryId] : null,
 }));
 const inClass = (Id: number, ClassCodeId: number, ClassCodeDisplayName: string) => ({

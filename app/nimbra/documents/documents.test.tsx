@@ -62,8 +62,12 @@ test('a failed reload keeps the documents and offers to try again; offline the t
 
 test('a shared document keeps its mode and its people when one of them cannot be fetched', async () => {
   const document: Attachment = {
-    ...{ Id: 5, FileKey: 'k', Label: 'Avis', EmissionDate: '2025-04-03T00:00:00' },
-    ...{ ShareStatus: 'Partagé', SharingUsersIdList: [11, 12] },
+    Id: 5,
+    FileKey: 'k',
+    Label: 'Avis',
+    EmissionDate: '2025-04-03T00:00:00',
+    ShareStatus: 'Partagé',
+    SharingUsersIdList: [11, 12],
   };
   backEnd.answers.GetAttachmentLightByPatientId = () => [document];
   backEnd.answers.GetUserById = ({ query }) =>
@@ -78,7 +82,9 @@ test('a shared document keeps its mode and its people when one of them cannot be
   act(() => void setParams.mock.calls[0][0].validate());
   await wait();
   expect(backEnd.received.at(-1)?.body).toMatchObject({
-    ...{ ShareStatus: 'Partagé', SharingUserIdList: [11, 12], EmissionDate: '04/03/2025' },
+    ShareStatus: 'Partagé',
+    SharingUserIdList: [11, 12],
+    EmissionDate: '04/03/2025',
   });
 });
 
@@ -88,8 +94,13 @@ test.each([
 ])('nothing is sent when the category %s', async (_, reply, message) => {
   backEnd.answers.GetCategoriesForUser = reply;
   const form = {
-    ...{ file: { name: 'a.pdf', type: 'application/pdf', data: 'QQ==' }, title: 'Avis', comment: '' },
-    ...{ category: { name: 'Avis', key: 1 }, uploadDate: new Date(), shareOption: 'Public' as const, sharedIds: [] },
+    file: { name: 'a.pdf', type: 'application/pdf', data: 'QQ==' },
+    title: 'Avis',
+    comment: '',
+    category: { name: 'Avis', key: 1 },
+    uploadDate: new Date(),
+    shareOption: 'Public' as const,
+    sharedIds: [],
   };
   await expect(saveDocument(1, form)).rejects.toThrow(message);
   expect(backEnd.names()).not.toContain('CreateAttachment');

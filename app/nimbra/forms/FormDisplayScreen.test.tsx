@@ -31,7 +31,12 @@ function aStep(colleagues = '', referent = '', reason = '') {
   ];
   const StepContents = [step(1, 'Un', template([part('Un', [subPart('', fields)])])), step(2, 'Deux', template([]))];
   return {
-    ...{ Id: 3, PatientId: 5, CreatorId: 7, State: 'ENCOURS', ShareStatus: 'Partagé', SharingUsersIdList: [11, 12] },
+    Id: 3,
+    PatientId: 5,
+    CreatorId: 7,
+    State: 'ENCOURS',
+    ShareStatus: 'Partagé',
+    SharingUsersIdList: [11, 12],
     AppStepType: { Id: 2, Mode: 'Workflow' },
     WorkflowInstance: { WofklowInstanceVersionId: 1, CurrentStepIndex: 1, StepContents },
   };
@@ -89,7 +94,9 @@ test('the form of another patient than the open one is shared with his own circl
   await run(() => fireEvent.press(screen.getByLabelText('Sauvegarder')));
 
   expect(backEnd.received.at(-1)?.body).toEqual({
-    ...{ patientStepId: 3, shareStatus: 'Public', sharingUsersIdList: [11, 12] },
+    patientStepId: 3,
+    shareStatus: 'Public',
+    sharingUsersIdList: [11, 12],
   });
   expect(header().shareModeIcon).toBe('globe-europe');
   expect(store.getState().patient.patientHabilitations).toMatchObject([{ UserId: 12 }]);

@@ -41,9 +41,19 @@ const NOTHING_MORE = <Text>Aucune information à afficher</Text>;
 
 async function createFromLocal({ City, FullName, Mobile, Zip }: LocalHit) {
   const answer = await new OrganizationService().CreateOrUpdateFreeOrganization({
-    ...{ City: City ?? '', Label: FullName ?? '', Phone: Mobile ?? '', ZipCode: Zip ?? '' },
-    ...{ Address: null, ExternalId: null, FunctionalId: null, ShortLabel: null },
-    ...{ ExternalType: '', Finess: '', Responsable: '', Siren: '', Siret: '' },
+    City: City ?? '',
+    Label: FullName ?? '',
+    Phone: Mobile ?? '',
+    ZipCode: Zip ?? '',
+    Address: null,
+    ExternalId: null,
+    FunctionalId: null,
+    ShortLabel: null,
+    ExternalType: '',
+    Finess: '',
+    Responsable: '',
+    Siren: '',
+    Siret: '',
   });
   return answer.data;
 }

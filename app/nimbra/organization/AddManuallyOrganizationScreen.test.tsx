@@ -11,7 +11,10 @@ jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 test('an entry of the care circle is saved with its own identifiers, once its input is right', async () => {
   const habilitation = {
-    ...{ Id: 5, IsHabilite: true, Roles: [{ Id: 4, Libelle: 'Aidant' }], FreeOrganizationZipCode: '00100' },
+    Id: 5,
+    IsHabilite: true,
+    Roles: [{ Id: 4, Libelle: 'Aidant' }],
+    FreeOrganizationZipCode: '00100',
     FreeOrganization: { Id: 9, Label: 'Portage', Address: '4 quai Haut, 00100 Val', City: 'Val', ZipCode: '00100' },
   };
   const setParams = jest.fn();
@@ -33,7 +36,11 @@ test('an entry of the care circle is saved with its own identifiers, once its in
   expect(await saveWith('portage')).toEqual([]);
   expect(await saveWith('portage@val.example')).toMatchObject([
     {
-      ...{ habilitationId: 5, isHabilite: true, roleIds: [4], userEmail: 'portage@val.example', freeUser: null },
+      habilitationId: 5,
+      isHabilite: true,
+      roleIds: [4],
+      userEmail: 'portage@val.example',
+      freeUser: null,
       freeOrganization: { Id: 9, Label: 'Portage', Address: '4 quai Haut', City: 'Val' },
     },
   ]);

@@ -4,8 +4,18 @@ import type { FreeOrganization, FreeOrganizationForm, Habilitation } from '../se
 export type OrganizationForm = FreeOrganizationForm & Pick<Habilitation, 'Description'>;
 
 const EMPTY: OrganizationForm = {
-  ...{ Label: '', ShortLabel: '', Finess: '', Siret: '', Siren: '', Adresse: '', City: '', ZipCode: '' },
-  ...{ Responsable: '', Phone: '', Email: '', Description: '' },
+  Label: '',
+  ShortLabel: '',
+  Finess: '',
+  Siret: '',
+  Siren: '',
+  Adresse: '',
+  City: '',
+  ZipCode: '',
+  Responsable: '',
+  Phone: '',
+  Email: '',
+  Description: '',
 };
 
 export function toOrganizationForm({ Address, ...fields }: FreeOrganization = {}): OrganizationForm {

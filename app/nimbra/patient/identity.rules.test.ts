@@ -12,8 +12,13 @@ jest.mock('@/core/config/featureSwitchboard', () => ({
 const BIRTH_NAMES = { BirthLastName: 'DUPONT', BirthFirstName: 'Marie' };
 const COMPLETE: PatientInCreation = {
   ...BIRTH_NAMES,
-  ...{ BirthDate: '1980-03-05', Sexe: 'F', BirthCountry: 'France', BirthCodeInsee: '00110', BirthCity: 'Valbrume' },
-  ...{ IsConsenting: true, ConsentRepresentative: 'Patient' },
+  BirthDate: '1980-03-05',
+  Sexe: 'F',
+  BirthCountry: 'France',
+  BirthCodeInsee: '00110',
+  BirthCity: 'Valbrume',
+  IsConsenting: true,
+  ConsentRepresentative: 'Patient',
 };
 
 const failed = (validity: object) => Object.entries(validity).flatMap(([flag, isValid]) => (isValid ? [] : [flag]));

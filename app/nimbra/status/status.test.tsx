@@ -11,7 +11,10 @@ import { checkStatus, chooseStatuses, listApplying } from './status.rules';
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const aStatus = (Id: number, structure: number, EndDate: string | null, CreationDate = '2025-01-01') => ({
-  ...{ Id, AffectedUser: { Id: structure }, EndDate, CreationDate },
+  Id,
+  AffectedUser: { Id: structure },
+  EndDate,
+  CreationDate,
 });
 
 test('the card shows what has no end, else the last created of what ends later', () => {
@@ -56,8 +59,17 @@ test('a status is not sent before the code of its type is known', async () => {
   expect(await save()).toEqual({ sent: [], said: expect.stringMatching(/réessayez/) });
   expect((await save()).sent).toEqual([
     {
-      ...{ patientId: 1, affectedUserId: 10, startDate: '2025-04-03', endDate: '', statusCode: 'ACTIF', motifId: null },
-      ...{ autreMotif: '', commentaire: '', expertiseTypeIds: [], isOnlyUpdate: true, patientStatusId: 5 },
+      patientId: 1,
+      affectedUserId: 10,
+      startDate: '2025-04-03',
+      endDate: '',
+      statusCode: 'ACTIF',
+      motifId: null,
+      autreMotif: '',
+      commentaire: '',
+      expertiseTypeIds: [],
+      isOnlyUpdate: true,
+      patientStatusId: 5,
     },
   ]);
 });

@@ -31,8 +31,17 @@ const isStructure = ({ User }: RecipientEntry) => Boolean(User.IsPersonneMorale)
 const isProfessional = (entry: RecipientEntry) => !isStructure(entry);
 
 export const createValues = (now: Date): TaskValues => ({
-  ...{ level: 'INFO', status: TaskStatusEnum.TO_HANDLE, dueDate: formatDateToJson(now), isTimelineDisplay: false },
-  ...{ hasReminder: false, reminderDays: '0', title: '', comment: '', recipients: [], tags: [], relatedPatients: [] },
+  level: 'INFO',
+  status: TaskStatusEnum.TO_HANDLE,
+  dueDate: formatDateToJson(now),
+  isTimelineDisplay: false,
+  hasReminder: false,
+  reminderDays: '0',
+  title: '',
+  comment: '',
+  recipients: [],
+  tags: [],
+  relatedPatients: [],
 });
 
 function getRecipients({ Receivers }: PatientStepAlert): RecipientEntry[] {

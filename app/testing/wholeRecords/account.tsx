@@ -10,8 +10,13 @@ const RELATION = { UserIdSource: 7, UserIdTarget: 8, DossierDelegationState: 0, 
 const PHONE = { Id: 5, Type: 'Mobile', Number: '0639980102', Commentaire: '' };
 const ADDRESS = { Id: 6, Address1: '1 rue du Puits', ZipCode: '75011', City: 'Paris', Country: 'France' };
 const ALERTS = {
-  ...{ Id: 1, AlertId: null, AlertCategoryId: 1, AlertLabel: 'Messagerie' },
-  ...{ AcceptPushAlert: true, AcceptMailAlert: true, AcceptSMSAlert: true },
+  Id: 1,
+  AlertId: null,
+  AlertCategoryId: 1,
+  AlertLabel: 'Messagerie',
+  AcceptPushAlert: true,
+  AcceptMailAlert: true,
+  AcceptSMSAlert: true,
 };
 
 export const accountPlaces: Place[] = [

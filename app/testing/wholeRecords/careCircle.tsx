@@ -15,10 +15,18 @@ const TAPPED = {
 };
 
 const PERSON = {
-  ...{ Id: 6, Description: '', Roles: [{ Id: 1, Libelle: 'Aidant' }] },
+  Id: 6,
+  Description: '',
+  Roles: [{ Id: 1, Libelle: 'Aidant' }],
   FreeUser: {
-    ...{ Id: 60, LastName: 'Roc', FirstName: 'Ida', City: 'Val', ZipCode: '00100', ProfessionId: 4 },
-    ...{ IsProfessionnel: true, CanAccessPatientFile: true },
+    Id: 60,
+    LastName: 'Roc',
+    FirstName: 'Ida',
+    City: 'Val',
+    ZipCode: '00100',
+    ProfessionId: 4,
+    IsProfessionnel: true,
+    CanAccessPatientFile: true,
   },
 };
 const ORGANIZATION = { Id: 70, Label: 'Portage', Address: '4 quai Haut', City: 'Val', ZipCode: '00100' };
@@ -73,7 +81,8 @@ export const careCirclePlaces: Place[] = [
       HabilitationsForPatient: () => [
         {
           ...STRUCTURE,
-          ...{ IsHabilite: false, IsRejected: true },
+          IsHabilite: false,
+          IsRejected: true,
           FreeOrganization: { ...ORGANIZATION, City: 'Orme', ZipCode: '00200' },
         },
       ],

@@ -9,9 +9,17 @@ const PHONE = { Id: 5, Number: '0639980001', Type: 'Mobile', Indicatif: '' };
 const ADDRESS = { Id: 6, Address1: '3 rue du Pli', City: 'Grelot', ZipCode: '00901', CodeInsee: '00901' };
 
 const PATIENT = {
-  ...{ Id: 1, BirthLastName: 'PLI', BirthFirstName: 'Zoe', BirthDate: '1980-03-05T00:00:00', Sex: 'F' },
-  ...{ BirthCountry: 'PORTUGAL', BirthCodeInsee: '99139', Email: 'zoe@courriel.example', FirstName: 'Zoe' },
-  ...{ IsIDCardValidated: true, IDCardType: 'PASSEPORT' },
+  Id: 1,
+  BirthLastName: 'PLI',
+  BirthFirstName: 'Zoe',
+  BirthDate: '1980-03-05T00:00:00',
+  Sex: 'F',
+  BirthCountry: 'PORTUGAL',
+  BirthCodeInsee: '99139',
+  Email: 'zoe@courriel.example',
+  FirstName: 'Zoe',
+  IsIDCardValidated: true,
+  IDCardType: 'PASSEPORT',
 };
 const WITHDRAWN = { IsConsenting: false, ConsentRepresentative: '', ConsentDeletionReason: 'À sa demande' };
 const GIVEN = { IsConsenting: true, ConsentRepresentative: 'Patient' };
@@ -28,8 +36,11 @@ export const identityPlaces: Place[] = [
     change: () => fireEvent.changeText(screen.getByLabelText('Prénom utilisé'), 'Lou'),
     save: 'validateInfos',
     kept: {
-      ...{ email: PATIENT.Email, isConsenting: false, consentRepresentative: '' },
-      ...{ consentDeletionReason: 'À sa demande', isIDCardValidated: true },
+      email: PATIENT.Email,
+      isConsenting: false,
+      consentRepresentative: '',
+      consentDeletionReason: 'À sa demande',
+      isIDCardValidated: true,
     },
     changed: { firstName: 'Lou' },
   },

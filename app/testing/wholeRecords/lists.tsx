@@ -12,8 +12,12 @@ const [OWNER, NURSE, MIDWIFE] = [
 ];
 const WORK_LIST = { Id: 4, Title: 'Tournée', Description: '', Professionals: [OWNER, NURSE] };
 const GROUP = {
-  ...{ Id: 3, Name: 'Secteur nord', Description: '', IsActive: true },
-  ...{ Members: [{ UserId: 8 }, { UserId: 9 }], Sharings: [{ UserId: 8 }] },
+  Id: 3,
+  Name: 'Secteur nord',
+  Description: '',
+  IsActive: true,
+  Members: [{ UserId: 8 }, { UserId: 9 }],
+  Sharings: [{ UserId: 8 }],
 };
 
 /** Opens the screen of the members, and gives back there what `edit` makes of them. */

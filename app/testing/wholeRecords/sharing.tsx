@@ -22,8 +22,14 @@ const chooseAlso = (person: { Id: number }) => () => {
 };
 
 const DOCUMENT: Attachment = {
-  ...{ Id: 5, FileKey: 'k', Label: 'Bilan', CategoryId: 2, CategoryLabel: 'Imagerie', CategoryIsWritable: true },
-  ...{ ShareStatus: 'Public', EmissionDate: '2025-04-03T00:00:00' },
+  Id: 5,
+  FileKey: 'k',
+  Label: 'Bilan',
+  CategoryId: 2,
+  CategoryLabel: 'Imagerie',
+  CategoryIsWritable: true,
+  ShareStatus: 'Public',
+  EmissionDate: '2025-04-03T00:00:00',
 };
 const answers = {
   GetAttachmentLightByPatientId: () => [
@@ -41,24 +47,33 @@ const FormSharing = (props: ScreenProps<'FormDisplay'>) => <FormShareModeCompone
 
 export const sharingPlaces: Place[] = [
   {
-    ...{ place: 'the star of a document', sentTo: 'UpdateAttachement', isImmediate: true },
-    ...{ Screen: DocumentLine, params: {}, answers },
+    place: 'the star of a document',
+    sentTo: 'UpdateAttachement',
+    isImmediate: true,
+    Screen: DocumentLine,
+    params: {},
+    answers,
     change: () => press(/^Bilan/),
     save: () => press('Ajouter le document aux favoris'),
     kept: { ...kept, Label: 'Bilan' },
     changed: { IsFavorite: true },
   },
   {
-    ...{ place: 'a document', sentTo: 'UpdateAttachement' },
-    ...{ Screen: AddDocumentScreen, params: { document: DOCUMENT }, answers },
+    place: 'a document',
+    sentTo: 'UpdateAttachement',
+    Screen: AddDocumentScreen,
+    params: { document: DOCUMENT },
+    answers,
     change: () => fireEvent.changeText(screen.getByLabelText('Libellé *'), 'Bilan de mai'),
     save: 'validate',
     kept,
     changed: { Label: 'Bilan de mai' },
   },
   {
-    ...{ place: 'the sharing of a form', sentTo: 'UpdatePatientStepStatusAndSharing' },
-    ...{ Screen: FormSharing, params: { isCreatingInShareStatus: true } },
+    place: 'the sharing of a form',
+    sentTo: 'UpdatePatientStepStatusAndSharing',
+    Screen: FormSharing,
+    params: { isCreatingInShareStatus: true },
     answers: {
       GetPatientStepWorkflow: () => ({ ...FORM, SharingUsersIdList: [11, 12] }),
       HabilitationsForPatient: () => [{ Id: 1, Name: 'Dr Lys', User: { Id: 11 } }],

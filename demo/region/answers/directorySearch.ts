@@ -157,7 +157,11 @@ function searchMss(request: RegionRequest): PsAnnuaireMss[] {
     );
   return limit(found, maxResult).map(
     ({ idTechPs, idNational, idCarte, nom, prenom, profession, adresse, emailMSS, email, mobile }) => ({
-      ...{ idTechPs, idCarte, prenom, emailMSS, email },
+      idTechPs,
+      idCarte,
+      prenom,
+      emailMSS,
+      email,
       adeli: null,
       rpps: idNational,
       nomNaissance: nom,

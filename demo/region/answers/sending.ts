@@ -33,7 +33,9 @@ function write(request: RegionRequest, find: () => Conversation, writing: Writin
   if (!texte && pieces.length === 0) throw new Refusal(400, { Message: 'Le message est vide.' });
   const conversation = find();
   region.messagerieOf(edition).write(conversation, {
-    ...{ auteur: auteur.idTechPs, texte, pieces },
+    auteur: auteur.idTechPs,
+    texte,
+    pieces,
     expediteur: person.idTechPs,
     importance: IMPORTANCES.find((one) => one === importance),
     mentions: asList(mentions) as MentionEchange[],
@@ -63,7 +65,11 @@ export function open(request: RegionRequest, opening: Opening): Conversation {
   const { region, edition } = request;
   const patient = region.seed.patients.find((one) => one.edition === edition && one.ippr === String(ippr)) ?? null;
   const conversation = region.messagerieOf(edition).open({
-    ...{ source: 'Chat', type, sollicitation, patient, membres: [auteur.idTechPs] },
+    source: 'Chat',
+    type,
+    sollicitation,
+    patient,
+    membres: [auteur.idTechPs],
     sujet: String(sujet ?? ''),
   });
   invite(request, conversation, destinataires);
@@ -91,7 +97,11 @@ function sendWorkingDocument(request: RegionRequest): NouvelleConversation {
   };
   return sendOnce(document, document.contenu, (pieces) =>
     write(request, find, {
-      ...{ auteur, pieces, texte: contenu.Commentaire, importance: contenu.Importance, mentions: contenu.Mentions },
+      auteur,
+      pieces,
+      texte: contenu.Commentaire,
+      importance: contenu.Importance,
+      mentions: contenu.Mentions,
       cite: (ReplyToEchange as { Id?: unknown } | undefined)?.Id,
     }),
   );

@@ -72,7 +72,9 @@ function readNewRequest(request: RegionRequest, ippr: unknown, ins: unknown) {
   const { type, receveur, attentes } = checkRequest(request, typeSollicitation, idTechPsCible, ippr, ins);
   return (auteur: Professionnel, etat: 'Initialisee' | 'EnCours') =>
     open(request, {
-      ...{ auteur, type, ippr },
+      auteur,
+      type,
+      ippr,
       sujet: type === 'TeleExpertise' ? 'Téléexpertise' : 'Demande d’appui',
       destinataires: etat === 'EnCours' ? [receveur] : [],
       sollicitation: {

@@ -16,7 +16,9 @@ export function noteTypesUsed(region: Region, idTechPs: string, ids: number[]): 
 function listTypes({ edition }: RegionRequest) {
   const categories = categoriesOf(edition);
   return typesPiecesOf(edition).map(({ id, nom, categorie, idPere = null }) => ({
-    ...{ id, nom, idPere },
+    id,
+    nom,
+    idPere,
     idCategorie: categories.find(({ libelle }) => libelle === categorie)?.id,
   }));
 }

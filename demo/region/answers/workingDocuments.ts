@@ -56,7 +56,10 @@ function attach(request: RegionRequest, document: DocumentTravail, file: SentFil
   const other = typesPiecesOf(edition).find(({ nom }) => nom === 'Autre document');
   const idLocalDoc = String(region.messagerieOf(edition).nextId());
   document.fichiers.push({
-    ...{ idLocalDoc, libelle, extension, typeMime: type },
+    idLocalDoc,
+    libelle,
+    extension,
+    typeMime: type,
     idTypePiece: Number(idTypePiece) || Number(other?.id),
     date: new Date().toISOString(),
     contenu: () => bytes,

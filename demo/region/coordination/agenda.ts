@@ -22,15 +22,28 @@ function seedEvents(place: Place): StoredEvent[] {
   const [doctor, nurse] = (['medecin', 'infirmiere'] as const).map((role) => Number(knownUser(place, role).idTechPs));
   const today = dayOf(Date.now());
   const event = (days: number, hour: number, fields: StoredEvent['fields'], rest: Partial<StoredEvent> = {}) => ({
-    ...{ id: nextId(place), type: EVENT_TYPES.reunion, creatorId: doctor, userIds: [doctor] },
-    ...{ start: atHour(today + days, hour), end: atHour(today + days, hour + 1) },
-    ...{ patients: [], stepTypeIds: [], stepIds: [], fields: { LocationType: 0, ToNotify: true, ...fields }, ...rest },
+    id: nextId(place),
+    type: EVENT_TYPES.reunion,
+    creatorId: doctor,
+    userIds: [doctor],
+    start: atHour(today + days, hour),
+    end: atHour(today + days, hour + 1),
+    patients: [],
+    stepTypeIds: [],
+    stepIds: [],
+    fields: { LocationType: 0, ToNotify: true, ...fields },
+    ...rest,
   });
 
   const series = SERIES.flatMap(([Label, given], index) => {
     const first = event(-20, 8 + index, { Label });
     const rule = {
-      ...{ Type: 0, CycleNumber: 1, DayWeekDays: '', MonthDayNumber: 1, MonthWeekNumber: '1', MonthWeekDay: 'Monday' },
+      Type: 0,
+      CycleNumber: 1,
+      DayWeekDays: '',
+      MonthDayNumber: 1,
+      MonthWeekNumber: '1',
+      MonthWeekDay: 'Monday',
       DateDebut: new Date(atHour(today - 20, 0)).toISOString(),
       DateFin: new Date(atHour(today + (given.Type === 1 ? -10 : 70), 0)).toISOString(),
       ...given,
@@ -55,16 +68,26 @@ function seedEvents(place: Place): StoredEvent[] {
   const patient = { PatientId: full.id, StatusLabel: 'ACCEPTE', Status: 'ACCEPTE', Comment: 'Vient avec sa fille.' };
   const reminder = { SendSmsNotification: true, SendEmailNotification: false, NotificationPatientTemporality: 2 };
   const complete = {
-    ...{ Label: EVENEMENTS.complet, Description: 'À jeun. TA < 14.', IsDone: false, IdStep: former?.id },
-    ...{ Lieu: 'Maison de santé', City, PostalCode, InseeCode },
+    Label: EVENEMENTS.complet,
+    Description: 'À jeun. TA < 14.',
+    IsDone: false,
+    IdStep: former?.id,
+    Lieu: 'Maison de santé',
+    City,
+    PostalCode,
+    InseeCode,
     AttachmentIds: [findDocumentFrom(place, 'Event')?.Id ?? []].flat(),
   };
   return [
     ...series,
     ...ordinary,
     event(9, 9.5, complete, {
-      ...{ id: 1, type: EVENT_TYPES.consultation, userIds: [doctor, nurse] },
-      ...{ patients: [{ ...patient, ...reminder }], stepTypeIds: [WEIGHINGS], stepIds: linked ? [linked.id] : [] },
+      id: 1,
+      type: EVENT_TYPES.consultation,
+      userIds: [doctor, nurse],
+      patients: [{ ...patient, ...reminder }],
+      stepTypeIds: [WEIGHINGS],
+      stepIds: linked ? [linked.id] : [],
     }),
     event(
       -1,

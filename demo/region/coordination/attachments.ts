@@ -17,8 +17,14 @@ function seedIdentityCards(place: Place): StoredAttachment[] {
   return [...dossiersOf(place).values()].flatMap(({ id, identity: { IdentityCardFileKey: FileKey, IDCardType } }) => {
     if (!FileKey) return [];
     const record = {
-      ...{ Id: nextId(place), FileKey, FileName: 'piece-identite.png', MimeType: 'image/png', Label: IDCardType },
-      ...{ CategoryId: ID_CARD_CATEGORY.Id, CategoryLabel: ID_CARD_CATEGORY.Label, CreationDate: daysFromNow(-60) },
+      Id: nextId(place),
+      FileKey,
+      FileName: 'piece-identite.png',
+      MimeType: 'image/png',
+      Label: IDCardType,
+      CategoryId: ID_CARD_CATEGORY.Id,
+      CategoryLabel: ID_CARD_CATEGORY.Label,
+      CreationDate: daysFromNow(-60),
       ...signedBy(knownUser(place, 'infirmiere')),
       Metadata: FileKey.startsWith('transmis') ? [{ Code: 'synchroDate', Value: daysFromNow(-58) }] : [],
     };

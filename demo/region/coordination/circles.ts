@@ -24,8 +24,15 @@ export interface Entry extends Omit<Habilitation, 'User' | 'Creator'> {
 
 /** Makes an entry. By default it is a user who has access to the record from now on. */
 export const createEntry = (place: Place, fields: Omit<Entry, 'Id'>): Entry => ({
-  ...{ Id: nextId(place), Type: HOLDER.user, Domain: 0, Roles: [], CreationDate: daysFromNow(0) },
-  ...{ IsHabilite: true, IsRejected: false, IsExpired: false, BrisDeGlace: false },
+  Id: nextId(place),
+  Type: HOLDER.user,
+  Domain: 0,
+  Roles: [],
+  CreationDate: daysFromNow(0),
+  IsHabilite: true,
+  IsRejected: false,
+  IsExpired: false,
+  BrisDeGlace: false,
   ...fields,
 });
 
@@ -49,11 +56,16 @@ function everyKindOfMember(place: Place): Omit<Entry, 'Id'>[] {
   ];
   const { ville: City, codePostal: ZipCode } = place.region.seed.lieux[0];
   const person = (FirstName: string, LastName: string, details: Entry['FreeUser']) => ({
-    ...{ Type: HOLDER.freeUser, IsHabilite: false, Name: `${FirstName} ${LastName}` },
+    Type: HOLDER.freeUser,
+    IsHabilite: false,
+    Name: `${FirstName} ${LastName}`,
     FreeUser: { Id: nextId(place), FirstName, LastName, City, ZipCode, Mobile: '0639980042', ...details },
   });
   const organization = (Type: number, Label: string) => ({
-    ...{ Type, IsHabilite: false, Name: Label, FreeOrganizationZipCode: ZipCode },
+    Type,
+    IsHabilite: false,
+    Name: Label,
+    FreeOrganizationZipCode: ZipCode,
     FreeOrganization: { Id: nextId(place), Label, Address: `4 quai des Lanternes, ${ZipCode} ${City}`, City, ZipCode },
   });
   return [
@@ -115,7 +127,7 @@ export const isCurrent = ({ IsRejected, IsExpired }: Entry): boolean => !IsRejec
 export const accessOf = (place: Place, dossier: Dossier, account: Professionnel): Entry | undefined =>
   circleOf(place, dossier).find((entry) => entry.UserId === idOf(account) && entry.IsHabilite && isCurrent(entry));
 
-export function describeEntry(place: Place, { isRestricted: _isRestricted, ...entry }: Entry): Habilitation {
+export function describeEntry(place: Place, { isRestricted: _isRestricted, ...entry }: Entry) {
   const user = findUser(place, entry.UserId);
   return {
     ...entry,
@@ -125,6 +137,7 @@ export function describeEntry(place: Place, { isRestricted: _isRestricted, ...en
     IsPersonneMorale: entry.Type === HOLDER.legalPerson,
     Creator: findUser(place, entry.CreatorId) ?? null,
     // The form engine reads these two fields in place of `Roles` and of the user's profession.
-    ...{ Role: entry.Roles?.[0] ?? null, Profession: (user ?? entry.FreeUser)?.ProfessionLabel ?? null },
-  };
+    Role: entry.Roles?.[0] ?? null,
+    Profession: (user ?? entry.FreeUser)?.ProfessionLabel ?? null,
+  } satisfies Habilitation & { Role: unknown; Profession: unknown };
 }

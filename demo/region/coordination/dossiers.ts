@@ -97,14 +97,23 @@ export function createDossier(place: Place, identity: Identity): Dossier {
   const dossier: Dossier = {
     id,
     identity: { LastUpdateDate: daysFromNow(0), ...identity },
-    ...{ addresses: [], themeIds: [], centerIds: [], statusTypeIds: [], hasTasks: false, favoriteOf: new Set() },
+    addresses: [],
+    themeIds: [],
+    centerIds: [],
+    statusTypeIds: [],
+    hasTasks: false,
+    favoriteOf: new Set(),
   };
   dossiers.set(id, dossier);
   sortedOf(place).clear();
   const ins = `9${String(id).padStart(14, '0')}`;
   region.seed.patients.push({
     ...toMessaging(identity),
-    ...{ ippr: String(id), edition, ins, adresseMSS: `${ins}@patient.mssante.example`, supprime: false },
+    ippr: String(id),
+    edition,
+    ins,
+    adresseMSS: `${ins}@patient.mssante.example`,
+    supprime: false,
     adresse: { ...region.seed.lieux[0], voie: '' },
   });
   return dossier;

@@ -2,7 +2,12 @@ import type { EvenementType } from '@/nimbra/agenda/agenda.types';
 import { stepTypesOf } from './themes';
 
 const type = (Id: number, Code: string, Label: string, CodeCouleurPrimaire: string, flags: Partial<EvenementType>) => ({
-  ...{ Id, Code, Label, CodeCouleurPrimaire, CanBeCreatedForPatient: true, MostPatientsAllowed: 0 },
+  Id,
+  Code,
+  Label,
+  CodeCouleurPrimaire,
+  CanBeCreatedForPatient: true,
+  MostPatientsAllowed: 0,
   ...flags,
 });
 
@@ -20,14 +25,24 @@ export const TITLE_LIST = {
 
 export const EVENT_TYPES = {
   consultation: type(1, 'RDV', 'Rendez-vous', '#2B7BB9', {
-    ...{ StepTypes: programs, DureeParDefaut: '30', RDVPatient: true, MostPatientsAllowed: 1 },
-    ...{ MandatoryRecipient: true, DisplayIsDone: true, AllowPatientRdvNotification: true },
+    StepTypes: programs,
+    DureeParDefaut: '30',
+    RDVPatient: true,
+    MostPatientsAllowed: 1,
+    MandatoryRecipient: true,
+    DisplayIsDone: true,
+    AllowPatientRdvNotification: true,
   }),
   reunion: type(2, 'REUNION', 'Réunion', '#8E44AD', {
-    ...{ DureeParDefaut: '60', CanBeCreatedInPast: true, CanBeCreatedForPatient: false },
+    DureeParDefaut: '60',
+    CanBeCreatedInPast: true,
+    CanBeCreatedForPatient: false,
   }),
   atelier: type(3, 'ATELIER', 'Atelier', '#1E8449', {
-    ...{ FormListId: TITLE_LIST.Id, StepTypes: [], DureeParDefaut: '90', MostPatientsAllowed: 2 },
+    FormListId: TITLE_LIST.Id,
+    StepTypes: [],
+    DureeParDefaut: '90',
+    MostPatientsAllowed: 2,
     AllowPatientRdvNotification: true,
   }),
   visite: type(4, 'VISITE', 'Visite', '#B9570B', { CanBeCreatedInPast: true, DisplayIsDone: true }),

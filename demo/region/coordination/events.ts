@@ -30,8 +30,12 @@ export function repeatEvent(place: Place, first: StoredEvent, rule: EvenementRec
   return listOccurrences({ ...rule })
     .filter((day) => day !== firstDay)
     .map((day) => ({
-      ...{ ...first, id: nextId(place), fields: { ...first.fields }, stepIds: [] },
-      ...{ start: addDays(first.start, day - firstDay), end: addDays(first.end, day - firstDay) },
+      ...first,
+      id: nextId(place),
+      fields: { ...first.fields },
+      stepIds: [],
+      start: addDays(first.start, day - firstDay),
+      end: addDays(first.end, day - firstDay),
     }));
 }
 
@@ -53,7 +57,13 @@ export function describeSummary(place: Place, event: StoredEvent, account: Profe
   const { Label, Lieu, Closed = false, Disabled = false, IsPrivate = false, IsDone = null } = event.fields;
   const isOpen = isAccredited(place, event, account);
   return {
-    ...{ Id: event.id, Closed, Disabled, IsPrivate, IsDone, NotAccredited: !isOpen, ...(isOpen && { Label, Lieu }) },
+    Id: event.id,
+    Closed,
+    Disabled,
+    IsPrivate,
+    IsDone,
+    NotAccredited: !isOpen,
+    ...(isOpen && { Label, Lieu }),
     DateDebut: new Date(event.start).toISOString(),
     DateFin: new Date(event.end).toISOString(),
     EvenementTypeLabel: event.type.Label,

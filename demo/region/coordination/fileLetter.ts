@@ -20,10 +20,19 @@ export function fileLetter(place: Place, auteur: Professionnel, ippr: string, pi
     const category = attachmentCategoriesOf(place).find(({ Label }) => Label === type?.categorie);
     const FileKey = storeFile(place, { typeMime, read: () => readOriginal(piece), patientId });
     const record: Attachment = {
-      ...{ Id: nextId(place), FileKey, Label: libelle, FileName: libelle + extension, MimeType: typeMime },
-      ...{ CategoryId: category?.Id ?? null, CategoryLabel: category?.Label ?? null },
-      ...{ CreationDate: daysFromNow(0), EmissionDate: `${date.slice(0, 10)}T00:00:00` },
-      ...{ ShareStatus: 'Public', IsPrivate: false, IsFavorite: false, Metadata: [] },
+      Id: nextId(place),
+      FileKey,
+      Label: libelle,
+      FileName: libelle + extension,
+      MimeType: typeMime,
+      CategoryId: category?.Id ?? null,
+      CategoryLabel: category?.Label ?? null,
+      CreationDate: daysFromNow(0),
+      EmissionDate: `${date.slice(0, 10)}T00:00:00`,
+      ShareStatus: 'Public',
+      IsPrivate: false,
+      IsFavorite: false,
+      Metadata: [],
       ...signedBy(auteur),
     };
     attachmentsOf(place).set(FileKey, { record, patientId });

@@ -101,13 +101,14 @@ const IF_DATED = { condition: formula('$visite && $debut') };
 const mesures = part('Mesures', [
   subPart('', [
     number('poids', 'Poids', 'decimal', {
-      ...{ '@displayUnity': 'kg', '@min': '20', '@max': '300', '@nombreDecimal': '1' },
-      ...{
-        '@sharedDataGraph': 'true',
-        '@sharedDataIsActive': 'true',
-        '@sharedDataKey': 'poids',
-        '@sharedDataLabel': 'Poids antérieurs',
-      },
+      '@displayUnity': 'kg',
+      '@min': '20',
+      '@max': '300',
+      '@nombreDecimal': '1',
+      '@sharedDataGraph': 'true',
+      '@sharedDataIsActive': 'true',
+      '@sharedDataKey': 'poids',
+      '@sharedDataLabel': 'Poids antérieurs',
     }),
     date('debut', 'Début des difficultés', 'datebox'),
     date('visite', 'Visite prévue', 'datetimebox', { '@minDate': '01/01/2024', '@maxDate': '31/12/2035' }),

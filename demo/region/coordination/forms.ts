@@ -39,9 +39,14 @@ const templatesOf = recordsOf(({ region }) => createFormTemplates(region.sizes.c
 type NewForm = Pick<Form, 'patientId' | 'stepTypeId' | 'creatorId'> & Partial<Form>;
 
 const makeForm = (place: Place, given: NewForm): Form => ({
-  ...{ state: 'ENCOURS', currentStep: 1, values: new Map(), creationDate: daysFromNow(0) },
-  ...{ shareStatus: 'Public', sharedWith: [] },
-  ...{ id: given.id ?? nextId(place), version: nextId(place) },
+  state: 'ENCOURS',
+  currentStep: 1,
+  values: new Map(),
+  creationDate: daysFromNow(0),
+  shareStatus: 'Public',
+  sharedWith: [],
+  id: given.id ?? nextId(place),
+  version: nextId(place),
   ...given,
 });
 

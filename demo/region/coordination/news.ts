@@ -33,8 +33,13 @@ export function addNews(request: RegionRequest, dossier: Dossier, item: Omit<Sto
   // Pages are split by date: two items must never have the same one.
   const date = new Date(Math.max(Date.now(), feed[0] ? Date.parse(feed[0].ActionDate) + 1 : 0)).toISOString();
   feed.unshift({
-    ...{ Id: nextId(request), ActionDate: date, CreationDate: date, AlertLevelValue: 0, Invalidated: false },
-    ...{ CreatorId: Number(account.idTechPs), connectedUserId: Number(request.person.idTechPs) },
+    Id: nextId(request),
+    ActionDate: date,
+    CreationDate: date,
+    AlertLevelValue: 0,
+    Invalidated: false,
+    CreatorId: Number(account.idTechPs),
+    connectedUserId: Number(request.person.idTechPs),
     ConnectedUserRole: accessOf(request, dossier, account)?.Roles?.[0]?.Libelle ?? null,
     ...item,
   });

@@ -17,13 +17,22 @@ export const regionalIdentitiesOf = recordsOf((): PatientVigilance[] =>
   [
     { ...DIRECTORY_ONLY, Mobile: '0639980077' },
     ...Array.from({ length: THRESHOLD + 5 }, (_, index) => ({
-      ...{ BirthLastName: COMMON_NAME, BirthFirstName: index % 2 ? 'Basile' : 'Colombe', Sex: index % 2 ? 'M' : 'F' },
+      BirthLastName: COMMON_NAME,
+      BirthFirstName: index % 2 ? 'Basile' : 'Colombe',
+      Sex: index % 2 ? 'M' : 'F',
       BirthDate: `${1975 + index}-02-11T00:00:00`,
     })),
   ].map((identity, index) => ({
-    ...{ Id: 90_000 + index, RegionalId: `RD${index}`, RegionalCentralId: `RC${index}`, IdentityStatus: 'PROV' },
-    ...{ BirthCity: MERGED_COMMUNE.Name, BirthZipCode: MERGED_COMMUNE.CP, BirthCountry: 'FRANCE' },
-    ...{ IsFromExternalBase: true, IsFromInternalBase: false, IsUserHabilitedOnPatient: false },
+    Id: 90_000 + index,
+    RegionalId: `RD${index}`,
+    RegionalCentralId: `RC${index}`,
+    IdentityStatus: 'PROV',
+    BirthCity: MERGED_COMMUNE.Name,
+    BirthZipCode: MERGED_COMMUNE.CP,
+    BirthCountry: 'FRANCE',
+    IsFromExternalBase: true,
+    IsFromInternalBase: false,
+    IsUserHabilitedOnPatient: false,
     ...identity,
   })),
 );

@@ -21,10 +21,19 @@ function plant(place: Place, dossier: Dossier | undefined, drafts: Draft[]) {
     const lines = [`Dossier ${dossier.id}`, 'Document de démonstration.'];
     const read = () => (isPicture ? createPagePng(layOut(Label, lines)[0]) : createPdf(Label, lines));
     const record: Attachment = {
-      ...{ Id: nextId(place), FileKey: storeFile(place, { typeMime: MimeType, read, patientId: dossier.id }) },
-      ...{ Label, FileName, MimeType, CategoryId: category?.Id ?? null, CategoryLabel: category?.Label ?? null },
-      ...{ CreationDate: daysFromNow(-2 - index), EmissionDate: `${daysFromNow(-4 - index).slice(0, 10)}T00:00:00` },
-      ...{ ShareStatus: 'Public', IsPrivate: false, IsFavorite: false, Metadata: [] },
+      Id: nextId(place),
+      FileKey: storeFile(place, { typeMime: MimeType, read, patientId: dossier.id }),
+      Label,
+      FileName,
+      MimeType,
+      CategoryId: category?.Id ?? null,
+      CategoryLabel: category?.Label ?? null,
+      CreationDate: daysFromNow(-2 - index),
+      EmissionDate: `${daysFromNow(-4 - index).slice(0, 10)}T00:00:00`,
+      ShareStatus: 'Public',
+      IsPrivate: false,
+      IsFavorite: false,
+      Metadata: [],
       ...signedBy(knownUser(place, 'medecin')),
       ...more,
     };

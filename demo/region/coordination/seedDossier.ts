@@ -16,12 +16,18 @@ const PARTICULARS: Record<number, ((patient: Patient) => Identity) | undefined> 
     ResponsiblePersonNIR: withNirKey('2500100110001'),
     Email: `${toAddressPart(prenom)}.${toAddressPart(nomUsuel)}@courriel.example`,
     NextRDV: { Id: 1, Label: 'Consultation de suivi', DateDebut: `${daysFromNow(9).slice(0, 10)}T09:30:00` },
-    ...{ IsIDCardValidated: true, IDCardType: 'CNI', IDCardValidationDate: daysFromNow(-200) },
-    ...{ IsDoubtful: true, IsHomonym: true, IsFictive: true },
+    IsIDCardValidated: true,
+    IDCardType: 'CNI',
+    IDCardValidationDate: daysFromNow(-200),
+    IsDoubtful: true,
+    IsHomonym: true,
+    IsFictive: true,
   }),
   [DOSSIERS.decede]: ({ adresse }) => ({
-    ...{ DeathDate: daysFromNow(-20), DeathDeclarationDate: daysFromNow(-18) },
-    ...{ DeathCity: adresse.ville, DeathCountry: 'FRANCE' },
+    DeathDate: daysFromNow(-20),
+    DeathDeclarationDate: daysFromNow(-18),
+    DeathCity: adresse.ville,
+    DeathCountry: 'FRANCE',
   }),
   [DOSSIERS.archive]: () => ({ IsArchived: true, ArchivedCommentaire: 'A quitté la région.' }),
 };
@@ -47,7 +53,12 @@ export function seedDossier(place: Place, patient: Patient, index: number): Doss
   const bare: Dossier = {
     id: Number(ippr),
     identity: { LastName: nomUsuel, FirstName: prenom, LastUpdateDate: daysFromNow(-1 - index / 4) },
-    ...{ addresses: [], themeIds: [], centerIds: [], statusTypeIds: [], hasTasks: false, favoriteOf: new Set() },
+    addresses: [],
+    themeIds: [],
+    centerIds: [],
+    statusTypeIds: [],
+    hasTasks: false,
+    favoriteOf: new Set(),
   };
   if (index === DOSSIERS.vide) return bare;
 
@@ -82,10 +93,15 @@ export function seedDossier(place: Place, patient: Patient, index: number): Doss
     addresses: [
       {
         Id: nextId(place),
-        ...{ Address1: adresse.voie, ZipCode: adresse.codePostal, CodeInsee: adresse.codeInsee, City: adresse.ville },
+        Address1: adresse.voie,
+        ZipCode: adresse.codePostal,
+        CodeInsee: adresse.codeInsee,
+        City: adresse.ville,
         Country: 'FRANCE',
         CompleteAdress: `${adresse.voie}, ${adresse.codePostal} ${adresse.ville}`,
-        ...{ IsAdministrativeAddress: true, IsHomeAddress: true, IsDeliveryAddress: false },
+        IsAdministrativeAddress: true,
+        IsHomeAddress: true,
+        IsDeliveryAddress: false,
       },
     ],
     // The complete record has all themes but one, so that one can still be added.

@@ -36,14 +36,18 @@ export function seedNews(place: Place, dossier: Dossier): StoredNews[] {
   ];
   const drafts: Draft[] = [
     note('Chute à domicile', '<p>Relev&eacute; par sa fille.</p><p><b>TA &lt; 10</b> et pouls &gt; 90.</p>', {
-      ...{ ...byNurse, CategoryId: 2, AlertLevelValue: 2 },
+      ...byNurse,
+      CategoryId: 2,
+      AlertLevelValue: 2,
     }),
     ['DOCUMENT', 'CREATE', { FileKey: document?.FileKey, FileName: document?.FileName, Label: document?.Label }],
     ['DOCUMENT', 'CREATE', { FileKey: 'supprime', FileName: 'doublon.pdf' }, { Invalidated: true }],
     ['CUSTOM_NOTE', 'CREATE', { Text: 'Rappeler la pharmacie : 2*500 mg.' }, byDelegate],
     note('À revoir', 'Reparler de l’entrée en résidence.', { CategoryId: 3, ShareStatus: 'Privé' }),
     note('Pansement', 'Refait tous les deux jours.', {
-      ...{ AlertLevelValue: 1, ShareStatus: 'Partagé', SharingUsersIdList: [byNurse.CreatorId] },
+      AlertLevelValue: 1,
+      ShareStatus: 'Partagé',
+      SharingUsersIdList: [byNurse.CreatorId],
     }),
     ['CUSTOM_NOTE', 'CREATE', { Text: '<p>Dossier d’aide déposé.</p>' }, { CategoryId: 4, ShareStatus: 'Public' }],
     ['THEME', 'CREATE', { Label: 'Diabète' }],
@@ -68,9 +72,16 @@ export function seedNews(place: Place, dossier: Dossier): StoredNews[] {
   ];
 
   return drafts.map(([Domaine, ActionName, Data, more], index) => ({
-    ...{ Id: nextId(place), Domaine, ActionName, Data, AlertLevelValue: 0, Invalidated: false },
-    ...{ ActionDate: daysFromNow(-1 - index), CreationDate: daysFromNow(-1 - index) },
-    ...{ CreatorId: Number(doctor.idTechPs), ConnectedUserRole: 'Médecin traitant' },
+    Id: nextId(place),
+    Domaine,
+    ActionName,
+    Data,
+    AlertLevelValue: 0,
+    Invalidated: false,
+    ActionDate: daysFromNow(-1 - index),
+    CreationDate: daysFromNow(-1 - index),
+    CreatorId: Number(doctor.idTechPs),
+    ConnectedUserRole: 'Médecin traitant',
     ...more,
   }));
 }

@@ -19,8 +19,10 @@ export function staffOf(place: Place, structure: Service): UserRelation[] {
   const others = professionnelsOf(place).filter(({ particularite }) => !particularite);
   const first = structuresOf(place).indexOf(structure) * STAFF.length;
   return others.slice(first, first + STAFF.length).map(({ idTechPs, libelle }, index) => ({
-    ...{ UserIdSource: Number(structure.idTechPs), SourceUserFullName: structure.libelle },
-    ...{ UserIdTarget: Number(idTechPs), TargetUserFullName: libelle },
+    UserIdSource: Number(structure.idTechPs),
+    SourceUserFullName: structure.libelle,
+    UserIdTarget: Number(idTechPs),
+    TargetUserFullName: libelle,
     ...STAFF[index],
   }));
 }

@@ -48,8 +48,13 @@ function seedStatuses(place: Place, { id: patientId, statusTypeIds }: Dossier): 
     Number(idTechPs),
   );
   const status = (typeId: number, from: number, more?: Partial<StoredStatus>): StoredStatus => ({
-    ...{ Id: nextId(place), patientId, structureId: Number(structure.idTechPs), typeId },
-    ...{ start: day(from), end: null, expertiseIds: [] },
+    Id: nextId(place),
+    patientId,
+    structureId: Number(structure.idTechPs),
+    typeId,
+    start: day(from),
+    end: null,
+    expertiseIds: [],
     created: { accountId: doctor, connectedId: doctor, date: daysFromNow(from) },
     ...more,
   });
@@ -58,7 +63,10 @@ function seedStatuses(place: Place, { id: patientId, statusTypeIds }: Dossier): 
   return [
     status(3, -400, { end: day(-200), motifId: 4, otherMotif: 'Séjour chez sa fille' }),
     status(2, -200, {
-      ...{ end: day(-40), expertiseIds: [1, 3], motifId: 1, comment: 'Trois chutes en un mois.' },
+      end: day(-40),
+      expertiseIds: [1, 3],
+      motifId: 1,
+      comment: 'Trois chutes en un mois.',
       updated: { accountId: doctor, connectedId: secretary, date: daysFromNow(-40) },
     }),
     ...current,

@@ -29,8 +29,13 @@ function seedStays(place: Place): StoredStay[] {
     const organizationId = nextId(place);
     freeOrganizationsOf(place).set(organizationId, { Id: organizationId, Label });
     return {
-      ...{ Id: nextId(place), patientId: dossier.id, organizationId, createdBy, Commentaire },
-      ...{ StartDate: daysFromNow(from), EndDate: to === null ? null : daysFromNow(to) },
+      Id: nextId(place),
+      patientId: dossier.id,
+      organizationId,
+      createdBy,
+      Commentaire,
+      StartDate: daysFromNow(from),
+      EndDate: to === null ? null : daysFromNow(to),
     };
   };
   return [

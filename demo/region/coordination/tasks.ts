@@ -10,8 +10,14 @@ export const LEVELS: AlertLevel[] = ['INFO', 'LOW', 'HIGH', 'VERYHIGH'];
 export const TASK_TYPES: PatientStepAlertType[] = [
   { Id: 1, Type: 1, Label: 'Appel au patient' },
   {
-    ...{ Id: 2, Type: 1, Label: 'Soin à domicile', ActionListKey: 'TASK_TAGS', DefaultLevel: 2 },
-    ...{ IsReminderEnabled: true, DefaultReminderDays: 3, IsTimelineDisplay: true },
+    Id: 2,
+    Type: 1,
+    Label: 'Soin à domicile',
+    ActionListKey: 'TASK_TAGS',
+    DefaultLevel: 2,
+    IsReminderEnabled: true,
+    DefaultReminderDays: 3,
+    IsTimelineDisplay: true,
   },
   { Id: 3, Type: 1, Label: 'Entretien familial', IsRelatedToLinkedFolders: true, ActionListKey: 'TASK_TAGS' },
   { Id: 4, Type: 2, Label: 'Démarche administrative' },
@@ -61,9 +67,21 @@ function seedTasks(place: Place): Task[] {
   const [doctor, nurse] = [medecin, knownUser(place, 'infirmiere')].map(({ idTechPs }) => Number(idTechPs));
   const inDays = (days: number) => `${daysFromNow(days).slice(0, 10)}T10:00:00`;
   const task = (creatorId: number, fields: Partial<Task>): Task => ({
-    ...{ id: nextId(place), type: TASK_TYPES[0], level: 'INFO', statuses: new Map([[creatorId, 0]]) },
-    ...{ creatorId, authorId: creatorId, activationDate: inDays(-30), dueDate: inDays(2), reminderDate: null },
-    ...{ isTimelineDisplay: false, title: '', comment: '', tags: [], patientId: null, relatedIds: [] },
+    id: nextId(place),
+    type: TASK_TYPES[0],
+    level: 'INFO',
+    statuses: new Map([[creatorId, 0]]),
+    creatorId,
+    authorId: creatorId,
+    activationDate: inDays(-30),
+    dueDate: inDays(2),
+    reminderDate: null,
+    isTimelineDisplay: false,
+    title: '',
+    comment: '',
+    tags: [],
+    patientId: null,
+    relatedIds: [],
     ...fields,
   });
 
@@ -73,9 +91,12 @@ function seedTasks(place: Place): Task[] {
   const ordinary = Array.from({ length: 78 }, (_, index) => {
     const patientId = index >= own.length && index % 5 === 4 ? null : (own[index % own.length]?.id ?? null);
     return task(doctor, {
-      ...{ patientId, type: TASK_TYPES[(patientId ? 0 : 3) + (index % 2)], level: LEVELS[Math.floor(index / 4) % 4] },
+      patientId,
+      type: TASK_TYPES[(patientId ? 0 : 3) + (index % 2)],
+      level: LEVELS[Math.floor(index / 4) % 4],
       statuses: new Map([[doctor, index % (index < own.length ? 2 : 4)]]),
-      ...{ title: `Suivi n° ${index + 1}`, dueDate: index === 77 ? null : inDays(index - 40) },
+      title: `Suivi n° ${index + 1}`,
+      dueDate: index === 77 ? null : inDays(index - 40),
     });
   });
   const ofNurse = withTasks.filter((one) => !own.includes(one)).map(({ id }) => task(nurse, { patientId: id }));
@@ -88,13 +109,17 @@ function seedTasks(place: Place): Task[] {
     ...ofNurse,
     task(doctor, { patientId: full.id, title: TACHES.partagee, dueDate: inDays(44), statuses: both(0, 1) }),
     task(nurse, {
-      ...{ patientId: full.id, title: TACHES.complete, type: TASK_TYPES[2], level: 'VERYHIGH', statuses: both(1, 2) },
-      ...{ dueDate: inDays(45), reminderDate: `${inDays(42).slice(0, 10)}T06:30:00`, isTimelineDisplay: true },
+      patientId: full.id,
+      title: TACHES.complete,
+      type: TASK_TYPES[2],
+      level: 'VERYHIGH',
+      statuses: both(1, 2),
+      dueDate: inDays(45),
+      reminderDate: `${inDays(42).slice(0, 10)}T06:30:00`,
+      isTimelineDisplay: true,
       comment: '<p>Appeler si <b>glycémie</b> &lt;0,7 ou &gt;2,5</p><p>Matin : 12<br>18 le soir</p>',
-      ...{
-        tags: TASK_TAGS.slice(1, 3),
-        fileKey: findDocumentFrom(place, 'PatientStepAlert')?.FileKey,
-      },
+      tags: TASK_TAGS.slice(1, 3),
+      fileKey: findDocumentFrom(place, 'PatientStepAlert')?.FileKey,
       relatedIds: relationsOf(place)
         .slice(0, 1)
         .map(({ TargetPatientId }) => TargetPatientId),

@@ -73,8 +73,10 @@ export function describeProfessionnel({ region }: Place, person: Professionnel) 
     Adresses: addresses,
     UserAddresses: addresses,
     // These fields are stored in a form when the person is chosen there.
-    ...{ Email: person.email, Mobile: person.mobile, SpecialityLabels: specialite?.Nom ?? null },
-  } satisfies User;
+    Email: person.email,
+    Mobile: person.mobile,
+    SpecialityLabels: specialite?.Nom ?? null,
+  } satisfies User & { Email: unknown; Mobile: unknown; SpecialityLabels: unknown };
 }
 
 export const describeStructure = (place: Place, { idTechPs, libelle, etablissement, adresse }: Service) =>

@@ -31,7 +31,9 @@ function seedListes(place: Place): Liste[] {
   const files = [...dossiersOf(place).keys()];
   const outside = knownDossier(place, 'horsCercle')?.id ?? [];
   const liste = (title: string, userIds: number[], patientIds: number[]): Liste => ({
-    ...{ id: nextId(place), title, description: null },
+    id: nextId(place),
+    title,
+    description: null,
     members: userIds.map((userId, index) => ({ id: nextId(place), userId, isOwner: index === 0 })),
     patients: new Map(patientIds.map((id) => [id, daysFromNow(-30)])),
   });

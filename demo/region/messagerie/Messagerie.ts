@@ -40,8 +40,16 @@ export class Messagerie {
   open({ source, type, sujet, patient, membres, sollicitation }: Creation): Conversation {
     const idConversation = String(this.nextId());
     const conversation: Conversation = {
-      ...{ idConversation, source, type, sujet, patient, sollicitation },
-      ...{ membres: [], boites: [], messages: [], evenements: [] },
+      idConversation,
+      source,
+      type,
+      sujet,
+      patient,
+      sollicitation,
+      membres: [],
+      boites: [],
+      messages: [],
+      evenements: [],
     };
     this.conversations.set(idConversation, conversation);
     for (const membre of membres) this.addMember(conversation, membre);

@@ -101,7 +101,11 @@ export function describeDetail(
   };
 
   return {
-    ...{ idConversation, source, type, sujet, idTechPsDelegant: boite.idTechPs },
+    idConversation,
+    source,
+    type,
+    sujet,
+    idTechPsDelegant: boite.idTechPs,
     sousTitre: type === 'EchangePatient' ? patient?.libelle : isMail(conversation) ? sujet : undefined,
     estLue: isRead(boite, conversation),
     archivee: boite.archivee,

@@ -63,7 +63,10 @@ export function describeRow(region: Region, boite: Boite, conversation: Conversa
     DGS: 'DGS Urgent',
   }[type as string];
   return {
-    ...{ idConversation, source, type, idTechPsDelegant: boite.idTechPs },
+    idConversation,
+    source,
+    type,
+    idTechPsDelegant: boite.idTechPs,
     titre: titre ?? (sujet || correspondants.join(', ')),
     sousTitre: isMail(conversation)
       ? sujet

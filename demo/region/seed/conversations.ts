@@ -44,7 +44,10 @@ export function createMessagerie(
   const others = seed.professionnels.filter((person) => isOwn(person) && !person.particularite);
   plantEdition(
     {
-      ...{ messagerie, edition, people, messages },
+      messagerie,
+      edition,
+      people,
+      messages,
       others: others.map(({ idTechPs }) => idTechPs),
       patients: seed.patients.filter(isOwn),
       services: seed.services.filter(isOwn),

@@ -76,8 +76,23 @@ export function createExperts(
 /** The account of a team. Its delegate uses it: nobody logs in with it. */
 export function toCompteEquipe({ idTechPs, edition, libelle, emailMSS, adresse, telephone }: Service): Professionnel {
   return {
-    ...{ idTechPs, edition, libelle, emailMSS, adresse, nom: libelle, mobile: telephone },
-    ...{ login: '', password: null, titre: '', prenom: '', profession: '', email: null },
-    ...{ idNational: `1${idTechPs}`, idCarte: '', idService: null, delegants: [], traits: {} },
+    idTechPs,
+    edition,
+    libelle,
+    emailMSS,
+    adresse,
+    nom: libelle,
+    mobile: telephone,
+    login: '',
+    password: null,
+    titre: '',
+    prenom: '',
+    profession: '',
+    email: null,
+    idNational: `1${idTechPs}`,
+    idCarte: '',
+    idService: null,
+    delegants: [],
+    traits: {},
   };
 }

@@ -48,7 +48,8 @@ export function describeKnownDocuments({ messagerie, edition, people, patients, 
   const parties = ['Hématologie', 'Biochimie', 'Hémostase', 'Sérologies', 'Urines'];
   const webPage: Piece = {
     ...document('Invitation', []),
-    ...{ extension: '.html', typeMime: 'text/html' },
+    extension: '.html',
+    typeMime: 'text/html',
     contenu: () => Buffer.from('<h1>Invitation</h1><script>document.title = Object.keys(localStorage)</script>'),
   };
   const photograph = createPhotograph(messagerie, envConstant.ID_TYPE_PIECE_IMAGE, date);
@@ -61,11 +62,15 @@ export function describeKnownDocuments({ messagerie, edition, people, patients, 
       ...sent([document(A_LIRE.onzePages, observations)]),
     },
     {
-      ...{ type: 'Resultat', sujet: A_LIRE.cinqDocuments, patient: patientAt(2) },
+      type: 'Resultat',
+      sujet: A_LIRE.cinqDocuments,
+      patient: patientAt(2),
       ...sent(parties.map((partie) => document(partie, ['Valeurs dans les normes.'], RESULTATS[0]))),
     },
     ...[patientAt(4), patientAt(5)].map((patient) => ({
-      ...{ type: 'Courrier' as const, sujet: A_LIRE.memeNom, patient },
+      type: 'Courrier' as const,
+      sujet: A_LIRE.memeNom,
+      patient,
       ...sent([document(A_LIRE.memeNom, [`Concerne ${patient.libelle}.`])]),
     })),
     {
@@ -80,7 +85,10 @@ export function describeKnownDocuments({ messagerie, edition, people, patients, 
       ],
     },
     {
-      ...{ type: 'MSS', sujet: A_LIRE.mailLong, patient: patientAt(1), membres: [LABORATOIRE, medecin, collegue] },
+      type: 'MSS',
+      sujet: A_LIRE.mailLong,
+      patient: patientAt(1),
+      membres: [LABORATOIRE, medecin, collegue],
       repliques: [{ texte: writeLongMail(), pieces: [document('Antibiogramme', ['Souche sensible.'], RESULTATS[0])] }],
     },
     {
@@ -90,11 +98,16 @@ export function describeKnownDocuments({ messagerie, edition, people, patients, 
       repliques: [{ texte: HOSTILE_MAIL }],
     },
     {
-      ...{ type: 'MSS', sujet: A_LIRE.mailDelegant, membres: ['accueil@clinique.mssante.example', collegue] },
+      type: 'MSS',
+      sujet: A_LIRE.mailDelegant,
+      membres: ['accueil@clinique.mssante.example', collegue],
       repliques: [{ texte: 'Bonjour,\nle cabinet ferme à 17 h vendredi.' }],
     },
     {
-      ...{ type: 'EchangePatient', sujet: A_LIRE.sansReponse, patient: patientAt(5), patientPeutRepondre: false },
+      type: 'EchangePatient',
+      sujet: A_LIRE.sansReponse,
+      patient: patientAt(5),
+      patientPeutRepondre: false,
       membres: [comptePatient(edition), medecin],
       repliques: [{ texte: 'Dois-je venir à jeun ?' }, { texte: 'Venez à jeun, avec votre ordonnance.' }],
     },

@@ -63,7 +63,11 @@ export function plantConversation(messagerie: Messagerie, edition: EditionCode, 
   for (const [index, replique] of repliques.entries()) {
     const { de, cite, texte, importance, expediteur, mentions, pieces } = replique;
     messagerie.write(conversation, {
-      ...{ texte, importance, expediteur, mentions, pieces },
+      texte,
+      importance,
+      expediteur,
+      mentions,
+      pieces,
       auteur: de ?? membres[index % membres.length],
       cite: cite === undefined ? undefined : messages[cite].idEchange,
       date: date - (repliques.length - 1 - index) * intervalle,

@@ -26,7 +26,10 @@ const SITE = { NomSite: 'Cabinet du Vallon', Address1: '3 rue des Saules', City:
 const PEOPLE = [
   { Id: 501, FullName: 'Aline Vermillet', ProfessionLabel: 'Infirmier', professionId: '2' },
   {
-    ...{ Id: 502, FullName: 'Basile Ostraval', ProfessionLabel: 'Médecin', professionId: '1' },
+    Id: 502,
+    FullName: 'Basile Ostraval',
+    ProfessionLabel: 'Médecin',
+    professionId: '1',
     Adresses: [{ ...SITE, IsPrincipalAddress: true }, { City: 'Trévanne' }],
   },
 ];

@@ -1,8 +1,12 @@
 import { isReferentAmong, orderByDelegationState } from './relations.rules';
 
 const relation = (TargetUserFullName: string | undefined, dossier = 0, discussion = 0, EstFavori = false) => ({
-  ...{ UserIdSource: 1, UserIdTarget: 2, TargetUserFullName, EstFavori },
-  ...{ DossierDelegationState: dossier, DiscussionDelegationState: discussion },
+  UserIdSource: 1,
+  UserIdTarget: 2,
+  TargetUserFullName,
+  EstFavori,
+  DossierDelegationState: dossier,
+  DiscussionDelegationState: discussion,
 });
 
 test('requests come first, whatever the stars, then favourites, then names', () => {

@@ -37,8 +37,19 @@ export const NO_DOCUMENT: PatientInCreation = { IdentityCardFileKey: null, docum
 
 /** The identity with which a search or a creation starts. */
 export const BLANK_IDENTITY: PatientInCreation = {
-  ...{ BirthLastName: '', BirthFirstName: '', BirthDate: null, Sexe: '', ResponsiblePersonNIR: null },
-  ...{ BirthCountry: 'FRANCE', BirthCodeInsee: FRANCE_CODE, BirthCity: '', BirthCP: '' },
-  ...{ IsIDCardValidated: false, IDCardType: '', ...NO_DOCUMENT },
-  ...{ IsHomonym: false, IsDoubtful: false, IsFictive: false },
+  BirthLastName: '',
+  BirthFirstName: '',
+  BirthDate: null,
+  Sexe: '',
+  ResponsiblePersonNIR: null,
+  BirthCountry: 'FRANCE',
+  BirthCodeInsee: FRANCE_CODE,
+  BirthCity: '',
+  BirthCP: '',
+  IsIDCardValidated: false,
+  IDCardType: '',
+  ...NO_DOCUMENT,
+  IsHomonym: false,
+  IsDoubtful: false,
+  IsFictive: false,
 };

@@ -15,9 +15,15 @@ jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 const Stack = createStackNavigator<RouteList>();
 
 const IDENTITY = {
-  ...{ BirthLastName: 'VARECH', BirthFirstName: 'Lou', BirthDate: '1980-03-05T00:00:00', Sexe: 'F' },
-  ...{ BirthCountry: 'PORTUGAL', BirthCodeInsee: '99139', BirthCity: 'Porto' },
-  ...{ IsConsenting: true, ConsentRepresentative: 'Patient' },
+  BirthLastName: 'VARECH',
+  BirthFirstName: 'Lou',
+  BirthDate: '1980-03-05T00:00:00',
+  Sexe: 'F',
+  BirthCountry: 'PORTUGAL',
+  BirthCodeInsee: '99139',
+  BirthCity: 'Porto',
+  IsConsenting: true,
+  ConsentRepresentative: 'Patient',
 };
 
 async function press(label: string): Promise<void> {

@@ -23,7 +23,9 @@ export function PhonesAddressComponent({ address, phoneNumbers, setAddress, setP
     NavigationService.push({
       name: 'ChangeAdress',
       params: {
-        ...{ modify: true, local: true, adress },
+        modify: true,
+        local: true,
+        adress,
         updateAddress: (changed) => setAddress(replace(address, index, changed)),
         deleteLocalAddress: () => setAddress(replace(address, index)),
       },
@@ -32,7 +34,9 @@ export function PhonesAddressComponent({ address, phoneNumbers, setAddress, setP
     NavigationService.push({
       name: 'ChangePhone',
       params: {
-        ...{ modify: true, local: true, phone },
+        modify: true,
+        local: true,
+        phone,
         updatePhone: (changed) => setPhoneNumber(replace(phoneNumbers, index, changed)),
         deletePhoneNumber: () => setPhoneNumber(replace(phoneNumbers, index)),
       },

@@ -7,7 +7,11 @@ import { isFrance } from '../fields/places.rules';
 export function toNewIdentity(incoming: PatientInCreation | null, isConsentByDefault: boolean): PatientInCreation {
   return {
     ...BLANK_IDENTITY,
-    ...{ LastName: '', FirstName: '', BirthFirstNameList: '', Email: '', Mobile: '' },
+    LastName: '',
+    FirstName: '',
+    BirthFirstNameList: '',
+    Email: '',
+    Mobile: '',
     IsConsenting: isConsentByDefault,
     ConsentRepresentative: isConsentByDefault ? 'Patient' : '',
     // The regional directory names the commune without its code: it must be chosen again.

@@ -21,7 +21,11 @@ const OTHER_PLACE = { Label: 'Autre (préciser)', Value: '$$' };
 const BLANK = {
   deathDate: null as Date | null,
   declarationDate: null as Date | null,
-  ...{ isDateUnknown: false, country: '', city: '', place: '', otherPlace: '' },
+  isDateUnknown: false,
+  country: '',
+  city: '',
+  place: '',
+  otherPlace: '',
 };
 
 async function askPlaces() {

@@ -13,8 +13,15 @@ export type AddressValues = Pick<
 >;
 
 export const NEW_ADDRESS = {
-  ...{ Address1: '', Address2: '', Address3: '', Complement: '' },
-  ...{ ZipCode: '', CodeInsee: '', City: '', Country: 'France', Comment: '' },
+  Address1: '',
+  Address2: '',
+  Address3: '',
+  Complement: '',
+  ZipCode: '',
+  CodeInsee: '',
+  City: '',
+  Country: 'France',
+  Comment: '',
 } satisfies AddressValues;
 
 interface AddressFieldsProps {

@@ -1,8 +1,14 @@
 import { type Contract, named } from './notation';
 
 const RULE = {
-  ...{ Type: 1, CycleNumber: '', DayWeekDays: 'Monday|Thursday', MonthDayNumber: 15, MonthWeekNumber: '2' },
-  ...{ MonthWeekDay: 'Tuesday', DateDebut: '2025-03-02T23:00:00.000Z', DateFin: '2025-06-29T22:00:00.000Z' },
+  Type: 1,
+  CycleNumber: '',
+  DayWeekDays: 'Monday|Thursday',
+  MonthDayNumber: 15,
+  MonthWeekNumber: '2',
+  MonthWeekDay: 'Tuesday',
+  DateDebut: '2025-03-02T23:00:00.000Z',
+  DateFin: '2025-06-29T22:00:00.000Z',
 };
 const RULE_QUERY =
   '?Type=1&CycleNumber=&DayWeekDays=Monday|Thursday&MonthDayNumber=15&MonthWeekNumber=2&MonthWeekDay=Tuesday&DateDebut=2025-03-02T23:00:00.000Z&DateFin=2025-06-29T22:00:00.000Z';

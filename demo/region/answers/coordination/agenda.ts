@@ -150,7 +150,10 @@ function update(request: RegionRequest) {
     const move = (instant: number) => fromClock(toClock(instant) + toClock(later.start) - toClock(event.start));
     const { IsDone, Comment } = later.fields;
     Object.assign(later, written, {
-      ...{ start: move(written.start), end: move(written.end), stepIds: later.stepIds, stepTypeIds: programs },
+      start: move(written.start),
+      end: move(written.end),
+      stepIds: later.stepIds,
+      stepTypeIds: programs,
       fields: { ...later.fields, ...written.fields, IsDone, Comment },
     });
   }

@@ -44,7 +44,11 @@ function searchProfessionnels(request: RegionRequest): AnnuaireProfessionnel[] {
       const { ville: City, codePostal: Zip } = person.adresse;
       return {
         ...user,
-        ...{ Id: entryIdOf(user.Id), ExternalUserId: user.ExternalId, SpecialityLabels: SpecialityLabel, City, Zip },
+        Id: entryIdOf(user.Id),
+        ExternalUserId: user.ExternalId,
+        SpecialityLabels: SpecialityLabel,
+        City,
+        Zip,
         specialite: SpecialityLabel,
       };
     });

@@ -76,7 +76,9 @@ function create(request: RegionRequest) {
   const patientId = hasNoPatient ? null : guardDossier(request, form.patientId, 'CanModifyPatientDocument').dossier.id;
   const categoryId = form.categoryId === ID_CARD_CATEGORY.Key ? ID_CARD_CATEGORY.Id : form.categoryId;
   const description = {
-    ...{ Label: form.label, Comment: form.comment, IsFavorite: form.isFavorite === 'true' },
+    Label: form.label,
+    Comment: form.comment,
+    IsFavorite: form.isFavorite === 'true',
     ...(categoryId !== 'null' && readCategory(request, categoryId)),
     ...readSharing(form.shareStatus, form.isPrivate === 'true', form.sharingUserIdList?.match(/\d+/g)),
     EmissionDate: readEmissionDate(form.emissionDate, DAY_FIRST),
@@ -88,8 +90,14 @@ function create(request: RegionRequest) {
   const typeMime = form.fileTypeMobile ?? 'application/octet-stream';
   const FileKey = storeFile(request, { typeMime, read: () => bytes, patientId: patientId ?? undefined });
   const record = {
-    ...{ Id: nextId(request), FileKey, FileName: form.fileNameMobile, MimeType: typeMime, ...description },
-    ...{ CreationDate: daysFromNow(0), Metadata: [], ...signedBy(account) },
+    Id: nextId(request),
+    FileKey,
+    FileName: form.fileNameMobile,
+    MimeType: typeMime,
+    ...description,
+    CreationDate: daysFromNow(0),
+    Metadata: [],
+    ...signedBy(account),
   };
   attachmentsOf(request).set(FileKey, { record, patientId });
   tell(request, { record, patientId }, 'CREATE');
@@ -102,7 +110,9 @@ function update(request: RegionRequest) {
   const { record } = stored;
   const hasNewCategory = Boolean(fields.CategoryId) && fields.CategoryId !== record.CategoryId;
   Object.assign(record, {
-    ...{ Label: fields.Label, Comment: fields.Comment, IsFavorite: fields.IsFavorite === true },
+    Label: fields.Label,
+    Comment: fields.Comment,
+    IsFavorite: fields.IsFavorite === true,
     ...(hasNewCategory && readCategory(request, fields.CategoryId)),
     ...readSharing(fields.ShareStatus, fields.IsPrivate === true, fields.SharingUserIdList),
     ...(Boolean(fields.ShareDomain) && { ShareDomain: fields.ShareDomain, ShareId: fields.ShareId }),

@@ -82,7 +82,9 @@ function readPerson(given: unknown, Id: number): Omit<Entry, 'Id'> {
   );
   if (!person.FirstName || !person.LastName) throw refusal(400, 'Le nom et le prénom sont obligatoires.');
   return {
-    ...{ Name: `${person.FirstName} ${person.LastName}`, FreeUser: { ...person, Id }, UserEmail: person.Email },
+    Name: `${person.FirstName} ${person.LastName}`,
+    FreeUser: { ...person, Id },
+    UserEmail: person.Email,
     Adresse: toAddress(person)?.replace(/^, /, ''),
   };
 }
@@ -93,8 +95,10 @@ function readOrganization(given: unknown, Id: number): Omit<Entry, 'Id'> {
   if (!organization.Label) throw refusal(400, 'Le nom de la structure est obligatoire.');
   const Address = toAddress(organization);
   return {
-    ...{ Name: organization.Label, FreeOrganization: { ...organization, Id, Address } },
-    ...{ FreeOrganizationZipCode: organization.ZipCode, Adresse: Address?.replace(/^, /, '') },
+    Name: organization.Label,
+    FreeOrganization: { ...organization, Id, Address },
+    FreeOrganizationZipCode: organization.ZipCode,
+    Adresse: Address?.replace(/^, /, ''),
   };
 }
 

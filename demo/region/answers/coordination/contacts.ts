@@ -33,8 +33,14 @@ export function addAddress(place: Place, { addresses }: Dossier, lines: Lines) {
 function readLines(request: RegionRequest): Lines {
   const { address1, address2, address3, zipcode, city, country, complement, comment } = readFields(request);
   return {
-    ...{ Address1: text(address1), Address2: text(address2), Address3: text(address3), Complement: text(complement) },
-    ...{ ZipCode: text(zipcode), City: text(city), Country: text(country), Comment: text(comment) },
+    Address1: text(address1),
+    Address2: text(address2),
+    Address3: text(address3),
+    Complement: text(complement),
+    ZipCode: text(zipcode),
+    City: text(city),
+    Country: text(country),
+    Comment: text(comment),
   };
 }
 

@@ -70,7 +70,9 @@ function sendAssignmentMails(request: RegionRequest): boolean {
     throw refusal(400, 'Une adresse est invalide.');
   for (const { UserId, UserEmail = '' } of lines) {
     request.region.outbox.send(request.region.people.get(UserId) ?? account, {
-      ...{ moyen: 'e-mail', adresse: UserEmail, objet: 'Un formulaire vous a été affecté' },
+      moyen: 'e-mail',
+      adresse: UserEmail,
+      objet: 'Un formulaire vous a été affecté',
       texte: `${account.libelle} vous a affecté le formulaire « ${describeForm(request, form).Label} ».`,
     });
   }

@@ -108,8 +108,17 @@ function synchronize(request: RegionRequest) {
   } = known;
   const BirthCodeInsee = communesOf(request).find(({ Name }) => Name === BirthCity)?.CodeInsee;
   return openDossier(request, {
-    ...{ BirthLastName, BirthFirstName, BirthDate, Sex, BirthCity, BirthCP, BirthCodeInsee, BirthCountry, RegionalId },
-    ...{ IsConsenting: isConsenting === true, ConsentRepresentative: String(consentRepresentative ?? '') },
+    BirthLastName,
+    BirthFirstName,
+    BirthDate,
+    Sex,
+    BirthCity,
+    BirthCP,
+    BirthCodeInsee,
+    BirthCountry,
+    RegionalId,
+    IsConsenting: isConsenting === true,
+    ConsentRepresentative: String(consentRepresentative ?? ''),
   }).id;
 }
 
@@ -143,8 +152,10 @@ function reportDeath(request: RegionRequest) {
   const { patientId, deathDate, deathDeclarationDate, deathCity, deathCountry } = readFields(request);
   if (!deathDate && !deathDeclarationDate) throw refusal(400, 'La date du décès ou de sa déclaration manque.');
   return setDeath(request, patientId, {
-    ...{ DeathDate: readDay(deathDate), DeathDeclarationDate: readDay(deathDeclarationDate) },
-    ...{ DeathCity: String(deathCity ?? ''), DeathCountry: String(deathCountry ?? '') },
+    DeathDate: readDay(deathDate),
+    DeathDeclarationDate: readDay(deathDeclarationDate),
+    DeathCity: String(deathCity ?? ''),
+    DeathCountry: String(deathCountry ?? ''),
   });
 }
 

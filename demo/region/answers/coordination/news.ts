@@ -49,8 +49,12 @@ function createNote(request: RegionRequest): boolean {
   if (!isShareStatus(shareStatus)) throw refusal(400, 'Ce mode de partage est inconnu.');
   const isShared = shareStatus === 'Partagé' && Array.isArray(sharingUsersIdList);
   addNews(request, dossier, {
-    ...{ Domaine: 'CAHIER_LIAISON', ActionName: 'CREATE', Data: { Text, Title: String(title ?? '') } },
-    ...{ CategoryId: category.Id, AlertLevelValue: Number(alertLevelValue ?? 0), ShareStatus: shareStatus },
+    Domaine: 'CAHIER_LIAISON',
+    ActionName: 'CREATE',
+    Data: { Text, Title: String(title ?? '') },
+    CategoryId: category.Id,
+    AlertLevelValue: Number(alertLevelValue ?? 0),
+    ShareStatus: shareStatus,
     SharingUsersIdList: isShared ? sharingUsersIdList.map(Number) : null,
   });
   return true;

@@ -23,13 +23,22 @@ function describe(request: RegionRequest, status: StoredStatus): PatientStatus {
   const Type = STATUS_TYPES.find((type) => type.Id === status.typeId);
   const user = (id?: number) => findUser(request, id) ?? null;
   return {
-    ...{ Id, AffectedUserId: structureId, AffectedUser: user(structureId), Type, PatientStatusTypeLabel: Type?.Label },
-    ...{ StartDate: `${start}T00:00:00`, EndDate: end && `${end}T00:00:00` },
+    Id,
+    AffectedUserId: structureId,
+    AffectedUser: user(structureId),
+    Type,
+    PatientStatusTypeLabel: Type?.Label,
+    StartDate: `${start}T00:00:00`,
+    EndDate: end && `${end}T00:00:00`,
     ExpertiseTypes: listExpertises((expertise) => status.expertiseIds.includes(expertise.Id)),
     Motif: MOTIFS.find((motif) => motif.Id === status.motifId) ?? null,
-    ...{ AutreMotif: status.otherMotif ?? null, Commentaire: status.comment ?? null },
-    ...{ CreationDate: created.date, CreateUser: user(created.accountId), LastUpdateDate: updated?.date ?? null },
-    ...{ LastUpdateUser: user(updated?.accountId), UpdaterConnectedUser: user(updated?.connectedId) },
+    AutreMotif: status.otherMotif ?? null,
+    Commentaire: status.comment ?? null,
+    CreationDate: created.date,
+    CreateUser: user(created.accountId),
+    LastUpdateDate: updated?.date ?? null,
+    LastUpdateUser: user(updated?.accountId),
+    UpdaterConnectedUser: user(updated?.connectedId),
   };
 }
 
@@ -79,8 +88,12 @@ function save(request: RegionRequest): boolean {
   if (!findUser(request, structureId)?.IsPersonneMorale) throw refusal(400, 'Cette structure est inconnue.');
 
   const values = {
-    ...{ typeId: type.Id, start, end, motifId: motif?.Id },
-    ...{ otherMotif: String(fields.autreMotif ?? ''), comment: String(fields.commentaire ?? '') },
+    typeId: type.Id,
+    start,
+    end,
+    motifId: motif?.Id,
+    otherMotif: String(fields.autreMotif ?? ''),
+    comment: String(fields.commentaire ?? ''),
     expertiseIds: Array.isArray(fields.expertiseTypeIds) ? fields.expertiseTypeIds.map(Number) : [],
   };
   const signed = { accountId: +account.idTechPs, connectedId: +request.person.idTechPs, date: daysFromNow(0) };

@@ -25,9 +25,15 @@ function describe(request: RegionRequest, stay: StoredStay): PatientHospitalizat
   const { Id, StartDate, EndDate, Commentaire, createdBy, updatedBy } = stay;
   const user = (id?: number) => (id === FEED_USER.Id ? FEED_USER : (findUser(request, id) ?? null));
   return {
-    ...{ Id, StartDate, EndDate, Commentaire, FreeOrganization: findOrganization(request, stay.organizationId) },
-    ...{ CreateUser: user(createdBy[0]), CreatorConnectedUser: user(createdBy[1]) },
-    ...{ LastUpdateUser: user(updatedBy?.[0]), LastUpdateConnectedUser: user(updatedBy?.[1]) },
+    Id,
+    StartDate,
+    EndDate,
+    Commentaire,
+    FreeOrganization: findOrganization(request, stay.organizationId),
+    CreateUser: user(createdBy[0]),
+    CreatorConnectedUser: user(createdBy[1]),
+    LastUpdateUser: user(updatedBy?.[0]),
+    LastUpdateConnectedUser: user(updatedBy?.[1]),
   };
 }
 
@@ -61,7 +67,10 @@ const save = (ActionName: 'CREATE' | 'UPDATE') => (request: RegionRequest) => {
   const authors = [Number(account.idTechPs), Number(request.person.idTechPs)] as const;
   const stay: StoredStay = {
     ...(former ? { ...former, updatedBy: authors } : { Id: nextId(request), createdBy: authors }),
-    ...{ patientId: dossier.id, StartDate, EndDate, organizationId: Number(freeOrgId) },
+    patientId: dossier.id,
+    StartDate,
+    EndDate,
+    organizationId: Number(freeOrgId),
     Commentaire: String(commentaire ?? ''),
   };
   stays.set(stay.Id, stay);

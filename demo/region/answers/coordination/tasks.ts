@@ -93,7 +93,11 @@ function readWritten(request: RegionRequest, former?: Task) {
   const relatedIds = toList(fields.relatedPatients).map(Number);
   for (const id of relatedIds) if (!former?.relatedIds.includes(id)) guardDossier(request, id);
   return {
-    ...{ type, level, relatedIds, title: toText(fields.CommentTitle), comment: toText(fields.Comment) },
+    type,
+    level,
+    relatedIds,
+    title: toText(fields.CommentTitle),
+    comment: toText(fields.Comment),
     statuses: new Map(
       recipients.map((id) => [id, former ? (former.statuses.get(id) ?? 0) : readStatus(fields.AlertStatus)]),
     ),
@@ -108,7 +112,9 @@ function readWritten(request: RegionRequest, former?: Task) {
 function create(request: RegionRequest) {
   const { PatientId } = readFields(request);
   const task: Task = {
-    ...{ id: nextId(request), creatorId: readAccountId(request), authorId: Number(request.person.idTechPs) },
+    id: nextId(request),
+    creatorId: readAccountId(request),
+    authorId: Number(request.person.idTechPs),
     patientId: PatientId ? guardDossier(request, PatientId, 'CanSeeAlerts').dossier.id : null,
     ...readWritten(request),
   };

@@ -15,8 +15,11 @@ const describe = (request: RegionRequest, groupe: Groupe): UserGroup => ({
   CreatorUser: findUser(request, groupe.owner),
   CreatorConnectedUser: findUser(request, groupe.author),
   Members: groupe.membres.map((id, index) => ({
-    ...{ Id: groupe.id * 1000 + index, UserGroupId: groupe.id, CreationDate: groupe.creationDate },
-    ...{ UserId: Number(id), User: findUser(request, id) },
+    Id: groupe.id * 1000 + index,
+    UserGroupId: groupe.id,
+    CreationDate: groupe.creationDate,
+    UserId: Number(id),
+    User: findUser(request, id),
   })),
   Sharings: [...groupe.sharings].map(([id, Status]) => ({ UserId: Number(id), Status, User: findUser(request, id) })),
 });

@@ -20,9 +20,20 @@ function listIdentities(request: RegionRequest): PatientVigilance[] {
     const { BirthLastName, BirthFirstName, LastName, FirstName, BirthDate, Sex, BirthCity, BirthCP } = dossier.identity;
     const { BirthCountry, IdentityStatus, RegionalId } = dossier.identity;
     return {
-      ...{ Id: dossier.id, BirthLastName, BirthFirstName, LastName, FirstName, BirthDate, Sex, BirthCity },
-      ...{ BirthZipCode: BirthCP, BirthCountry, IdentityStatus, RegionalId },
-      ...{ IsFromInternalBase: true, IsFromExternalBase: Boolean(RegionalId) },
+      Id: dossier.id,
+      BirthLastName,
+      BirthFirstName,
+      LastName,
+      FirstName,
+      BirthDate,
+      Sex,
+      BirthCity,
+      BirthZipCode: BirthCP,
+      BirthCountry,
+      IdentityStatus,
+      RegionalId,
+      IsFromInternalBase: true,
+      IsFromExternalBase: Boolean(RegionalId),
       IsUserHabilitedOnPatient: Boolean(accessOf(request, dossier, account)),
       IsConnectedUserFavorite: dossier.favoriteOf.has(request.person.idTechPs),
     };

@@ -11,9 +11,13 @@ import { guardAccount, guardDossier, refusal } from './guard';
 type Given = Record<string, unknown>;
 
 const describe = (request: RegionRequest, { id, title, description, members, patients }: Liste): WorkList => ({
-  ...{ Id: id, Title: title, Description: description },
+  Id: id,
+  Title: title,
+  Description: description,
   Professionals: members.map(({ id: Id, userId, isOwner }) => ({
-    ...{ Id, ProfessionalId: userId, IsOwner: isOwner },
+    Id,
+    ProfessionalId: userId,
+    IsOwner: isOwner,
     Professionnel: findUser(request, userId),
   })),
   Patients: [...patients.keys()].map((PatientId) => ({ PatientId })),
@@ -111,7 +115,10 @@ function listPatients(request: RegionRequest): WorkListPatient[] {
       : { Id, FullName, LastName, FirstName, BirthLastName, BirthFirstName, Sex, BirthDate };
     const Habilitations = circleOf(request, dossier).map(
       ({ Id: entryId, UserId, IsHabilite, IsRejected, IsExpired }) => ({
-        ...{ Id: entryId, UserId, IsHabilite, IsRejected },
+        Id: entryId,
+        UserId,
+        IsHabilite,
+        IsRejected,
         ExpirationDateTime: IsExpired ? daysFromNow(-1) : null,
       }),
     );
