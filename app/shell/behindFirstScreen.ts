@@ -11,6 +11,7 @@ import { PatientStack } from './navigation/PatientStack';
 import { PortailStack } from './navigation/PortailStack';
 
 export { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
+export { arrangeMeetings } from './meetings';
 export { BackgroundServices } from './startup/BackgroundServices';
 
 /** Evaluates the modules of the home screen in advance, while the user types his code: naming a module evaluates it. */

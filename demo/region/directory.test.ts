@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import type { PsAnnuaireMss } from '@/api/first/ProfessionnelClient.types';
+import type { PsAnnuaireMss } from '@/api/v1/ProfessionnelClient.types';
 import { COMPTES } from './seed/accounts';
 import { CONFRERES } from './seed/confreres';
 import { call, openTestRegion, type TestRegion } from './testing/testRegion';

@@ -8,7 +8,7 @@ import type {
   ConversationsFiltre,
   NbNonLusParType,
 } from '@/api/conversation.types';
-import type { MultiDocPart } from '@/api/first/DocumentClient.types';
+import type { MultiDocPart } from '@/api/v1/DocumentClient.types';
 import { ENVIRONMENTS } from '@/core/config/environments/environments';
 import type { EditionCode } from '@/core/config/types';
 import { COLLEGUES, COMPTES } from './seed/accounts';

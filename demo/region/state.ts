@@ -1,5 +1,5 @@
-import type { PreferencesPSKalyra } from '@/api/first/AnnuaireZervClient';
-import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
+import type { PreferencesPSKalyra } from '@/api/v1/AnnuaireZervClient';
+import type { PreferencesReception } from '@/api/v1/ProfessionnelClient.types';
 import type { EditionCode } from '@/core/config/types';
 import type { DocumentTravail } from './messagerie/documentTravail';
 import type { Piece } from './messagerie/records';

@@ -1,4 +1,4 @@
-import type { PatientTrouve } from '@/api/first/DravoClient.types';
+import type { PatientTrouve } from '@/api/v1/DravoClient.types';
 import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
 import { textMatch } from '@/core/helpers/textMatch';
 import type { FileActiveState } from '../patients/fileActiveSlice';

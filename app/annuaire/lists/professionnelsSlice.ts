@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { ActeurPatient } from '@/api/first/ActeurDossierPatientClient';
+import type { ActeurPatient } from '@/api/v1/ActeurDossierPatientClient';
 import { setterOf } from '@/core/store/setters';
 import { type ListesPs, type PsEmail, setEmailInListes, sortListes } from './listes.rules';
 

@@ -1,4 +1,4 @@
-import type { TypePieceRecent } from '@/api/first/ProfessionnelClient.types';
+import type { TypePieceRecent } from '@/api/v1/ProfessionnelClient.types';
 import { treeify } from '@/core/helpers/treeify';
 import { type Id, isSameId } from '@/core/ids';
 

@@ -1,5 +1,5 @@
 import { kalyraApis } from '@/api/ApiFactory';
-import type { AjoutActeurPatient } from '@/api/first/ActeurDossierPatientClient';
+import type { AjoutActeurPatient } from '@/api/v1/ActeurDossierPatientClient';
 import type { AccountId, Id } from '@/core/ids';
 
 /** The links between patients and the professionals who take part in their care. Errors are thrown to the caller. */

@@ -1,6 +1,6 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { DistancePatient, PatientTrouve } from '@/api/first/DravoClient.types';
+import type { DistancePatient, PatientTrouve } from '@/api/v1/DravoClient.types';
 import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
 import type { Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';

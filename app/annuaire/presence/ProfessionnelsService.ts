@@ -1,12 +1,12 @@
 import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
+import { Api } from '@/api/legacy/Api';
 import type {
   FiltreAnnuaire,
   FindPsByCriteriaRequest,
   FindPsMssByCriteriaRequest,
   ModuleRecherchePSSettings,
   PreferencesReception,
-} from '@/api/first/ProfessionnelClient.types';
-import { Api } from '@/api/legacy/Api';
+} from '@/api/v1/ProfessionnelClient.types';
 import type { AbsencePs } from '@/api/v2/ProfessionnelClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { AccountId, Id, OwnId } from '@/core/ids';

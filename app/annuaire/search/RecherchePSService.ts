@@ -1,11 +1,11 @@
 import { kalyraApis } from '@/api/ApiFactory';
+import { Api } from '@/api/legacy/Api';
 import type {
   LieuSuggestion,
   ProfessionSuggestion,
   SearchPPAndServicesRequest,
   WhoSuggestions,
-} from '@/api/first/ProfessionnelClient.types';
-import { Api } from '@/api/legacy/Api';
+} from '@/api/v1/ProfessionnelClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();

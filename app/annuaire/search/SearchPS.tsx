@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
-import type { LieuSuggestion, ProfessionSuggestion } from '@/api/first/ProfessionnelClient.types';
+import type { LieuSuggestion, ProfessionSuggestion } from '@/api/v1/ProfessionnelClient.types';
 import { COLORS } from '@/core/config/colors';
 import {
   _isAutocompleteRecherchePS,

@@ -3,7 +3,7 @@ import type {
   ProfessionSuggestion,
   PsAnnuaireMss,
   SearchCriteria,
-} from '@/api/first/ProfessionnelClient.types';
+} from '@/api/v1/ProfessionnelClient.types';
 import { EQUIPE_RESSOURCE, NOUVEAU_MSS, TELE_EXPERTISE, type WorkflowType } from '@/core/workflowTypes';
 import { FILTRES_VALUES, type FiltreRecherche } from '../constants';
 import { joinDashed, type ListesPs, type Personne } from '../lists/listes.rules';

@@ -6,12 +6,12 @@ import type {
   ProfessionSuggestion,
   SearchCriteria,
   WhoSuggestions,
-} from '@/api/first/ProfessionnelClient.types';
+} from '@/api/v1/ProfessionnelClient.types';
 import type { Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
 import type { ListStatus } from '@/ui/list/ListState';
-import { type ListesPs, type PsEmail, type PsSuggestion, setEmailInListes } from '../lists/listes.rules';
 import { ELARGISSEMENT_RECHERCHE_WHERE, FILTRES_VALUES, type FiltreRecherche } from '../constants';
+import { type ListesPs, type PsEmail, type PsSuggestion, setEmailInListes } from '../lists/listes.rules';
 
 /** The state of the search in the picker of recipients and experts. */
 export interface SearchState {

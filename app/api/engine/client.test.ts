@@ -3,8 +3,8 @@ import axios, { type AxiosResponse, type InternalAxiosRequestConfig } from 'axio
 
 import { guardAnswers } from '@/platform/http/guardAnswers';
 import { openLocalServer } from '@/testing/localServer';
-import { DocumentClient } from '../first/DocumentClient';
-import type { MultiDocRequest } from '../first/DocumentClient.types';
+import { DocumentClient } from '../v1/DocumentClient';
+import type { MultiDocRequest } from '../v1/DocumentClient.types';
 import { FichierTravailClient } from '../v2/FichierTravailClient';
 import { defineClient } from './client';
 import { operation } from './operation';

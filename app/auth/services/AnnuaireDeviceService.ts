@@ -1,5 +1,5 @@
 import { kalyraApis } from '@/api/ApiFactory';
-import type { DeviceRegistration } from '@/api/first/DeviceClient';
+import type { DeviceRegistration } from '@/api/v1/DeviceClient';
 
 /** The devices that receive push messages. */
 export const AnnuaireDeviceService = {

@@ -1,5 +1,5 @@
 import { kalyraApis } from '@/api/ApiFactory';
-import type { InvitationConfrere, PreferencesPSKalyra, TraceConnexion } from '@/api/first/AnnuaireZervClient';
+import type { InvitationConfrere, PreferencesPSKalyra, TraceConnexion } from '@/api/v1/AnnuaireZervClient';
 
 export const AnnuaireZervService = {
   addTraceConnexion: (trace: TraceConnexion) => kalyraApis.annuaireZerv.addTraceConnexion(trace),

@@ -1,7 +1,7 @@
 import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { ConversationDocument, ConversationLight } from '@/api/conversation.types';
-import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
+import type { PreferencesReception } from '@/api/v1/ProfessionnelClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { Boite } from '@/core/conversationTypes';
 import { type AccountId, type Id, isSameId } from '@/core/ids';

@@ -1,7 +1,7 @@
-import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
 import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService';
-import { createAsyncActionGenerator, type ThunkAccess } from '@/core/store/actionGenerators';
+import type { PreferencesReception } from '@/api/v1/ProfessionnelClient.types';
 import type { AccountId, OwnId } from '@/core/ids';
+import { createAsyncActionGenerator, type ThunkAccess } from '@/core/store/actionGenerators';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import { readAgain } from '@/core/store/readAgain';
 import { visitConnection } from '@/core/store/visitConnection';

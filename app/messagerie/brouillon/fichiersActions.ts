@@ -1,4 +1,5 @@
 import { getAppConfig } from '@/core/config/appConfig';
+import { choosePhotos, optionImagePicker, type PhotoSource } from '@/core/files/pickers';
 import { type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { fetchFailureAction } from '@/core/store/failureActions';
@@ -8,9 +9,17 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import { files } from '@/platform/files';
 import { logError } from '@/platform/log';
-import { choosePhotos, optionImagePicker, type PhotoSource } from '../piecesJointes/pickers';
-import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
+import { FichierTravailService } from '../piecesJointes/FichierTravailService';
+import {
+  ATTACHMENTS_TOO_LARGE,
+  contentOf,
+  isTooLargeToAttach,
+  mimeTypeOf,
+  nameOf,
+  NAMELESS,
+} from '../piecesJointes/piecesJointes.rules';
+import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 import { describeContenu } from './brouillon.rules';
 import type { PieceJointeTransfert } from './brouillon.types';
 import {
@@ -23,17 +32,8 @@ import {
   setTypePieceTransfertDoc,
   updateFichierTravail,
 } from './envoiMessageSlice';
-import { FichierTravailService } from '../piecesJointes/FichierTravailService';
 import { type HeldBrouillon, holdBrouillon, whileFetchingDoc } from './holdBrouillon';
 import { compressImage, openDocumentPicker, openDocumentPickerMultiple } from './prepareFichiers';
-import {
-  ATTACHMENTS_TOO_LARGE,
-  contentOf,
-  isTooLargeToAttach,
-  mimeTypeOf,
-  nameOf,
-  NAMELESS,
-} from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from './saveDocumentTravail';
 
 const { ID_TYPE_PIECE_AUTRE_DOCUMENT, ID_TYPE_PIECE_IMAGE } = getAppConfig().envConstant;

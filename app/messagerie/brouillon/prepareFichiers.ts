@@ -1,32 +1,12 @@
-import { plainAction, ShownError, valueOrThrow } from '@/core/store/plainAction';
+import { chooseDocuments, OPENING_FAILED, type PickedDocument, readDocument } from '@/core/files/pickers';
+import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
-import type { PickedFile, PickedPhoto } from '@/platform/filePicker';
-import { files } from '@/platform/files';
+import type { PickedPhoto } from '@/platform/filePicker';
 import { imageTools, type Jpeg } from '@/platform/imageTools';
-import { chooseDocuments, OPENING_FAILED } from '../piecesJointes/pickers';
+import { compressionOf } from '../piecesJointes/piecesJointes.rules';
 import { setStatutEnvoiMessage } from './envoiMessageSlice';
 import { type HeldBrouillon, holdBrouillon, whileFetchingDoc } from './holdBrouillon';
-import { compressionOf, DOCUMENT_TOO_LARGE, isTooLargeToPick } from '../piecesJointes/piecesJointes.rules';
-
-export interface PickedDocument extends PickedFile {
-  /** The whole content, as a data URL. */
-  data: string;
-}
-
-/** Reads a document. One over the limit gives undefined, and the person is told. */
-const readDocument =
-  (file: PickedFile): AppThunk<Promise<PickedDocument | undefined>> =>
-  async (dispatch) => {
-    const read = async () => {
-      const size = file.size ?? (await files.readSize(file.uri));
-      if (isTooLargeToPick(size)) throw new ShownError(DOCUMENT_TOO_LARGE);
-      const type = file.type ?? 'application/octet-stream';
-      return { ...file, size, data: `data:${type};base64,${await files.readBase64(file.uri)}` };
-    };
-    const outcome = await dispatch(plainAction({ name: 'readDocument', failure: OPENING_FAILED }, read));
-    return !outcome.ok && outcome.error instanceof ShownError ? undefined : valueOrThrow(outcome);
-  };
 
 /**
  * Lets the person choose one document. Undefined when he cancels or the document is too large;

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import type { PreferenceSollicitation } from '@/api/first/SollicitationClient.types';
+import type { PreferenceSollicitation } from '@/api/v1/SollicitationClient.types';
 import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { backEnd, Created, HELD, Refusal } from '@/testing/backEnd';

@@ -1,6 +1,6 @@
 import type { PsSuggestion } from '@/annuaire/lists/listes.rules';
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
-import type { TypeUtilisateurSollicitation } from '@/api/first/SollicitationClient.types';
+import type { TypeUtilisateurSollicitation } from '@/api/v1/SollicitationClient.types';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';

@@ -1,5 +1,5 @@
 import type { DestinataireConversation } from '@/api/conversation.types';
-import type { Delegue } from '@/api/first/ProfessionnelClient.types';
+import type { Delegue } from '@/api/v1/ProfessionnelClient.types';
 import { type Id, isSameId } from '@/core/ids';
 import type { PsNumeroFacturation } from '../sollicitation/sollicitation.types';
 

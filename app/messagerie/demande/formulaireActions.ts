@@ -1,11 +1,11 @@
 import type { ConversationDetail, DonneesSollicitation } from '@/api/conversation.types';
-import type { TypeUtilisateurSollicitation } from '@/api/first/SollicitationClient.types';
+import type { TypeUtilisateurSollicitation } from '@/api/v1/SollicitationClient.types';
 import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import { NOT_SENT } from '../brouillon/brouillon.rules';
 import { loadConversationDetail, setConversationDetail } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
-import { NOT_SENT } from '../brouillon/brouillon.rules';
 import {
   setFormulaireVisible,
   setLinksForSollicitation,

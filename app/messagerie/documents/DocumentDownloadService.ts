@@ -1,5 +1,5 @@
 import { kalyraApis } from '@/api/ApiFactory';
-import type { FormatDocument, MultiDocPart } from '@/api/first/DocumentClient.types';
+import type { FormatDocument, MultiDocPart } from '@/api/v1/DocumentClient.types';
 import type { AccountId, Id } from '@/core/ids';
 
 export class DocumentDownloadService {

@@ -1,5 +1,5 @@
 import type { ConversationDocument } from '@/api/conversation.types';
-import type { MultiDocPart } from '@/api/first/DocumentClient.types';
+import type { MultiDocPart } from '@/api/v1/DocumentClient.types';
 import type { Id } from '@/core/ids';
 
 export const BEING_PROCESSED = 'Document en cours de traitement…';

@@ -1,6 +1,7 @@
 import type { ConversationDocument, ConversationLight } from '@/api/conversation.types';
-import type { FormatDocument, MultiDocPart } from '@/api/first/DocumentClient.types';
+import type { FormatDocument, MultiDocPart } from '@/api/v1/DocumentClient.types';
 import { isVorne } from '@/core/config/featureSwitchboard';
+import { OPEN_FAILURE, showFile, writeCopy } from '@/core/files/temporaryCopies';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { runOnce } from '@/core/runOnce';
 import { plainAction, ShownError } from '@/core/store/plainAction';
@@ -9,13 +10,12 @@ import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
 import { getConversationKey } from '../boites/inbox.rules';
 import { getInfoPs } from '../boites/infoPs';
-import { mayEnterConversation } from '../conversation/mayEnterConversation';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { setDownloadState, setMenuOpened } from '../conversation/conversationSlice';
 import { enterConversation } from '../conversation/enterConversation';
-import { OPEN_FAILURE, showFile, writeCopy } from '../fichiers/temporaryCopies';
+import { mayEnterConversation } from '../conversation/mayEnterConversation';
 import { getDocumentKey, getEtablissement } from './document.rules';
 import { DocumentDownloadService } from './DocumentDownloadService';
 

@@ -7,11 +7,12 @@ import type {
 import { isVorne } from '@/core/config/featureSwitchboard';
 import { FilterDateTimePatient } from '@/core/dates';
 import { showToast } from '@/core/GenericFunctions';
+import { extractInsFromMail } from '@/core/helpers/emails';
 import { asAccount, isSameId } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
+import type { LocalFile } from '@/platform/files';
 import { escapeHtml } from '@/ui/html/escapeHtml';
 import { getEmail } from '../conversation/people';
-import type { LocalFile } from '../piecesJointes/piecesJointes.types';
 import { addExistingFichierTravail, createFichierTravail } from '../workflow/addFichiers';
 import { convertDestReduitToWorkflowDest } from '../workflow/conversions.rules';
 import type { Workflow } from '../workflow/workflow.types';
@@ -52,7 +53,7 @@ export const repondreA =
     };
 
     if (mail.type === 'MSSPatient') {
-      const ins = mail.adresseMSSPatient?.split('@')[0] ?? '';
+      const ins = extractInsFromMail(mail.adresseMSSPatient ?? '');
       if (!(await dispatch(startWorkflow({ type: 'create-mss-patient', ins, ...preset })))) return;
     } else {
       const people = {

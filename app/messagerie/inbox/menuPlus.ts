@@ -10,6 +10,7 @@ import {
   isVorne,
 } from '@/core/config/featureSwitchboard';
 import { logoToDisplay } from '@/core/conversationTypes';
+import { canReadFiles } from '@/core/files/pickers';
 import { asAccount } from '@/core/ids';
 import { openLink } from '@/core/store/openLink';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
@@ -17,7 +18,6 @@ import type { AppThunk } from '@/core/store/storeReference';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { PictureName } from '@/images/pictures';
 import { alert, type AlertButton } from '@/platform/alert';
-import { canReadFiles } from '../piecesJointes/pickers';
 import { startWorkflow } from '../workflow/workflowActions';
 
 export interface MenuPlusEntry {

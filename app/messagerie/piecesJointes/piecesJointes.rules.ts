@@ -2,19 +2,18 @@ import mime from 'mime';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import type { PickedFile, PickedPhoto } from '@/platform/filePicker/types';
-import type { FichierTravail, LocalFile } from './piecesJointes.types';
+import type { LocalFile } from '@/platform/files/types';
+import type { FichierTravail } from './piecesJointes.types';
 
 const { SIZE_PIECE_JOINTES_MAX, TAILLE_IMAGE_MAX } = getAppConfig().constant;
 const LARGEST_SIDE = 2000;
 
-export const DOCUMENT_TOO_LARGE = 'La taille du document excède la limite autorisée (10Mo)';
 export const ATTACHMENTS_TOO_LARGE =
   'Attention, pièce jointe non ajoutée. La totalité des pièces jointes dépasse la limite de 10Mo autorisée.';
 export const NAMELESS = 'Pièce jointe depuis mobile';
 
-// A file exactly as large as the limit can be chosen, but not added to a message. All files
+// A file exactly as large as the limit can be chosen (`isTooLargeToPick`), but not added to a message. All files
 // together may reach the limit.
-export const isTooLargeToPick = (size: number): boolean => size > SIZE_PIECE_JOINTES_MAX;
 export const isTooLargeToAttach = (size: number): boolean => size >= SIZE_PIECE_JOINTES_MAX;
 export const areTooLargeTogether = (fichiers: Pick<FichierTravail, 'size'>[], added = 0): boolean =>
   fichiers.reduce((total, { size = 0 }) => total + size, added) > SIZE_PIECE_JOINTES_MAX;

@@ -21,12 +21,3 @@ export interface TypePiece {
   libelle: string;
   categorie: string;
 }
-
-/** A file of the device, about to be uploaded. */
-export interface LocalFile {
-  uri: string;
-  name?: string;
-  type?: string;
-  /** In bytes. */
-  size?: number;
-}

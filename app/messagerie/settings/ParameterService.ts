@@ -1,5 +1,5 @@
-import type { PreferencesPSKalyra } from '@/api/first/AnnuaireZervClient';
 import { Api } from '@/api/legacy/Api';
+import type { PreferencesPSKalyra } from '@/api/v1/AnnuaireZervClient';
 import { AnnuaireZervService } from '@/auth/services/AnnuaireZervService';
 import { getAppConfig } from '@/core/config/appConfig';
 import { isVorne } from '@/core/config/featureSwitchboard';

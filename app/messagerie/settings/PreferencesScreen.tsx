@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
-import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
+import type { PreferencesReception } from '@/api/v1/ProfessionnelClient.types';
 import { isVorne } from '@/core/config/featureSwitchboard';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';

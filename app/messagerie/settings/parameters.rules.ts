@@ -1,4 +1,4 @@
-import type { PreferencesPSKalyra } from '@/api/first/AnnuaireZervClient';
+import type { PreferencesPSKalyra } from '@/api/v1/AnnuaireZervClient';
 import type { PsPreferencesKalyra } from '@/core/store/userConnectionInfosSlice';
 
 const asFlag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);

@@ -1,4 +1,4 @@
-import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
+import type { PreferencesReception } from '@/api/v1/ProfessionnelClient.types';
 import {
   _isCourrier,
   _isDemandeAppui,

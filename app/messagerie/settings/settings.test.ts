@@ -1,8 +1,8 @@
 /** @jest-environment node */
+import type { PreferencesReception } from '@/api/v1/ProfessionnelClient.types';
 import { setPsPreferencesKalyra, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
-import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
 import { getPreferences, setPreferences } from '../boites/preferencesActions';
 import { isInOrder, restOfDay, withStart } from './absence.rules';
 import { saveDematerialisation, setDematerialisation } from './parameterActions';

@@ -1,7 +1,7 @@
 import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
 import type { DonneesSollicitation, EtatSollicitation } from '@/api/conversation.types';
-import type { SollicitationCreation, TypeUtilisateurSollicitation } from '@/api/first/SollicitationClient.types';
 import { Api } from '@/api/legacy/Api';
+import type { SollicitationCreation, TypeUtilisateurSollicitation } from '@/api/v1/SollicitationClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { AccountId, Id } from '@/core/ids';
 import { logError } from '@/platform/log';

@@ -3,7 +3,7 @@ import { createSlice } from '@reduxjs/toolkit';
 import type {
   ConfigurationPreferencesSollicitation,
   PreferenceSollicitation,
-} from '@/api/first/SollicitationClient.types';
+} from '@/api/v1/SollicitationClient.types';
 import type { Id } from '@/core/ids';
 import { setterOf } from '@/core/store/setters';
 import type { FacturationPsTeleexpertise, NiveauFacturation, PsNumeroFacturation } from './sollicitation.types';

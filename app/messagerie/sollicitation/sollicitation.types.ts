@@ -1,4 +1,4 @@
-import type { PartieFacturee } from '@/api/first/SollicitationClient.types';
+import type { PartieFacturee } from '@/api/v1/SollicitationClient.types';
 import type { Id } from '@/core/ids';
 
 /** Whether the patient's social-security number is asked for the billing. */

@@ -1,5 +1,5 @@
 import type { ConversationDetail } from '@/api/conversation.types';
-import type { PreferenceSollicitation } from '@/api/first/SollicitationClient.types';
+import type { PreferenceSollicitation } from '@/api/v1/SollicitationClient.types';
 import { type Id, isSameId } from '@/core/ids';
 import { findParticipant, type Membre } from '../conversation/people';
 

@@ -1,14 +1,14 @@
+import { canReadFiles } from '@/core/files/pickers';
 import type { AppThunk } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
 import { isSollicitation } from '@/core/workflowTypes';
+import { logError } from '@/platform/log';
 import { getCreationType } from '../brouillon/documentTravail.rules';
 import { setCommentaire, setMentionsEnvoiMessage } from '../brouillon/envoiMessageSlice';
 import { addPJToMessage } from '../brouillon/fichiersActions';
+import type { Texte } from '../composer/useTexteMessage';
+import { addEchangeToConv } from '../conversation/echangeActions';
 import { send } from '../envoi/send';
 import { sendMessageSollicitation } from '../envoi/sendMessageSollicitation';
-import { addEchangeToConv } from '../conversation/echangeActions';
-import { canReadFiles } from '../piecesJointes/pickers';
-import type { Texte } from '../composer/useTexteMessage';
 
 /** Stores the typed text in its draft. A text for another conversation is dropped. */
 export const setCommentaireMessage =

@@ -1,29 +1,23 @@
 import { nanoid } from '@reduxjs/toolkit';
 import dayjs from 'dayjs';
 
+import {
+  canReadFiles,
+  chooseDocuments,
+  choosePhotos,
+  DOCUMENT_TOO_LARGE,
+  isTooLargeToPick,
+  optionImagePicker,
+  type PhotoSource,
+} from '@/core/files/pickers';
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { showErrorToast } from '@/core/store/failureActions';
 import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
-import { files } from '@/platform/files';
-import {
-  canReadFiles,
-  chooseDocuments,
-  choosePhotos,
-  optionImagePicker,
-  type PhotoSource,
-} from '../piecesJointes/pickers';
-import {
-  convertDocumentToFile,
-  convertImageToFile,
-  DOCUMENT_TOO_LARGE,
-  isTooLargeToPick,
-  mimeTypeOf,
-  NAMELESS,
-} from '../piecesJointes/piecesJointes.rules';
-import type { LocalFile } from '../piecesJointes/piecesJointes.types';
+import { files, type LocalFile } from '@/platform/files';
+import { convertDocumentToFile, convertImageToFile, mimeTypeOf, NAMELESS } from '../piecesJointes/piecesJointes.rules';
 import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
 import { updateFichierDate, updateFichierType } from './changeFichiers';
 import { ensureDocumentTravail, giveUpDocumentTravail } from './ensureDocumentTravail';

@@ -1,5 +1,5 @@
 import type { ConversationDocument, ConversationLight, MentionEchange } from '@/api/conversation.types';
-import type { PreferenceSollicitation } from '@/api/first/SollicitationClient.types';
+import type { PreferenceSollicitation } from '@/api/v1/SollicitationClient.types';
 import type { PieceExistante } from '@/api/v2/FichierTravailClient';
 import type { DocumentTravailRef, Importance } from '@/api/v2/WorkflowClient.types';
 import type { AccountId, Id } from '@/core/ids';

@@ -1,13 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { choosePhotos, DOCUMENT_TOO_LARGE, isTooLargeToPick, type PhotoSource } from '@/core/files/pickers';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction, ShownError } from '@/core/store/plainAction';
-import { FileService } from '@/messagerie/fichiers/FileService';
-import { choosePhotos, type PhotoSource } from '@/messagerie/piecesJointes/pickers';
-import { isTooLargeToPick } from '@/messagerie/piecesJointes/piecesJointes.rules';
 import { files } from '@/platform/files';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { TEXT_GREY } from '@/ui/styles/shared';
+import { FileService } from '../files/FileService';
 import { optionImagePickerPatient } from '../patient/constants';
 import { toAttachmentFile } from '../patient/toAttachmentFile';
 import type { AttachmentFile } from '../services/AttachmentService.types';
@@ -19,8 +18,7 @@ async function readPhoto(source: PhotoSource): Promise<AttachmentFile | undefine
   const [photo] = await choosePhotos(source, optionImagePickerPatient);
   if (!photo) return undefined;
   const data = photo.base64 ?? (await files.readBase64(photo.uri));
-  if (isTooLargeToPick(data.length * 0.75))
-    throw new ShownError('La taille du document excède la limite autorisée (10Mo)');
+  if (isTooLargeToPick(data.length * 0.75)) throw new ShownError(DOCUMENT_TOO_LARGE);
   return toAttachmentFile({ ...photo, name: photo.fileName, base64: data });
 }
 

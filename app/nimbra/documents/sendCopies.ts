@@ -1,5 +1,5 @@
-import { onDismissFileViewer } from '@/messagerie/fichiers/temporaryCopies';
-import type { LocalFile } from '@/messagerie/piecesJointes/piecesJointes.types';
+import { onDismissFileViewer } from '@/core/files/temporaryCopies';
+import type { LocalFile } from '@/platform/files';
 
 export type SendCopies = ReturnType<typeof createSendCopies>;
 

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { showToast } from '@/core/GenericFunctions';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { transfererMSSDocumentFromNimbra } from '@/messagerie/envoi/reponseActions';
-import { FileService } from '@/messagerie/fichiers/FileService';
+import { FileService } from '../files/FileService';
 import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { AttachmentService } from '../services/AttachmentService';
 import type { Attachment } from '../services/AttachmentService.types';

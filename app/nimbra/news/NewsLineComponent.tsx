@@ -7,11 +7,11 @@ import { FilterDatePatientSlashShort, FilterDateTimePatient } from '@/core/dates
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
-import { DocumentHelper } from '@/messagerie/fichiers/DocumentHelper';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { CardItemComponent } from '@/ui/cards/CardItemComponent';
 import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
 import { BLACK, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { DocumentHelper } from '../files/DocumentHelper';
 import { shareIcon } from '../patient/constants';
 import { getGlyph } from '../patient/getGlyph';
 import type { PatientNews, PatientNewsCategory } from '../services/NewsService.types';

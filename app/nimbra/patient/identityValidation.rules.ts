@@ -1,5 +1,6 @@
 import { isEditPatientNamesNoDigits } from '@/core/config/featureSwitchboard';
 import { checkValidEmail } from '@/core/helpers/emails';
+import { checkValidName } from '@/core/helpers/validation';
 import type { PatientInCreation } from '../services/CreatePatientService.types';
 import { consentRepresententPicker } from './constants';
 
@@ -14,7 +15,7 @@ const OTHER_REPRESENTATIVE = consentRepresententPicker[consentRepresententPicker
  * whether a name is needed.
  */
 export const checkValidPatientName = (name: Text): boolean =>
-  (isEditPatientNamesNoDigits() ? /^[A-Za-z '-]*$/ : /^[A-Za-z0-9 '-]*$/).test(name ?? '');
+  checkValidName(name) && !(isEditPatientNamesNoDigits() && /\d/.test(name ?? ''));
 
 const isValidNir = (nir: string) =>
   /^\d{15}$/.test(nir) && Number(nir.slice(13)) === 97 - (Number(nir.slice(0, 13)) % 97);

@@ -1,9 +1,12 @@
+/** A file on this device. */
 export interface LocalFile {
   /** The file's address on this device. */
   uri: string;
   /** The MIME type, such as "application/pdf"; without it the name's extension tells the type. */
   type?: string;
   name?: string;
+  /** In bytes, if known. */
+  size?: number;
 }
 
 export interface FileContent {

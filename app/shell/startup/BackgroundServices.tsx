@@ -9,17 +9,14 @@ import {
 } from '@/auth/connection/getFeatureConfiguration';
 import { configurePush } from '@/auth/notifications/configurePush';
 import { onNotificationRedirect } from '@/auth/notifications/openTarget';
+import { removeCopies } from '@/core/files/temporaryCopies';
 import { useCommonSelector } from '@/core/store/hooks';
 import { type AppThunk, store } from '@/core/store/storeReference';
-import { removeCopies } from '@/messagerie/fichiers/temporaryCopies';
 import { logError } from '@/platform/log';
 import { Glyph } from '@/ui/icons/Glyph';
-import { arrangeMeetings } from '../meetings';
 import { useDeviceListeners } from './useDeviceListeners';
 import { useResume } from './useResume';
 import { useTeleconsultationLinks } from './useTeleconsultationLinks';
-
-arrangeMeetings();
 
 /** Loads what a start or a login without network had to leave out. */
 const catchUp = (): AppThunk<Promise<void>> => async (dispatch) => {

@@ -14,7 +14,12 @@ export function useBehindFirstScreen(isDrawn: boolean): Rest | undefined {
 
   useEffect(() => {
     if (!isDrawn) return;
-    import('../behindFirstScreen').then(setRest, (error: unknown) => {
+    const load = async () => {
+      const loaded = await import('../behindFirstScreen');
+      loaded.arrangeMeetings();
+      setRest(loaded);
+    };
+    load().catch((error: unknown) => {
       setRest(() => {
         throw error;
       });

@@ -1,4 +1,4 @@
-import { ConfigurationClient } from '@/api/first/ConfigurationClient';
+import { ConfigurationClient } from '@/api/v1/ConfigurationClient';
 import { ConfigPublicClient } from '@/api/v2/ConfigPublicClient';
 import { ENVIRONMENTS } from '@/core/config/environments/environments';
 import type { EditionCode, FeatureToggle } from '@/core/config/types';

@@ -1,6 +1,6 @@
-import { AnnuaireZervClient } from '@/api/first/AnnuaireZervClient';
-import { DeviceClient } from '@/api/first/DeviceClient';
-import { ProfessionnelClient } from '@/api/first/ProfessionnelClient';
+import { AnnuaireZervClient } from '@/api/v1/AnnuaireZervClient';
+import { DeviceClient } from '@/api/v1/DeviceClient';
+import { ProfessionnelClient } from '@/api/v1/ProfessionnelClient';
 import { ProfessionnelClient as Professionnels } from '@/api/v2/ProfessionnelClient';
 import {
   type Answer,

@@ -1,4 +1,4 @@
-import { MessagerieClient } from '@/api/first/MessagerieClient';
+import { MessagerieClient } from '@/api/v1/MessagerieClient';
 import { ConversationClient } from '@/api/v2/ConversationClient';
 import { announceChange, announceDeletion, announceReading } from '../messagerie/announce';
 import { describeDetail } from '../messagerie/describeDetail';

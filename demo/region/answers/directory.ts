@@ -1,6 +1,6 @@
-import { ProfessionnelClient } from '@/api/first/ProfessionnelClient';
-import type { PreferencesReception } from '@/api/first/ProfessionnelClient.types';
 import type { InfosStatutPs, PsSuggestionLists } from '@/api/professionnel.types';
+import { ProfessionnelClient } from '@/api/v1/ProfessionnelClient';
+import type { PreferencesReception } from '@/api/v1/ProfessionnelClient.types';
 import { ProfessionnelClient as Professionnels } from '@/api/v2/ProfessionnelClient';
 import type { AbsencePs } from '@/api/v2/ProfessionnelClient.types';
 import type { EditionCode } from '@/core/config/types';

@@ -1,5 +1,5 @@
-import { ProfessionnelClient } from '@/api/first/ProfessionnelClient';
-import type { LieuSuggestion, PsAnnuaireMss, SearchCriteria } from '@/api/first/ProfessionnelClient.types';
+import { ProfessionnelClient } from '@/api/v1/ProfessionnelClient';
+import type { LieuSuggestion, PsAnnuaireMss, SearchCriteria } from '@/api/v1/ProfessionnelClient.types';
 import { createLieuDesert } from '../seed/confreres';
 import type { Professionnel } from '../seed/people';
 import type { Lieu } from '../seed/places';

@@ -1,5 +1,5 @@
-import { DocumentClient } from '@/api/first/DocumentClient';
-import type { MultiDocRequest } from '@/api/first/DocumentClient.types';
+import { DocumentClient } from '@/api/v1/DocumentClient';
+import type { MultiDocRequest } from '@/api/v1/DocumentClient.types';
 import { ConfigClient } from '@/api/v2/ConfigClient';
 import { ConversationClient } from '@/api/v2/ConversationClient';
 import { type ConversationDeDocuments, DocumentClient as Documents } from '@/api/v2/DocumentClient';

@@ -1,5 +1,5 @@
 import type { ConversationsQuery, InfoPs, NbNonLusParType, StatutConversationUpdate } from '@/api/conversation.types';
-import { MessagerieClient } from '@/api/first/MessagerieClient';
+import { MessagerieClient } from '@/api/v1/MessagerieClient';
 import { ConversationClient } from '@/api/v2/ConversationClient';
 import { MailClient } from '@/api/v2/MailClient';
 import { announceReading } from '../messagerie/announce';

@@ -1,4 +1,4 @@
-import { AnnuaireZervClient } from '@/api/first/AnnuaireZervClient';
+import { AnnuaireZervClient } from '@/api/v1/AnnuaireZervClient';
 import { readReached } from './access';
 import { type Answer, answer, readFields, Refusal, type RegionRequest } from './types';
 

@@ -1,5 +1,5 @@
-import { ActeurDossierPatientClient } from '@/api/first/ActeurDossierPatientClient';
-import { DravoClient } from '@/api/first/DravoClient';
+import { ActeurDossierPatientClient } from '@/api/v1/ActeurDossierPatientClient';
+import { DravoClient } from '@/api/v1/DravoClient';
 import { PatientsClient } from '@/api/v2/PatientsClient';
 import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
 import { fold } from '../messagerie/search';

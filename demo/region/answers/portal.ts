@@ -1,4 +1,4 @@
-import { NomenclatureClient } from '@/api/first/NomenclatureClient';
+import { NomenclatureClient } from '@/api/v1/NomenclatureClient';
 import { ENVIRONMENTS } from '@/core/config/environments/environments';
 import { siteOf } from '../region';
 import { APPLICATIONS } from '../seed/applications';

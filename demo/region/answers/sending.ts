@@ -1,5 +1,5 @@
 import type { MentionEchange } from '@/api/conversation.types';
-import { DocumentTravailClient } from '@/api/first/DocumentTravailClient';
+import { DocumentTravailClient } from '@/api/v1/DocumentTravailClient';
 import { WorkflowClient } from '@/api/v2/WorkflowClient';
 import type { Importance, NouvelleConversation } from '@/api/v2/WorkflowClient.types';
 import { attachForm } from '../coordination/forms';

@@ -1,10 +1,10 @@
-import { ProfessionnelClient } from '@/api/first/ProfessionnelClient';
-import { SollicitationClient } from '@/api/first/SollicitationClient';
+import { ProfessionnelClient } from '@/api/v1/ProfessionnelClient';
+import { SollicitationClient } from '@/api/v1/SollicitationClient';
 import type {
   FacturationTeleexpertise,
   PartieFacturee,
   PreferenceSollicitation,
-} from '@/api/first/SollicitationClient.types';
+} from '@/api/v1/SollicitationClient.types';
 import { SollicitationsClient } from '@/api/v2/SollicitationsClient';
 import { WorkflowClient } from '@/api/v2/WorkflowClient';
 import type { NouvelleConversation } from '@/api/v2/WorkflowClient.types';

@@ -1,4 +1,4 @@
-import { MessagerieClient } from '@/api/first/MessagerieClient';
+import { MessagerieClient } from '@/api/v1/MessagerieClient';
 import { SollicitationsClient } from '@/api/v2/SollicitationsClient';
 import { ENVIRONMENTS } from '@/core/config/environments/environments';
 import { announceAndNotify } from '../messagerie/announce';

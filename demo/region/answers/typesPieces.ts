@@ -1,5 +1,5 @@
-import { NomenclatureClient } from '@/api/first/NomenclatureClient';
-import { ProfessionnelClient } from '@/api/first/ProfessionnelClient';
+import { NomenclatureClient } from '@/api/v1/NomenclatureClient';
+import { ProfessionnelClient } from '@/api/v1/ProfessionnelClient';
 import type { Region } from '../region';
 import { categoriesOf, RECENTS_AT_START, typesPiecesOf } from '../seed/typesPieces';
 import { type Answer, answer, readActing, type RegionRequest } from './types';

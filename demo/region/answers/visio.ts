@@ -1,5 +1,5 @@
 import type { InfoPs } from '@/api/conversation.types';
-import { MessagerieClient } from '@/api/first/MessagerieClient';
+import { MessagerieClient } from '@/api/v1/MessagerieClient';
 import { ConversationClient } from '@/api/v2/ConversationClient';
 import { type InfosVisio, VisioClient } from '@/api/v2/VisioClient';
 import { announceMessage } from '../messagerie/announce';

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 
-import { DocumentTravailClient } from '@/api/first/DocumentTravailClient';
-import { FichierTravailClient } from '@/api/first/FichierTravailClient';
+import { DocumentTravailClient } from '@/api/v1/DocumentTravailClient';
+import { FichierTravailClient } from '@/api/v1/FichierTravailClient';
 import { FichierTravailClient as Fichiers, type PieceExistante } from '@/api/v2/FichierTravailClient';
 import { WorkflowClient } from '@/api/v2/WorkflowClient';
 import type { DocumentTravail } from '../messagerie/documentTravail';

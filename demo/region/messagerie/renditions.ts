@@ -1,4 +1,4 @@
-import type { FormatDocument, MultiDocPart } from '@/api/first/DocumentClient.types';
+import type { FormatDocument, MultiDocPart } from '@/api/v1/DocumentClient.types';
 import { createPdf, layOut } from '../files/pdf';
 import { createPagePng } from '../files/png';
 import type { Piece, Texte } from './records';

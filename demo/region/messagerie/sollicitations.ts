@@ -1,4 +1,4 @@
-import type { FacturationTeleexpertise } from '@/api/first/SollicitationClient.types';
+import type { FacturationTeleexpertise } from '@/api/v1/SollicitationClient.types';
 import { type Place, recordsOf } from '../coordination/records';
 import { type Attentes, EXPERTS, findEquipe } from '../seed/experts';
 import { Tickets } from '../tickets';

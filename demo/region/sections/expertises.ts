@@ -1,4 +1,4 @@
-import type { PartieFacturee } from '@/api/first/SollicitationClient.types';
+import type { PartieFacturee } from '@/api/v1/SollicitationClient.types';
 import { facturationsOf, numerosOf } from '../messagerie/sollicitations';
 import { escape } from '../pages/html';
 import type { Region } from '../region';

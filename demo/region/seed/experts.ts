@@ -1,4 +1,4 @@
-import type { PreferenceSollicitation } from '@/api/first/SollicitationClient.types';
+import type { PreferenceSollicitation } from '@/api/v1/SollicitationClient.types';
 import type { EditionCode } from '@/core/config/types';
 import { type Compte, PASSWORD, toLogin } from './accounts';
 import { type Professionnel, settle } from './people';

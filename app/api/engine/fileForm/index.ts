@@ -1,7 +1,7 @@
-import type { FileForm, LocalFile } from './types';
+import type { FileForm, NamedFile } from './types';
 
 /** A part of a form for React Native, which would percent-encode the file's name: the server would keep it so. */
-function toPart({ uri, name, type }: LocalFile) {
+function toPart({ uri, name, type }: NamedFile) {
   const disposition = `form-data; name="file"; filename="${name.replace(/["/\\\r\n]/g, '_')}"`;
   return { uri, fieldName: 'file', headers: { 'content-disposition': disposition, 'content-type': type } };
 }
@@ -10,5 +10,5 @@ export const fileForm: FileForm = async (file) => {
   const form = new FormData();
   form.append('file', file as Blob);
   // On a phone the network layer asks the form for its parts, and reads the file while it sends them.
-  return Object.assign(form, { getParts: () => [toPart(file as LocalFile)] });
+  return Object.assign(form, { getParts: () => [toPart(file as NamedFile)] });
 };

@@ -1,9 +1,8 @@
 import { answered } from '@/core/answers';
+import { canReadFiles, chooseDocuments, readDocument } from '@/core/files/pickers';
 import { showActionSheet } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
-import { openDocumentPicker } from '@/messagerie/brouillon/prepareFichiers';
-import { canReadFiles } from '@/messagerie/piecesJointes/pickers';
 import { openAppSettings } from '@/platform/appSettings';
 import { filePicker } from '@/platform/filePicker';
 import { permissions } from '@/platform/permissions';
@@ -21,7 +20,8 @@ export const chooseIdentityFile = () =>
   plainAction(
     { name: 'chooseIdentityFile', failure: "Une erreur s'est produite lors de l'ouverture de la gallerie." },
     async (dispatch) => {
-      const picked = (await canReadFiles()) && (await dispatch(openDocumentPicker()));
+      const [file] = (await canReadFiles()) ? await chooseDocuments(false) : [];
+      const picked = file && (await dispatch(readDocument(file)));
       return picked ? toAttachmentFile(picked) : undefined;
     },
   );

@@ -1,9 +1,9 @@
+import { showFile } from '@/core/files/temporaryCopies';
 import { showToast } from '@/core/GenericFunctions';
 import { runOnce } from '@/core/runOnce';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import { FileService, type StoredDocument } from './FileService';
-import { showFile } from './temporaryCopies';
 
 /** A document of the coordination platform or, with `uri`, a file on the device. */
 export interface DocumentToOpen extends StoredDocument {

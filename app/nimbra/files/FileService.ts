@@ -1,18 +1,18 @@
 import type { AxiosResponse } from 'axios';
 
+import { DOCUMENT_TOO_LARGE, isTooLargeToPick } from '@/core/files/pickers';
+import { OPEN_FAILURE, writeCopy } from '@/core/files/temporaryCopies';
 import { fetchFailureAction } from '@/core/store/failureActions';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
-import { AttachmentService } from '@/nimbra/services/AttachmentService';
 import { filePicker } from '@/platform/filePicker';
 import { files, type LocalFile } from '@/platform/files';
 import { typeOf } from '@/platform/files/fileNames';
 import { isPage } from '@/platform/http/guardAnswers';
 import { describeError, log, logError, logWarning } from '@/platform/log';
 import { permissions } from '@/platform/permissions';
-import { isTooLargeToPick } from '../piecesJointes/piecesJointes.rules';
+import { AttachmentService } from '../services/AttachmentService';
 import { base64ArrayBuffer } from './base64ArrayBuffer';
-import { OPEN_FAILURE, writeCopy } from './temporaryCopies';
 
 /** A file of the device with its content. */
 export interface AddedFile {
@@ -31,7 +31,6 @@ export interface StoredDocument {
 
 export type TemporaryCopy = LocalFile & { base64: string };
 
-const TOO_LARGE = 'La taille du document excède la limite autorisée (10Mo)';
 const UNREADABLE = 'Une erreur est survenue lors de la lecture du fichier';
 const DOWNLOAD_FAILURE = 'Une erreur est survenue lors du téléchargement.';
 
@@ -72,7 +71,7 @@ export class FileService {
     let base64: string;
     try {
       if (isTooLargeToPick(picked.size ?? (await files.readSize(uri)))) {
-        void dispatch(fetchFailureAction({ message: TOO_LARGE }));
+        void dispatch(fetchFailureAction({ message: DOCUMENT_TOO_LARGE }));
         return;
       }
       base64 = await files.readBase64(uri);

@@ -1,9 +1,16 @@
+import { getAppConfig } from '@/core/config/appConfig';
+import { plainAction, ShownError, valueOrThrow } from '@/core/store/plainAction';
+import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import { filePicker, type PickedFile, type PickedPhoto, type PhotoOptions } from '@/platform/filePicker';
+import { files } from '@/platform/files';
 import { logError } from '@/platform/log';
 import { permissions } from '@/platform/permissions';
 
 export const OPENING_FAILED = "Erreur à l'ouverture du document";
+export const DOCUMENT_TOO_LARGE = 'La taille du document excède la limite autorisée (10Mo)';
+
+export const isTooLargeToPick = (size: number): boolean => size > getAppConfig().constant.SIZE_PIECE_JOINTES_MAX;
 
 /** Whether files may be read. It asks for the permission if the device has one; a refusal shows no message. */
 export async function canReadFiles(): Promise<boolean> {
@@ -26,6 +33,25 @@ export async function chooseDocuments(isMultiple: boolean): Promise<PickedFile[]
     return [];
   }
 }
+
+export interface PickedDocument extends PickedFile {
+  /** The whole content, as a data URL. */
+  data: string;
+}
+
+/** Reads a document. One over the limit gives undefined, and the person is told. */
+export const readDocument =
+  (file: PickedFile): AppThunk<Promise<PickedDocument | undefined>> =>
+  async (dispatch) => {
+    const read = async () => {
+      const size = file.size ?? (await files.readSize(file.uri));
+      if (isTooLargeToPick(size)) throw new ShownError(DOCUMENT_TOO_LARGE);
+      const type = file.type ?? 'application/octet-stream';
+      return { ...file, size, data: `data:${type};base64,${await files.readBase64(file.uri)}` };
+    };
+    const outcome = await dispatch(plainAction({ name: 'readDocument', failure: OPENING_FAILED }, read));
+    return !outcome.ok && outcome.error instanceof ShownError ? undefined : valueOrThrow(outcome);
+  };
 
 export const optionImagePicker: PhotoOptions = { base64: true, quality: 0.8, allowsMultipleSelection: true };
 
