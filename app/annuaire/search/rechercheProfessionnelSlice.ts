@@ -2,7 +2,7 @@ import { createSlice } from '@reduxjs/toolkit';
 
 import { setterOf } from '@/core/store/setters';
 
-/** The state of the older search, which exists beside the one of `searchSlice`. */
+/** The state of an older search. No screen shows it: the directory is searched with `searchSlice`. */
 export interface RechercheProfessionnelState {
   searchText: string;
   filterMorales: boolean | null;

@@ -8,6 +8,8 @@ import { ensureDocumentTravail } from '../workflow/ensureDocumentTravail';
 import { updateWorkflowField } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 
+// No screen uses these two actions: members are added to an open conversation with `ajoutDestinatairesConversation`.
+
 interface Ajout {
   idConversation: Id;
   destinataires: { idTechPs: Id; libelle: string }[];

@@ -25,6 +25,8 @@ import { PatientWorkListsPane } from '../workLists/WorkLists';
 import { DiscussionsComponent } from './DiscussionsComponent';
 import { InformationsPane } from './InformationsPane';
 
+// The record imports the panes of the features; no feature imports anything of this folder.
+
 export interface RecordTab {
   name: string;
   icon: GlyphName;

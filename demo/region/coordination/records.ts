@@ -1,6 +1,9 @@
 import type { EditionCode } from '@/core/config/types';
 import type { Region } from '../region';
 
+// Each theme, such as tasks or stays, has one file of records in this folder, and one of answers in
+// `../answers/coordination/`.
+
 /** An edition in a running region. Every request is one too. */
 export interface Place {
   region: Region;
