@@ -1,5 +1,8 @@
+import type { InternalAxiosRequestConfig } from 'axios';
+
 import { getAppConfig } from '@/core/config/appConfig';
 import { createHttp } from '@/platform/http';
+import { AT_ONCE } from '@/platform/http/guardAnswers';
 import { identifyingHeaders, ssoAddress } from './identity';
 import { ActeurDossierPatientClient } from './v1/ActeurDossierPatientClient';
 import { AnnuaireZervClient } from './v1/AnnuaireZervClient';
@@ -36,10 +39,11 @@ export { guid } from './identity';
 const { securedServices, publicServices } = getAppConfig().baseAddress;
 
 const instance = createHttp({ paramsSerializer: { indexes: null } });
-instance.interceptors.request.use((request) => {
+const identify = (request: InternalAxiosRequestConfig) => {
   request.headers.set(identifyingHeaders(), true);
   return request;
-});
+};
+instance.interceptors.request.use(identify, null, AT_ONCE);
 
 /** Makes each client on first use, so that a start doesn't evaluate all tables of operations. */
 function clientSet<T extends Record<string, () => object>>(makers: T): { readonly [K in keyof T]: ReturnType<T[K]> } {

@@ -7,6 +7,7 @@ import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { removeCopies } from '@/core/files/temporaryCopies';
 import { registerOpenForm } from '@/core/navigation/openForm';
+import { loadConversations } from '@/messagerie/boites/inboxActions';
 import { inboxEvents } from '@/messagerie/conversation/inboxEvents';
 import { threadEvents } from '@/messagerie/conversation/threadEvents';
 import { registerLiveEvents } from '@/messagerie/live/liveEvents';
@@ -33,17 +34,20 @@ const copiesStep: ConnectionStep = { name: 'removeCopies', start: () => () => Pr
 
 /** Registers the steps after a connection and the listeners for live events. Their modules are loaded on first use. */
 export function arrangeMeetings(): void {
-  registerConnectionSteps(() => [
-    ...(isNimbra ? [coordinationStep()] : []),
-    liveConnectionStep(WebSocketService),
-    globalConfigStep({
-      getFacturationLevel,
-      getGlobalAlertMessage: () => new AdminService().getGlobalAlertMessage(),
-      getEventPatientNotificationAlertConfig: () => new EventService().getEventPatientNotificationAlertConfig(),
-    }),
-    notificationStep,
-    copiesStep,
-  ]);
+  registerConnectionSteps(
+    () => [
+      ...(isNimbra ? [coordinationStep()] : []),
+      liveConnectionStep(WebSocketService),
+      globalConfigStep({
+        getFacturationLevel,
+        getGlobalAlertMessage: () => new AdminService().getGlobalAlertMessage(),
+        getEventPatientNotificationAlertConfig: () => new EventService().getEventPatientNotificationAlertConfig(),
+      }),
+      notificationStep,
+      copiesStep,
+    ],
+    loadConversations,
+  );
   registerOpenForm(isPatientFormOpen);
   registerNotificationOpeners({
     message: inOwnName((target) =>

@@ -38,8 +38,7 @@ const ACCEPT: Record<string, string> = {
   file: 'application/octet-stream',
 };
 
-async function describeRequest(operation: Operation, prepared: PreparedRequest): Promise<AxiosRequestConfig> {
-  const { url, body, file } = prepared;
+function describeRequest(operation: Operation, { url, body }: PreparedRequest): AxiosRequestConfig {
   const kind = (operation.answer ?? '200 JSON').replace(/^\d+ /, '');
   const hasBody = operation.parameters.includes(':body');
   return {
@@ -54,7 +53,6 @@ async function describeRequest(operation: Operation, prepared: PreparedRequest):
     responseType: kind === 'file' ? 'blob' : 'text',
     ...(operation.hasFiles && { timeout: FILE_PATIENCE }),
     ...(hasBody && body !== undefined && { data: JSON.stringify(body) }),
-    ...(file !== undefined && { data: await fileForm(file as UploadFile) }),
   };
 }
 
@@ -79,7 +77,9 @@ export function defineClient<T extends Operations>(operations: T): ClientClass<T
       for (const [name, operation] of Object.entries(operations)) {
         const count = operation.parameters.split(' ').filter(Boolean).length;
         const send = async (prepared: PreparedRequest, options?: RequestOptions) => {
-          const request = await describeRequest(operation, prepared);
+          const request = describeRequest(operation, prepared);
+          // Without a file nothing is awaited, so that the request is sent within the call.
+          if (prepared.file !== undefined) request.data = await fileForm(prepared.file as UploadFile);
           return readAnswer(operation, await exchange(instance, { ...request, ...options }));
         };
         // Not `async`, so that a wrong argument throws at once rather than in a promise.

@@ -25,6 +25,7 @@ export interface ConnectionStep {
 }
 
 let getSteps: () => ConnectionStep[] = () => [];
+let loadHome: (() => AppThunk<unknown>) | undefined;
 let settle: () => void;
 /**
  * Settles once the shell has registered the steps, which it does after the first screen: somebody may log in before.
@@ -32,12 +33,19 @@ let settle: () => void;
 const untilArranged = new Promise<void>((resolve) => (settle = resolve));
 const connections = createVisits();
 
-/** The shell registers the steps that follow a connection; `arrange` is called when they are first needed. */
-export function registerConnectionSteps(arrange: () => ConnectionStep[]): void {
+/**
+ * The shell registers the steps that follow a connection; `arrange` is called when they are first needed. `load` asks for
+ * what the home screen shows first.
+ */
+export function registerConnectionSteps(arrange: () => ConnectionStep[], load?: () => AppThunk<unknown>): void {
+  loadHome = load;
   let steps: ConnectionStep[] | undefined;
   getSteps = () => (steps ??= arrange());
   settle();
 }
+
+/** Sends the first request of the home screen before that screen is drawn, so that the server works meanwhile. */
+export const askForHome = (): AppThunk => (dispatch) => void (loadHome && dispatch(loadHome()));
 
 /** Begins a connection and returns a function that tells whether it is still the current one. */
 export function beginConnection(): Connection['isCurrent'] {

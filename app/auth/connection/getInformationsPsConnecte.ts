@@ -8,7 +8,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { setHasValidatedCGU, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { log, logError } from '@/platform/log';
 import { pairingRecord } from './pairingRecord';
-import { type Connection, runConnectionSteps } from './connectionSteps';
+import { askForHome, type Connection, runConnectionSteps } from './connectionSteps';
 import { goOffline, isOutOfReach } from './reach';
 import { asAccount } from '@/core/ids';
 import { setPsIdentifie } from './setPsIdentifie';
@@ -40,8 +40,12 @@ const storeIdentity =
     );
     // Dispatched together with the identity: otherwise a screen could be drawn while no account is chosen yet.
     dispatch(setPsIdentifie(asAccount(idTechPSConnecte))).catch((error: unknown) => logError('setPsIdentifie', error));
-    if (!_isCGUStepValidation() || infos.hasValidatedCGU) dispatch(setHasValidatedCGU(true));
-    else NavigationService.navigate('CGUStep');
+    if (!_isCGUStepValidation() || infos.hasValidatedCGU) {
+      dispatch(setHasValidatedCGU(true));
+      dispatch(askForHome());
+    } else {
+      NavigationService.navigate('CGUStep');
+    }
   };
 
 interface Identity {

@@ -14,6 +14,7 @@ import {
 } from '@/core/config/featureSwitchboard';
 import type { Boite, BoiteOptions, TypeConv } from '@/core/conversationTypes';
 import { createAppSelector, getFeaturesSelector } from '@/core/store/selectors';
+import { BOITE_RECEPTION } from './inbox.rules';
 
 const RECUS: BoiteOptions = { recuOnly: true, envoyeOnly: false };
 const ENVOYES: BoiteOptions = { recuOnly: false, envoyeOnly: true };
@@ -41,12 +42,7 @@ const MSS_SPLIT = { ...MSS, sousBoites: sousBoites('MSS', 'MSS') };
 const PATIENTS_SPLIT = { ...PATIENTS, name: 'MSSPatient', sousBoites: sousBoites('MSSPatient', 'MSSPatient') };
 
 const getEntries = (isSplit: boolean): BoiteEntry[] => [
-  {
-    name: 'boiteRec',
-    menu: 'BoiteReception',
-    libelle: 'Boîte de réception',
-    options: { estArchivee: false, ...RECUS },
-  },
+  BOITE_RECEPTION,
   { name: 'nonLus', menu: 'nonLus', libelle: 'Non lus', options: { estNonLue: true } },
   { name: 'tous', menu: 'tous', libelle: 'Tous les messages', options: { recuOnly: false, envoyeOnly: false } },
   ofType('conversation', 'Conversation', 'Conversations'),

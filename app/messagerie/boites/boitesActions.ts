@@ -17,19 +17,15 @@ import {
   showSearchBar,
 } from './messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
-import { getBoites } from './boites';
-
-/** Selects the first box, as after a connection. The inbox screen loads its rows. */
-export const selectFirstBoite = (): AppThunk => (dispatch) => {
-  dispatch(changeBoite(getBoites()[0]));
-  dispatch(setCantPrintMoreMessage(false));
-};
+import { BOITE_RECEPTION } from './inbox.rules';
 
 /**
  * Leaves the box of a patient's record, which uses the same list as the inbox. The inbox then loads its rows by itself.
  */
 export const leavePatientBoite = (): AppThunk => (dispatch, getState) => {
-  if (getState().messagerie.selectedBoite.options?.ippr) dispatch(selectFirstBoite());
+  if (!getState().messagerie.selectedBoite.options?.ippr) return;
+  dispatch(changeBoite(BOITE_RECEPTION));
+  dispatch(setCantPrintMoreMessage(false));
 };
 
 /** Shows another box, without the search made in the last one. */

@@ -1,5 +1,14 @@
 import type { ConversationDetail, ConversationLight, IndicateursNonLu } from '@/api/conversation.types';
+import type { Boite } from '@/core/conversationTypes';
 import { type AccountId, type Id, isSameId } from '@/core/ids';
+
+/** The box that is selected after a login. */
+export const BOITE_RECEPTION: Boite = {
+  name: 'boiteRec',
+  menu: 'BoiteReception',
+  libelle: 'Boîte de réception',
+  options: { estArchivee: false, recuOnly: true, envoyeOnly: false },
+};
 
 /** Identifies a row of the inbox: the same conversation may stand in several accounts' inboxes. */
 export type ConversationRef = Pick<ConversationLight, 'idConversation' | 'idTechPsDelegant'>;

@@ -11,6 +11,8 @@ import { setCanAccessRSP, setUserConnectionInfos } from '@/core/store/userConnec
 import { backEnd, HELD, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
+import { PatientService } from '@/nimbra/services/PatientService';
+import { enterConversation } from '../conversation/enterConversation';
 import { inboxEvents } from '../conversation/inboxEvents';
 import { WebSocketService } from '../live/WebSocketService';
 import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
@@ -67,6 +69,13 @@ beforeEach(() => {
   };
   store.dispatch(setConfigurationFrontFromServeur({ common }));
   openBoite('conversation', { type: 'Conversation' });
+});
+
+test('rows and a tapped conversation are asked for within the call, before a screen is drawn', () => {
+  void store.dispatch(loadConversations());
+  void store.dispatch(enterConversation(aRow(4)));
+  void new PatientService().GetPatientSteps(3);
+  expect(backEnd.names()).toEqual(['conversations', '4', 'GetPatientSteps']);
 });
 
 describe('what a box asks for', () => {

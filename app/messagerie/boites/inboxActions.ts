@@ -60,8 +60,9 @@ export const getConvByType =
     const id = idTechPsIdentifie ?? asAccount(idTechPs);
     if (!id) return [];
     if (ippr) return (await MessagerieService.getSuggestedConversations([id], pageSize, id, String(ippr))) ?? [];
-    const { conversationTypes = [], mailTypes = [] } =
-      (await dispatch(getConfigurationFront()))?.common ?? failWithoutTypes();
+    // What the store holds isn't waited for, so that the request is sent before the inbox is drawn.
+    const configuration = state.globalStatus.configurationFrontFromServeur ?? (await dispatch(getConfigurationFront()));
+    const { conversationTypes = [], mailTypes = [] } = configuration?.common ?? failWithoutTypes();
     const asked: string[] = options.recherche ? [...conversationTypes, ...mailTypes] : (types ?? getAskedTypes());
     return MessagerieService.getConversations({
       pageSize,

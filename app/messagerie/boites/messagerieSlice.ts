@@ -11,6 +11,7 @@ import { DELETED } from './conversation.rules';
 import type { OpenConversation } from './conversation.types';
 import {
   type AnyConversation,
+  BOITE_RECEPTION,
   type ConversationRef,
   getConversationKey,
   isCountedIn,
@@ -60,7 +61,7 @@ const initialState: MessagerieState = {
   hasMoreFailed: false,
   hasMoreConversations: true,
   cantPrintMoreMessage: false,
-  selectedBoite: { name: 'boiteRec' },
+  selectedBoite: BOITE_RECEPTION,
   selectedConversation: null,
   newEchangeReceived: 0,
   pageIndexEchangeLoaded: [],

@@ -1,11 +1,9 @@
 import { DrawerContentScrollView } from '@react-navigation/drawer';
-import { type ReactNode, useDeferredValue, useLayoutEffect } from 'react';
+import { type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { logoToDisplay } from '@/core/conversationTypes';
-import { useCommonDispatch } from '@/core/store/hooks';
 import { Picture } from '@/ui/icons/Picture';
-import { selectFirstBoite } from '../boites/boitesActions';
 import { MenuBoites } from './MenuBoites';
 import { MenuParametres } from './MenuParametres';
 
@@ -13,14 +11,8 @@ import { MenuParametres } from './MenuParametres';
  * The content of the drawer. The menus of other areas are passed as children, and each knows on which tabs it is shown.
  */
 export function MenuDrawer({ children }: { children?: ReactNode }) {
-  const dispatch = useCommonDispatch();
   // The closed drawer renders after the screen below it, which nobody should wait for.
   const isDrawn = useDeferredValue(true, false);
-
-  // A layout effect runs before the inbox screen's effects: its first load then finds the selected box.
-  useLayoutEffect(() => {
-    dispatch(selectFirstBoite());
-  }, [dispatch]);
 
   if (!isDrawn) return null;
   return (

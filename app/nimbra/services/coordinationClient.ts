@@ -1,4 +1,4 @@
-import type { AxiosResponse } from 'axios';
+import type { AxiosResponse, InternalAxiosRequestConfig } from 'axios';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import type { EndpointKey } from '@/core/config/endpoints';
@@ -7,6 +7,7 @@ import { type AccountId, asAccount, type Id } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
 import { createGuid } from '@/platform/guid';
 import { createHttp } from '@/platform/http';
+import { AT_ONCE } from '@/platform/http/guardAnswers';
 import { log, logError } from '@/platform/log';
 
 const config = getAppConfig();
@@ -17,7 +18,7 @@ const lastSegment = (address = '') => address.replace(/[?#].*$/, '').replace(/^.
 /** The HTTP client for all requests to the coordination platform. */
 export const instance = createHttp({ headers: { withCredentials: 'true' } });
 
-instance.interceptors.request.use((request) => {
+const describeClient = (request: InternalAxiosRequestConfig) => {
   request.headers.set({
     'client-type': 'Mobile',
     'client-version': config.version,
@@ -25,7 +26,8 @@ instance.interceptors.request.use((request) => {
   });
   log(`Starting Request ${lastSegment(request.url)}`);
   return request;
-});
+};
+instance.interceptors.request.use(describeClient, null, AT_ONCE);
 
 instance.interceptors.response.use((response) => {
   log(`Response to request ${lastSegment(response.config.url)}`);

@@ -1,4 +1,10 @@
-import { AxiosError, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
+import { AxiosError, type AxiosInstance, type AxiosInterceptorOptions, type InternalAxiosRequestConfig } from 'axios';
+
+/**
+ * For each interceptor of requests. If all have it, Axios sends a request within the call, so that the server already
+ * works while the app draws the screen that waits for the answer.
+ */
+export const AT_ONCE: AxiosInterceptorOptions = { synchronous: true };
 
 /** How long a request may take, in milliseconds. On Android this includes sending and receiving the content. */
 const PATIENCE = 60000;
@@ -22,10 +28,11 @@ const carriesFile = ({ data, responseType }: InternalAxiosRequestConfig) =>
  * page in place of the server's answer, with the status of a success.
  */
 export function guardAnswers(http: AxiosInstance): AxiosInstance {
-  http.interceptors.request.use((request) => ({
-    ...request,
-    timeout: request.timeout || (carriesFile(request) ? FILE_PATIENCE : PATIENCE),
-  }));
+  http.interceptors.request.use(
+    (request) => ({ ...request, timeout: request.timeout || (carriesFile(request) ? FILE_PATIENCE : PATIENCE) }),
+    null,
+    AT_ONCE,
+  );
   http.interceptors.response.use((response) => {
     if (response.status < 400 && isPage(response.data)) {
       throw new AxiosError('A page came in place of an answer.', AxiosError.ERR_BAD_RESPONSE, response.config);

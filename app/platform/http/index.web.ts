@@ -1,6 +1,6 @@
-import axios from 'axios';
+import axios, { type InternalAxiosRequestConfig } from 'axios';
 
-import { guardAnswers } from './guardAnswers';
+import { AT_ONCE, guardAnswers } from './guardAnswers';
 import type { CreateHttp, FrameAddress, OriginOf, RoadTo } from './types';
 
 /** A page can't present a client certificate. `demo/phone`, which serves the page, forwards its requests with one. */
@@ -34,13 +34,15 @@ export const originOf: OriginOf = (frameOrigin) => {
 };
 
 export const createHttp: CreateHttp = (defaults) => {
-  // Axios's other adapter, `fetch`, first tests the browser's abilities, which delays the first request.
-  const http = axios.create({ adapter: 'xhr', ...defaults });
-  http.interceptors.request.use((request) => {
+  // On a phone a request is sent within the call. In a browser Axios would first test what the browser can do (`fetch`),
+  // and look for a cookie that no server of the app sets.
+  const http = axios.create({ adapter: 'xhr', withXSRFToken: false, ...defaults });
+  const forward = (request: InternalAxiosRequestConfig) => {
     if (request.method?.toUpperCase() === 'GET' && request.data !== undefined) {
       throw new Error('A browser cannot send a GET request with a body.');
     }
     return { ...request, url: roadTo(http.getUri({ ...request, params: undefined })), baseURL: undefined };
-  });
+  };
+  http.interceptors.request.use(forward, null, AT_ONCE);
   return guardAnswers(http);
 };
