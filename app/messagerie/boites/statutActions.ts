@@ -48,8 +48,7 @@ const changeStatut = createAsyncActionGenerator('messagerie')<StatutChange>(
   },
 );
 
-/** Some callers pass a third value, which isn't needed. */
-export const marquerCommeLuNonLu = (conversation: AnyConversation, estLue: boolean, _isMSS?: boolean) =>
+export const marquerCommeLuNonLu = (conversation: AnyConversation, estLue: boolean) =>
   changeStatut({
     conversation,
     statuts: { estLue },

@@ -113,6 +113,9 @@ export interface Brouillon {
 }
 
 export interface EnvoiMessageState extends Brouillon {
-  /** Messages that had not arrived when their conversation was left, begun ones too: by its key. */
+  /**
+   * The messages that were not yet sent when the user left their conversations, by the conversation's key (`owner`).
+   * Each is shown again when its conversation is opened.
+   */
   nonEnvoyes: Record<string, Brouillon>;
 }

@@ -75,11 +75,11 @@ const withoutDocument = {
   dernierEnvoi: null,
 };
 
-/** Whether there is a text, a file or a quote that its author would have to look for again. */
+/** Whether the message contains something that the user would lose: a text, a file or a quote. */
 const isBegun = ({ commentaire, fichiersTravail, docIsFetching, repondreAEchange }: Brouillon): boolean =>
   Boolean(commentaire.trim() || fichiersTravail.length || docIsFetching || repondreAEchange);
 
-/** Keeps a message that hasn't arrived when its conversation is left, for the next visit. */
+/** When the user leaves a conversation, keeps its unsent message for his next visit. */
 function withNonEnvoye(kept: Record<string, Brouillon>, brouillon: Brouillon): Record<string, Brouillon> {
   const { owner, hasFailed } = brouillon;
   if (owner === null || !(isLeaving(brouillon) || hasFailed || isBegun(brouillon))) return kept;
@@ -92,7 +92,10 @@ function takeBackQuote({ repondreAEchange: answered }: Brouillon, idEchange: Id)
   Object.assign(answered, { isDeleted: true, commentaire: DELETED, listeDocuments: [], mentions: [] });
 }
 
-/** Names one kept message. After a new login, its conversation may hold another one. */
+/**
+ * Identifies one kept message. `owner` alone isn't enough: after another login, a different message may be kept for the
+ * same conversation.
+ */
 type Kept = Pick<Brouillon, 'owner' | 'idBrouillon'>;
 
 type Start = Pick<Brouillon, 'idConversation' | 'estPartage'> & Partial<Pick<Brouillon, 'owner'>>;
@@ -172,8 +175,8 @@ export const envoiMessageSlice = createSlice({
     setIdDocumentTravail: set('idDocumentTravail'),
     setDernierEnvoi: set('dernierEnvoi'),
     /**
-     * After a change of its files that got no answer, a document may hold other files than the message shows: it must
-     * not leave.
+     * Stops using a working document after a file change that got no answer: the document may contain other files than
+     * the user sees.
      */
     giveUpDocument: (state, { payload }: PayloadAction<Id>) => {
       if (isSameId(state.idDocumentTravail, payload)) state.idDocumentTravail = 0;

@@ -72,7 +72,8 @@ const uploadFichier =
         if (!Id) throw new Error('The server gives the file no identifier.');
         message.change(setFichiersTravail([...fichiersTravail, { ...attached, Id, size }]));
       } catch (error) {
-        // The upload may have succeeded and only its answer been lost: nobody would see this file in the message.
+        // The server may have stored the file although the upload has failed. The message gets a new working document,
+        // so that this file isn't sent without being shown.
         message.change(giveUpDocument(IdDocumentTravail));
         throw error;
       }
@@ -93,8 +94,8 @@ export const createFichierTravailEnvoiMessage =
     dispatch(uploadFichier(dispatch(holdBrouillon()), fichier, size));
 
 /**
- * Before a message is sent, makes sure that the document which is sent holds all its files: some may lie in a
- * document that was given up. Notes the sending, in case it gets no answer.
+ * Uploads again the files that are in another working document, just before the message is sent. Then stores what is
+ * being sent, in case the server doesn't answer.
  */
 export async function followFichiers(message: HeldBrouillon, IdDocumentTravail: Id): Promise<void> {
   const { idTechPsIdentifie: account } = message.author;
@@ -245,7 +246,7 @@ export const deleteFichierTravail =
       const before = message.read();
       const findDocument = () =>
         message.read()?.fichiersTravail.find((fichier) => isSameId(fichier.Id, Id))?.IdDocumentTravail;
-      // A changed message gets another document than the sent one.
+      // If the app has already tried to send this document, its files stay there: the changed message gets a new one.
       const isSent = before && isSentDocument(before, findDocument());
       try {
         if (Id && before && !isSent)
@@ -254,7 +255,8 @@ export const deleteFichierTravail =
         logError('deleteFichierTravail', error);
         const IdDocumentTravail = findDocument();
         if (IdDocumentTravail && isSameId(IdDocumentTravail, message.read()?.idDocumentTravail)) {
-          // The file is still shown, and leaves with another document: it may be gone from this one.
+          // The deletion has failed, so the file stays in the message. But the server may have deleted it: the message
+          // gets a new working document.
           message.change(giveUpDocument(IdDocumentTravail));
           return;
         }
@@ -262,7 +264,7 @@ export const deleteFichierTravail =
       const listed = message.read()?.fichiersTravail ?? [];
       message.change(setFichiersTravail(listed.filter((fichier) => !isSameId(fichier.Id, Id))));
     };
-    // The file counts as being worked on until it is removed: otherwise a message sent meanwhile would take it along.
+    // Blocks the sending until the file is removed: otherwise the message could still be sent with it.
     confirmDeletion(() => void whileFetchingDoc(message, remove));
   };
 

@@ -8,7 +8,10 @@ import { findBrouillon, setFetchDocEnd, setFetchDocStart } from './envoiMessageS
 /** Ends the uploads of a message, by its identifier. */
 const uploads = new Map<string, AbortController>();
 
-/** One message being written. Work takes hold of it once, and goes on with it when its conversation is left. */
+/**
+ * One message being written. Work on it, such as an upload, goes on after the user has left the conversation, and never
+ * changes the message of the next one.
+ */
 export interface HeldBrouillon {
   /** The message as it is now, shown or waiting in its conversation; undefined once it was sent or given up. */
   read: () => Brouillon | undefined;

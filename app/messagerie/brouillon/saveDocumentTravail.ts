@@ -55,7 +55,8 @@ export const saveDocumentTravail =
         await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id }, account);
         return { Id };
       } catch (error) {
-        // A message may have waited longer than its document: it gets another one, and its files follow.
+        // The server no longer has this working document. A new one is created, and the files are uploaded again when
+        // the message is sent.
         if (!isForgotten(brouillon, Id, error)) throw error;
       }
     }

@@ -31,7 +31,10 @@ interface ChampMessageProps {
 /** How long to wait after a letter before looking for a mention, in milliseconds. */
 const REST = 20;
 
-/** Finds out whether a name is being typed, once text and cursor rest. Moving the cursor renders nothing. */
+/**
+ * Finds out whether the user is typing a name to mention, a moment after the text or the cursor has changed. The cursor
+ * is kept in a ref, so that moving it renders nothing.
+ */
 function useMentioning(parts: DisplayedPart[], onMentioning: ChampMessageProps['onMentioning']) {
   const cursor = useRef<number | null>(null);
   const filter = useRef<string | null>(null);
@@ -69,7 +72,7 @@ export function ChampMessage(props: ChampMessageProps) {
   // A tapped notification may open another conversation before the field is left: the text is stored at each pause.
   const onPause = useEffectEvent(keep);
   useEffect(() => {
-    // What was typed after a message began to leave belongs to the next one.
+    // While a message is being sent, newly typed letters aren't stored: they belong to the next message.
     if (isSending) return;
     const timer = setTimeout(() => onPause(), TYPING_PAUSE);
     return () => clearTimeout(timer);

@@ -63,7 +63,7 @@ export function useTexteMessage(garde: TexteGarde, onKeep: (idMessage: string, t
     if (texte.commentaire === before.commentaire) return;
     const kept = { ...before, ...texte };
     latest.current = { garde: kept, parts };
-    // The typed parts aren't replaced: a letter may have come since this render.
+    // Only `garde` is replaced, not the typed text: the user may have typed a letter since this render.
     setSaisie((now) => ({ ...now, garde: kept }));
     onKeep(before.idMessage, texte);
   };

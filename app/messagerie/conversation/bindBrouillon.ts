@@ -4,7 +4,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { getOpening } from './opening';
 import { initBrouillon } from '../brouillon/envoiMessageSlice';
 
-/** The key under which a draft belongs to a conversation. Only the conversation being visited has one. */
+/** The key that links a draft to the open conversation; null for any other conversation. */
 function getOwner(idConversation: Id | null): string | null {
   const opening = getOpening();
   if (!opening) return null;

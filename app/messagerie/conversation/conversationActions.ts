@@ -77,7 +77,8 @@ export const closeWorkflow = generate<string | void>('close-workflow', (idWorkfl
   const workflow = workflowSelectors.current(getState());
   if (idWorkflow && idWorkflow !== workflow.idWorkflow) return;
   dispatch(resetWorkflow());
-  // An open conversation uses the same preferences for itself: they stay.
+  // The store holds the preferences of one expert only, and an open conversation needs them too: they are cleared only
+  // when no conversation is open.
   if (workflow.expert && !getOpening()) dispatch(setPreferencesExpertFormulaire(null));
   // A message that is being sent still needs its working document.
   const isStored = listDocumentsTravail(workflow).length > 0;

@@ -108,7 +108,7 @@ export function hasArrived(
 }
 
 /** Gives a conversation and its patient the same identifier: the server may leave out either. */
-export function namePatient<Conversation extends ConversationDetail>(conversation: Conversation): Conversation {
+export function identifyPatient<Conversation extends ConversationDetail>(conversation: Conversation): Conversation {
   const { patient, patientIppr } = conversation;
   if (!patient || isSameId(patientIppr, patient.idPatient)) return conversation;
   if (!patient.idPatient) return { ...conversation, patient: { ...patient, idPatient: patientIppr } };

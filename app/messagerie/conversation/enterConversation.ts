@@ -43,7 +43,8 @@ const isRow = (ref: ConversationLight | ConversationToOpen): ref is Conversation
 const forgetConversation = (): AppThunk => (dispatch, getState) => {
   // Dispatches only what has to change: each action makes every row of the inbox read the store again.
   const { conversation, messagerie, patientMs } = getState();
-  // When a notification opens another conversation, the screen of an exchange with a patient may not have closed yet.
+  // The screen of an exchange with a patient resets this flag when it closes. A notification can open the next
+  // conversation before that.
   if (messagerie.selectedConversation?.type === 'EchangePatient') dispatch(setInitWithPatient(false));
   dispatch(setConversationDetail(null));
   if (patientMs.selectedPatient) dispatch(setSelectedPatient(null));

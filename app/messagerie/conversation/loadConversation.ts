@@ -23,7 +23,7 @@ import {
   isAdjoining,
   joinPage,
   listOtherPages,
-  namePatient,
+  identifyPatient,
   renewConversation,
   renewEchanges,
 } from './echanges.rules';
@@ -53,6 +53,7 @@ const standBy = ({ marquerCommeLu: _, ...conversation }: ConversationToLoad): Op
   favorite: false,
   archivee: false,
   aTraiter: false,
+  // A placeholder: no screen shows this date.
   dateLecture: '2018-06-14T15:48:34.887',
   estLue: true,
   estPartagee: false,
@@ -66,7 +67,7 @@ export const isStandBySelector = ({ messagerie }: RootState): boolean =>
 export const setConversationDetail =
   (conversation: OpenConversation | null): AppThunk =>
   (dispatch) => {
-    dispatch(setConversationDetails(conversation && namePatient(conversation)));
+    dispatch(setConversationDetails(conversation && identifyPatient(conversation)));
   };
 
 /**
@@ -146,7 +147,7 @@ const showDetail =
     const listeEchanges = isJoined ? joinPage(known, detail.listeEchanges) : detail.listeEchanges;
 
     dispatch(addressToMembres(before, detail));
-    const renewed = renewConversation(before, namePatient({ ...detail, listeEchanges }), { loaded, size });
+    const renewed = renewConversation(before, identifyPatient({ ...detail, listeEchanges }), { loaded, size });
     if (renewed !== before) dispatch(setConversationDetail(renewed));
     dispatch(resetPageIndex());
     for (const index of loaded) dispatch(updateIndexPage(index));

@@ -32,7 +32,8 @@ export const openPatientFile =
     const getAccount = () => getState().userConnectionInfos.idTechPsIdentifie;
     const [account, opening, visit] = [getAccount(), getOpening(), getPatientVisit()];
     if (!isNimbra || !_isAccessPatientFolder() || !account) return false;
-    // Once the user has opened another conversation or record, he would take this record for that of its patient.
+    // If the user opens another conversation or record before the answer comes, this record doesn't open: he would take
+    // it for that of the other patient.
     const isWanted = () =>
       asker?.isCurrent() !== false &&
       isSameId(getAccount(), account) &&
@@ -63,7 +64,7 @@ export const showPatientRecord =
     } else if (!isSameId(getPatientVisit()?.patient.Id, ippr)) {
       void dispatch(openPatientFile(Number.parseInt(String(ippr), 10)));
     } else {
-      // The record is already open below: the conversation, or the row, was opened from it.
+      // The record is already open under this screen: the app goes back to it instead of opening it again.
       if (from === 'Conversation') NavigationService.back();
       dispatch(setResetPatientFile(true));
       dispatch(setInitWithPatient(false));

@@ -59,7 +59,7 @@ export const getUrlToOpenPellowForm = () =>
   plainAction({ name: 'getUrlToOpenPellowForm', failure: NO_ADDRESS }, async (dispatch, getState) => {
     const question = askUrlFormulaire(getState().messagerie.selectedConversation);
     if (!question) return;
-    // The old page is removed at once: what somebody typed into it now would be lost.
+    // Removes the old form before the new address arrives: what the user typed into it now would be lost.
     dispatch(setUrlFormulaire(''));
     const answer = await getOpening()?.ask('form address', question);
     if (!answer) return;

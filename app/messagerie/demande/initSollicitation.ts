@@ -69,8 +69,8 @@ const initSollicitationWithoutFormulaire = () =>
       patient: patient && { idPatient: patient.ippr, libelle: patient.libelle },
     };
 
-    // A message that wasn't sent is kept for the same author, expert and patient only. Requests that name no patient may
-    // be about different ones.
+    // An unsent text is kept under this key and appears again for the same author, expert and patient. A request
+    // without a patient has a key of its own, because the next one may be about somebody else.
     const about = patient || ins ? [patient?.ippr, ins] : [idWorkflow];
     const owner = [LOCAL, auteur, expert.idTechPs, ...about].join('/');
     closeCreation();

@@ -80,7 +80,7 @@ export function useFormulaire(opening: Opening, frame: RefObject<FramedFormHandl
     const { conversation, formulaireExpert } = store.getState();
     const reaction = reactToState(state.current, getDemande(), conversation.editionSynthese);
     carry(reaction);
-    // Only the synthesis that closes the request ends here. An ordinary one keeps its ticks.
+    // Ends the synthesis only if it was made to close the request. In an ordinary synthesis the messages stay ticked.
     if (reaction.command && formulaireExpert.modeFinalisation) dispatch(endSynthese());
   });
   useEffect(() => watchClosing(), [etat]);

@@ -207,7 +207,7 @@ describe('after a sending that got no answer, the next one takes along what the 
     store.dispatch(setCommentaire('Bonsoir'));
     void outcomeOf(store.dispatch(send()));
     await answer('CreateDocumentTravail', { Id: 51 });
-    // This road fails too: the file may lie in the document, and must not leave twice.
+    // This attempt fails too. Document 51 may contain the file now, so the next attempt must use another document.
     expect(await answer('CreateFichierTravail', NO_NETWORK)).toMatchObject(fileOf(51, 'un'));
     void outcomeOf(store.dispatch(send()));
     await answer('CreateDocumentTravail', { Id: 52 });

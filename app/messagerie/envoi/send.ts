@@ -46,8 +46,8 @@ function isReady({ envoiMessage, messagerie }: RootState): boolean {
 }
 
 /**
- * Sends the message with the request for its type. The author stays the same if another account's
- * inbox is opened meanwhile.
+ * Sends the message with the request for its type. The author stays the same even if the user opens another account's
+ * inbox at that moment.
  */
 function sendDocument(state: RootState, idDocument: Id): Promise<ConversationReached | undefined> {
   const { envoiMessage: brouillon, formulaireExpert, userConnectionInfos } = state;
@@ -121,19 +121,19 @@ function findNewest({ messagerie }: RootState): Id | null | undefined {
   return messagerie.selectedConversation?.listeEchanges.at(-1)?.idEchange ?? null;
 }
 
-/** The two steps in which a message is sent. */
-interface Road {
-  /** Saves the message on the server and gives its identifier there. */
+/** The two steps that send a message. */
+interface SendingSteps {
+  /** Makes sure that the server has the working document, and returns its identifier. */
   prepare: (message: HeldBrouillon) => Promise<Id>;
   post: (idDocument: Id) => Promise<ConversationReached | null | undefined>;
 }
 
 /**
- * Sends the draft in these two steps. After a failure, once the person has been told, it rejects with "Envoi échoué".
- * The draft then stays as it was; if its conversation was left, it is kept for the next visit.
+ * Sends the draft in these two steps. After a failure the user is told, and the action rejects with "Envoi échoué". The
+ * draft then stays as it was; if its conversation was left, it is kept for the next visit.
  */
 export const deliver =
-  ({ prepare, post }: Road): AppThunk<Promise<void>> =>
+  ({ prepare, post }: SendingSteps): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const before = getState();
     const { envoiEnCours, idBrouillon, owner, patientIppr } = before.envoiMessage;
@@ -151,7 +151,8 @@ export const deliver =
       idDocumentTravail = chooseDocument(before.envoiMessage, describeContenu(before.envoiMessage), present)?.id ?? 0;
       dispatch(setIdDocumentTravail(idDocumentTravail));
       const prepared = await prepare(message);
-      // If a file gets no answer on its way into this document, the next try begins with another one.
+      // If one of the uploads fails now, the next attempt starts with a new document, because this one may contain some
+      // of the files.
       idDocumentTravail = 0;
       await followFichiers(message, prepared);
       idDocumentTravail = prepared;
@@ -174,7 +175,7 @@ export const deliver =
       const idPatient = patientIppr ?? before.messagerie.selectedConversation?.patientIppr;
       if (isNimbra && idFormulaire) openForm(idFormulaire, idPatient);
     }
-    // The first message of a request may have failed before, in its local conversation: that copy is removed too.
+    // If an earlier attempt failed, a copy of the message is kept for the next visit: that copy is removed.
     dispatch(dropNonEnvoye({ owner, idBrouillon }));
     void dispatch(loadConversations());
   };

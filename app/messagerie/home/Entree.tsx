@@ -15,9 +15,9 @@ interface EntreeProps {
   disabled?: boolean;
   'aria-expanded'?: boolean;
   onPress: () => void;
-  /** Stands at the end of the line. */
+  /** Shown at the end of the line, such as a number or an arrow. */
   children?: ReactNode;
-  /** Puts that into words. */
+  /** Describes `children` in words, for screen readers. */
   note?: string | false;
 }
 

@@ -46,7 +46,8 @@ export function HomeMainTabs() {
   const userRights = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.userRights);
 
   const hasMessagerie = !isNimbra || Boolean(userRights?.CanAccessConversation);
-  // A user who is reading a record or the portal stays there.
+  // Only a user without the right to messaging who is on its tab is moved. One who is reading a record or the portal
+  // stays there.
   const mustLeaveMessagerie = userRights !== null && !hasMessagerie && selectedRoute === 'MessagerieTab';
   useEffect(() => {
     if (!mustLeaveMessagerie) return;

@@ -11,7 +11,7 @@ import { MenuParametres } from './MenuParametres';
  * The content of the drawer. The menus of other areas are passed as children, and each knows on which tabs it is shown.
  */
 export function MenuDrawer({ children }: { children?: ReactNode }) {
-  // The closed drawer renders after the screen below it, which nobody should wait for.
+  // Renders the closed drawer after the screen below it, so that the screen appears sooner.
   const isDrawn = useDeferredValue(true, false);
 
   if (!isDrawn) return null;

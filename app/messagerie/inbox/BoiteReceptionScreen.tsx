@@ -35,7 +35,8 @@ export function BoiteReceptionScreen() {
   useEffect(
     () =>
       navigation?.addListener('focus', () => {
-        // A patient's record left open in the other tab has changed the selected box.
+        // An open patient's record uses the inbox's list for its own conversations. When the inbox comes back to the
+        // front, it selects its first box again.
         dispatch(leavePatientBoite());
         dispatch(offerNonEnvoye());
       }),

@@ -1,4 +1,4 @@
-// This library is large, but it is evaluated only on first use.
+// Metro evaluates this large library only when `io` is first used (see `inlineRequires` in `metro.config.js`).
 import { io, type Socket } from 'socket.io-client';
 
 import { getAppConfig } from '@/core/config/appConfig';

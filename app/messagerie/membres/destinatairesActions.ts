@@ -85,8 +85,8 @@ const applyRules =
     const { envoiMessage, search, userConnectionInfos } = getState();
     const add = () => void dispatch(addDestinataireAR(ps, isMSUser));
     const refuse = () => void dispatch(setPsCannotBeAddedId(ps.IdExercice ?? getIdTechPs(ps) ?? null));
-    // The members of a group are added one by one: while an address is being typed for one, the
-    // next must not take its place.
+    // The members of a group are added one after the other. While the user types an address for one of them, the next
+    // one must not replace him in the dialog.
     const askEmail = () => void dispatch(setPsToEditEmail(search.psToEditEmail ?? ps));
     const addOrAskEmail = () => (_isMailUserToComplete() && !isMSUser && !ps.email ? askEmail() : add());
     if (!checkRules) return addOrAskEmail();

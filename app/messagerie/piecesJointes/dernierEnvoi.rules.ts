@@ -1,14 +1,15 @@
+// A working document is the server's copy of a message being written, with its files. After a failed sending, an
+// unchanged message is sent again with the same document, so that the server accepts it only once. If the user has
+// changed the message since then, or if an upload or a deletion got no answer, the message gets a new document with
+// exactly the files that he sees.
+
 import { type Id, isSameId } from '@/core/ids';
 
 interface DocumentRef {
   id: Id;
 }
 
-/**
- * The last attempt to send a message, while nobody knows that it has arrived. The server may have received it: the files
- * of its working document must not change any more. An unchanged message is sent again with the same document, so that
- * the server accepts it only once; a changed one is another message and gets another document.
- */
+/** The last attempt to send a message, kept until the message is known to have arrived. */
 export interface DernierEnvoi<Document extends DocumentRef = DocumentRef> {
   documentTravail: Document;
   /** What the message said and held, as a text that can be compared. */
@@ -19,18 +20,20 @@ interface Sent<Document extends DocumentRef> {
   dernierEnvoi?: DernierEnvoi<Document> | null;
 }
 
-/** Whether the app has already tried to send this document. */
+/** Whether the app has already tried to send this document. The server may have received it: its files must stay. */
 export const isSentDocument = ({ dernierEnvoi }: Sent<DocumentRef>, id: Id | undefined): boolean =>
   isSameId(dernierEnvoi?.documentTravail.id, id);
 
 /**
- * Whether a document that the server didn't find is forgotten, and the message gets another one. After an earlier try
- * without an answer it is kept: the document may be gone because the message has arrived.
+ * Whether a message needs a new document because the server no longer has this one. After an attempt to send it, it is
+ * kept: it may be missing because the message has arrived.
  */
 export const isForgotten = (before: Sent<DocumentRef>, id: Id, error: unknown): boolean =>
   (Object(error) as { status?: unknown }).status === 404 && !isSentDocument(before, id);
 
-/** The document with which a message is sent now; undefined for a new one. `present` is the one that holds its files. */
+/**
+ * The document to send; undefined if a new one must be created. `present` is the one that contains the message's files.
+ */
 export function chooseDocument<Document extends DocumentRef>(
   message: Sent<Document>,
   contenu: string,

@@ -56,7 +56,8 @@ export function Membres() {
         </View>
       )}
       {canAdd ? (
-        // All of it answers a finger. A screen reader finds each member by name, and one button.
+        // A touch anywhere on the members opens the list for adding people. Screen readers and keyboards get one button
+        // for that, after the members' names.
         <Pressable accessible={false} tabIndex={-1} onPress={openPicker} style={styles.group}>
           {avatars}
           <Touchable label="Ajouter des participants" drawnSize={28} onPress={openPicker}>

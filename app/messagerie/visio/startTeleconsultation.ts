@@ -28,6 +28,6 @@ export const startTeleconsultation =
   (dispatch) =>
     runOnce('teleconsultation', async () => {
       await dispatch(start(idTeleconsultation, idParticipant));
-      // The teleconsultation has started: otherwise the portal would start it again.
+      // Removes the teleconsultation that waited for the login: otherwise the portal would start it a second time.
       dispatch(forgetTeleconsult());
     });

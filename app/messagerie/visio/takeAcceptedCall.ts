@@ -10,7 +10,7 @@ export const takeAcceptedCall = (): AppThunk<Id | null> => (dispatch, getState) 
   const { callIdConversation } = getState().visio;
   if (callIdConversation === null) return null;
   dispatch(setCallIdConversation(null));
-  // A teleconsultation that waited for the login too would open over the call.
+  // If a teleconsultation also waits for the login, it is dropped: its screen would cover this call.
   dispatch(forgetTeleconsult());
   return callIdConversation;
 };

@@ -4,7 +4,10 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import { takeAcceptedCall } from './takeAcceptedCall';
 import { startVisioAction } from './visioActions';
 
-/** Joins the call that was accepted before the login. For the first screens after it. */
+/**
+ * Joins a call that the user accepted before the login. The inbox and the portal use this hook, because they open right
+ * after the login.
+ */
 export function useAcceptedCall(): void {
   const dispatch = useCommonDispatch();
   useEffect(() => {

@@ -65,7 +65,8 @@ const attach =
         const { id, documentTravail } = saved;
         dispatch(updateFichierFromStore({ idTemp, id, documentTravail, status: ok ? 'fulfilled' : 'rejected' }));
         if (!ok && listed) showToast(`Impossible d'ajouter le fichier ${listed.libelle}`);
-        // The document may hold the file all the same, which nobody would see in the message.
+        // The server may have stored a file that has failed here or was removed. The message gets a new working
+        // document, so that this file isn't sent without being shown.
         if (!(ok && listed) && documentTravail && visit.isCurrent()) dispatch(giveUpDocumentTravail(documentTravail));
       }),
     );

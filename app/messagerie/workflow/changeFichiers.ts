@@ -73,9 +73,9 @@ export const deleteFichier =
       const { id, documentTravail } = saved;
       if (!id || !documentTravail) return;
       const workflow = workflowSelectors.current(getState());
-      // A document that was given up doesn't leave: what it holds no longer matters.
+      // The message uses another working document now. A file that stays in the old one is never sent.
       const isGivenUp = !isSameId(documentTravail.id, workflow.documentTravail?.id);
-      // A changed message gets another document than the sent one.
+      // If the app has already tried to send this document, its files stay there: the changed message gets a new one.
       const isSent = isSentDocument(workflow, documentTravail.id);
       const failure = () => (visit.isCurrent() && !isGivenUp ? 'Impossible de supprimer le fichier' : undefined);
       const request = async () => (isSent ? undefined : FichierTravailService.delete(id, documentTravail.source));
@@ -84,7 +84,8 @@ export const deleteFichier =
         delete saved.id;
         dispatch(deleteFichierFromStore({ idTemp }));
       } else if (visit.isCurrent()) {
-        // The file is shown and leaves with another document: it may be gone from this one.
+        // The deletion has failed, so the file stays in the message. But the server may have deleted it: the message
+        // gets a new working document.
         dispatch(giveUpDocumentTravail(documentTravail));
       }
     };

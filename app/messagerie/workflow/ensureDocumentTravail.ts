@@ -10,7 +10,7 @@ import { WorkflowService } from './WorkflowService';
 import { giveUpDocument, setDocumentTravail } from './workflowSlice';
 import { getWorkflowVisit } from './workflowVisit';
 
-/** The working documents being created, one per message: whoever needs one meanwhile waits for the same. */
+/** The working documents being created. All attachments that are added during the creation wait for the same one. */
 const creations = new WeakMap<Visit, Promise<DocumentTravailRef>>();
 
 export const deleteDocument = ({ id }: DocumentTravailRef, auteur: AccountId, type: WorkflowType) =>
@@ -29,8 +29,8 @@ const initDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (
 };
 
 /**
- * Gives the present message's working document and creates it if needed, even if the message is given up
- * meanwhile. One that has been sent, perhaps with success, gets no further file. Failures aren't shown.
+ * Returns the working document for the files of this message. If there is none, or if the app has already tried to send
+ * it, a new one is created. Failures aren't shown.
  */
 export const ensureDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> => async (dispatch, getState) => {
   const workflow = workflowSelectors.current(getState());
@@ -43,8 +43,8 @@ export const ensureDocumentTravail = (): AppThunk<Promise<DocumentTravailRef>> =
 };
 
 /**
- * After an upload or a deletion without an answer, nobody knows which files the document holds: it doesn't leave. The
- * shown files are brought to another one when the message is sent.
+ * Stops using a working document after an upload or a deletion without an answer: nobody knows which files it contains.
+ * `prepareEnvoi` uploads the shown files again into a new one.
  */
 export const giveUpDocumentTravail =
   (given: DocumentTravailRef): AppThunk =>

@@ -18,7 +18,7 @@ function describeContenu(workflow: Workflow): string {
   return JSON.stringify([envelope, objet, message, importance, mentions, reponse?.id, documents]);
 }
 
-/** Adds a file that lies in another document to this one, with its type and date. */
+/** Uploads a file of another working document into this one, with its type and date. */
 async function bring(document: WorkflowDocument, documentTravail: DocumentTravailRef): Promise<WorkflowDocument> {
   const { date, origine, type } = document;
   if (!origine) return document;
@@ -29,9 +29,8 @@ async function bring(document: WorkflowDocument, documentTravail: DocumentTravai
 }
 
 /**
- * Gives the working document with which a message leaves. It holds exactly the files that the message shows: if that
- * isn't sure of the present one, a new one gets them all. A message that is sent again as it was keeps its document, by
- * which the server recognises it.
+ * Returns the working document to send. It contains exactly the files that the user sees; if that isn't certain, they
+ * are uploaded into a new one.
  */
 export const prepareEnvoi =
   (workflow: WorkflowStart): AppThunk<Promise<Envoi>> =>

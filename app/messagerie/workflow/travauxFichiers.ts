@@ -62,7 +62,7 @@ export const inTurn =
     };
     const run = () => (visit.isCurrent() ? work(saved, visit, upload.signal) : undefined);
     const turn = last.then(run, run).finally(() => {
-      // Nothing waits any more: the screen shows what is stored.
+      // This was the last request for the attachment: its queue is removed.
       if (byFichier.get(idTemp)?.last === turn) byFichier.delete(idTemp);
     });
     byFichier.set(idTemp, { saved, last: turn, upload });

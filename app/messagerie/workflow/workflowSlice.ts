@@ -142,8 +142,8 @@ const attachments = {
     }
   }),
   /**
-   * After a change of its files that got no answer, a document may hold other files than the message shows: it must not
-   * leave.
+   * Stops using a working document after a file change that got no answer: the document may contain other files than
+   * the user sees.
    */
   giveUpDocument: change<DocumentTravailRef>((workflow, { id }) => {
     if (isSameId(workflow.documentTravail?.id, id)) delete workflow.documentTravail;

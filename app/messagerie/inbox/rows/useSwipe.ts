@@ -3,7 +3,6 @@ import { Gesture } from 'react-native-gesture-handler';
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-/** The direction of a swipe. */
 export type Direction = 'left' | 'right';
 
 /** How far a row must be swiped for the action to run. */

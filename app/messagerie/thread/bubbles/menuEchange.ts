@@ -70,7 +70,7 @@ const ACTIONS: EchangeAction[] = [
   {
     title: 'Répondre',
     icon: 'reply',
-    // The quote would leave the composer together with a message that is being sent.
+    // Not offered while a message is being sent: the composer is emptied afterwards, and the new quote would be lost.
     isOffered: (echange, { envoiMessage }) => _isRepondreA() && !isOnItsWay(echange) && !isLeaving(envoiMessage),
     run: (echange) => (dispatch) => dispatch(setRepondreAEchange(echange)),
   },
