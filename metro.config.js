@@ -13,8 +13,8 @@ config.cacheVersion = JSON.stringify(
     .sort(),
 );
 
-// What the home is made of. It is evaluated whole with the home's first module, while somebody types the code that
-// leads there, and not piece by piece while he waits for his rows.
+// The files of the home screen. They are evaluated together while the user types his code. Otherwise each one would be
+// evaluated on first use, while he waits for the inbox.
 const HOME = [
   ...['app/messagerie/inbox', 'app/messagerie/home', 'app/ui/list'],
   ...[

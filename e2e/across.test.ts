@@ -255,7 +255,7 @@ test.each(SECRETARIES)(
     expect(getAccount(await ownSend)).toBe(ownId);
     expect((await (await ownSend).response())?.ok()).toBe(true);
 
-    // A mail begun in his box is still leaving when she begins one in her own.
+    // While a mail written in his name is still being sent, she starts one in her own name.
     await goBack(page);
     await actFor(page, doctor);
     await see(page, SUJETS.pansement);

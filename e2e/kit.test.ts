@@ -71,7 +71,8 @@ test('a dialog shows the messages and questions that come while it is open', asy
   await dialog('Voulez-vous annuler ce rendez-vous ?').waitFor({ state: 'detached' });
   expect(await page.getByRole('textbox', { name: 'Motif' }).inputValue()).toBe('Patient absent');
 
-  await window.getByRole('heading', { name: 'Motif de l’annulation' }).click(); // the card itself
+  // A click on the card itself keeps it open.
+  await window.getByRole('heading', { name: 'Motif de l’annulation' }).click();
   expect(await window.isVisible()).toBe(true);
   await page.mouse.click(5, 700);
   await window.waitFor({ state: 'detached' });

@@ -60,8 +60,8 @@ test('a letter leaves with exactly the listed documents, under their shown types
   await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
   await press(page, 'Lettre de liaison');
 
-  // The region stores this file, and only its answer is lost: it must not leave unseen beside the others. The trial
-  // waits until the types are stored, whose requests the fault would hit.
+  // The region stores this file but its answer is lost: the file must not be sent with the letter. The trial tap first
+  // waits until the types are stored, because the fault would hit those requests.
   await button(page, 'Envoyer').tap({ trial: true });
   await world.disturb({ path: 'fichiers-travail', cut: true, late: true, times: 1 });
   await attach(page, 'perdu.pdf');

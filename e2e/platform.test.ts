@@ -42,7 +42,7 @@ beforeEach(async () => {
 });
 afterEach(() => context.close());
 
-test('the start page opens an edition; its button cuts the road to the region and opens it again', async () => {
+test('the start page opens an edition; its button cuts the network and restores it', async () => {
   const start = await context.newPage();
   await start.goto(`http://localhost:${servers.port}/`);
   const phone = start.getByRole('region', { name: 'Téléphone 1', exact: true });
@@ -83,7 +83,7 @@ test('values written together are kept together, or not at all', async () => {
   expect(values).toEqual({ certificat: 'ancien', idTechPs: '1', absent: null });
 });
 
-describe('the road to the back ends', () => {
+describe('requests to the back ends', () => {
   const install = (password = CLIENT.password, data = servers.client) =>
     page.evaluate((given) => device.install(given), { data, password });
   const call = (path: string) => page.evaluate((given) => device.call(given), path);

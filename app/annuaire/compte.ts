@@ -15,6 +15,6 @@ export function getConnecte({ userConnectionInfos }: RootState): OwnId {
   return idTechPs;
 }
 
-/** Whether an answer is still wanted: after a logout or a change of account it isn't. */
+/** Whether the user still acts for this account. If not, answers to requests that were made for it are dropped. */
 export const isStillCompte = ({ userConnectionInfos }: RootState, compte: AccountId): boolean =>
   isSameId(userConnectionInfos.idTechPsIdentifie, compte);

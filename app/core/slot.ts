@@ -1,4 +1,7 @@
-/** Holds something that a room needs but may not import. The shell fills it once; reading it before that throws. */
+/**
+ * Holds something that a folder of `app/` needs but may not import. The shell fills it at the start; reading it before
+ * that throws.
+ */
 export function createSlot<Content>(name: string) {
   let filled: { content: Content } | undefined;
   return {

@@ -1,9 +1,12 @@
 import { useEffect, useRef } from 'react';
 
-/** How long a person's typing rests before the store hears of it, in milliseconds. */
+/** How long the app waits after the last typed letter before it stores the text, in milliseconds. */
 export const TYPING_PAUSE = 200;
 
-/** Runs the last work that was handed in once no other has come for a while. What waits when the component goes is dropped. */
+/**
+ * Runs only the last `work` that it was given, once no other has followed for `pause` milliseconds. If the component
+ * unmounts first, the work isn't run.
+ */
 export function useDelayed(pause = TYPING_PAUSE) {
   const waiting = useRef<{ work: () => void; timer: ReturnType<typeof setTimeout> }>(null);
   useEffect(() => () => clearTimeout(waiting.current?.timer), []);
@@ -12,7 +15,7 @@ export function useDelayed(pause = TYPING_PAUSE) {
     clearTimeout(waiting.current?.timer);
     waiting.current = null;
   };
-  /** Runs at once what waits. */
+  /** Runs the waiting work now. */
   const flush = () => {
     const work = waiting.current?.work;
     cancel();

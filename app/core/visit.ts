@@ -1,8 +1,12 @@
-/** The time during which answers are wanted: while a conversation, a draft, a picker or a patient is open. */
+/**
+ * A visit begins when the user opens something, such as a conversation or a patient's record, and ends when he leaves
+ * it. Answers that arrive later are dropped.
+ */
 export interface Visit {
   isCurrent: () => boolean;
   /**
-   * Gives the answer in `value`; null when the visit is over or `what` was asked again. A failure is dropped likewise.
+   * Waits for the answer to a request and returns it in `value`. Returns null if the visit has ended or the same `what`
+   * was requested again; an error is then ignored too.
    */
   ask: <Answer>(what: string, question: Promise<Answer>) => Promise<{ value: Answer } | null>;
   end: () => void;
@@ -35,11 +39,14 @@ export function createVisit(readSubject?: () => unknown): Visit {
   };
 }
 
-/** For things visited one at a time, such as the open patient. `Details` is what a visit knows of its subject. */
+/**
+ * Makes visits of which only one is open at a time, such as those to a patient's record. `Details` is the data stored
+ * with a visit.
+ */
 export function createVisits<Details extends object = object>() {
   let last: (Details & Visit) | null = null;
   return {
-    /** Begins a visit and ends the one before, whose late answers are dropped. */
+    /** Begins a visit and ends the one before: its late answers are dropped. */
     begin(details: Details): Details & Visit {
       last?.end();
       last = { ...details, ...createVisit() };

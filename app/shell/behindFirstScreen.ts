@@ -14,7 +14,10 @@ export { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
 export { arrangeMeetings } from './meetings';
 export { BackgroundServices } from './startup/BackgroundServices';
 
-/** Evaluates the modules of the home screen in advance, while the user types his code: naming a module evaluates it. */
+/**
+ * Evaluates the modules of the home screen while the user types his code. Metro evaluates an imported module when its
+ * name is first used, so listing the names is enough.
+ */
 export function prepareHome(): unknown[] {
   const connection = [connectUser, ClientCertificate, getInformationsPsConnecte];
   const navigators = [HomeDrawerNavigator, HomeTab, MessagerieStack, PortailStack, PatientStack];

@@ -1,4 +1,5 @@
-// Registers what the areas lend each other, as no area may import another's screens.
+// Connects the areas. An area may not import the screens of another one, so what one area needs from another is
+// registered here.
 import { type ConnectionStep, registerConnectionSteps } from '@/auth/connection/connectionSteps';
 import { globalConfigStep } from '@/auth/connection/globalConfigStep';
 import { liveConnectionStep } from '@/auth/connection/liveConnectionStep';

@@ -4,7 +4,7 @@ import type { ServerResponse } from 'node:http';
 import type { PushMessage } from '@/platform/push/types';
 import type { Given } from '../region/readGiven';
 import { ADDRESS_BOOK } from './addressBook';
-import { Road } from './road';
+import { NetworkLayer } from './networkLayer';
 
 /** Thrown when a service refuses a request. The message is sent as the answer. */
 export class Refused extends Error {}
@@ -17,7 +17,7 @@ interface Published {
 
 /** A phone: its network layer, and the events that its system sends to the app. */
 export class Phone {
-  readonly road: Road;
+  readonly network: NetworkLayer;
   /** The notifications on the phone's screen, until one is tapped or the app removes them. */
   readonly displayed = new Map<string, PushMessage>();
   sensor: string | null = null;
@@ -39,12 +39,12 @@ export class Phone {
     private readonly address: () => string,
     private readonly changed: () => void,
   ) {
-    this.road = new Road(authority, origins);
+    this.network = new NetworkLayer(authority, origins);
   }
 
   /** Called when the page is loaded again. On a phone that would be a new process, which has no certificate yet. */
   restart(): void {
-    this.road.removeCertificate();
+    this.network.removeCertificate();
   }
 
   private tell(type: string, event: object): void {
@@ -56,7 +56,7 @@ export class Phone {
     response.write('retry: 500\n\n');
     this.listeners.add(response);
     response.on('close', () => this.listeners.delete(response));
-    this.tell('network', { isConnected: this.road.isConnected });
+    this.tell('network', { isConnected: this.network.isConnected });
     this.waitingLinks.splice(0).forEach((url) => this.tell('link', { url }));
   }
 
@@ -87,18 +87,18 @@ export class Phone {
   readonly services: Record<string, (given: Given) => object | void> = {
     certificate: ({ data, password }) => {
       if (!data || !password) {
-        this.road.removeCertificate();
+        this.network.removeCertificate();
         throw new Refused('no certificate or no password');
       }
       try {
-        this.road.installCertificate(String(data), String(password));
+        this.network.installCertificate(String(data), String(password));
       } catch {
         throw new Refused('the certificate cannot be opened');
       }
     },
     network: ({ isConnected }) => {
-      this.road.setConnected(String(isConnected) === 'true');
-      this.tell('network', { isConnected: this.road.isConnected });
+      this.network.setConnected(String(isConnected) === 'true');
+      this.tell('network', { isConnected: this.network.isConnected });
     },
     link: ({ url }) => {
       if (this.listeners.size > 0) this.tell('link', { url });
@@ -151,6 +151,6 @@ export class Phone {
 
   /** The phone's state, as the start page shows it. */
   private describe(): string {
-    return [this.road.isConnected, this.sensor, this.mayReadContacts, ...this.displayed.keys()].join();
+    return [this.network.isConnected, this.sensor, this.mayReadContacts, ...this.displayed.keys()].join();
   }
 }

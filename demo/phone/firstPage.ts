@@ -34,7 +34,7 @@ function button(action: string, label: string, field: string, value: string): st
 }
 
 /** The switches for events from outside, such as a lost network. */
-function drawSwitches(name: string, { road: { isConnected }, sensor, mayReadContacts, displayed }: Phone): string {
+function drawSwitches(name: string, { network: { isConnected }, sensor, mayReadContacts, displayed }: Phone): string {
   const network = isConnected ? 'Couper le réseau' : 'Rétablir le réseau';
   const biometrics = sensor ? 'Retirer le lecteur biométrique' : 'Ajouter un lecteur biométrique';
   const contacts = mayReadContacts ? 'Retirer l’accès aux contacts' : 'Donner l’accès aux contacts';

@@ -18,14 +18,14 @@ export interface Translation {
   answer(headers: IncomingHttpHeaders, address: URL): OutgoingHttpHeaders;
 }
 
-const toRoad = ({ protocol, host, pathname, search }: URL) => `/~/${protocol.slice(0, -1)}/${host}${pathname}${search}`;
+const toCall = ({ protocol, host, pathname, search }: URL) => `/~/${protocol.slice(0, -1)}/${host}${pathname}${search}`;
 
 /** The changes for a request of the app itself. */
 export const CALL: Translation = {
   request: (headers) => without(headers, [...CONNECTION, ...BROWSER]),
   answer: ({ location, ...headers }, address) => ({
     ...without(headers, [...CONNECTION, ...PAGE]),
-    ...(location === undefined ? {} : { location: toRoad(new URL(location, address)) }),
+    ...(location === undefined ? {} : { location: toCall(new URL(location, address)) }),
     // The answer is data for the app. If it is opened as a page, it must not act in the app's name.
     'content-security-policy': 'sandbox',
     'x-content-type-options': 'nosniff',

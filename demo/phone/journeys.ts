@@ -1,5 +1,5 @@
 import { CALL, pageTranslation } from './headers';
-import type { Journey } from './road';
+import type { Journey } from './networkLayer';
 import { viewScript } from './viewScript';
 
 /** Reads a request of the app: "/~/https/server:port/path" on the phone's own origin. */

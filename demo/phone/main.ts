@@ -10,7 +10,7 @@ import { readCall, readPage } from './journeys';
 import { EDITIONS, OWNERS } from './offers';
 import { Phone } from './Phone';
 import { askPhone, comesFromElsewhere } from './requests';
-import type { Journey } from './road';
+import type { Journey } from './networkLayer';
 
 const { values } = parseArgs({
   options: {
@@ -140,7 +140,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   const phone = phoneOf(place.phone);
   if (place.frame || path.startsWith('/~/')) {
     const journey = readJourney(place, request);
-    return journey ? phone.road.forward(journey, request, response) : refuse(response, 403);
+    return journey ? phone.network.forward(journey, request, response) : refuse(response, 403);
   }
   if (path.startsWith('/~phone/')) {
     if (comesFromElsewhere(request)) return refuse(response, 403);
@@ -167,7 +167,7 @@ const server = createServer((request, response) => {
 server.on('upgrade', (request: IncomingMessage, socket, head) => {
   const place = readPlace(request);
   const journey = place.phone ? readJourney(place, request) : undefined;
-  if (place.phone && journey) phoneOf(place.phone).road.upgrade(journey, request, socket, head);
+  if (place.phone && journey) phoneOf(place.phone).network.upgrade(journey, request, socket, head);
   else socket.destroy();
 });
 

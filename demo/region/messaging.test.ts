@@ -114,7 +114,7 @@ const colleagueOf = (edition: EditionCode) => new App(edition, COLLEGUES[edition
 test.each([
   ['VORNE', 'sendOlder'],
   ['KESTRAL', 'sendNewer'],
-] as const)('%s: a message and its file reach the other one at once (%s)', async (edition, road) => {
+] as const)('%s: a message and its file reach the other one at once (%s)', async (edition, send) => {
   const [sender, receiver] = [doctorOf(edition), colleagueOf(edition)];
   const { idConversation } = await sender.find(SUJETS.archive);
   const unread = await receiver.count();
@@ -124,7 +124,7 @@ test.each([
   own.on('conversation-updated', (id: unknown) => heardBySender.push(id));
 
   const bytes = Buffer.from([0x0d, 0x0a, 0x2d, 0x2d, 0xff, 0x00, 0x0d, 0x0a]);
-  const sent = await sender[road](idConversation, 'Bonne nouvelle', bytes);
+  const sent = await sender[send](idConversation, 'Bonne nouvelle', bytes);
   expect(sent.json()).toEqual({ idConversation, source: 'Chat' });
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(heard).toEqual([

@@ -44,7 +44,9 @@ export interface GlobalAlert {
 
 /** What has changed since the region started. For new kinds of records use `recordsOf`. */
 export class State {
-  /** Like all maps below, by identifier of the professional. */
+  /**
+   * By identifier of the professional, like all maps of this class except `documentsTravail`, `devices` and `alerts`.
+   */
   readonly passwords = new Map<string, string>();
   readonly activationCodes = new Map<string, string>();
   readonly acceptedTerms = new Set<string>();

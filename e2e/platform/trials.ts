@@ -1,7 +1,7 @@
 import { io } from 'socket.io-client';
 
 import { HttpWithCertificate } from '@/platform/certificate';
-import { createHttp, frameAddress, originOf, roadTo } from '@/platform/http';
+import { createHttp, frameAddress, originOf, requestAddress } from '@/platform/http';
 import { keychain } from '@/platform/keychain';
 import { storage } from '@/platform/storage';
 
@@ -51,7 +51,7 @@ export async function call(path: string) {
 }
 
 export function connectLive() {
-  const address = new URL(roadTo(`${server('secured')}/socket.io/`));
+  const address = new URL(requestAddress(`${server('secured')}/socket.io/`));
   const socket = io(address.origin, { path: address.pathname, transports: ['websocket'] });
   return new Promise((resolve) => socket.on('welcome', resolve));
 }

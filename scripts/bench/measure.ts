@@ -47,7 +47,8 @@ declare global {
 
 // A text, because the scripts' compiler adds helper calls to functions, and a page doesn't have those helpers.
 export const STOPWATCH = `
-  // The debugger that drives the page makes a log line dearer than any device does.
+  // Turns the page's logs off: each line is sent to the program that drives the browser, which takes more time than on
+  // a phone.
   console.log = console.warn = () => undefined;
   const afterFrame = (resolve) => {
     const { port1, port2 } = new MessageChannel();

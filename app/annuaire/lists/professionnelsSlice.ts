@@ -4,7 +4,7 @@ import type { ActeurPatient } from '@/api/v1/ActeurDossierPatientClient';
 import { setterOf } from '@/core/store/setters';
 import { type ListesPs, type PsEmail, setEmailInListes, sortListes } from './listes.rules';
 
-/** The value of lists that were never loaded: screens compare with this very record. */
+/** The value of a list that was never loaded. `OngletsPS` recognises it with `===`: use a copy for an empty answer. */
 export const defaultPsServices: ListesPs = {
   personnePhysiqueSuggestions: [],
   serviceSuggestions: [],

@@ -68,7 +68,7 @@ function readRefusal(error: unknown): string | null {
     const { message } = Object(JSON.parse(error.response)) as { message?: unknown };
     return typeof message === 'string' ? message : null;
   } catch {
-    // The answer isn't from the service itself, but from something on the way.
+    // The text isn't JSON: the answer comes from a gateway, not from the service itself.
     return null;
   }
 }

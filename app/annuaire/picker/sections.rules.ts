@@ -15,7 +15,10 @@ export type Item =
   | { kind: 'header'; key: string; section: Section; isAtLimit: boolean }
   | { kind: 'footer'; key: string; section: Section; isEmpty: boolean; canFold: boolean };
 
-/** The sections that may have entries. A list that is missing in the answer counts as one. */
+/**
+ * The sections to show. A section is left out only if the server has sent an empty list for it; a missing list doesn't
+ * count as empty.
+ */
 export function getFilledSections(listes: ListesPs, hasGroupes: boolean): Section[] {
   const lists = {
     professionnels: listes.personnePhysiqueSuggestions,

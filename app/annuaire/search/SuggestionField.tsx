@@ -16,7 +16,10 @@ interface SuggestionFieldProps {
   onLeave: () => void;
 }
 
-/** A delay for the press that took the focus: the button "Rechercher" must still find the typed text. */
+/**
+ * How long after losing the focus the field closes its suggestions, in milliseconds. If the focus comes back before,
+ * they stay.
+ */
 const LEAVE_DELAY = 200;
 const CROSS = 26;
 

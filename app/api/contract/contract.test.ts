@@ -19,13 +19,13 @@ const mockServer = { address: '' };
 // Every request goes to a server in this test; its path is the full address that was meant.
 jest.mock('@/platform/http', () => {
   const platform = jest.requireActual<typeof Http>('@/platform/http');
-  const roadTo = (address = '') => mockServer.address + address;
+  const requestAddress = (address = '') => mockServer.address + address;
   const createHttp: typeof platform.createHttp = (defaults) => {
     const http = platform.createHttp(defaults);
-    http.interceptors.request.use((request) => ({ ...request, url: roadTo(request.url) }));
+    http.interceptors.request.use((request) => ({ ...request, url: requestAddress(request.url) }));
     return http;
   };
-  return { ...platform, createHttp, roadTo };
+  return { ...platform, createHttp, requestAddress };
 });
 
 let server: Awaited<ReturnType<typeof openLocalServer>>;

@@ -123,7 +123,10 @@ export class Api {
     };
   }
 
-  /** Adds the account acted for. Work in several steps passes `account`, to end in the name in which it began. */
+  /**
+   * Adds the account acted for. An action with several requests passes `account`, so that all of them are made for the
+   * same one, even if the user changes the account.
+   */
   static addIdTechPsIdentifie(parameters?: object, account?: Id | null): object {
     return { ...parameters, idTechPsIdentifie: account ?? store.getState().userConnectionInfos.idTechPsIdentifie };
   }

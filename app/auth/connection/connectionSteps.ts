@@ -16,7 +16,10 @@ export interface ConnectionStep {
   start: (connection: Connection) => AppThunk<Promise<unknown>>;
   /** The step also runs without network. The other steps are postponed until there is one. */
   worksOffline?: boolean;
-  /** A login without network skips this step for good: run later, it would come as a surprise. */
+  /**
+   * Never runs after a login without network. Opening a screen later, when the network is back, would surprise the
+   * user.
+   */
   isForLoginOnly?: boolean;
   /** The next steps start only once this one has settled; by default all start together. */
   isAwaited?: boolean;
@@ -28,7 +31,8 @@ let getSteps: () => ConnectionStep[] = () => [];
 let loadHome: (() => AppThunk<unknown>) | undefined;
 let settle: () => void;
 /**
- * Settles once the shell has registered the steps, which it does after the first screen: somebody may log in before.
+ * Settles once the shell has registered the steps. The shell does that after the first screen, and the user may log in
+ * before.
  */
 const untilArranged = new Promise<void>((resolve) => (settle = resolve));
 const connections = createVisits();
@@ -66,10 +70,11 @@ export function endConnection(): void {
 /** Leaves the home screen the time to appear before the connection's steps start. */
 export const untilHomeIsDrawn = () => new Promise((resolve) => setTimeout(resolve, 50));
 
+// In milliseconds: how long to wait for the inbox's rows, and how long to let them be drawn.
 const PATIENCE = 1000;
 const A_MOMENT = 250;
 
-/** What follows a connection leaves the processor to the first rows; a slow server is not waited for. */
+/** Waits until the inbox has its first rows, or about one second: the steps after a connection would delay them. */
 const untilRowsAreDrawn = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   const isWaiting = ({ messagerie }: RootState) => messagerie.isConversationsFetching && !messagerie.conversations;
   await untilHomeIsDrawn();

@@ -10,7 +10,10 @@ import { KalyraPublicService } from '../services/KalyraPublicService';
 const NO_SWITCHES = "Une erreur s'est produite lors de la récupération des toggle feature";
 const NO_CONFIGURATION = "Une erreur s'est produite lors de la récupération de la configuration";
 
-/** Only the server turns this switch on, and the app needs it when the server is out of reach: it is stored here. */
+/**
+ * The switch for saving patients on the device. Only the server can turn it on; it is stored, because the app needs it
+ * when the server can't be reached.
+ */
 const OFFLINE_SAVE = 'patientFolder_offlineSave';
 
 const recallOfflineSave = () =>
@@ -52,7 +55,10 @@ export const getFeatureConfiguration =
     if (underWay === loading) underWay = undefined;
   };
 
-/** What was asked for on a network that is lost may never be answered: the next call asks anew. */
+/**
+ * Forgets a request that was made before the network was lost, because it may never get an answer. The next call makes
+ * a new one.
+ */
 export const forgetLoading = (): void => {
   underWay = undefined;
 };

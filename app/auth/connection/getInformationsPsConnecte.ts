@@ -61,7 +61,7 @@ const identify =
       return { infos: await pairingRecord.readIdentity(), isOnline: false };
     }
     const answer = askServer();
-    // The system may report a network that leads nowhere.
+    // The system may report a network that has no access to the internet.
     const known = (await isOutOfReach(answer)) ? await pairingRecord.readIdentity() : null;
     if (!known || !isCurrent()) return { infos: await answer, isOnline: true };
     dispatch(goOffline());

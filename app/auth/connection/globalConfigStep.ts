@@ -21,7 +21,7 @@ import { getConfigurationFront } from './getFeatureConfiguration';
 import { currentGlobalAlert } from './globalAlert.rules';
 import { updatePushNotifId } from './updatePushNotifId';
 
-/** The loaders that other areas lend to this step; those that are missing are left out. */
+/** Functions of other areas that this step calls. A missing one is skipped. */
 export interface GlobalConfigSources {
   getGlobalAlertMessage?: () => Promise<GlobalAlertMessage | null | undefined>;
   getFacturationLevel?: () => AppThunk<Promise<unknown>>;
@@ -90,7 +90,7 @@ const getGlobalConfig = (sources: GlobalConfigSources) =>
       begin(updatePushNotifId());
       if (getGlobalAlertMessage && _isGlobalAlertMessage()) begin(checkGlobalAlert(getGlobalAlertMessage));
       const hasRequests = _isTeleExpertise() || _isDemandeAppui();
-      // A quick login comes before the answer that the start asked for.
+      // The app requests this configuration when it starts. After a quick login the answer may still be missing.
       if (hasRequests) await dispatch(getConfigurationFront());
       const isBillable = hasRequests && dispatch(isFacturationEnabled());
       if (getFacturationLevel && isBillable) begin(getFacturationLevel());

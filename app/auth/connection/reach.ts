@@ -38,7 +38,8 @@ export async function isOutOfReach(request: Promise<unknown>): Promise<boolean> 
   const isAnsweredSoon = await Promise.race([answered, wait(DOUBT)]);
   if (isAnsweredSoon) return false;
   const isPublicInReach = askPublicServer();
-  // The secured server has hung up, or seems to: only the public one can tell, however slow it is.
+  // The request has failed without an answer. Only the public server can tell whether there is internet, so the app
+  // waits for it.
   if (isAnsweredSoon === false) return !(await isPublicInReach);
   // A slow answer to the request itself may still come first.
   return !(await Promise.race([isPublicInReach, answered.then((is) => is || isPublicInReach), wait(SILENCE)]));
@@ -67,7 +68,8 @@ const searchServers = (): AppThunk<Promise<void>> => async (dispatch) => {
   }
   const search = searches.begin({});
   const [shortest, longest] = PAUSES;
-  // A new network often needs a moment before it leads anywhere.
+  // A new network often gives access to the internet only after a few seconds: the app tries again, with longer and
+  // longer pauses.
   for (let pause = shortest; search.isCurrent(); pause = Math.min(2 * pause, longest)) {
     // Requests that hang are waited for: a device makes only a few at a time, and they would hold up the others.
     await Promise.race([dispatch(askServers(search)), wait(PATIENCE)]);
@@ -77,7 +79,7 @@ const searchServers = (): AppThunk<Promise<void>> => async (dispatch) => {
 
 /** Puts the app offline although the system reports a network, until a server answers. */
 export const goOffline = (): AppThunk => (dispatch, getState) => {
-  // The system has told it meanwhile, and will tell when the network is back.
+  // The system has already reported that the network is lost. It will also report its return.
   if (!getState().globalStatus.hasInternetConnection) return;
   log('connected to a network without internet');
   dispatch(setInternetConnection(false));

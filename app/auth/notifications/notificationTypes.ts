@@ -9,7 +9,6 @@ export const enumTypeNotification = {
 
 export type TypeNotification = keyof typeof enumTypeNotification;
 
-/** The data of a push message. */
 export interface PushNotificationData {
   type?: string;
   idConversation?: string;

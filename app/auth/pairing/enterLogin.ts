@@ -27,7 +27,8 @@ export const enterLogin = (login: string) =>
     const { HasMdpPortail, HasEmail, HasSms, HasCodeActivation } = infos ?? {};
     dispatch(setUserConnectionInfos({ login, hasEmail: HasEmail ?? false, hasSms: HasSms ?? false }));
 
-    // Four times false still describes an account, one that is inactive.
+    // The server sends these fields for every account; for an inactive one they are all false. If they are missing, the
+    // login is unknown.
     if ([HasMdpPortail, HasEmail, HasSms, HasCodeActivation].every((flag) => typeof flag !== 'boolean')) {
       alert('Identifiant inconnu', 'Cet identifiant utilisateur est inconnu.');
     } else if (HasMdpPortail) {

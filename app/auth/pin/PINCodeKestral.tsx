@@ -27,6 +27,7 @@ const readPinEntry = () => getAppConfig().envLocalStorageKey.keyChainPin;
 async function recognise(): Promise<boolean> {
   if (!(await biometrics.getSensor())) return false;
   await biometrics.authenticate({
+    // These texts are English in the editions with a PIN. VORNE has French ones in `vorne/recognise.ts`.
     title: 'Authentication Required',
     reason: 'To unlock your application',
     cancelLabel: 'Cancel',
@@ -42,7 +43,7 @@ export function PINCodeKestral({ define, onFinishProcess, touchIDDisabled = true
   const isFlat = useMobileLandscape();
   const [pad, setPad] = useState(EMPTY_PAD);
   const [saved, setSaved] = useState<string | null>(null);
-  // When a complete PIN led nowhere, the pad is shown empty again.
+  // The PIN is complete, but the work that followed has failed: the pad is shown empty for another try.
   const shown: PadState = pad.isDone && !isBusy ? EMPTY_PAD : pad;
 
   const finish = (pin: string) => {

@@ -5,8 +5,8 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
 
 /**
- * Leaves the last step of pairing when the device is paired but the connection after it has failed. The step can't be
- * repeated: its code or token serves once. The device's own code opens the certificate from then on.
+ * For the last step of pairing, which can't be repeated because its code or token works only once. If the device is
+ * paired but the connection has failed, this hook leaves the step.
  */
 export function useGoOnOncePaired(hasServed: boolean): void {
   const isFocused = useIsFocused();

@@ -25,7 +25,7 @@ const get = async <T>(path: string, parameters: object): Promise<T> =>
 
 const post = async <T>(path: string, body: object): Promise<T> => unwrap<T>(await Api.post(ssoAddress, path, body));
 
-/** The inbox waits for what the start asks: a server that never answers must not hold it back for ever. */
+/** A server that never answers must not block the app: these two requests fail after one minute. */
 const AT_START = { timeout: 60000 };
 
 /**

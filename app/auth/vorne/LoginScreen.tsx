@@ -41,7 +41,8 @@ export function LoginScreen() {
   const field = useRef<TextInput>(null);
   const [password, setPassword] = useState(autoLogin ?? '');
   /**
-   * The biometric sensor to propose after an entry with the password. The device may still be looking for it by then.
+   * The sensor that the app offers to use after a login with the password. It is a promise, because the device may
+   * still be looking for the sensor at that moment.
    */
   const offered = useRef<Promise<BiometricSensor | null>>(Promise.resolve(null));
 

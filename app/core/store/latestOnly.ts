@@ -3,7 +3,7 @@ import { createLatest } from '../latest';
 import type { AppThunk } from './storeReference';
 import type { RootState } from '@/shell/store/RootState';
 
-/** How to load one thing of the store that comes from the server and may be asked for again at any moment. */
+/** Describes one part of the store that comes from the server and can be reloaded at any moment. */
 interface Kind<Question, Answer> {
   /** The question for the present state; null when nobody is connected. */
   getQuestion: (state: RootState) => Question | null;
@@ -13,8 +13,8 @@ interface Kind<Question, Answer> {
 }
 
 /**
- * Makes an action that loads this and keeps only the answer of the latest question. If the same question is asked again
- * while its answer is under way, one more request follows that answer: quick events can't delay what they announce.
+ * Makes an action that loads this and keeps only the newest answer. If it is called again while the same request is
+ * running, that answer is still shown and one more request follows.
  */
 export function latestOnly<Question, Answer>({ getQuestion, ask, keep, fail }: Kind<Question, Answer>) {
   const latest = createLatest();
@@ -33,7 +33,7 @@ export function latestOnly<Question, Answer>({ getQuestion, ask, keep, fail }: K
       const answer = await latest(dispatch(ask(question)));
       if (!answer) return;
       open = null;
-      // The answer is outdated if the person has logged out or turned to something else meanwhile.
+      // The answer is outdated if the user has logged out or opened something else while it was loading.
       if (!isEqualData(getQuestion(getState()), question)) own.isOutdated = true;
       if (!own.isOutdated) dispatch(keep(answer.value));
     } catch (error) {
@@ -45,7 +45,10 @@ export function latestOnly<Question, Answer>({ getQuestion, ask, keep, fail }: K
 
   return {
     load,
-    /** Tells that the server's data has just changed: an answer under way is not kept but asked for again. */
+    /**
+     * For data that has just changed on the server: the answer to a running request is dropped, and the request is made
+     * again.
+     */
     outdate(): void {
       if (open) open.isOutdated = true;
     },

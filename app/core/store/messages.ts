@@ -7,7 +7,7 @@ type SetMessage = typeof setToastMessage | typeof setToastErrorMessage;
 
 /** The timers that will hide the two toasts. */
 const timers = new Map<SetMessage, ReturnType<typeof setTimeout>>();
-/** When the ordinary message goes, which covers an error until then. */
+/** The time at which the ordinary toast disappears. Until then it hides an error toast. */
 let coveredUntil = 0;
 
 function hideAfter(dispatch: AppDispatch, set: SetMessage, duration: number): void {
@@ -32,7 +32,7 @@ export function showForAWhile(
     hideAfter(dispatch, set, duration);
     if (!timers.has(setToastErrorMessage)) return;
   }
-  // A failure must not vanish unread behind an ordinary message: its time begins once that one has gone.
+  // An error must not disappear unread behind an ordinary toast: its time begins when that toast has gone.
   const isCovered = Boolean(store.getState().event.toastMessage);
   hideAfter(dispatch, setToastErrorMessage, (isCovered ? coveredUntil - Date.now() : 0) + TOAST_DURATION);
 }

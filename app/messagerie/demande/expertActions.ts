@@ -22,9 +22,9 @@ type Picked = Omit<WorkflowExpert, 'preferenceSollicitation'>;
 /** Addresses the request to somebody, once his preferences are loaded. Until then it has no expert. */
 export const replaceWorkflowExpert = ({ dest, type }: { dest: Picked; type: TypeUtilisateurSollicitation }) =>
   plainAction({ name: 'replaceWorkflowExpert', failure: NO_PREFERENCES }, async (dispatch, getState) => {
+    dispatch(resetWorkflowExpert());
     // The store holds the preferences of one expert only, and an open conversation needs them too: they are replaced
     // only when no conversation is open.
-    dispatch(resetWorkflowExpert());
     if (!getOpening()) dispatch(setPreferencesExpertFormulaire(null));
     const question = SollicitationService.getPreferencesSollicitation(dest.idTechPs, type);
     const answer = await getWorkflowVisit(getState).ask('expert', question);

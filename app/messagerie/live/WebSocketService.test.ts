@@ -11,7 +11,7 @@ let mockOrigin = '';
 
 // As in a browser, the connection goes through a path on another server.
 jest.mock('@/platform/http', () => ({
-  roadTo: (address: string) => `${mockOrigin}/~/https/region${new URL(address).pathname}`,
+  requestAddress: (address: string) => `${mockOrigin}/~/https/region${new URL(address).pathname}`,
 }));
 
 const accounts = [

@@ -4,7 +4,7 @@ import { io, type Socket } from 'socket.io-client';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { AccountId, Id } from '@/core/ids';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
-import { roadTo } from '@/platform/http';
+import { requestAddress } from '@/platform/http';
 import { log, logError, logWarning } from '@/platform/log';
 import { getLiveEvents } from './liveEvents';
 
@@ -69,7 +69,7 @@ export class WebSocketService {
   }
 
   static createSocket(idTechPs: Id): Socket {
-    const { origin, pathname } = new URL(roadTo(getAppConfig().liens.WEBSOCKET_SERVER));
+    const { origin, pathname } = new URL(requestAddress(getAppConfig().liens.WEBSOCKET_SERVER));
     return io(origin, {
       path: WebSocketService.clearUrl(pathname),
       autoConnect: false,

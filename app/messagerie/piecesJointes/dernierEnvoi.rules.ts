@@ -25,8 +25,8 @@ export const isSentDocument = ({ dernierEnvoi }: Sent<DocumentRef>, id: Id | und
   isSameId(dernierEnvoi?.documentTravail.id, id);
 
 /**
- * Whether a message needs a new document because the server no longer has this one. After an attempt to send it, it is
- * kept: it may be missing because the message has arrived.
+ * Whether a message needs a new document because the server no longer has this one. After an attempt to send it, the
+ * document is kept: the server may have removed it because the message has arrived.
  */
 export const isForgotten = (before: Sent<DocumentRef>, id: Id, error: unknown): boolean =>
   (Object(error) as { status?: unknown }).status === 404 && !isSentDocument(before, id);

@@ -36,7 +36,8 @@ export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
     ask: () => loadEventDetail(eventId),
     subject: eventId,
     refreshOn: 'agendaRefresh',
-    // After a deletion this screen is still closing while the agenda reloads: its failed load must show no message.
+    // After a deletion, this screen loads the deleted event once more while it closes. That load fails, and its message
+    // must not be shown.
     isQuiet: true,
   });
   const event = load.value?.event;

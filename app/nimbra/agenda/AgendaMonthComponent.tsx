@@ -34,8 +34,8 @@ interface AgendaMonthProps {
   onDayPress: (day: string) => void;
 }
 
-// The calendar's own header is hidden: its arrows have no name for screen readers. Swiping needs
-// it too, so it is done here.
+// Hides the calendar's own header, whose arrows have no name for screen readers. The library handles swipes through
+// that header, so this component handles them itself.
 const NoHeader = () => null;
 
 export function AgendaMonthComponent({ selectedDay, days, onDayPress }: AgendaMonthProps) {

@@ -43,12 +43,12 @@ export function EventParticipantsComponent(props: EventFormProps) {
 function Patients({ kind, form: { Patients: patients }, change, type, programs, disabled }: EventFormProps) {
   const dispatch = useCommonDispatch();
   const edited = useCommonSelector(({ agenda }) => agenda.patientInEvent);
-  // Identifies this form. The edited patient stays in the store, where a second form, opened by a
-  // notification, must not take him over.
+  // Identifies this form. The patient being edited is in the store. If a notification opens a second event form, that
+  // form must ignore him.
   const owner = useId();
 
-  // His data as this form last took them over. Only what has changed since then counts, because the event may have been
-  // read again behind his screen.
+  // The patient's data as this form last received them. Only what has changed since then is taken over, because the
+  // form may have loaded the event again while the patient's screen was open.
   const taken = useRef<EventPatientEntry>(null);
 
   const takeOver = useEffectEvent((entry: EventPatientEntry) => {

@@ -4,6 +4,7 @@ import { type Id, isSameId } from '@/core/ids';
 import type { Evenement } from '../services/EventService.types';
 import type { EvenementType } from './agenda.types';
 
+/** The calendar shows at most this many events: those with the latest start. */
 const MOST_EVENTS = 501;
 
 export const NO_RIGHT = "Vous n'avez pas les droits pour effecter cette action";

@@ -95,9 +95,9 @@ function Theme({ theme, hasLabel }: { theme: MedicalTheme; hasLabel: boolean }) 
 
 interface LineProps {
   line: IdentityLine;
-  /** Behind the value. */
+  /** Shown after the value, such as a badge. */
   children: ReactNode;
-  /** What the children show. */
+  /** Describes `children` in words, for screen readers. */
   note: string | false;
 }
 

@@ -18,6 +18,9 @@ async function orNothing<Answer>(name: string, call: Promise<Answer>): Promise<A
 
 /** The documents of patients. Unlike those of other services, a reading resolves with undefined after a failure. */
 export class AttachmentService {
+  /**
+   * For a missing key the platform sends the file of another document. `FileService` never calls this without a key.
+   */
   DownloadAttachment = (fileKey?: Maybe<string>) =>
     orNothing(
       'DownloadAttachment',
@@ -33,6 +36,7 @@ export class AttachmentService {
     categoryId: Maybe<Id>,
     patientId: Maybe<Id>,
     file: AttachmentFile,
+    /** Not used: `shareStatus` decides who may see the document. */
     _isPrivate: Maybe<boolean>,
     isFavorite: Maybe<boolean>,
     shareStatus: Maybe<string>,

@@ -15,6 +15,7 @@ const FAILED =
   "Une erreur a été détectée, la recherche n'a pas pu aboutir. Veuillez réessayer ultérieurement ou avec des paramètres différents.";
 
 const SHORTEST_NAME = 3;
+/** The assumed width of a letter, in points: the line is cut to the width of the window. */
 const POINTS_A_LETTER = 11;
 
 type Criterias = readonly SearchCriteria[];

@@ -69,9 +69,9 @@ type Verb = 'GET' | 'POST' | 'PATCH';
 const PLACED: Target = 'generic_getFormListByKey';
 
 /**
- * Sends a request. `sent` holds the parameters of a GET or the body of any other. It is made in the name of `account`,
- * by default the account acted for at the moment of the call. Work in several steps passes `account`, to end in the
- * name in which it began. What belongs to the connected professional himself is sent with `ownCall`.
+ * Sends a request: `sent` holds the parameters of a GET or the body of any other. `account` is by default the one acted
+ * for; an action with several requests passes it, so that all of them use the same one. What belongs to the connected
+ * professional himself is sent with `ownCall`.
  */
 export function coordinationCall<Data>(
   verb: Verb,

@@ -100,7 +100,8 @@ function useReloadOnReturn(load: Load): void {
   const navigation = use(NavigationContext);
   const reload = useEffectEvent(load.reload);
   useEffect(() => {
-    // The hidden tabs of a record are mounted late, when another screen may already cover it.
+    // A hidden tab is mounted a moment after its record. If another screen already covers the record at that moment,
+    // the next return must reload the list.
     let wasLeft = navigation?.isFocused() === false;
     const stops = [
       navigation?.addListener('blur', () => (wasLeft = true)),

@@ -79,8 +79,8 @@ function showNext(): void {
   );
   dialog.append(createElement('div', {}, choices));
 
-  // Escape closes the alert on `keyup`, like everything else: the browser would close it on `keydown`, and the same
-  // press would then reach the page below.
+  // Escape closes the alert on `keyup`. The browser would close it on `keydown`, and the `keyup` that follows would
+  // then act on the page behind it.
   dialog.addEventListener('keydown', (event) => event.key === 'Escape' && event.preventDefault());
   dialog.addEventListener('cancel', (event) => event.preventDefault());
   dialog.addEventListener('keyup', (event) => {

@@ -2,8 +2,8 @@ import type { BackButton, BackHandler, NavigatorsBack } from './types';
 
 export type { NavigatorsBack } from './types';
 
-// In a browser, Escape and the browser's own back button act as a phone's back button. React Native's windows and
-// drawers listen to Escape lower in the document, on `keyup`: this service hears it last.
+// In a browser, Escape and the browser's back button work like a phone's back button. Dialogs and drawers handle the
+// key first, because they listen to `keyup` lower in the document.
 
 const handlers: BackHandler[] = [];
 let navigators: NavigatorsBack | undefined;
@@ -19,7 +19,7 @@ const isField = (target: EventTarget | null): target is HTMLElement =>
 
 function onEscape(event: KeyboardEvent): void {
   if (event.key !== 'Escape') return;
-  // A changed navigation state means that this press has already closed a drawer.
+  // The navigation state has changed during this key press: a drawer has already closed.
   if (navigators && navigators.getState() !== stateBefore) return;
   // As on a phone, the first press only closes the keyboard.
   if (isField(event.target)) event.target.blur();
@@ -29,8 +29,8 @@ function onEscape(event: KeyboardEvent): void {
 let isEscapeDown = false;
 
 /**
- * An open calendar of the browser closes on Escape, and only the end of that press reaches the page: nobody else must
- * act on it.
+ * Escape closes an open calendar of the browser. The page sees only the `keyup` of that press, which must not close
+ * anything else.
  */
 function watchEscape(event: KeyboardEvent): void {
   if (event.key !== 'Escape') return;

@@ -1,4 +1,4 @@
-import { roadTo } from '../http';
+import { requestAddress } from '../http';
 import { toFileName, typeOf } from './fileNames';
 import type { FileContent, Files, Viewing } from './types';
 
@@ -59,7 +59,7 @@ function showInWindow(content: Blob, type: string): Viewing | null {
 
 export const files: Files = {
   async download(address, name, type) {
-    const answer = await fetch(roadTo(address));
+    const answer = await fetch(requestAddress(address));
     if (!answer.ok) throw new Error(`The server answers ${answer.status}.`);
     return { uri: toAddress(await answer.arrayBuffer(), type), type, name };
   },

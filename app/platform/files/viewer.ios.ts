@@ -5,7 +5,10 @@ import type { LocalFile, Viewing } from './types';
 
 let closeFormer: (() => void) | undefined;
 
-/** Opens the document preview of iOS. It doesn't tell when it closes: when the next one opens, it surely has. */
+/**
+ * Opens the document preview of iOS. iOS doesn't report when the user closes it: a preview counts as closed when the
+ * next one opens.
+ */
 export async function openViewer({ uri }: LocalFile): Promise<Viewing> {
   try {
     await Promise.resolve(BlobUtil.ios.openDocument(decodeURIComponent(uri.replace(/^file:\/\//, ''))));

@@ -7,9 +7,15 @@ import { NoViewerError } from './NoViewerError';
 import type { LocalFile, Viewing } from './types';
 
 const GRANT_READ = 1;
-/** Android refuses a file within this time; when a viewer opens, it answers nothing yet. */
+/**
+ * If no application can open the file, Android reports the error within this time, in milliseconds. Without an error, a
+ * viewer has opened.
+ */
 const UNTIL_REFUSED = 500;
-/** A viewer that runs as a separate task answers at once: the app is then covered within this time. */
+/**
+ * Some viewers run as a separate task, and Android answers at once. Such a viewer covers the app within this time, in
+ * milliseconds.
+ */
 const UNTIL_COVERED = 3000;
 
 const wait = (delay: number) => new Promise<void>((resolve) => setTimeout(resolve, delay));

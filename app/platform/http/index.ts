@@ -1,11 +1,11 @@
 import axios from 'axios';
 
 import { guardAnswers } from './guardAnswers';
-import type { CreateHttp, FrameAddress, OriginOf, RoadTo } from './types';
+import type { CreateHttp, FrameAddress, OriginOf, RequestAddress } from './types';
 
 export const createHttp: CreateHttp = (defaults) => guardAnswers(axios.create(defaults));
 
-export const roadTo: RoadTo = (address) => address;
+export const requestAddress: RequestAddress = (address) => address;
 
 export const frameAddress: FrameAddress = (address) => address;
 

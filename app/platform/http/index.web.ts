@@ -1,19 +1,19 @@
 import axios, { type InternalAxiosRequestConfig } from 'axios';
 
 import { AT_ONCE, guardAnswers } from './guardAnswers';
-import type { CreateHttp, FrameAddress, OriginOf, RoadTo } from './types';
+import type { CreateHttp, FrameAddress, OriginOf, RequestAddress } from './types';
 
 /** A page can't present a client certificate. `demo/phone`, which serves the page, forwards its requests with one. */
-export const roadTo: RoadTo = (address) => {
+export const requestAddress: RequestAddress = (address) => {
   const [, scheme] = /^(https?|wss?):\/\//i.exec(address) ?? [];
   if (!scheme) return address;
   const { host, pathname, search } = new URL(address);
   return `${window.location.origin}/~/${/s$/i.test(scheme) ? 'https' : 'http'}/${host}${pathname}${search}`;
 };
 
-// Browsers don't trust the demonstration's own authority: the phone shows its servers' pages, each server under an
-// origin of its own, as "https://public.region.localhost:7444" under "public.region.localhost.7444.telephone-1...".
-// A plain "http" address leads to the same page, as on any web site.
+// Browsers don't trust the certificates of the demonstration servers, so `demo/phone` shows their pages:
+// "https://public.region.localhost:7444" becomes "public.region.localhost.7444.telephone-1...". An "http" address leads
+// to the same page.
 const isDemonstration = ({ protocol, hostname }: URL) =>
   hostname.endsWith(protocol === 'https:' ? '.localhost' : '.region.localhost');
 
@@ -41,7 +41,7 @@ export const createHttp: CreateHttp = (defaults) => {
     if (request.method?.toUpperCase() === 'GET' && request.data !== undefined) {
       throw new Error('A browser cannot send a GET request with a body.');
     }
-    return { ...request, url: roadTo(http.getUri({ ...request, params: undefined })), baseURL: undefined };
+    return { ...request, url: requestAddress(http.getUri({ ...request, params: undefined })), baseURL: undefined };
   };
   http.interceptors.request.use(forward, null, AT_ONCE);
   return guardAnswers(http);

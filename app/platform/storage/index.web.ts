@@ -29,7 +29,7 @@ export const storage: KeyValueStore = {
     try {
       write(entries);
     } catch (error) {
-      // When the storage is full, none of the values written together is kept: half of them would be worth nothing.
+      // The storage is full. These values belong together, so all of them get their old content back.
       write(Object.fromEntries(Object.keys(before).map((key) => [key, null])));
       write(before);
       throw error;

@@ -1,4 +1,7 @@
-/** The form may do all but replace the page around it. */
+/**
+ * Everything that a form may need. `allow-top-navigation` is missing, so that the form can't replace the page around
+ * it.
+ */
 export const FORM_SANDBOX = 'allow-scripts allow-same-origin allow-forms allow-popups allow-downloads allow-modals';
 
 const FRAME = `document.getElementById('iframeFormulaire').contentWindow`;

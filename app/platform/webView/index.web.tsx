@@ -83,7 +83,8 @@ export function WebView(props: WebViewProps) {
       .finally(() => setIsReady(true));
   }, [isPrivate]);
 
-  // A page that loads without reporting is the browser's own error page.
+  // Every page that `demo/phone` shows here reports to the app. A page that doesn't report is the browser's own error
+  // page.
   const checkReport = () => {
     unreported.current += 1;
     // The timer of an earlier page must not judge the page that followed it.

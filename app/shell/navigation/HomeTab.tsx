@@ -45,6 +45,7 @@ export function HomeTab() {
   );
 }
 
+/** How long the inbox's state must stay the same before the hidden tabs are drawn, in milliseconds. */
 const A_MOMENT = 700;
 
 /**
@@ -62,7 +63,7 @@ function OneByOne({ children }: { children: ReactNode }) {
   return <DrawsHiddenTabs value={isQuiet}>{children}</DrawsHiddenTabs>;
 }
 
-/** Once for all screens: one that keeps its content without network would look connected. */
+/** Says above all screens that the network is lost. A screen that keeps its content would otherwise look connected. */
 function NetworkStrip() {
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
   return <HeaderConnection isConnected={isOnline} />;
@@ -82,7 +83,7 @@ function useWayBack(firstTab: MainTab): (state: NavigationState) => void {
   });
   return (state) => {
     const [place, selected] = [toPlace(state), getSelectedTab()];
-    // When the user chooses another tab, the earlier ways back are dropped.
+    // After the user has chosen another tab himself, closing a screen no longer leads back to an earlier tab.
     const before =
       selected === last.current.selected
         ? last.current

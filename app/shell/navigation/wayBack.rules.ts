@@ -1,17 +1,18 @@
-/**
- * The state of the main tabs: the one shown, and the keys of the screens that are open in each above its first screen.
- */
+/** The visible tab and, for each tab, the keys of the screens that are open above its first screen. */
 export interface TabsPlace {
   shown: string;
   screens: Partial<Record<string, string[]>>;
 }
 
-/** For the key of a screen that was opened from another tab: that tab. */
+/**
+ * The tab from which a screen was opened, by the screen's key. Only screens that were opened from another tab are
+ * listed.
+ */
 export type Origins = Partial<Record<string, string>>;
 
 /**
- * Computes the ways back after a change of the tabs. A screen opened from another tab leads back there when it closes
- * (`leadsTo`); a screen that replaces it takes over its way back.
+ * Compares the tabs before and after a change. When a screen that was opened from another tab has closed, `leadsTo`
+ * names that tab. A screen that replaces another one takes over its origin.
  */
 export function followMove(
   before: TabsPlace,
@@ -28,7 +29,8 @@ export function followMove(
   const origin = origins[had[place]];
   const heir = has[place] ?? opened;
   if (heir) return { origins: { ...origins, [heir]: origins[heir] ?? origin } };
-  // A tab's first screen shows the tab bar: when it appears, its tab must be the one that the bar names.
+  // Only a tab's first screen shows the tab bar, which marks the selected tab. When such a screen appears, the selected
+  // tab must be the visible one.
   const firstScreenShows = (after.screens[origin ?? after.shown] ?? []).length === 0;
   const leadsTo = has.length === 0 && firstScreenShows ? selectedTab : origin;
   return { origins, leadsTo: leadsTo === after.shown ? undefined : leadsTo };

@@ -18,7 +18,7 @@ import { useDeviceListeners } from './useDeviceListeners';
 import { useResume } from './useResume';
 import { useTeleconsultationLinks } from './useTeleconsultationLinks';
 
-/** Loads what a start or a login without network had to leave out. */
+/** Loads what was left out without network: the server's configuration, and the steps that follow a login. */
 const catchUp = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(getConfigurationFront());
   await dispatch(runPostponedSteps());

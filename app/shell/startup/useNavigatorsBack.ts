@@ -5,7 +5,7 @@ import { backButton } from '@/platform/backButton';
 
 interface Place {
   index?: number;
-  /** Has one more entry while the drawer is open. */
+  /** The drawer's history has one more entry while the drawer is open. */
   history?: readonly unknown[];
   routes: readonly { key?: string; state?: Place }[];
 }

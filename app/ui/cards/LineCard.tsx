@@ -9,12 +9,12 @@ import { CardItemComponent } from './CardItemComponent';
 
 interface LineCardProps {
   title: string;
-  /** Read out after the texts: what the badge only shows. */
+  /** The meaning of the badge in words, for screen readers. */
   state?: string;
   badge?: { icon?: GlyphName; color: string; isSolid?: boolean };
   /** Under the title, one a line. */
   details?: readonly { text: string; icon?: GlyphName }[];
-  /** Stands at the end of the line, outside its touch area. */
+  /** Shown at the end of the line, outside its touch area. */
   end?: ReactNode;
   button?: { label: string; icon: GlyphName; color: string; onPress: () => void };
   /** Called by a touch on the line, which then unfolds nothing. */

@@ -5,7 +5,7 @@ import { useKeyboard } from './useKeyboard';
 /** Keeps its content above the keyboard. */
 export function KeyboardRoom(props: ViewProps) {
   const { isKeyboardShown } = useKeyboard();
-  // When the keyboard closes, Android reports a height without the system's bars: the room for them would stay. On iOS
-  // the room must go with the keyboard's own movement.
+  // Android reports a wrong height when the keyboard closes, and an empty space would stay: the view is switched off
+  // then. On iOS it stays on, so that the space closes together with the keyboard.
   return <KeyboardAvoidingView {...props} behavior="padding" enabled={Platform.OS === 'ios' || isKeyboardShown} />;
 }

@@ -51,7 +51,10 @@ export interface ListProps<Item> extends Handed<Item> {
   startsAtBottom?: boolean;
 }
 
-/** Rows are measured in batches until the view is full: by default two at a time, each with a drawing of its own. */
+/**
+ * FlashList draws the first rows in batches until the view is full, with one render for each batch. By default a batch
+ * has only two rows.
+ */
 const BATCHES = { initialDrawBatchSize: 10 };
 const FROM_TOP = { disabled: true };
 const FROM_BOTTOM = { startRenderingFromBottom: true };

@@ -1,5 +1,5 @@
-// In a browser the navigators take a covered screen out of the layout. FlashList would find all its rows 0 points high,
-// draw every one of them and lose its place. `metro.config.js` gives it these measures, which outlast the covering.
+// In a browser a covered screen has no layout: FlashList would measure its rows as 0 points high and lose its place.
+// These functions return the last real measures; `metro.config.js` gives them to FlashList.
 import * as library from '@shopify/flash-list/dist/recyclerview/utils/measureLayout.web';
 
 export const { areDimensionsEqual, areDimensionsNotEqual, roundOffPixel } = library;

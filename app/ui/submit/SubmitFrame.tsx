@@ -10,7 +10,8 @@ export interface Lock {
 }
 
 /**
- * A lock against sending twice. It counts at once; the state beside it changes at the next render and is for display.
+ * A lock that prevents sending twice. `isTaken()` is true at once; the second value changes with the next render and is
+ * only for display.
  */
 export function useLock(): [Lock, boolean] {
   const [isShown, setIsShown] = useState(false);

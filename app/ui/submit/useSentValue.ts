@@ -10,9 +10,9 @@ export type SendValue<Value> = <Result extends Answer>(
 ) => Promise<boolean>;
 
 /**
- * For a record whose switches, stars or bells are sent at once. Gives the record with the changes that are being sent
- * or that the server has accepted, until `held` changes. Presses during a request are ignored; after a failure the
- * former value is back. If the server takes the whole record, `send` reads it with `readAgain`.
+ * For a record whose switches, stars or bells are sent at once. Returns the record to show: with the changes that are
+ * being sent and, until `held` changes, those that the server has accepted. Presses during a request are ignored; after
+ * a failure the former value is back. If the server takes the whole record, `send` reads it with `readAgain`.
  */
 export function useSentValue<Value extends object>(held: Value): [Value, SendValue<Value>] {
   const { submit } = useSubmit();

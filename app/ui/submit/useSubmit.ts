@@ -99,7 +99,7 @@ export function useSubmit<Params extends object>(
     locks.forEach((lock) => lock.set(true));
     const outcome = await dispatch(
       plainAction({ name, failure: describe }, async () => {
-        // The account may have changed behind the question.
+        // While the question was open, the user may have chosen another account.
         if (!author.isCurrent()) throw new ShownError(OTHER_ACCOUNT);
         return answered(await send());
       }),

@@ -5,7 +5,7 @@ import { siteOf } from '../region';
 import type { Professionnel } from '../seed/people';
 import { type Answer, legacyAnswer, Refusal, type RegionRequest, requireTexts } from './types';
 
-// What a device may ask before it holds a certificate, in edition VORNE.
+// The requests that VORNE's app makes before the device has a certificate.
 
 const OTP_STATUS = { disabled: 2, failed: 3, wrongPassword: 5, sent: 6, tooMany: 7, termsFirst: 9 };
 const OTP_REQUESTS = { most: 10, minutes: 5 };

@@ -56,7 +56,7 @@ const ofRequest = ({ idConversation, patient, sollicitation }: Conversation) => 
   creatorId: Number(sollicitation?.requerant),
 });
 
-/** Creates the first forms. A request names a form whose identifier is also that of its kind. */
+/** Creates the forms of the first requests. Each form has the same number as its kind of form. */
 function seedForms(place: Place): Form[] {
   const requests = place.region.messagerieOf(place.edition).heldBy(knownUser(place, 'medecin').idTechPs);
   return requests.flatMap((request) => {

@@ -52,7 +52,7 @@ export function buildExpression(elements: readonly FormulaElement[], isInDays = 
   const pieces = texts.map((text, at) => {
     const entered = days[at] ? undefined : elements[at].getElement()?.getEnteredNumber();
     if (entered) return quoteNumber(entered);
-    // After a minus, the sign of a negative number would make two of them.
+    // Puts a negative answer in brackets: "5-" and "-3" would otherwise become "5--3", which can't be read.
     const isNegative = elements[at].getElement() !== undefined && text?.startsWith('-');
     return isNegative ? `(${text})` : (text ?? ABSENT);
   });

@@ -38,7 +38,7 @@ interface Wire {
 }
 
 /**
- * How many evaluations one change may repeat. Only formulas that read each other in a ring are evaluated
+ * How many repeated evaluations one change may cause. Only formulas that depend on each other in a ring are evaluated
  * more than once, and most rings settle after a few turns.
  */
 const MOST_REPEATS = 1000;
@@ -172,7 +172,7 @@ export class TreviaSubscriptionsManager {
     return reached.has(wire) ? [...reached].filter((other) => listReached(other).has(wire)) : [];
   }
 
-  /** Gives the fields of a ring their former values: what the ring has counted up to means nothing. */
+  /** Gives the fields of a ring their former values: what its formulas have computed so far means nothing. */
   private cut(ring: Wire[], valuesBefore: ReadonlyMap<Var, string | undefined>): void {
     for (const wire of ring) wire.isCut = true;
     for (const { owner } of ring) {

@@ -60,7 +60,7 @@ export function useRelationChanges({ relationUser, isUserSource, canModify }: Re
       { [field]: IN_PROGRESS },
       {
         name: 'requestDelegation',
-        // In this request only, the one who asks comes first.
+        // This request takes the two accounts in the opposite order: first the one that asks for the delegation.
         send: () => service.requestDelegation(target, source, code),
         failure: "Une erreur s'est produite lors de l'envoi la demande de délégation",
       },

@@ -164,7 +164,7 @@ function update(request: RegionRequest) {
 function remove(request: RegionRequest) {
   const { evenementId, removeRecurrence } = readFields(request);
   const event = guardChange(request, evenementId);
-  // Despite its name, true leaves the rest of the series alone.
+  // `removeRecurrence` has a misleading name: true deletes only this event, false also the later ones of its series.
   for (const { id } of [event, ...(removeRecurrence ? [] : laterOf(request, event))]) eventsOf(request).delete(id);
   tell(request, event, 'DELETE');
 }

@@ -65,7 +65,7 @@ export function SearchPanel({ source, picking, find, canSearch, children }: Sear
       <Touchable
         label={lines.map(asText).filter(Boolean).join(', ')}
         isTicked={picking.isUnique ? undefined : isSelected}
-        // Without network a choice would never be completed, and would block the next ones.
+        // Without network the request for a choice never ends, and later choices would wait for it.
         disabled={!hasConnection}
         onPress={() => tap(row)}
         style={styles.dividedRow}

@@ -29,8 +29,8 @@ export function UserPickerLdapRN(props: FieldProps) {
   const canPickPlaces = useEngine(({ services }) => services.isProfessionnelEstablishmentPicker === true);
   const { items: users, unreadable } = useStoredList(props, mapUsersFromJSON);
   const isFromCircle = field.read('@userSource') === 'sourceHabilitation';
-  // A person chosen from the care circle has the identifier of his entry there. As a user's identifier it
-  // would mean somebody else.
+  // For a person from the care circle, `id` identifies his entry there and not his account: his establishments can't be
+  // loaded with it.
   const hasPlaces = canPickPlaces && field.read('@selectEtabUnitPicker') === 'yes' && !isFromCircle;
   const { establishments, load } = useEstablishments(hasPlaces ? asText(users[0]?.id) : undefined);
 

@@ -92,7 +92,8 @@ public final class CertificateSockets extends SSLSocketFactory {
     identity = next;
     // A new context each time: the old one would resume its sessions, as the former user.
     current = createFactory(next);
-    // A busy connection escapes the eviction, and would go on serving the former user.
+    // `evictAll` closes idle connections only. A busy one would go on sending requests with the former user's
+    // certificate, so its socket is closed here.
     if (isFormerGone) closeSockets();
     pool.evictAll();
   }
@@ -102,7 +103,7 @@ public final class CertificateSockets extends SSLSocketFactory {
       try {
         socket.close();
       } catch (IOException alreadyBroken) {
-        // It carries no request any more, which is all that is wanted.
+        // The socket is already broken: there is nothing left to close.
       }
     }
     made.clear();

@@ -21,7 +21,7 @@ export interface Journey {
 }
 
 /** A phone's network layer: it presents the installed client certificate on every connection. */
-export class Road {
+export class NetworkLayer {
   private isOpen = true;
   private readonly bare: Agent;
   private agent: Agent;
@@ -63,7 +63,7 @@ export class Road {
   }
 
   /** Sends a request to a back end. A failure looks to the page like a server that can't be reached. */
-  private leave(
+  private send(
     journey: Journey,
     incoming: IncomingMessage,
     page: Duplex,
@@ -91,7 +91,7 @@ export class Road {
 
   /** Forwards a request of the page to a back end, and returns its answer. */
   forward(journey: Journey, incoming: IncomingMessage, outgoing: ServerResponse): void {
-    const request = this.leave(journey, incoming, incoming.socket);
+    const request = this.send(journey, incoming, incoming.socket);
     if (!request) return;
     request.on('response', (answer) => {
       const headers = journey.translation.answer(answer.headers, journey.address);
@@ -111,7 +111,7 @@ export class Road {
   /** Forwards a live connection: once the back end accepts it, both sides are joined. */
   upgrade(journey: Journey, incoming: IncomingMessage, page: Duplex, head: Buffer): void {
     page.on('error', () => page.destroy());
-    const request = this.leave(journey, incoming, page, { connection: 'Upgrade', upgrade: incoming.headers.upgrade });
+    const request = this.send(journey, incoming, page, { connection: 'Upgrade', upgrade: incoming.headers.upgrade });
     if (!request) return;
     request.on('upgrade', (answer, server: Duplex, first: Buffer) => {
       const lines = answer.rawHeaders.flatMap((name, index, all) => (index % 2 ? [] : [`${name}: ${all[index + 1]}`]));
