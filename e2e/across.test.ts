@@ -368,7 +368,7 @@ test("what is on its way for one account's patient is neither shown nor sent for
   const doctorsId = getAccountOfFile(await task);
   expect(accounts).not.toContain(doctorsId);
 
-  // A new list gets its patient in a second request, which still leaves in the doctor's name.
+  // A new list gets its patient in a second request, which is still sent in the doctor's name.
   await actFor(page, doctor);
   await openRecord(page, patient);
   await add(page, 'Ajouter à une liste de travail');

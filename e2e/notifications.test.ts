@@ -138,7 +138,7 @@ test('a patient, an event, a stay and a task open in the running app, and after 
 });
 
 test('a phone that has logged out gets nothing, nor does that of the writer', async () => {
-  // The phone registers for notifications after its live connection is open: the user leaves before that.
+  // The phone registers for notifications after its live connection is open: the user logs out before that.
   await world.disturb({ path: 'socket.io', delay: 10000 });
   await doctor.reload();
   await unlock(doctor);

@@ -25,8 +25,8 @@ export function statusOf(error: unknown): number | undefined {
 const GATEWAY_STATUSES: (number | undefined)[] = [502, 504];
 
 /**
- * Whether nobody knows if the server has done the work: no answer came, or only a gateway's. Some services then
- * reject with nothing.
+ * Whether nobody knows if the server has done the work: it sent no answer, or a gateway answered in its place. Some
+ * services reject with `undefined` then.
  */
 export function isUnanswered(error: unknown): boolean {
   return error === undefined || (isAxiosError(error) && !error.response) || GATEWAY_STATUSES.includes(statusOf(error));

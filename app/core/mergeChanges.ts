@@ -48,7 +48,8 @@ export function mergeChanges<Form extends object>(
   // The second round is for the groups that share a value with one decided after them.
   for (const group of [...alone, ...together, ...together]) {
     if (group.every((name) => isSame(seen[name], edited[name]) && isSame(merged[name], fresh[name]))) continue;
-    // People added to a document aren't mixed with those of another way of sharing it.
+    // A list is merged only if the other values of its group are the same on both sides: people added for one way of
+    // sharing a document don't belong to another one.
     const isMixable = group.every((name) => lists[name] || isSame(edited[name], fresh[name]));
     for (const name of group) {
       const keyOf = lists[name];

@@ -12,8 +12,8 @@ import { setWorkflowPatient } from '@/messagerie/workflow/workflowSlice';
 import { setSearchText } from '../patients/fileActiveSlice';
 
 /**
- * Chooses a patient for the message whose creation asks for one, and gives true. Elsewhere his record opens: a message
- * that waits in another tab must not get him.
+ * Adds a patient to the message being created, if its creation asked for one, and returns true. Otherwise opens his
+ * record: a message that waits in another tab must not get him.
  */
 export const choosePatient =
   (patient: PatientFileActive, isForMessage: boolean): AppThunk<boolean> =>

@@ -32,7 +32,7 @@ export function useRechercheAnnuaire(): () => void {
     });
   }, []);
 
-  // The text outlasts the screen, its results don't.
+  // When the screen closes, the results are removed and the typed text stays.
   useEffect(() => () => void dispatch(setRecherche(null)), [dispatch]);
   return search;
 }

@@ -98,6 +98,7 @@ export const getListePatientsParMotsClefs =
       dispatch(setPatientsAnnuaires(found.value.patients));
     };
     await dispatch(plainAction({ name: 'searchPatients', failure: SEARCH_FAILURE, isBusy: true }, work));
-    // With results the search is over. Without, it has failed or belonged to the former account.
+    // Results have already ended the search. If it is still current, it has failed, or the user has changed the
+    // account.
     if (search.isCurrent()) dispatch(setRecherche('failed'));
   };

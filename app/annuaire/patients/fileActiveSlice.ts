@@ -24,7 +24,7 @@ export interface FileActiveState {
   erreurFonctionnelle: string | null;
   tooManyResuts: string | null;
   searchText: string;
-  /** The search of the regional directory for this text, a new record for each; null before one is made. */
+  /** The last search of the regional directory, as a new object for each one; null before the first. */
   recherche: { status: ListStatus } | null;
   /** Whether a patient has an account on the patients' portal. */
   hasOrlisseAccess: Record<string, boolean>;

@@ -28,7 +28,7 @@ export const openPicker =
     return picker;
   };
 
-/** Clears the search when a picker closes, unless another one has opened meanwhile. */
+/** Clears the search when a picker closes, unless another picker is already open. */
 export const closePicker =
   (picker: Visit): AppThunk =>
   (dispatch) => {

@@ -45,7 +45,7 @@ export const connectUser =
         alert('', messages.expiredCertificat, [reconnect]);
         return;
       }
-      // If the app was reset meanwhile, the certificate must stay removed.
+      // If the user has reset the app during the check, the certificate must stay removed.
       if (!isCurrent()) return;
       await ClientCertificate.setCertificate(certificateData, password);
       if (isCurrent()) void dispatch(getInformationsPsConnecte(isCurrent));

@@ -13,8 +13,8 @@ const PATIENCE = 3000;
 const NOTHING_INSTALLED = 'no certificate or no password';
 
 /**
- * Asks the server to send this user's push messages to this device no more. The request needs his certificate. If the
- * server doesn't confirm it, the device gives up the token to which they are sent.
+ * Asks the server to stop sending this user's push messages to this device. The request needs his certificate. If the
+ * server doesn't confirm it, the device discards the token to which they are sent.
  */
 async function stopPush(uniqueId: string): Promise<void> {
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -26,7 +26,7 @@ const registerDevice =
     // A logout needs this identifier to unregister the device.
     dispatch(setUniqueId(deviceUuid));
     await AnnuaireDeviceService.createDevice({
-      // The phone rings for its owner, whomever he acts for when this request is sent.
+      // The phone rings for its owner, even while he acts for a colleague.
       idTechPsIdentifie: idTechPs,
       registrationId: token,
       deviceModel: deviceInfo.getModel(),
@@ -35,7 +35,8 @@ const registerDevice =
       applicationId: constant.APPID,
       firebaseRegistrationId: token,
     });
-    // The server may have been told of a logout before it registered the device.
+    // If the user has logged out during this request, the server may have handled the logout first: the token is
+    // discarded.
     if (!connection.isCurrent()) await discardFcmToken();
   };
 

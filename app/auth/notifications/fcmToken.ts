@@ -21,8 +21,9 @@ export async function getFcmToken(): Promise<void> {
 }
 
 /**
- * Ends the notifications of the former user when the server couldn't be told: after a reset there is no certificate for
- * it, and a logout may have no answer. Without network the old token is deleted at the next start or login.
+ * Stops the former user's notifications when the server can't do it: after a reset the device has no certificate for
+ * that request, and after a logout the server may not have answered. Without network the old token is deleted at the
+ * next start or login.
  */
 export async function discardFcmToken(): Promise<void> {
   await storage.setItem(IS_DISCARDED, 'true');

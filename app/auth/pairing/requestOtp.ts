@@ -60,7 +60,7 @@ export const createPSPasswordAndRequestOtp = (
     await dispatch(requestOtp(password, login, channel));
   });
 
-/** Asks for a new password. Gives true when the instructions are on their way by e-mail. */
+/** Asks for a new password. Gives true when the server has accepted: it sends the instructions by e-mail. */
 export const requestChangePassword =
   (login: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

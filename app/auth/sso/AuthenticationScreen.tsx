@@ -55,7 +55,8 @@ export function AuthenticationScreen() {
   };
 
   const restartSignIn = useEffectEvent(begin);
-  // Coming back from the PIN, the user finds the finished sign-in page, which leads nowhere: the sign-in starts again.
+  // When the user comes back from the PIN, the sign-in page is finished and offers nothing more: the sign-in starts
+  // again.
   const comeBack = useEffectEvent(() => hasTokens.current && begin());
 
   useEffect(() => navigation.addListener('focus', () => void comeBack()), [navigation]);

@@ -36,7 +36,7 @@ const initialState: GlobalStatus = {
   eventPatientNotificationAlertConfig: null,
 };
 
-/** State of the running app rather than of a connected person: the only slice that a logout leaves alone. */
+/** The state of the running app, not of its user: the only slice that a logout keeps. */
 export const globalStatusSlice = createSlice({
   name: 'globalStatusSlice',
   initialState,

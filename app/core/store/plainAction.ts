@@ -18,7 +18,7 @@ interface Settings {
   isBusy?: boolean;
 }
 
-// Only the action that raised the busy flag last lowers it: an earlier one that ends meanwhile leaves the loader on.
+// Only the newest of these actions lowers the busy flag: the loader stays when an earlier one ends.
 const busyTurns = createVisits();
 
 /**

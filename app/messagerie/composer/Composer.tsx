@@ -29,7 +29,7 @@ interface ComposerProps {
   importance: Importance;
   onChooseImportance: (importance: Importance) => void;
   piecesJointes: PieceJointe[];
-  /** Given while a file is being uploaded, for which the message waits. It gives up that file. */
+  /** Gives up the file that is being uploaded. Missing when there is none. */
   onGiveUpFile?: () => void;
   canAttach?: boolean;
   onAddPieceJointe: (source: PieceJointeSource) => void;

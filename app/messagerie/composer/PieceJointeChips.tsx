@@ -15,7 +15,7 @@ export interface PieceJointe {
 
 interface PieceJointeChipsProps {
   pieces: PieceJointe[];
-  /** Given while a further file is being uploaded. */
+  /** Gives up the file that is being uploaded. Missing when there is none. */
   onGiveUpFile?: () => void;
   disabled: boolean;
 }

@@ -26,7 +26,8 @@ export function TextInputWithTagPs(props: TextInputWithTagPsProps) {
       return;
     }
     const cursor = start + inserted.length;
-    // Android gives the field its cursor before the new text, which would move the cursor once more.
+    // Android sets the cursor before the new text, and that text would move it again: the cursor is set one frame
+    // later.
     const frame = requestAnimationFrame(() => field.current?.setSelection(cursor, cursor));
     return () => cancelAnimationFrame(frame);
   }, [text]);

@@ -5,7 +5,7 @@ import { useCommonSelector } from '@/core/store/hooks';
 /** A browser window lower than this is taken to have a keyboard below it: browsers don't say so. */
 const LOW_WINDOW = 500;
 
-/** Whether the open keyboard leaves hardly any room for the thread. */
+/** Whether there is hardly any room for the thread above the open keyboard. */
 export function useIsCramped(): boolean {
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   const { height } = useWindowDimensions();

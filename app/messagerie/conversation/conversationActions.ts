@@ -35,7 +35,7 @@ export const renameConversation = generate<string>('renameConversation', async (
   await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
 });
 
-/** Makes the account leave the open conversation, once the person has confirmed it. */
+/** Removes the account from the members of the open conversation, once the user has confirmed it. */
 export const leaveConversation = generate<boolean>('leave-conv', async (isConfirmed, { dispatch, getState }) => {
   const { selectedConversation: open } = getState().messagerie;
   if (!open) return;

@@ -69,7 +69,8 @@ const showThread =
       ...(creating?.type ? CREATION_SCREENS : []),
       ...(isOpen ? [route] : []),
     ]);
-    // A request whose first message is being written goes back to its first screen. The text waits under its key.
+    // If the first message of a request is being written, the request goes back to its first screen. The text is kept
+    // for the next visit.
     const screen = creating?.etape === 'write' && getCreationScreen(creating.type);
     if (screen) {
       dispatch(updateChatWorkflowStep('configure'));

@@ -5,8 +5,8 @@ import { CREATION_SCREENS } from '../workflow/creationScreens';
 import { getOpening } from './opening';
 
 /**
- * Closes an open thread of the former account, as when a notification leads elsewhere: the message being written in it
- * would be sent in the name of the next. It waits in its conversation.
+ * Closes the open thread when the user acts for another account, for example after a tapped notification: the message
+ * being written in it would be sent in the name of that account. The message is kept for the next visit.
  */
 export const leaveThreadOnAccountChange = afterAccountChange((account) => {
   const opening = getOpening();

@@ -170,7 +170,7 @@ export const loadConversationDetail =
     // that one is kept up to date.
     const isNewestShown = selectedConversation?.listeEchanges.length && pageIndexEchangeLoaded.includes(0);
     const search = isNewestShown ? null : opening.recherche;
-    // What the user doesn't see yet is marked as read when he does: its sender is told who has read it.
+    // New messages count as read only once the user sees them, because their sender is told who has read them.
     const isRead = marquerCommeLu && search === null && isWatched(opening);
     if (marquerCommeLu) opening.isUnseen = !isRead;
     const infoPs = getInfoPs(getState(), idTechPsDelegant);
@@ -236,7 +236,10 @@ export const loadCurrentConversationDetail = (): AppThunk<Promise<void>> => asyn
   else if (open) await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
 };
 
-/** Loads the newest messages again to mark them as read, if they waited for the user to see them and he does now. */
+/**
+ * Marks the newest messages as read by loading them again, if they arrived while the user was elsewhere and he sees
+ * them now.
+ */
 export const readUnseen = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const opening = getOpening();
   const { pageIndexEchangeLoaded, selectedConversation } = getState().messagerie;

@@ -25,7 +25,10 @@ const showNotFound = (message: unknown) => NavigationService.navigate({ name: 'N
 /** The server's answer, which says why it refuses to give a patient. */
 const getServerAnswer = (error: unknown): unknown => (isAxiosError(error) ? error.response?.data : undefined);
 
-/** Opens a patient's record in the patient area, unless `asker` is over by then. Gives true when it has opened. */
+/**
+ * Opens a patient's record in the patient area, unless `asker` ends before the answer comes. Gives true when it has
+ * opened.
+ */
 export const openPatientFile =
   (ippr: Id, asker?: Visit): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -76,7 +79,7 @@ export const showPatientRecord =
 export const openCreationPatient = (): AppThunk => (_dispatch, getState) => {
   if (!isNimbra) return;
   if (getRights(getState()).user('CanCreatePatients')) {
-    // Another creation may have been interrupted: it stays below as it was left.
+    // A notification may have interrupted another creation: its screens stay open under this one.
     NavigationService.navigate('Patients');
     NavigationService.layOver('SearchVigilance', { returnToMessagerie: true }, () => false);
     return;

@@ -100,7 +100,7 @@ function NumFacturation({ hasStar }: { hasStar: boolean }) {
   const known = useKnownNumero();
   const filled = useRef({ auteur, known: numero });
 
-  // The number typed for one author must not stay for the next one, nor give way to one that is loaded late.
+  // Fills in the known number, unless the user has typed another one for this author.
   const fill = useEffectEvent(() => {
     const isTyped = isSameId(filled.current.auteur, auteur) && numero !== filled.current.known;
     filled.current = { auteur, known };

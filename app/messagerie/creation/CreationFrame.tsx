@@ -30,7 +30,8 @@ export function CreationFrame({ type, children, bottom, isContinued }: CreationF
   const isOwn = useWorkflow('type') === type;
   const isSending = useWorkflow('sendStatus') === 'pending';
 
-  // A screen that is closing has lost the focus: it must not take over a message that is started meanwhile.
+  // A closing screen stays mounted for a moment, without the focus. A message that is started then belongs to the next
+  // screen.
   const shown = useRef(isOwn ? idWorkflow : undefined);
   useFocusEffect(
     useCallback(() => {

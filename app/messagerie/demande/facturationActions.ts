@@ -47,7 +47,7 @@ export const getNumerosFacturation = () =>
     if (answer) dispatch(setPsWithNumeroFacturation(answer.value));
   });
 
-/** Loads the billing number of the account acted for. The answer is dropped if another account was chosen meanwhile. */
+/** Loads the billing number of the account acted for. An answer that comes after a change of account is dropped. */
 export const getNumeroFacturationPsIdentifie = () =>
   plainAction({ name: 'getNumeroFacturationPsIdentifie', failure: NO_OWN_NUMBER }, async (dispatch, getState) => {
     const { idTechPsIdentifie: id } = getState().userConnectionInfos;

@@ -98,7 +98,8 @@ const initSollicitationFormulaire = () =>
       typeSollicitation: workflowsGuards.is.create.teleExpertise(workflow) ? 'TeleExpertise' : 'DemandeAppui',
     });
     if (!result) throw new Error('The server does not say where the request is.');
-    // If the person has opened something else meanwhile, the request stays in the inbox.
+    // If the user has opened something else during this request, its conversation doesn't open. He finds it in the
+    // inbox.
     if (!visit.isCurrent() || (getOpening() ?? before) !== before) return;
 
     const { idConversation, urlFormulaire } = result;

@@ -56,7 +56,7 @@ const showOriginal = (doc: ConversationDocument, conversation: Holder | undefine
     await dispatch(showFile(copy, { isTemporary: true }));
   });
 
-/** Downloads a document and shows it in the device's viewer, unless the visit is over by then. */
+/** Downloads a document and shows it in the device's viewer, unless the visit ends during the download. */
 export const downloadAndShow =
   (doc: ConversationDocument, conversation: Holder | undefined, visit: Visit): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -65,7 +65,7 @@ export const downloadAndShow =
     dispatch(setDownloadState(false));
   };
 
-/** Opens a document. A second press meanwhile opens no second viewer. */
+/** Opens a document. A second press during the download is ignored. */
 export const openDocKestral =
   (doc: ConversationDocument, conversation?: Holder): AppThunk<Promise<void>> =>
   (dispatch) =>

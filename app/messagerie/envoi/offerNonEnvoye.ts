@@ -9,7 +9,9 @@ import { listDocumentsTravail } from '../workflow/workflow.rules';
 import { startWorkflow } from '../workflow/workflowActions';
 import { dropNonEnvoye, setIsOffering } from '../workflow/workflowSlice';
 
-/** Android shows no alert that was raised in the background. Over a call or another new message it would disturb. */
+/**
+ * Whether the user can be asked now. The question would disturb him during a call or while he writes another message.
+ */
 const canAsk = () => {
   const shown = NavigationService.getCurrentRoute();
   return (
@@ -37,7 +39,7 @@ export const offerNonEnvoye = (): AppThunk => (dispatch, getState) => {
     if (listDocumentsTravail(unsent).length > 0) void dispatch(deleteDocumentTravail(unsent));
     return true;
   };
-  // Without its first texts, all that it says counts as typed.
+  // Without `debut`, the whole text counts as typed: the user is asked before he loses it.
   const resume = () => dispatch(startWorkflow({ ...unsent, debut: undefined, sendStatus: undefined }));
 
   dispatch(setIsOffering(true));

@@ -34,7 +34,10 @@ interface Sending<Answer> {
   post: (workflow: Workflow) => Promise<Answer>;
   success?: string;
   failure: string;
-  /** Makes the action that follows the sending. It is skipped if the person has left the message meanwhile. */
+  /**
+   * Makes the action that follows the sending. It is skipped if the user has given up the message or started another
+   * one.
+   */
   finish: (answer: Answer, sent: Workflow) => AppThunk;
 }
 
@@ -51,7 +54,7 @@ const completeMail = (): AppThunk => (dispatch, getState) => {
   }
 };
 
-/** Sends a message, which learns with which document: the next try needs to know. */
+/** Sends a message and stores in it which working document was used: the next attempt may need the same one. */
 const deliver =
   <Answer>(workflow: WorkflowStart, { post }: Sending<Answer>, visit: Visit): AppThunk<Promise<Answer>> =>
   async (dispatch) => {
@@ -101,9 +104,9 @@ const createSend =
     }
     const screen = getCreationScreen(type);
     const isCovered = !isLeft && screen !== undefined && NavigationService.isCovered(screen);
-    // Its conversation would open in its author's name, and close a form of the patient area without a word.
+    // Opening the new conversation would change the account, and close a form of the patient area without asking.
     const endsHere = isCovered || (!isLeft && !success && closesForm(getState(), asked.auteur));
-    // Where the conversation doesn't open, nothing else tells that it was sent.
+    // If the new conversation doesn't open, only a toast can say that the message was sent.
     if (success || isLeft || endsHere) showToast(success ?? SENT);
     if (endsHere) dispatch(leaveQuietly());
     else if (!isLeft) dispatch(finish(outcome.value, workflow));

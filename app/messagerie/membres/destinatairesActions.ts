@@ -113,8 +113,8 @@ const applyRules =
 const NOT_ADDED = 'Ce professionnel n’a pas pu être ajouté. Veuillez réessayer.';
 
 /**
- * Adds a person of the directory, asks for his address first, or refuses him. Nothing happens if the
- * picker has closed meanwhile.
+ * Adds a person of the directory, asks for his address first, or refuses him. Nothing happens if the picker closes
+ * before the answer comes.
  */
 export const ajoutDestinataireFromModuleRecherchePS = (ps: PsSuggestion, checkRules: boolean) =>
   plainAction({ name: 'ajoutDestinataireFromModuleRecherchePS', failure: NOT_ADDED }, async (dispatch, getState) => {
@@ -124,8 +124,8 @@ export const ajoutDestinataireFromModuleRecherchePS = (ps: PsSuggestion, checkRu
   });
 
 /**
- * Adds a person to those chosen for the open conversation, once his last use of the service is known if that matters. The
- * result is false when this failed, or when his address must be typed first.
+ * Adds a person to those chosen for the open conversation. In some editions the server is first asked when he last used
+ * the service. The result is false when this failed, or when his address must be typed first.
  */
 export const chooseMembre =
   (ps: PsSuggestion): AppThunk<Promise<boolean>> =>

@@ -63,7 +63,7 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
   const isBilled =
     isFinalisation && getConfigurationFrontSelector(state)?.conversations?.form?.typeFormulaire === 'Pellow';
 
-  // Both steps run to their end, even if the conversation is left meanwhile.
+  // Both steps run to their end, even if the user leaves the conversation after the first one.
   const work = async () => {
     if (!conversation.isSyntheseSent) {
       await (isBilled ? sendSyntheseTLE(open, ids, choices) : MessagerieService.genererSynthese(open, ids));

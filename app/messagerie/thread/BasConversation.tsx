@@ -74,7 +74,7 @@ export function BasConversation() {
 }
 
 function Step({ label, isDisabled, onPress }: { label: string; isDisabled?: boolean; onPress: () => void }) {
-  // While the keyboard is open, these buttons leave their room to the message being written.
+  // While the keyboard is open, these buttons are hidden: the message being written needs the room.
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   if (isKeyboardOpen) return null;
   return (

@@ -6,7 +6,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 import { middle, row, shadow, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
-/** Scrolls back to the newest message, and shows how many have arrived meanwhile. */
+/** Scrolls back to the newest message, and shows how many have arrived since the user scrolled up. */
 export function ScrollDownButton({ onPress }: { onPress: () => void }) {
   const count = useCommonSelector(({ messagerie }) => messagerie.newEchangeReceived);
   return (

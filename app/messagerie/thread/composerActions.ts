@@ -19,7 +19,7 @@ export const setCommentaireMessage =
     dispatch(setMentionsEnvoiMessage(mentions));
   };
 
-/** Sends the draft, and shows its message in the thread meanwhile. Failures have been shown when it settles. */
+/** Sends the draft, and already shows its message in the thread. Failures have been shown when it settles. */
 export const sendCommentaire = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { commentaire, repondreAEchange, mentions, envoiEnCours, docIsFetching } = getState().envoiMessage;
   if (envoiEnCours === 'en cours' || docIsFetching) return;

@@ -16,7 +16,7 @@ export function useLeaveQuestion(): void {
   useEffect(() => {
     if (!isAsked) return;
     const stay = () => dispatch(setShowPopupLeave(false));
-    // The system's alert stays when a notification opens another conversation, which the answer isn't about.
+    // A notification can open another conversation while the alert is shown. The answer must not apply to that one.
     let isMeant = true;
     const leave = () => void (isMeant && dispatch(leaveConversation(true)));
     alert(

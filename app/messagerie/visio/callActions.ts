@@ -17,7 +17,7 @@ export const pickUp =
       else if (roomName) void dispatch(startVisioFromRoomName(roomName));
       return;
     }
-    // A call that still rings after a reset was for the former user.
+    // The app was reset while the phone rang: the call was for the former user.
     if (getState().globalStatus.appairageRequired) return NavigationService.navigate('UserPairing');
     if (idConversation) dispatch(setCallIdConversation(idConversation));
     NavigationService.navigate('Login');

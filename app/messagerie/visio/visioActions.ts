@@ -64,8 +64,8 @@ export const startVisioFromRoomName = (roomName: string) =>
   startCall('startVisioFromRoomName', (dispatch) => dispatch(joinRoom(roomName, visitConnection())));
 
 /**
- * Starts the call of the open conversation in the name of the account acted for; or joins the one for which this phone
- * has rung, which was for the connected professional himself.
+ * Starts the call of the open conversation, in the name of the account acted for. With an identifier, joins the call
+ * for which this phone has rung, in the name of the connected professional himself.
  */
 export const startVisioAction = (idConversationOfCall: Id | null) =>
   startCall('startVisioAction', async (dispatch, getState) => {

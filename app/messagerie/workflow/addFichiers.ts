@@ -78,7 +78,7 @@ const sendFichierTravail =
     const idTemp = nanoid();
     const upload = { uri: file.uri, name: file.name || NAMELESS, type: mimeTypeOf(file) };
     await dispatch(attach({ idTemp, libelle: upload.name, origine: { file: upload } }));
-    // The attachment is missing if another message has been started meanwhile.
+    // The attachment is missing if the user has removed it or started another message during the upload.
     const uploaded = findFichier(getState(), idTemp);
     if (!uploaded?.id) return;
     const { type, objet } = workflowSelectors.current(getState());
@@ -95,7 +95,7 @@ export const createFichierTravail =
     const visit = getWorkflowVisit(getState);
     const limit = getConfigurationFrontSelector(getState())?.documents?.documentTailleMaxEnMo ?? Infinity;
     const addAll = async () => {
-      // A file whose size can't be read is uploaded all the same: the upload reports it if it is unreadable.
+      // A file whose size can't be read is uploaded too. If it is unreadable, the upload reports it.
       const sizes = await Promise.all(chosen.map(({ uri, size }) => files.readSize(uri).catch(() => size ?? 0)));
       if (!visit.isCurrent()) return;
       const add = (file: LocalFile, index: number) =>
@@ -121,7 +121,7 @@ export const addExistingFichierTravail =
       ]);
       const attached = findFichier(getState(), idTemp);
       if (!attached?.id) return;
-      // If the person has chosen a date or a type meanwhile, his choice stays.
+      // If the user has chosen a date or a type during the upload, his choice stays.
       const isDated = !attached.date && date && dayjs(date).isValid();
       const type = documentsSelectors.typesPiece(getState()).find(({ id }) => isSameId(id, idType));
       await Promise.all([

@@ -58,7 +58,7 @@ export const updateFichierDate = ({ idTemp, date }: { idTemp: string; date: stri
     isStorableDate(date) ? FichierTravailService.updateDate(source, fichier, date) : undefined,
   );
 
-/** Removes an attachment. One that is still being uploaded leaves the list at once, and its upload ends. */
+/** Removes an attachment. If it is still being uploaded, the upload ends and the attachment disappears at once. */
 export const deleteFichier =
   (idTemp: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -72,7 +72,7 @@ const withoutDoubles = (destinataires: WorkflowDestinataire[], type?: WorkflowTy
 
 /**
  * The working documents to delete once a message no longer needs them. The one with which the app tried to send it
- * isn't listed: the message may have arrived, and would lose its content.
+ * isn't listed: if the message has arrived, it would lose its content.
  */
 export function listDocumentsTravail(workflow: Workflow): DocumentTravailRef[] {
   const { documentTravail, documents = [] } = workflow;
@@ -135,7 +135,7 @@ export function beginWorkflow(start: WorkflowStart, idTechPsConnecte: Id | null,
   };
 }
 
-/** Whether a message holds something that its author typed or attached, and that isn't on its way. */
+/** Whether a message that isn't being sent contains something that its author typed or attached. */
 export function isBegun({ debut, documents, etape, facturation, patient, sendStatus, ...workflow }: Workflow): boolean {
   if (sendStatus === 'pending') return false;
   const { ins, message, objet } = workflow;

@@ -39,8 +39,8 @@ const mayGiveUp = ({ objet }: Workflow) =>
   );
 
 /**
- * Gives up the message being written, closes its screens wherever they stand, and does something else in its place. If
- * its author has typed or attached something, it asks him first, and gives false if he would rather keep the message.
+ * Gives up the message being written, closes its screens and does something else in its place. If its author has typed
+ * or attached something, he is asked first. The result is false if he keeps the message.
  */
 export const inPlaceOfWorkflow =
   (next: AppThunk<unknown>): AppThunk<Promise<boolean>> =>
@@ -63,8 +63,8 @@ export const inPlaceOfWorkflow =
   };
 
 /**
- * Starts a message and opens its screen. Gives false if the author keeps the one that he was writing: whoever adds
- * something to the new message waits for that answer. Without a question, the new record exists when this returns.
+ * Starts a message and opens its screen. The result is false if the author keeps the one that he was writing: add
+ * something to the new message only when it is true. Without a question, the new record exists when this returns.
  */
 export const startWorkflow = (start: WorkflowStart): AppThunk<Promise<boolean>> =>
   inPlaceOfWorkflow((dispatch, getState) => {

@@ -65,7 +65,7 @@ const change =
 const set = <Key extends keyof Workflow>(key: Key) =>
   change<Workflow[Key]>((workflow, value) => (workflow[key] = value));
 
-/** Makes a reducer for an attachment. If it was removed meanwhile, it stays removed. */
+/** Makes a reducer for an attachment. One that the user has removed stays removed. */
 const changeDocument = <Fields extends Partial<WorkflowDocument>>() =>
   change<Fields & { idTemp: string }>(({ documents }, fields) => {
     const document = documents?.find(({ idTemp }) => idTemp === fields.idTemp);

@@ -28,7 +28,7 @@ const calendar = new CalendarService();
 
 export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
   const { event } = props.route.params;
-  // Whether the event leaves its series; undefined until the person has chosen.
+  // Whether the event is removed from its series; undefined until the user has chosen.
   const [isDetached, setIsDetached] = useState<boolean>();
   const types = useLoad({
     name: 'getEventType',

@@ -46,7 +46,7 @@ export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, lea
         leave();
       },
     });
-  /** Asks before the event ends without what the user has just changed in it. */
+  /** Asks before the event ends, because the unsaved changes to it would be lost. */
   const giveUpChanges = (next: () => unknown) =>
     hasChanges
       ? showActionSheet(

@@ -27,8 +27,8 @@ export function MenuNimbra({ refresh }: MenuNimbraProps) {
 }
 
 /**
- * The account acted for. For the user himself, "Tous les comptes" and "Mon compte" differ in the inbox only: the entry
- * that was chosen there is marked.
+ * The account to mark in the drawer. "Tous les comptes" and "Mon compte" show the same patients: the one that was
+ * chosen for the inbox is marked.
  */
 const getShownAccount = (state: RootState) =>
   isOwnAccount(state) && !state.messagerie.idTechPsCible ? null : state.userConnectionInfos.idTechPsIdentifie;

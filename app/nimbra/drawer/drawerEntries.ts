@@ -35,7 +35,7 @@ const open =
     NavigationService.closeDrawer();
   };
 
-/** Shows the patients of another account, or of all. Messaging itself leaves the drawer open on iOS. */
+/** Shows the patients of another account, or of all. `changePsBoite` itself doesn't close the drawer on iOS. */
 export const chooseCompte =
   (idTechPs: Id | null): AppThunk =>
   (dispatch) => {

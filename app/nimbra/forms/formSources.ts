@@ -101,7 +101,7 @@ function toReadOnly(waiting: WaitingForm): OpenedStep {
   };
 }
 
-/** Logs a failure on the device that accompanies a request: the request has succeeded all the same. */
+/** For a failure on the device after a successful request: it is only logged. */
 const onlyLog = (error: unknown) => void logError('waitingForms', error);
 
 /**

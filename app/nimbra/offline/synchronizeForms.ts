@@ -43,7 +43,10 @@ async function createStep(form: WaitingForm): Promise<PatientStep> {
   return readStep(data.Id, form);
 }
 
-/** The answers for a form that an earlier run has created. What was left blank erases no answer of a colleague. */
+/**
+ * The answers to send for a form that an earlier run has created. If a colleague has saved it since then, only the
+ * changed answers are sent: blank fields would delete his.
+ */
 function getAnswersFor({ LastUpdateUserId }: PatientStep, { accountId, savedDatas, WorkflowInstance }: WaitingForm) {
   const isOwn = !LastUpdateUserId || isSameId(LastUpdateUserId, accountId);
   return isOwn ? savedDatas : getChangedAnswers(savedDatas, WorkflowInstance);
@@ -66,7 +69,8 @@ function readRefusal(error: unknown): string | undefined {
 }
 
 async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
-  // Whether a saved form is the one that was sent. If it was saved again meanwhile, it waits for the next run.
+  // Whether a saved form is the one that was sent. If the user has saved it again during the export, it waits for the
+  // next one.
   const isSent = (entry: WaitingForm) =>
     isSameEntry(entry, form) &&
     entry.State === form.State &&

@@ -43,8 +43,8 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
     () => navigation.addListener('focus', () => dispatch(setPatientStatusRefresh(true))),
     [dispatch, navigation],
   );
-  // The list or the device from which the record was opened may hold old data. They stay if nothing newer can be read,
-  // which is only said when they are too few to work with.
+  // The record opens with the data of the list or the device, which may be old, and loads the patient again. If that
+  // fails, the user is told only when these data are too few to work with.
   useEffect(() => {
     if (isOnline) void dispatch(reloadOpenPatient(visit.patient.Id, visit.patient.isOutline ? undefined : ''));
   }, [dispatch, isOnline, visit]);

@@ -32,7 +32,9 @@ async function askRights(account: AccountId | null): Promise<UserRights> {
   return data;
 }
 
-/** Loads the rights of an account. Without network only one's own are known: the last connection has stored them. */
+/**
+ * Loads the rights of an account. Without network only the user's own are known, which the last connection has stored.
+ */
 export async function readUserRights(account: AccountId | null, isOnline: boolean): Promise<UserRights | undefined> {
   if (isOnline) return askRights(account);
   const isOwn = isSameId(account, store.getState().userConnectionInfos.idTechPs);
@@ -45,11 +47,11 @@ const loadRights =
     const crypto = new CryptoService();
     const rights = await readUserRights(asAccount(getState().userConnectionInfos.idTechPs), isOnline);
     if (!isCurrent()) return;
-    // A colleague's message may have been opened since: the rights are his then.
+    // If the user already acts for a colleague, for example after a tapped notification, that colleague's rights count.
     if (isOwnAccount(getState())) dispatch(setUserRights(rights ?? null));
     if (!isOnline) return;
     await crypto.setSecuredPasswordToStorage();
-    // The rights of a user who has logged out meanwhile must not be stored again.
+    // If the user has logged out since then, his rights must not be stored again.
     if (isCurrent()) await crypto.setDataToStorage('userRights', JSON.stringify(rights));
   };
 

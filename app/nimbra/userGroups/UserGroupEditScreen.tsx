@@ -40,7 +40,7 @@ const toForm = (group?: UserGroup) => ({
   description: group?.Description ?? '',
   isActive: group ? Boolean(group.IsActive) : true,
   isPublic: Boolean(group?.IsPublic),
-  // A new group has the people of the conversation from which it is made, once they have been read.
+  // Undefined for a new group: its members are those of the conversation from which it is made, and are loaded first.
   members: group && toEntries(group.Members),
   sharings: toEntries(group?.Sharings),
 });

@@ -43,8 +43,7 @@ export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
   const enter = ({ Id }: Patient) => {
     setStranger(undefined);
     load.reload();
-    // If the user has left this screen meanwhile, no record opens: it would close another one
-    // in which he may be typing.
+    // If the user has already left this screen, no record opens: it would close another one in which he may be typing.
     if (props.navigation.isFocused()) void dispatch(openListedPatient(Id));
   };
 

@@ -31,7 +31,7 @@ const NO_TITLE = 'Veuillez renseigner un titre pour continuer';
 const toForm = (list?: WorkList) => ({
   Title: list?.Title ?? '',
   Description: list?.Description ?? '',
-  // A new list has its creator as its only member, once his own entry has been loaded.
+  // Undefined for a new list: its only member is its creator, whose account is loaded first.
   Professionals: list && (list.Professionals ?? []),
 });
 

@@ -3,7 +3,7 @@ import { setWorklistPatientLoading } from '@/core/store/eventSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import { goToDetailPatient } from '../notifications/redirections';
 
-/** Opens a record from a work list. An overlay covers the list meanwhile. */
+/** Opens a record from a work list. An overlay covers the list until the record opens. */
 export const openListedPatient =
   (patientId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

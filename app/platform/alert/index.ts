@@ -9,7 +9,7 @@ export type { AlertButton } from './types';
 let unanswered: (() => void)[] = [];
 let stopWaiting: (() => void) | undefined;
 
-/** Android would forget an alert that opens while the app is in the background. */
+/** Shows the newest alert once the app is in front: Android forgets an alert that opens in the background. */
 function showNewest(): void {
   stopWaiting?.();
   stopWaiting = undefined;
@@ -24,7 +24,7 @@ export const alert: ShowAlert = (title, text, buttons = [{ text: 'OK' }], option
     unanswered = unanswered.filter((other) => other !== show);
     const former = unanswered.at(-1);
     run?.();
-    // The answer may itself have opened an alert.
+    // Shows the former alert again, unless the answer has opened a new one.
     if (wasNewest && former && former === unanswered.at(-1)) showNewest();
   };
   const show = () =>

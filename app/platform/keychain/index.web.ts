@@ -52,7 +52,7 @@ async function getKey(): Promise<CryptoKey> {
   const known = await inStore(KEYS, (store) => store.get('key') as IDBRequest<CryptoKey | undefined>);
   if (known) return known;
   const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  // Another window may have stored a key meanwhile: the first key stays.
+  // If another window has stored a key in this moment, that key stays.
   await inStore(KEYS, (store) => store.add(key, 'key')).catch(() => undefined);
   return inStore(KEYS, (store) => store.get('key') as IDBRequest<CryptoKey>);
 }

@@ -10,7 +10,7 @@ import type { AskPositionPermission, ReadPosition } from './types';
 
 export const askPositionPermission: AskPositionPermission = async ({ title, message, button }) => {
   const { granted, status, canAskAgain } = await getForegroundPermissionsAsync();
-  // Android would ask whoever allows the approximate position for the exact one, each time.
+  // The approximate position is enough: another request would make Android ask for the exact one, each time.
   if (granted) return true;
   if (status === PermissionStatus.DENIED && canAskAgain) {
     await new Promise<void>((resolve) => alert(title, message, [{ text: button, onPress: resolve }]));

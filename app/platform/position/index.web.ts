@@ -1,6 +1,6 @@
 import type { AskPositionPermission, ReadPosition } from './types';
 
-/** A browser asks for the permission only when a page reads the position: what it then finds is kept for the reader. */
+/** A browser asks for the permission only when a page reads the position. The result is kept for `readPosition`. */
 let found: Promise<GeolocationPosition> | undefined;
 
 const locate = () =>

@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { logError } from '../log';
 import type { KeyValueStore } from './types';
 
-/** A value that the device can't read counts as absent, so that the app starts all the same. */
+/** A value that the device can't read counts as absent: otherwise the app wouldn't start. */
 async function getItem(key: string): Promise<string | null> {
   try {
     return await AsyncStorage.getItem(key);

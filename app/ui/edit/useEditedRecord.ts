@@ -69,7 +69,8 @@ export function useEditedRecord<Stored extends object, Form extends object>(
 
   const change = (changes: Partial<Form>) =>
     setHeld((last) => {
-      // The screen of a list gives back a copy that it took before the newest reading.
+      // A screen that edits a list returns a changed copy. If the record has been read again since that copy was made,
+      // only the differences are taken over.
       const isLate = last.seen !== held.seen;
       const form = isLate
         ? mergeChanges(held.form, { ...held.form, ...changes }, last.form, settings)

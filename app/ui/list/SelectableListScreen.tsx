@@ -50,7 +50,7 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
     listToDisplay: parameters.listToDisplay ?? [],
     searchFunction,
     searchCriterias,
-    // A list without search is only read again: its ticks stay.
+    // Without a search field the same list has been loaded again: the ticks stay.
     onFound: () => parameters.search && setSelection([...alreadySelectedList]),
   });
 

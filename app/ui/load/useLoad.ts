@@ -95,7 +95,7 @@ export function useLoad<Value extends Answer>(settings: LoadSettings<Value>): Lo
   const shouldAsk = isEnabled && !isOffline && !isKept;
 
   const getToast = useEffectEvent(() => {
-    // After a failed save its list is loaded again: the message about the save must stay.
+    // After a failed save the list is loaded again. If that fails too, the message about the save must stay.
     if (isQuiet || isUnseen || store.getState().event.toastErrorMessage) return undefined;
     return failure ?? (value === undefined ? undefined : RELOAD_FAILURE);
   });

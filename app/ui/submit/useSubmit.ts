@@ -28,13 +28,16 @@ export interface Submission<Value> {
   /** The toast for a failure; by default the server's `Message`, else a general sentence. */
   failure?: string | ((error: unknown) => string | undefined);
   /**
-   * Called after a success, before the screen closes. It isn't called once another account is acted for, whose screens
-   * load their own data.
+   * Called after a success, before the screen closes. After a change of account it isn't called: the screens of the new
+   * account load their own data.
    */
   onDone?: (value: Value) => unknown;
   /** What to load again, also after a failure: the server may have done the work, or a part of it. */
   refreshes?: Refreshed | readonly Refreshed[];
-  /** Sent twice, the request makes two records: if no answer came, the next press asks before sending again. */
+  /**
+   * For a request that creates a record. If no answer came, the next press asks before sending again, because a second
+   * record could be created.
+   */
   creates?: boolean;
   /** Closes the screen after a success, if it is still in front. */
   closes?: boolean;

@@ -5,7 +5,7 @@ import type { Piece } from './records';
 
 type Contenu = Record<string, unknown>;
 
-/** A message that somebody is writing, with the files that will leave with it. */
+/** A message that somebody is writing, with the files that will be sent with it. */
 export interface DocumentTravail {
   id: string;
   /** The professional who began the message: nobody else may see it. */

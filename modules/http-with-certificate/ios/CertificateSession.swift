@@ -1,7 +1,7 @@
 import Foundation
 import Security
 
-/// The session in which the app's HTTPS requests really leave, with the installed client certificate.
+/// The session that really sends the app's HTTPS requests, with the installed client certificate.
 final class CertificateSession: @unchecked Sendable {
   static let shared = CertificateSession()
 

@@ -17,7 +17,7 @@ interface RowMenuProps {
 export function RowMenu({ conversationKey, onClose }: RowMenuProps) {
   const row = useCommonSelector((state) => conversationSelector(state, conversationKey));
 
-  // While the menu is open, its row may leave the list.
+  // While the menu is open, a reload may remove its row from the list.
   const isGone = !row;
   useEffect(() => {
     if (isGone) onClose();

@@ -78,7 +78,7 @@ export function useIdentityWrites(
       confirm: { title: fileKey ? DOCUMENT_LOST : CHANGES_LOST, option: 'Confirmer' },
       send: async () => {
         const newest = await readNewest();
-        // If the document can't be deleted, the verification is cancelled all the same.
+        // The verification is cancelled even if the document can't be deleted.
         if (fileKey) {
           const deletion = new AttachmentService().DeleteAttachment(fileKey, account);
           await deletion.catch((error: unknown) => logError('DeleteAttachment', error));

@@ -27,8 +27,8 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
   const isInStack = () => navigation.getState().routes.some(({ key }) => key === route.key);
 
   /**
-   * Closes all steps of this creation, which has led to the given patient, and opens his record if there is one. If the
-   * user has left these steps meanwhile, his other screens stay.
+   * Closes all steps of this creation, which has led to the given patient, and opens his record if there is one. Does
+   * nothing if the user has already closed these steps.
    */
   const endVigilance = (patient: Names, record?: Patient) => {
     if (!isInStack()) return;
@@ -62,7 +62,10 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
     );
   };
 
-  /** If no answer came to the last try, it may have created the patient: he is searched before he is created again. */
+  /**
+   * If the last attempt got no answer, the platform may have created the patient: he is searched before he is created
+   * again.
+   */
   const submitCreation = (name: string, patient: PatientInCreation, create: () => Promise<object>) => {
     // An identity of the directory lacks what only the search form knows.
     const identity = { ...route.params.patientInCreation, ...patient };
