@@ -191,7 +191,7 @@ test('Escape and the back button of the browser reach the newest listener first,
   await expectHeard(['newer', 'older', 'navigators']);
 
   await page.getByRole('textbox').press('Escape');
-  // An open calendar keeps the first half of the press that closes it.
+  // The page sees only the `keyup` of the Escape that closes an open calendar.
   await page.keyboard.up('Escape');
   await expectHeard([]);
 

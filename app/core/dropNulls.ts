@@ -10,7 +10,7 @@ function drop(value: unknown): unknown {
 }
 
 /**
- * Takes the null elements out of all lists in an answer. The servers send some, which stand for nothing, and one of them
- * would keep a whole list from being drawn.
+ * Removes the null elements from all lists in an answer. The servers send some without any meaning, and a single one
+ * would stop a whole list from being drawn.
  */
 export const dropNulls = <Value>(value: Value) => drop(value) as Filled<Value>;

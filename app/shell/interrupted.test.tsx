@@ -64,7 +64,7 @@ test('a conversation opens above the message being written, which is found again
   await run(enterConversation(aRow(3, MAIL)));
   expect(await run(repondreA('Repondre'))).toBe('CreateMSS');
   await write('Objet', 'Potassium');
-  // The mail being answered comes up from below its answer, another one takes its place.
+  // The answered mail is already open below the answer, and moves to the top. Another conversation then replaces it.
   expect(await run(enterConversation(aRow(3, MAIL)))).toBe('MSS');
   expect(await run(enterConversation(aRow(1)))).toBe('Conversation');
   expect(await goBack()).toBe('CreateMSS');
@@ -83,7 +83,7 @@ test('a request whose first message is being written waits on its first screen',
   expect(await press('Démarrer la téléexpertise')).toBe('Conversation');
   expect(store.getState().envoiMessage.commentaire).toBe('Votre avis ?');
 
-  // Sent while another conversation is open, it leaves that one alone.
+  // The request is sent while another conversation is open, which stays.
   backEnd.answers['create/sollicitation'] = () => HELD;
   await press('Envoyer');
   await run(enterConversation(aRow(1)));

@@ -11,7 +11,7 @@ export interface OperationDetails {
   special?: SpecialStatus;
   /** Replaces the usual "Accept" header for this kind of answer. */
   accept?: string;
-  /** Leaves null elements in the answer's lists, where the length of a list counts. */
+  /** Keeps the null elements of the answer's lists, because the length of a list counts. */
   keepsNulls?: boolean;
   /** The answer contains whole files, which may take long to arrive. */
   hasFiles?: true;

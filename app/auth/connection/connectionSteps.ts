@@ -48,7 +48,7 @@ export function registerConnectionSteps(arrange: () => ConnectionStep[], load?: 
   settle();
 }
 
-/** Sends the first request of the home screen before that screen is drawn, so that the server works meanwhile. */
+/** Sends the first request of the home screen before that screen is drawn, so that the server works while the app draws. */
 export const askForHome = (): AppThunk => (dispatch) => void (loadHome && dispatch(loadHome()));
 
 /** Begins a connection and returns a function that tells whether it is still the current one. */

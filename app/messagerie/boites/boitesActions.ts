@@ -70,10 +70,7 @@ export const changePsBoite =
     void mayCloseForm('Compte', 'Changer de compte', 'Changer').then((isAgreed) => isAgreed && change());
   };
 
-/**
- * While a single inbox is shown, it is that of the account acted for: a notification or a message sent in another name
- * may have changed the account.
- */
+/** If a single inbox is shown, shows that of the new account after a change, such as a tapped notification. */
 export const showInboxOfAccount = afterAccountChange((account, dispatch) =>
   dispatch((_, getState) => {
     const { idTechPsCible } = getState().messagerie;

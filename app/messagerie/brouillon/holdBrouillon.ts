@@ -5,7 +5,7 @@ import type { RootState } from '@/shell/store/RootState';
 import type { Brouillon } from './brouillon.types';
 import { findBrouillon, setFetchDocEnd, setFetchDocStart } from './envoiMessageSlice';
 
-/** Ends the uploads of a message, by its identifier. */
+/** For each message, by its identifier, what aborts its uploads. */
 const uploads = new Map<string, AbortController>();
 
 /**
@@ -18,13 +18,13 @@ export interface HeldBrouillon {
   isShown: () => boolean;
   /** Applies an action of the draft's slice to this message only. */
   change: (action: UnknownAction) => void;
-  /** Ends when the person gives up the files that are being added. */
+  /** Aborted when the user gives up the files that are being added. */
   uploads: AbortSignal;
   /** The professional and the account in whose name the message is written. */
   author: RootState['userConnectionInfos'];
 }
 
-/** Takes hold of the message that is shown. */
+/** Returns the message that is shown, for work that may outlast its screen. */
 export const holdBrouillon = (): AppThunk<HeldBrouillon> => (dispatch, getState) => {
   const { envoiMessage, userConnectionInfos: author } = getState();
   const { idBrouillon } = envoiMessage;

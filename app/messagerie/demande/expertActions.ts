@@ -49,7 +49,8 @@ export const addDestinataireBascule =
   async (dispatch, getState) => {
     const idTechPS = getIdTechPs(ps);
     if (!idTechPS) return;
-    // The picker of an open conversation may lie above a request that is being prepared: it asks for another one.
+    // The picker of an open conversation can lie above a request that is being prepared. A choice there starts another
+    // request.
     const isForRequest = NavigationService.getCurrentRoute() !== 'ChoixDestinataires';
     if (isForRequest && workflowSelectors.current(getState()).type === type) NavigationService.back();
     else if (!(await dispatch(startWorkflow({ type })))) return;

@@ -107,7 +107,7 @@ export interface Workflow {
   /** Identifies the message: each new one has another identifier. */
   idWorkflow?: string;
   type?: WorkflowType;
-  /** The texts with which it started, such as a quoted mail: what differs from them was typed. */
+  /** The texts with which the message started, such as a quoted mail. What differs from them was typed by the user. */
   debut?: Pick<Workflow, 'ins' | 'message' | 'objet'>;
   /** The account that sends the message. */
   auteur?: AccountId;

@@ -195,8 +195,8 @@ const addedMessages = {
   ),
 };
 
-// No screen uses this second way to edit a conversation's subject and synthesis: they are edited with `messagerieSlice` and
-// `conversationSlice`.
+// No screen uses this second way to edit a conversation's subject and synthesis: they are edited with `messagerieSlice`
+// and `conversationSlice`.
 
 const changeEditing = <Payload = void>(apply: (editing: WorkflowEditing, payload: Payload) => unknown) =>
   change<Payload>(({ editing }, payload) => editing && apply(editing, payload));

@@ -34,7 +34,7 @@ export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, lea
   const { submit, isSubmitting } = useSubmit();
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   const [isCanceling, setIsCanceling] = useState(false);
-  // Kept here, because the dialog is removed while another screen covers this one.
+  // The reason is kept here, because the dialog unmounts while another screen covers this one.
   const [reason, setReason] = useState({ key: '', typed: '' });
 
   const end = (submission: Submission<object>) =>

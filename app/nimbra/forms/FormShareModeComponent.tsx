@@ -48,7 +48,7 @@ const check = ({ mode, sharedIds }: Sharing) =>
 export function FormShareModeComponent({ form, hasRight, navigation, route }: FormShareModeProps) {
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const [shared, setShared] = useState(form);
-  // A dialog that was only closed keeps its choices; a saved one is dropped.
+  // After "closed" the dialog stays mounted with its choices; after a save it is removed.
   const [dialog, setDialog] = useState<'open' | 'closed' | null>(route.params.isCreatingInShareStatus ? 'open' : null);
   useHeaderActions({ navigation, route }, { openPopupShareMode: () => setDialog('open') });
 

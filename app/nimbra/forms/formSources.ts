@@ -64,7 +64,10 @@ const getOpenPatient = (patientId: Id | null | undefined) => {
 
 const getAccount = (): Id => store.getState().userConnectionInfos.idTechPsIdentifie ?? '';
 
-/** Whose form or patient it is: a copy on the device says for which account it was made. */
+/**
+ * The account to which a form or a patient belongs. A copy on the device names it; everything else belongs to the
+ * account acted for.
+ */
 const accountOf = (copy: FormRecord | Patient | null): Id => copy?.accountId ?? getAccount();
 
 /**

@@ -9,7 +9,7 @@ interface Explanation {
   button: string;
 }
 
-/** Whether the app may know where the device is. Who has refused once reads the explanation before the next question. */
+/** Asks whether the app may know where the device is. A user who has refused once first reads the explanation. */
 export type AskPositionPermission = (explanation: Explanation) => Promise<boolean>;
 
 /** Where the device is now; rejected when the device can't tell. Needs the permission. */

@@ -12,7 +12,7 @@ import { settle, startConnected } from '@/testing/startStore';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
-/** What only an answer may say, and what stands for something that can't be drawn. */
+/** Texts that are wrong without an answer: "nothing found", and the notice for a screen that can't be drawn. */
 const FALSE =
   /aucun.*(à afficher|ce jour|élément|trouvé|délégué|enregistré)|rien à afficher|déjà lié|pas de statut|peut pas être affiché/i;
 const WAY_OUT = 'Réessayer';

@@ -89,8 +89,8 @@ function empty(state: State, fields: Fields): State {
 }
 
 /**
- * Empties what belongs to somebody as soon as another takes his place: nothing of his is shown under the next name, and
- * the lists tell that they load, or that they couldn't.
+ * When the user or the account changes, empties the fields that belong to the former one: none of his data appear under
+ * the new name. The lists are shown as loading, or as failed.
  */
 function reduce(before: State | undefined, action: UnknownAction): State {
   const state = slices(before, action);

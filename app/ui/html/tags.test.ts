@@ -8,7 +8,7 @@ const read = (text: string) =>
     .map(({ runs }) => runs.map((run) => run.text).join(''))
     .join('\n');
 
-/** What each way of reading a text that may be HTML leaves of its words. */
+/** The words that remain after each way of reading a text that may be HTML. */
 const readAll = (text: string) => [read(text), toPlainText(text), read(sanitizeMailHtml(text))];
 
 test.each([...CLINICAL_TEXTS, 'Écrire à <jean.roc@mss.example> ou <https://a.example/b>', 'un\n\ndeux'])(

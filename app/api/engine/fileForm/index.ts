@@ -1,6 +1,9 @@
 import type { FileForm, NamedFile } from './types';
 
-/** A part of a form for React Native, which would percent-encode the file's name: the server would keep it so. */
+/**
+ * A part of a form. React Native itself would percent-encode the name of the file, and the server would store the name
+ * like that.
+ */
 function toPart({ uri, name, type }: NamedFile) {
   const disposition = `form-data; name="file"; filename="${name.replace(/["/\\\r\n]/g, '_')}"`;
   return { uri, fieldName: 'file', headers: { 'content-disposition': disposition, 'content-type': type } };

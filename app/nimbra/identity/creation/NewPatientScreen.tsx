@@ -49,7 +49,8 @@ export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
       ? [{ Id: 1, IsMain: false, Number: opening.Mobile, Indicatif: '', Type: 'Mobile', Commentaire: '' }]
       : [],
   );
-  // With the lists, the form shows neither an e-mail address nor a mobile number that somebody could correct.
+  // With the lists, the form has no fields for the e-mail address and the mobile number: the user couldn't correct
+  // them.
   const validity = validateMandatoryFields(hasLists ? { ...identity, Email: '' } : identity);
   const mobileValid = hasLists || !identity.Mobile || checkValidMobile(identity.Mobile);
   const form = { identity, validity, change, isLocked };

@@ -14,7 +14,7 @@ export function toNewIdentity(incoming: PatientInCreation | null, isConsentByDef
     Mobile: '',
     IsConsenting: isConsentByDefault,
     ConsentRepresentative: isConsentByDefault ? 'Patient' : '',
-    // The regional directory names the commune without its code: it must be chosen again.
+    // The regional directory names the commune without its code: the user must choose the commune again.
     ...(incoming?.BirthCity && isFrance(incoming.BirthCountry) && { BirthCodeInsee: '' }),
     ...incoming,
     Sexe: incoming?.Sexe || incoming?.Sex || '',

@@ -48,8 +48,8 @@ export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'Search
     if (isExtended) navigation.setParams({ title: EXTENDED_TITLE });
   }, [isExtended, navigation]);
 
-  // When the patient is needed for a message, the screen below searches for him again, and then offers him. He may be
-  // called otherwise than typed here.
+  // When the patient is needed for a message, the patient chooser below searches for him by name as soon as this screen
+  // closes. His name may differ from the one typed here.
   const found = useRef('');
   const searchInMessagerie = useEffectEvent(() => {
     const name = found.current || [draft.BirthFirstName, draft.BirthLastName].filter(Boolean).join(' ');
