@@ -38,8 +38,8 @@ const untilArranged = new Promise<void>((resolve) => (settle = resolve));
 const connections = createVisits();
 
 /**
- * The shell registers the steps that follow a connection; `arrange` is called when they are first needed. `load` asks for
- * what the home screen shows first.
+ * The shell registers the steps that follow a connection; `arrange` is called when they are first needed. `load`
+ * requests what the home screen shows first.
  */
 export function registerConnectionSteps(arrange: () => ConnectionStep[], load?: () => AppThunk<unknown>): void {
   loadHome = load;
@@ -48,7 +48,7 @@ export function registerConnectionSteps(arrange: () => ConnectionStep[], load?: 
   settle();
 }
 
-/** Sends the first request of the home screen before that screen is drawn, so that the server works while the app draws. */
+/** Sends the first request of the home screen before that screen is drawn: the server works while the app draws. */
 export const askForHome = (): AppThunk => (dispatch) => void (loadHome && dispatch(loadHome()));
 
 /** Begins a connection and returns a function that tells whether it is still the current one. */

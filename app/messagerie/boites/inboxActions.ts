@@ -60,7 +60,8 @@ export const getConvByType =
     const id = idTechPsIdentifie ?? asAccount(idTechPs);
     if (!id) return [];
     if (ippr) return (await MessagerieService.getSuggestedConversations([id], pageSize, id, String(ippr))) ?? [];
-    // What the store holds isn't waited for, so that the request is sent before the inbox is drawn.
+    // Without an `await` the request is sent before the inbox is drawn: the app waits only if the store lacks the
+    // configuration.
     const configuration = state.globalStatus.configurationFrontFromServeur ?? (await dispatch(getConfigurationFront()));
     const { conversationTypes = [], mailTypes = [] } = configuration?.common ?? failWithoutTypes();
     const asked: string[] = options.recherche ? [...conversationTypes, ...mailTypes] : (types ?? getAskedTypes());
