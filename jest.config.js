@@ -34,6 +34,7 @@ const journeys = {
   displayName: 'e2e',
   roots: ['<rootDir>/e2e'],
   testEnvironment: 'node',
+  globalSetup: '<rootDir>/scripts/beforeJourneys.mjs',
   setupFilesAfterEnv: ['<rootDir>/e2e/support/patience.ts'],
   moduleNameMapper: ALIASES,
   transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],

@@ -24,10 +24,10 @@ for (let wanted of [Number(port), 7443, 7444, 7445]) {
 }
 const [phonesPort, secured, open, control] = ports.map(String);
 
+console.log('Préparation de l’application… (la première fois, cela prend quelques minutes)');
 installPackages();
 
 const { buildWeb } = await import('./buildWeb.mjs');
-console.log('Préparation de l’application…');
 await buildWeb();
 
 /** Starts a server of `demo/`, and waits for the line in which it tells its address. */

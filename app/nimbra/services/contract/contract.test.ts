@@ -39,7 +39,7 @@ describe.each(CONTRACTS)('%s', (name, { room = 'services', own = [], response = 
   const create = () => new (jest.requireActual<Record<string, new () => Service>>(`../../${room}/${name}`)[name])();
   const lines = [...response, ...body].map((line) => [line[0], line] as const);
 
-  test('every method has a line', () => {
+  test('every method has a line in one of the files *.cases.ts', () => {
     const methods = Object.keys(create()).filter((method) => !WITHOUT_REQUEST.includes(method));
     expect(methods.sort()).toEqual([...new Set(lines.map(([method]) => method))].sort());
   });
