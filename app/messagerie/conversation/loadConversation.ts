@@ -189,7 +189,8 @@ export const loadConversationDetail =
       if (search && pageIndexSearched && listeEchanges.length < maxEchangeDisplay()) {
         void dispatch(loadMoreEchanges(pageIndexSearched - 1, idEchangeSearched));
       }
-      if (search) void dispatch(readUnseen());
+      // A tapped notification asks for its thread before the app is in front.
+      void dispatch(readUnseen());
     } catch (error) {
       opening.isLoading = false;
       void dispatch(fetchFailureAction({ message: isQuiet ? undefined : DETAIL_FAILURE, error }));

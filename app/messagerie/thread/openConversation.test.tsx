@@ -333,7 +333,11 @@ test('a new message counts as read once its thread is in front, unless the user 
     await hear('conversation-updated', 1);
     return takeMark();
   };
+  // A notification is tapped before the app is in front.
+  isActive.mockReturnValueOnce('background');
   await run(enterConversation(aRow(1)));
+  expect(takeMark()).toBe('false');
+  await settle();
   expect(takeMark()).toBe('true');
   await settle();
   expect(await hearMessage()).toBe('true');
@@ -346,6 +350,8 @@ test('a new message counts as read once its thread is in front, unless the user 
   isActive.mockReturnValue('background');
   expect(await hearMessage()).toBe('false');
   isActive.mockRestore();
+  await settle();
+  expect(takeMark()).toBe('true');
 
   await settle();
   keepUnread(true);
