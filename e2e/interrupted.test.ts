@@ -4,7 +4,7 @@ import { COLLEGUES, COMPTES } from '../demo/region/seed/accounts';
 import { EXPERTS } from '../demo/region/seed/experts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { findPatient } from './support/patients';
-import { expectInbox, openTab, pairWithPassword, pairWithPin, PIN, press, typePin } from './support/people';
+import { expectInbox, openTab, pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const DOCTOR = { number: 1, edition: 'KESTRAL', login: COMPTES.KESTRAL.medecin.login };
@@ -24,19 +24,19 @@ const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).las
 const shown = (route: string) => page.getByTestId(`route-${route}`).filter({ visible: true });
 
 /** A notification reaches the phone; `isOpened` taps it. */
-async function notify(cible: string, isOpened = true, { number, ...person } = DOCTOR): Promise<void> {
+async function notify(cible: string, { number, ...person } = DOCTOR, isOpened = true): Promise<void> {
   const { message } = await world.tellRegion<{ message: object }>('/notifications', { ...person, cible });
   await world.tellPhone(number, 'push', { ...message, ...(isOpened && { notification: {} }), isOpened });
 }
 
 /** A conversation and a task are tapped and a call rings, then the doctor goes back to what he was doing. */
-async function interrupt(): Promise<void> {
-  await notify('Une discussion');
+async function interrupt(doctor = DOCTOR): Promise<void> {
+  await notify('Une discussion', doctor);
   await shown('Conversation').waitFor();
   await button('Actions de la conversation').waitFor();
-  await notify('Une tâche');
+  await notify('Une tâche', doctor);
   await shown('AddTask').getByText('Pilulier').first().waitFor();
-  await notify('Un appel vidéo', false);
+  await notify('Un appel vidéo', doctor, false);
   await press(page, 'Raccrocher');
   await goBack();
   await goBack();
@@ -161,10 +161,10 @@ test('a letter is there again, with its patient, its document and its ticks', as
 });
 
 test('a request waits on its first screen, with the message begun in its thread', async () => {
-  const doctor = page;
+  const kestral = page;
   const START = 'Démarrer la téléexpertise';
-  page = await pairWithPassword(world, 3, COMPTES.VORNE.medecin);
-  await begin('Démarrer une Téléexpertise');
+  page = await pairWithPin(world, 3, COMPTES.DANTEL.medecin, 'DANTEL');
+  await begin('Démarrer une conversation');
   await find(EXPERTS.sansIns.nom);
   await button(new RegExp(`^Téléexpertise : .*${EXPERTS.sansIns.nom}`, 'i'))
     .first()
@@ -173,19 +173,13 @@ test('a request waits on its first screen, with the message begun in its thread'
   await press(page, START);
   await texte().fill(TEXT);
   await attach('Joindre un fichier');
-
-  const { login } = COMPTES.VORNE.medecin;
-  await notify('Une discussion', true, { number: 3, edition: 'VORNE', login });
-  await button('Actions de la conversation').waitFor();
-  await goBack();
+  await interrupt({ number: 3, edition: 'DANTEL', login: COMPTES.DANTEL.medecin.login });
   await press(page, START);
   await button(/^Supprimer talon/).waitFor();
   expect(await texte().inputValue()).toBe(TEXT);
   expect(await send('create/sollicitation')).toMatchObject({ message: TEXT });
   await button('Actions de la conversation').waitFor();
-  await goBack();
-  await expectInbox(page);
-  page = doctor;
+  page = kestral;
 });
 
 test('a new message counts as read once its thread is in front, and not before', async () => {

@@ -100,9 +100,9 @@ export const NavigationService = {
   },
 
   /** The routes that stand above this one in its stack, shown or not. */
-  listAbove(name: RouteName): { name: string; params?: object }[] {
+  listAbove(name: RouteName): { name: RouteName; params?: object }[] {
     const routes = holderOf(name, container?.getRootState())?.routes ?? [];
-    return routes.slice(routes.findIndex((route) => route.name === name) + 1);
+    return routes.slice(routes.findIndex((route) => route.name === name) + 1) as { name: RouteName; params?: object }[];
   },
 
   /** Closes the screens above a route in its stack. The tab that is shown stays. */
@@ -120,11 +120,18 @@ export const NavigationService = {
     }
   },
 
-  /** Closes all screens in the stack of the first of these routes but theirs, and puts those in this order. */
-  keepOnly(names: RouteName[]): void {
-    const stack = holderOf(names[0], container?.getRootState());
-    const find = (name: RouteName) => stack?.routes.filter((route) => route.name === name) ?? [];
-    if (stack) keepRoutes(stack, names.flatMap(find) as AnyState['routes']);
+  /** Moves the screens of a route to the top of their stack. The tab that is shown stays. */
+  raise(name: RouteName): void {
+    const stack = holderOf(name, container?.getRootState());
+    const select = (isRaised: boolean) => stack?.routes.filter((route) => (route.name === name) === isRaised) ?? [];
+    if (stack) keepRoutes(stack, [...select(false), ...select(true)] as AnyState['routes']);
+  },
+
+  /** Puts another route in place of an open one. The tab that is shown stays. */
+  replace(name: RouteName, by: RouteName): void {
+    const stack = holderOf(name, container?.getRootState());
+    const source = stack?.routes.findLast((route) => route.name === name)?.key;
+    if (source) container?.dispatch({ ...StackActions.replace(by), source, target: stack?.key });
   },
 
   /** Whether a route is open, but another one is shown. */

@@ -10,8 +10,9 @@ import { addEstPartageAndInitBrouillon } from './bindBrouillon';
 import { setDestinatairesOf, setInitWithPatient, setTypeMessagerie } from '../brouillon/envoiMessageSlice';
 import { LOCAL } from '../boites/conversation.rules';
 import { forgetSollicitation } from '../sollicitation/formulaireExpertSlice';
-import { CREATION_SCREENS, getCreationScreen } from '../workflow/creationScreens';
-import { resetWorkflow, updateChatWorkflowStep } from '../workflow/workflowSlice';
+import { closeCreation } from '../workflow/creationScreens';
+import { resetWorkflow } from '../workflow/workflowSlice';
+import { closeThread, THREAD_SCREENS } from './closeThread';
 import { resetSynthese, setMenuOpened } from './conversationSlice';
 import { getConversationKey } from '../boites/inbox.rules';
 import { setEditionSujet, setShowPopupLeave } from '../boites/messagerieSlice';
@@ -56,26 +57,18 @@ const forgetConversation = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Shows a thread above the inbox, and above the message being created, if there is one. The store holds one open
+ * Shows a thread above what is open in messaging, such as the message being created. The store holds one open
  * conversation: the screens of another one close, those of the same one move to the top.
  */
 const showThread =
   (type: string, conversation: ShownConversation | null, isOpen = false): AppThunk =>
   (dispatch, getState) => {
-    const { creating } = getState().workflow;
     const route = routeForType(type);
-    NavigationService.keepOnly([
-      'BoiteReception',
-      ...(creating?.type ? CREATION_SCREENS : []),
-      ...(isOpen ? [route] : []),
-    ]);
-    // If the first message of a request is being written, the request goes back to its first screen. The text is kept
-    // for the next visit.
-    const screen = creating?.etape === 'write' && getCreationScreen(creating.type);
-    if (screen) {
-      dispatch(updateChatWorkflowStep('configure'));
-      NavigationService.navigate(screen);
-    }
+    if (isOpen) {
+      NavigationService.closeAll(THREAD_SCREENS.filter((name) => name !== route));
+      NavigationService.raise(route);
+    } else dispatch(closeThread());
+    if (!getState().workflow.creating?.type) closeCreation();
     NavigationService.navigate({ name: route, params: { conversation } });
   };
 

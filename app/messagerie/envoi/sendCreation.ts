@@ -10,7 +10,7 @@ import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { enterConversation } from '../conversation/enterConversation';
-import { closeCreation, getCreationScreen } from '../workflow/creationScreens';
+import { closeCreation, CREATION_SCREENS, getCreationScreen } from '../workflow/creationScreens';
 import { isForgotten } from '../piecesJointes/dernierEnvoi.rules';
 import { prepareEnvoi } from '../workflow/prepareEnvoi';
 import { isCreateWorkflow, isMailType, parseIdConvPs, workflowsGuards } from '../workflow/workflow.rules';
@@ -131,7 +131,9 @@ const leaveForRecordOr =
     const { globalStatus, messagerie } = getState();
     // A selected box with a patient means that his record was opened from the messaging tab.
     const isInRecord = globalStatus.selectedMainTabRoute === 'Patients' || messagerie.selectedBoite.options?.ippr;
-    if (!isInRecord || !NavigationService.returnTo('DetailPatient')) dispatch(leave);
+    // A notification may have led from a form above the record to the answered mail: going back would close that form.
+    const isFree = NavigationService.listAbove('DetailPatient').every(({ name }) => CREATION_SCREENS.includes(name));
+    if (!isInRecord || !isFree || !NavigationService.returnTo('DetailPatient')) dispatch(leave);
   };
 
 export const sendMssPatient = createSend('create-mss-patient', {

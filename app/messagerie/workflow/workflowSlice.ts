@@ -49,7 +49,8 @@ export type SimpleField = {
 }[keyof Workflow];
 
 export const workflowStarted = createAction('workflow/states/start', (facts: StartFacts, start: WorkflowStart) => ({
-  payload: { ...facts, start: { ...start, idWorkflow: nanoid() } },
+  // A message that is offered again keeps its identifier.
+  payload: { ...facts, start: { idWorkflow: nanoid(), ...start } },
 }));
 
 const initialState: WorkflowState = { creating: {}, editing: {} };
@@ -166,7 +167,11 @@ const attachments = {
 };
 
 const requests = {
-  updateChatWorkflowStep: set('etape'),
+  /** Once its message was begun, a request counts as typed, also when it goes back to its first screen. */
+  updateChatWorkflowStep: change<Workflow['etape']>((workflow, etape) => {
+    workflow.etape = etape;
+    delete workflow.debut;
+  }),
   setWorkflowExpert: change<WorkflowExpert | undefined>((workflow, expert) => (workflow.expert = expert)),
   resetWorkflowExpert: change((workflow) => delete workflow.expert),
   setFacturation: change<{ prop: keyof WorkflowFacturation; value: string }>(({ facturation }, { prop, value }) => {

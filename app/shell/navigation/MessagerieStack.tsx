@@ -9,6 +9,7 @@ import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { BoiteReceptionScreen } from '@/messagerie/inbox/BoiteReceptionScreen';
 import { ChoixDestinatairesScreen } from '@/messagerie/membres/ChoixDestinatairesScreen';
 import { MSSScreen } from '@/messagerie/mail/MSSScreen';
+import { AbsenceScreen } from '@/messagerie/settings/AbsenceScreen';
 import { ParameterScreen } from '@/messagerie/settings/ParameterScreen';
 import { PreferencesScreen } from '@/messagerie/settings/PreferencesScreen';
 import { ConversationScreen } from '@/messagerie/thread/ConversationScreen';
@@ -53,6 +54,7 @@ const ROUTES: RouteTable = {
 
   Preferences: { screen: () => PreferencesScreen, title: 'Paramètres de la boîte de réception' },
   Parameters: { screen: () => ParameterScreen, title: 'Paramètres' },
+  Absence: { screen: () => AbsenceScreen },
 };
 
 export function MessagerieStack() {

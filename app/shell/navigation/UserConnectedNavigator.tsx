@@ -1,4 +1,3 @@
-import { AbsenceScreen } from '@/messagerie/settings/AbsenceScreen';
 import { ReceivedCallScreen } from '@/messagerie/visio/ReceivedCallScreen';
 import { HomeDrawerNavigator } from './HomeDrawerNavigator';
 import { RouteStack, type RouteTable } from './routeTable';
@@ -7,8 +6,6 @@ import { standardHeader } from './standardHeader';
 const ROUTES: RouteTable = {
   Home: { screen: () => HomeDrawerNavigator, options: { headerShown: false } },
   ReceivedCall: { screen: () => ReceivedCallScreen, options: { headerShown: false } },
-
-  Absence: { screen: () => AbsenceScreen },
 };
 
 export function UserConnectedNavigator() {
