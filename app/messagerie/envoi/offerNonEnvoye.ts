@@ -5,18 +5,19 @@ import { alert } from '@/platform/alert';
 import { appState } from '@/platform/appState';
 import { deleteDocumentTravail } from '../conversation/conversationActions';
 import { CREATION_SCREENS } from '../workflow/creationScreens';
-import { listDocumentsTravail } from '../workflow/workflow.rules';
+import { isBegun, listDocumentsTravail } from '../workflow/workflow.rules';
 import { startWorkflow } from '../workflow/workflowActions';
+import { workflowSelectors } from '../workflow/workflowSelectors';
 import { dropNonEnvoye, setIsOffering } from '../workflow/workflowSlice';
 
 /**
- * Whether the user can be asked now. The question would disturb him during a call or while he writes another message.
+ * Whether the user can be asked now. The question would disturb him during a call or while he writes another message,
+ * which he would have to give up for this one.
  */
-const canAsk = () => {
+const canAsk = (): AppThunk<boolean> => (_dispatch, getState) => {
   const shown = NavigationService.getCurrentRoute();
-  return (
-    appState.getCurrent() === 'active' && shown !== 'ReceivedCall' && !CREATION_SCREENS.some((one) => one === shown)
-  );
+  const isDisturbing = shown === 'ReceivedCall' || CREATION_SCREENS.some((one) => one === shown);
+  return appState.getCurrent() === 'active' && !isDisturbing && !isBegun(workflowSelectors.current(getState()));
 };
 
 /**
@@ -26,7 +27,7 @@ const canAsk = () => {
 export const offerNonEnvoye = (): AppThunk => (dispatch, getState) => {
   const { isOffering, nonEnvoyes } = getState().workflow;
   const unsent = nonEnvoyes?.[0];
-  if (!unsent || isOffering || !canAsk()) return;
+  if (!unsent || isOffering || !dispatch(canAsk())) return;
   const connection = visitConnection();
   const settle = (work: () => Promise<boolean>) => async () => {
     if (!connection.isCurrent()) return;

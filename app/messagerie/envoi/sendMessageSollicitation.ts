@@ -1,12 +1,15 @@
 import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
 import { showToast } from '@/core/GenericFunctions';
+import type { Id } from '@/core/ids';
+import { visitConnection } from '@/core/store/visitConnection';
+import { offerNonEnvoye } from './offerNonEnvoye';
 import { deliver } from './send';
 import { closeCreation } from '../workflow/creationScreens';
 import { getShownValues } from '../workflow/demande.rules';
 import { workflowsGuards } from '../workflow/workflow.rules';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
-import { resetWorkflow } from '../workflow/workflowSlice';
+import { addNonEnvoye, resetSendStatus, resetWorkflow, startSending } from '../workflow/workflowSlice';
 import { getWorkflowVisit } from '../workflow/workflowVisit';
 
 /** Sends the first message of a request, and opens the conversation that this creates. */
@@ -18,6 +21,7 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
     const { patient, ins } = getShownValues(workflow);
     if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
     const visit = getWorkflowVisit(getState);
+    const connection = visitConnection();
     const isTeleExpertise = workflowsGuards.is.create.teleExpertise(workflow);
 
     const prepare = async () => {
@@ -27,25 +31,38 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
       if (!id) throw new Error('The server gives the document no identifier.');
       return id;
     };
-    await dispatch(
-      deliver({
-        prepare,
-        post: (idDocumentTravail) =>
-          WorkflowService.sendMessageNewSollicitation({
-            idTechPsAuteur: auteur,
-            idDocumentTravail,
-            idTechPsCible: expert.idTechPs,
-            patient: patient?.ippr,
-            nir: ins,
-            typeSollicitation: isTeleExpertise ? 'TeleExpertise' : 'DemandeAppui',
-            message,
-          }),
-      }),
-    );
-    // Another conversation was opened above this one, or another message was started: both stay.
-    if (!visit.isCurrent()) return;
-    closeCreation();
-    dispatch(resetWorkflow());
+    let isLeft = false;
+    const post = async (idDocumentTravail: Id) => {
+      const reached = await WorkflowService.sendMessageNewSollicitation({
+        idTechPsAuteur: auteur,
+        idDocumentTravail,
+        idTechPsCible: expert.idTechPs,
+        patient: patient?.ippr,
+        nir: ins,
+        typeSollicitation: isTeleExpertise ? 'TeleExpertise' : 'DemandeAppui',
+        message,
+      });
+      isLeft = !visit.isCurrent();
+      return reached;
+    };
+    dispatch(startSending());
+    try {
+      await dispatch(deliver({ prepare, post }));
+    } catch (error) {
+      if (visit.isCurrent()) dispatch(resetSendStatus());
+      else if (connection.isCurrent()) {
+        // Its text waits under its key, which only this request leads to.
+        dispatch(addNonEnvoye({ ...workflow, type, etape: 'configure' }));
+        dispatch(offerNonEnvoye());
+      }
+      throw error;
+    }
+    if (visit.isCurrent()) {
+      // Another conversation was opened above this one: it stays.
+      closeCreation();
+      dispatch(resetWorkflow());
+    } else if (!isLeft) return;
+    // Where the conversation doesn't open, nothing else tells that it was sent.
     showToast('Votre message a bien été envoyé');
   },
 );

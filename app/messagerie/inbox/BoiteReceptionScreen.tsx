@@ -12,6 +12,8 @@ import { leavePatientBoite } from '../boites/boitesActions';
 import { loadConversations } from '../boites/inboxActions';
 import { offerNonEnvoye } from '../envoi/offerNonEnvoye';
 import { useAcceptedCall } from '../visio/useAcceptedCall';
+import { isBegun } from '../workflow/workflow.rules';
+import { workflowSelectors } from '../workflow/workflowSelectors';
 import { AbsenceBanner } from './AbsenceBanner';
 import { ListeConversations } from './ListeConversations';
 import { MenuBoutonPlus } from './MenuBoutonPlus';
@@ -43,6 +45,11 @@ export function BoiteReceptionScreen() {
     [dispatch, navigation],
   );
   useEffect(() => appState.addListener(() => dispatch(offerNonEnvoye())), [dispatch]);
+  // An unsent message waits until no other one is being written.
+  const isWriting = useCommonSelector((state) => isBegun(workflowSelectors.current(state)));
+  useEffect(() => {
+    if (!isWriting) dispatch(offerNonEnvoye());
+  }, [dispatch, isWriting]);
 
   return (
     <View style={styles.screen}>
