@@ -1,13 +1,22 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { registerOpenForm } from '@/core/navigation/openForm';
+import { setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { closeWorkflow } from '@/messagerie/conversation/conversationActions';
 import { enterConversation } from '@/messagerie/conversation/enterConversation';
+import { openForm } from '@/messagerie/conversation/openForm';
 import { startWorkflowSollicitationFromExpert } from '@/messagerie/demande/expertActions';
 import { repondreA } from '@/messagerie/envoi/reponseActions';
+import { goToConversation } from '@/messagerie/notifications/goToConversation';
+import { setFormulaireVisible, setSollicitationWithForm } from '@/messagerie/sollicitation/formulaireExpertSlice';
+import { hangUp } from '@/messagerie/visio/callActions';
 import { startWorkflow } from '@/messagerie/workflow/workflowActions';
 import { workflowSelectors } from '@/messagerie/workflow/workflowSelectors';
+import { addWorkflowDestinataire } from '@/messagerie/workflow/workflowSlice';
+import { openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { alert } from '@/platform/alert';
 import { backEnd, Created, HELD, NO_NETWORK } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
@@ -18,6 +27,7 @@ jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
 
 const TEXTE = 'Rédiger un message...';
+const START = 'Démarrer la téléexpertise';
 const MAIL = { source: 'MSS', type: 'MSS' };
 const destinataires = [{ idTechPS: 20, adresseMSS: 'algue@mss.example' }];
 
@@ -73,14 +83,32 @@ test('a conversation opens above the message being written, which is found again
   expect(getWorkflow()).toEqual({});
 });
 
-test('a request whose first message is being written waits on its first screen', async () => {
+/** Begins a request to an expert who asks for no patient. */
+async function beginRequest(): Promise<void> {
   const expert = { idTechPs: 30, libelle: 'Dr Zostère', idNatPs: '' };
-  await run(startWorkflowSollicitationFromExpert({ expert, patient: { ippr: 'P1' } }));
-  expect(await press('Démarrer la téléexpertise')).toBe('Conversation');
+  await run(startWorkflowSollicitationFromExpert({ expert }));
+  expect(await press(START)).toBe('Conversation');
   await write(TEXTE, 'Votre avis ?');
-  await run(enterConversation(aRow(1)));
+}
+
+test('a request whose first message is being written waits on its first screen', async () => {
+  await beginRequest();
+  await run(enterConversation(aRow(3, MAIL)));
+  expect(await run(repondreA('Repondre'))).toBe('MSS');
+  expect(await answerAlert('Annuler')).toContain('Voulez-vous abandonner');
   expect(await goBack()).toBe('CreateTeleexpertise');
-  expect(await press('Démarrer la téléexpertise')).toBe('Conversation');
+  expect(await press(START)).toBe('Conversation');
+  expect(store.getState().envoiMessage.commentaire).toBe('Votre avis ?');
+
+  // A colleague's task is opened, which closes what is written in the user's own name.
+  await after(() => NavigationService.navigate('Patients'));
+  expect(await run(setPsIdentifie(8))).toBe('PatientsList');
+  expect(await after(() => NavigationService.navigate('MessagerieTab'))).toBe('CreateTeleexpertise');
+  registerOpenForm(() => true);
+  expect(await press(START)).toBe('CreateTeleexpertise');
+  expect(await answerAlert('Ouvrir')).toContain('formulaire en cours');
+  registerOpenForm(() => false);
+  expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe('7');
   expect(store.getState().envoiMessage.commentaire).toBe('Votre avis ?');
 
   // The request is sent while another conversation is open, which stays.
@@ -91,6 +119,23 @@ test('a request whose first message is being written waits on its first screen',
   expect(store.getState().messagerie.selectedConversation?.idConversation).toBe(1);
   expect(store.getState().event.toastMessage).toBe('Votre message a bien été envoyé');
   expect(await goBack()).toBe('BoiteReception');
+});
+
+test('a request that was left while it was being sent says what has become of it', async () => {
+  backEnd.answers['create/sollicitation'] = () => HELD;
+  await beginRequest();
+  await press('Envoyer');
+  await goBack();
+  await after(() => backEnd.take('create/sollicitation').answer(NO_NETWORK));
+  expect(await answerAlert('Reprendre')).toContain("n'a pas pu être envoyé");
+  await press(START);
+  expect(store.getState().envoiMessage.commentaire).toBe('Votre avis ?');
+
+  await press('Envoyer');
+  await goBack();
+  await after(() => backEnd.take('create/sollicitation').answer(new Created({ idConversation: 2, source: 'Chat' })));
+  expect(store.getState().event.toastMessage).toBe('Votre message a bien été envoyé');
+  expect(alert).not.toHaveBeenCalled();
 });
 
 test('another message starts only once its author has given up what he typed, whose screen then closes', async () => {
@@ -132,7 +177,18 @@ test('messages that fail after they were left are offered one by one, until each
   // The resumed message isn't given up without a word either.
   await run(startWorkflow({ type: 'create-mss' }));
   expect(await answerAlert('Annuler')).toContain('« Radio »');
+
+  // An unsent message waits for the end of a begun one, also while that one is covered.
+  await press('Envoyer');
   await goBack();
+  await run(startWorkflow({ type: 'create-mss', objet: 'Bilan', message: 'Vu' }));
+  await write('Objet', 'Bilan du jour');
+  await run(enterConversation(aRow(1)));
+  await after(() => backEnd.take('create/conversation').answer(NO_NETWORK));
+  await goBack();
+  expect(alert).not.toHaveBeenCalled();
+  await goBack();
+  expect(await answerAlert('Abandonner')).toContain('« Radio »');
   expect(alert).not.toHaveBeenCalled();
 });
 
@@ -146,4 +202,40 @@ test('a new conversation that arrives behind another one says so, and leaves tha
   expect(store.getState().messagerie.selectedConversation?.idConversation).toBe(1);
   expect(await goBack()).toBe('BoiteReception');
   await run(closeWorkflow());
+});
+
+test.each(['Absence', 'Preferences'] as const)('%s stays open below a conversation and a call', async (settings) => {
+  await after(() => NavigationService.navigate(settings));
+  await run(enterConversation(aRow(1)));
+  expect(await goBack()).toBe(settings);
+  await after(() => NavigationService.navigate({ name: 'ReceivedCall', params: { message: 'Dr Tisane' } }));
+  expect(await run(hangUp())).toBe(settings);
+});
+
+test("a form above a patient's record stays while a mail is answered, and while the form of a request is read", async () => {
+  store.dispatch(setMainTab('Patients'));
+  await run(openPatientRecord({ Id: 4 }));
+  await after(() => NavigationService.navigate({ name: 'AddDocument', params: { edit: 0 } }));
+  await run(enterConversation(aRow(3, MAIL)));
+  await run(repondreA('Repondre'));
+  await run(addWorkflowDestinataire({ libelle: 'Dr Algue', email: 'algue@mss.example' }));
+  backEnd.answers['create/mss'] = () => new Created({});
+  expect(await press('Envoyer')).toBe('AddDocument');
+
+  await after(() => openForm(8, 4));
+  await after(() => openForm(9, 4));
+  expect(NavigationService.listAbove('AddDocument')).toMatchObject([{ name: 'FormDisplay' }, { name: 'FormDisplay' }]);
+});
+
+test("an expert's form asks before a tapped conversation closes it", async () => {
+  await run(enterConversation(aRow(1)));
+  await run(setSollicitationWithForm(true));
+  await run(setFormulaireVisible(true));
+  const getOpen = () => store.getState().messagerie.selectedConversation?.idConversation;
+  await run(goToConversation(2, 'Conversation', 'Chat'));
+  await answerAlert('Non');
+  expect(getOpen()).toBe(1);
+  await run(goToConversation(2, 'Conversation', 'Chat'));
+  await answerAlert('Oui');
+  expect(getOpen()).toBe(2);
 });

@@ -1,11 +1,24 @@
 import { closesForm } from '@/auth/connection/setPsIdentifie';
-import type { AccountId } from '@/core/ids';
+import { type AccountId, type Id, isSameId } from '@/core/ids';
 import { mayCloseForm } from '@/core/navigation/openForm';
 import type { AppThunk } from '@/core/store/storeReference';
+import { isFormulaireOpen, mayCloseFormulaire } from '../sollicitation/openFormulaire';
+import { getOpening } from './opening';
 
-/** Asks before a conversation opens whose account differs from the one of a form that is open in the patient area. */
+interface Asked {
+  idConversation?: Id | null;
+  idTechPsDelegant?: AccountId | null;
+}
+
+/**
+ * Asks before a conversation opens that closes a form: one of the patient area, if the conversation belongs to another
+ * account, or an expert's form in the conversation whose place it takes.
+ */
 export const mayEnterConversation =
-  (idTechPsDelegant: AccountId | null | undefined): AppThunk<Promise<boolean>> =>
-  async (_dispatch, getState) =>
-    !closesForm(getState(), idTechPsDelegant) ||
-    mayCloseForm('Messagerie', 'Ouvrir cette conversation d’un autre compte');
+  ({ idConversation, idTechPsDelegant }: Asked): AppThunk<Promise<boolean>> =>
+  async (_dispatch, getState) => {
+    const isOther = closesForm(getState(), idTechPsDelegant);
+    if (isOther && !(await mayCloseForm('Messagerie', 'Ouvrir cette conversation d’un autre compte'))) return false;
+    const isShown = isSameId(getOpening()?.idConversation, idConversation);
+    return isShown || !isFormulaireOpen(getState()) || mayCloseFormulaire();
+  };

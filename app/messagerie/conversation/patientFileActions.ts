@@ -18,6 +18,9 @@ import { log, logError } from '@/platform/log';
 import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
 import { getOpening } from './opening';
 
+/** The screen on which a patient's record is asked for. */
+type Origin = 'Conversation' | 'BoiteReception' | 'ChoixPatient';
+
 const latest = createLatest();
 
 const showNotFound = (message: unknown) => NavigationService.navigate({ name: 'NotFound', params: { message } });
@@ -57,22 +60,27 @@ export const openPatientFile =
     }
   };
 
+/** Goes back to the open record, from which the conversation, or its row, was opened. */
+const returnToRecord =
+  (from: Origin): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const record = getPatientVisit();
+    if (!(await mayCloseForm('Dossier patient', 'Ouvrir ce dossier')) || !record?.isCurrent()) return;
+    if (from === 'Conversation') NavigationService.back();
+    dispatch(setResetPatientFile(true));
+    dispatch(setInitWithPatient(false));
+    NavigationService.returnTo('DetailPatient');
+  };
+
 /** Shows a patient's record: in the patient area, or on the region's web pages in an edition without one. */
 export const showPatientRecord =
-  (ippr: Id, from: 'Conversation' | 'BoiteReception' | 'ChoixPatient'): AppThunk =>
+  (ippr: Id, from: Origin): AppThunk =>
   (dispatch) => {
     if (!isNimbra || !_isAccessPatientFolder()) {
       const page = getAppConfig().liens.DOSSIER_PATIENT.replace('{0}', () => encodeURIComponent(ippr));
       void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(page, true)));
-    } else if (!isSameId(getPatientVisit()?.patient.Id, ippr)) {
-      void dispatch(openPatientFile(Number.parseInt(String(ippr), 10)));
-    } else {
-      // The record is already open under this screen: the app goes back to it instead of opening it again.
-      if (from === 'Conversation') NavigationService.back();
-      dispatch(setResetPatientFile(true));
-      dispatch(setInitWithPatient(false));
-      NavigationService.returnTo('DetailPatient');
-    }
+    } else if (isSameId(getPatientVisit()?.patient.Id, ippr)) void dispatch(returnToRecord(from));
+    else void dispatch(openPatientFile(Number.parseInt(String(ippr), 10)));
   };
 
 /** Starts the creation of a patient in the patient area, if the user has that right. */

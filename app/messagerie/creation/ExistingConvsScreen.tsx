@@ -37,7 +37,7 @@ function ApercuConversationExistante({ conversation }: { conversation: Conversat
   const look = getLook(conversation);
 
   const open = async () => {
-    if (await dispatch(mayEnterConversation(conversation.idTechPsDelegant)))
+    if (await dispatch(mayEnterConversation(conversation)))
       await dispatch(inPlaceOfWorkflow(enterConversation(conversation)));
   };
 

@@ -4,7 +4,6 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
-import { alert } from '@/platform/alert';
 import { FramedForm, type FramedFormHandle } from '@/platform/webView';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Reachable } from '@/ui/frame/Reachable';
@@ -12,6 +11,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { BLACK, DISABLED_GREY, fill, middle, PALE_GREY, row, WHITE, whole } from '@/ui/styles/shared';
 import type { Opening } from '../conversation/opening';
 import { setFormulaireVisible } from '../sollicitation/formulaireExpertSlice';
+import { mayCloseFormulaire } from '../sollicitation/openFormulaire';
 import { getUrlToOpenPellowForm } from './formulaireActions';
 import { useFormulaire } from './useFormulaire';
 
@@ -60,12 +60,8 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
   };
   const hide = () => void (opening.isCurrent() && dispatch(setFormulaireVisible(false)));
   const isWritable = formOpened && isDisplayed && etat !== 'Cloturee';
-  const close = () => {
-    if (!isWritable) return hide();
-    alert('', 'Fermer le formulaire sans l’enregistrer ?', [
-      { text: 'Non', style: 'cancel' },
-      { text: 'Oui', onPress: hide },
-    ]);
+  const close = async () => {
+    if (!isWritable || (await mayCloseFormulaire())) hide();
   };
 
   // Going back would lose what was typed into the form: it asks first, like the button "FERMER".
@@ -76,7 +72,7 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
     return navigation.addListener('beforeRemove', (event) => {
       if (!WAYS_BACK.includes(event.data.action.type) || !opening.isCurrent()) return;
       event.preventDefault();
-      askToClose();
+      void askToClose();
     });
   }, [isWritable, navigation, opening]);
 
@@ -95,7 +91,7 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
         </View>
         {formOpened && (
           <View style={row}>
-            <Touchable label="FERMER" onPress={close} style={styles.button}>
+            <Touchable label="FERMER" onPress={() => void close()} style={styles.button}>
               <Text style={styles.close}>FERMER</Text>
             </Touchable>
             <Touchable

@@ -6,6 +6,7 @@ import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
 import { closeWorkflow } from '../conversation/conversationActions';
+import { mayEnterConversation } from '../conversation/mayEnterConversation';
 import { getShownValues } from '../workflow/demande.rules';
 import type { WorkflowExpert } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
@@ -41,6 +42,8 @@ export const startCreateSollicitation = (): AppThunk<Promise<void>> => async (di
   const hasTool = Boolean(expert.preferenceSollicitation.urlOutil);
 
   dispatch(startSending());
+  if (!hasTool && !(await dispatch(mayEnterConversation({ idTechPsDelegant: auteur }))))
+    return void dispatch(resetSendStatus());
   const isStarted = hasTool
     ? (await dispatch(openExternalUrlSollicitation({ expert, auteur }))).ok
     : await dispatch(initConvDetailFromWorkflow());

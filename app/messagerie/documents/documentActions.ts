@@ -110,7 +110,7 @@ export const openRow =
     const { listeDocumentsConversations, selectedBoite } = getState().messagerie;
     const documents = listeDocumentsConversations[row.idConversation] ?? [];
     const isDocument = row.type === 'Courrier' ? documents.length === 1 : ['Resultat', 'RendezVous'].includes(row.type);
-    if (!isDocument && !(await dispatch(mayEnterConversation(row.idTechPsDelegant)))) return;
+    if (!isDocument && !(await dispatch(mayEnterConversation(row)))) return;
     if (!isDocument) await dispatch(enterConversation(row, selectedBoite.options?.recherche || null));
     else if (documents.length > 0) dispatch(readDocument(documents[0], row));
     else await runOnce(`documents ${getConversationKey(row)}`, () => dispatch(readMissingDocument(row)));

@@ -10,6 +10,7 @@ import { MessagerieService } from '../boites/MessagerieService';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { enterConversation } from '../conversation/enterConversation';
 import { DETAIL_FAILURE } from '../conversation/loadConversation';
+import { mayEnterConversation } from '../conversation/mayEnterConversation';
 import { downloadAndShow } from '../documents/documentActions';
 import { WebSocketService } from '../live/WebSocketService';
 
@@ -59,5 +60,6 @@ export const goToConversation = (idConversation: Id, type: string, source: strin
     const target = { idConversation, type, source };
     if (DOCUMENT_TYPES.includes(type)) await dispatch(showFirstDocument(target, visit));
     // A thread loads in its own screen, which also shows a failure.
-    else void dispatch(enterConversation(target));
+    else if ((await dispatch(mayEnterConversation(target))) && visit.isCurrent())
+      void dispatch(enterConversation(target));
   });

@@ -162,6 +162,7 @@ const ROUTES: RouteTable = {
   },
   FormDisplay: {
     screen: () => FormDisplayScreen,
+    getId: ({ form }) => String(form.Id),
     title: () => getFormLabel(),
     buttons: ({ shareModeIcon, isGridview, canSaveForm, canIncrementStep, canCloseForm }) => [
       shareModeIcon && { glyph: shareModeIcon, label: 'Mode de partage', calls: 'openPopupShareMode' },
@@ -263,6 +264,7 @@ const ROUTES: RouteTable = {
   },
   UserGroupEdit: {
     screen: () => UserGroupEditScreen,
+    getId: ({ userGroup, userGroupMemberIds }) => String(userGroup?.Id ?? userGroupMemberIds),
     title: ({ userGroup }) => (userGroup?.Id ? 'Modifier le groupe' : 'Créer le groupe'),
     buttons: ({ userGroup }) =>
       userGroup?.Id ? [trash('deleteUserGroup'), check('updateUserGroup')] : [check('createUserGroup')],

@@ -26,6 +26,8 @@ interface Line<Params, Action extends string, Props> {
   /** The function that the back arrow calls, in place of going back. */
   back?: Action;
   options?: StackNavigationOptions | ((params: Params) => StackNavigationOptions);
+  /** Tells the records of a route apart: opening another one doesn't take the place of an interrupted one. */
+  getId?: (params: Params) => string;
   /** Whether closing the screen loses what was entered in it. By default it does if its header saves. */
   isForm?: boolean;
 }
@@ -89,6 +91,7 @@ export function RouteStack({ routes, initialRouteName, screenOptions }: RouteSta
           name={name}
           getComponent={line.screen}
           initialParams={line.initialParams}
+          getId={line.getId && (({ params }) => line.getId?.({ ...params }))}
           options={({ route }: { route: RouteProp<ParamListBase> }) => optionsOf(line, { ...route.params })}
         />
       ))}
