@@ -18,7 +18,12 @@ import { getConversationKey } from '../boites/inbox.rules';
 import { setEditionSujet, setShowPopupLeave } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { WebSocketService } from '../live/WebSocketService';
-import { loadConversationDetail, loadCurrentConversationDetail, setConversationDetail } from './loadConversation';
+import {
+  isStandBySelector,
+  loadConversationDetail,
+  loadCurrentConversationDetail,
+  setConversationDetail,
+} from './loadConversation';
 import { beginOpening, endOpening, getOpening, type Opening } from './opening';
 import { toDestinataire } from './people';
 import { routeForType, type ShownConversation } from './routeForType';
@@ -112,15 +117,12 @@ export const enterConversation =
 
     WebSocketService.openConversation(idConversation);
     const conversation = { idTechPsDelegant, idConversation, source, type, marquerCommeLu: true };
-    const loading = dispatch(loadConversationDetail(conversation));
-    if (isRow(ref)) {
-      if (!ref.estLue && !recherche) void dispatch(marquerCommeLuNonLu(ref, true));
-      return loading;
-    }
-    await loading;
+    await dispatch(loadConversationDetail(conversation));
     const { selectedConversation: opened } = getState().messagerie;
-    if (opened?.estLue === false && getOpening() === opening && !opening.isUnseen)
-      void dispatch(marquerCommeLuNonLu(opened, true));
+    const known = isRow(ref) ? ref : opened;
+    // What couldn't be loaded wasn't seen: it stays unread.
+    const isSeen = getOpening() === opening && !opening.isUnseen && !isStandBySelector(getState());
+    if (known?.estLue === false && isSeen) void dispatch(marquerCommeLuNonLu(known, true));
   };
 
 /** Clears a conversation whose screen has closed, unless another one was opened in its place. */

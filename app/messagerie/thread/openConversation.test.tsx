@@ -198,8 +198,10 @@ test('a conversation that was left stays closed, and is not read once more', asy
 test('a delegated inbox is opened in the name of its owner', async () => {
   await run(enterConversation(aRow(1, { idTechPsDelegant: 8, estLue: false })));
   expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
-  const { query } = backEnd.take('/Chat/1');
+  const { query, answer: reply } = backEnd.take('/Chat/1');
   expect(query).toMatchObject({ idTechPsIdentifie: '8', emailMssPsIdentifie: 'tisane@mss.example' });
+  reply(pansement);
+  await settle();
   expect(backEnd.take('/Chat/1/status').body).toMatchObject({ estLue: true, idTechPsCible: 8 });
   expect(WebSocketService.openConversation).toHaveBeenCalledWith(1);
 });
@@ -245,10 +247,11 @@ test('somebody chosen on another screen does not get the next message', async ()
   expect(store.getState().envoiMessage.commentaire).toBe('Bonjour');
 });
 
-test('a conversation that cannot be loaded says so, and can be asked for again', async () => {
-  await run(enterConversation(aRow(1)));
+test('a conversation that cannot be loaded says so, stays unread, and can be asked for again', async () => {
+  await run(enterConversation(aRow(1, { estLue: false })));
   backEnd.take('/Chat/1').answer(NO_NETWORK);
   await settle();
+  expect(backEnd.isAsked('/Chat/1/status')).toBe(false);
   expect(isStandBySelector(store.getState())).toBe(true);
   showsText('Erreur lors du chargement des échanges: ');
 
