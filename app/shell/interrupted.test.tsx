@@ -204,23 +204,30 @@ test('a new conversation that arrives behind another one says so, and leaves tha
   await run(closeWorkflow());
 });
 
-test.each(['Absence', 'Preferences'] as const)('%s stays open below a conversation and a call', async (settings) => {
-  await after(() => NavigationService.navigate(settings));
-  await run(enterConversation(aRow(1)));
-  expect(await goBack()).toBe(settings);
-  await after(() => NavigationService.navigate({ name: 'ReceivedCall', params: { message: 'Dr Tisane' } }));
-  expect(await run(hangUp())).toBe(settings);
-});
+/** Answers a mail, and gives the route that is shown once the answer was sent. */
+async function answerMail(): Promise<string> {
+  await run(enterConversation(aRow(3, MAIL)));
+  await run(repondreA('Repondre'));
+  await run(addWorkflowDestinataire({ libelle: 'Dr Algue', email: 'algue@mss.example' }));
+  backEnd.answers['create/mss'] = () => new Created({});
+  return press('Envoyer');
+}
+
+test.each(['Absence', 'Preferences'] as const)(
+  '%s stays open while a mail and a call are answered',
+  async (settings) => {
+    await after(() => NavigationService.navigate(settings));
+    expect(await answerMail()).toBe(settings);
+    await after(() => NavigationService.navigate({ name: 'ReceivedCall', params: { message: 'Dr Tisane' } }));
+    expect(await run(hangUp())).toBe(settings);
+  },
+);
 
 test("a form above a patient's record stays while a mail is answered, and while the form of a request is read", async () => {
   store.dispatch(setMainTab('Patients'));
   await run(openPatientRecord({ Id: 4 }));
   await after(() => NavigationService.navigate({ name: 'AddDocument', params: { edit: 0 } }));
-  await run(enterConversation(aRow(3, MAIL)));
-  await run(repondreA('Repondre'));
-  await run(addWorkflowDestinataire({ libelle: 'Dr Algue', email: 'algue@mss.example' }));
-  backEnd.answers['create/mss'] = () => new Created({});
-  expect(await press('Envoyer')).toBe('AddDocument');
+  expect(await answerMail()).toBe('AddDocument');
 
   await after(() => openForm(8, 4));
   await after(() => openForm(9, 4));

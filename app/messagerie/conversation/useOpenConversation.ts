@@ -3,9 +3,10 @@ import { useCallback, useEffect, useState } from 'react';
 
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { appState } from '@/platform/appState';
 import { bindBrouillon, closeConversation } from './enterConversation';
 import { getPatientByIppr } from './getPatientByIppr';
-import { readUnseen } from './loadConversation';
+import { loadCurrentConversationDetail, readUnseen } from './loadConversation';
 import { getOpening } from './opening';
 import type { ConversationRoute } from './routeForType';
 import { openConversationHeaderSelector } from './threadSelectors';
@@ -13,8 +14,8 @@ import { openConversationHeaderSelector } from './threadSelectors';
 type ThreadProps = ScreenProps<ConversationRoute>;
 
 /**
- * For every screen with a thread: gives the conversation its draft, shows it in the header, loads its patient, and
- * closes it when the screen closes, unless another one was opened in its place.
+ * For every screen with a thread: gives the conversation its draft, shows it in the header, loads its patient, loads it
+ * again when the app comes back, and closes it when the screen closes, unless another one was opened in its place.
  */
 export function useOpenConversation(): void {
   const dispatch = useCommonDispatch();
@@ -39,6 +40,14 @@ export function useOpenConversation(): void {
   useEffect(() => {
     if (patientIppr && getOpening() === opening) void dispatch(getPatientByIppr(patientIppr));
   }, [dispatch, opening, patientIppr]);
+
+  useEffect(
+    () =>
+      appState.addListener((state) => {
+        if (state === 'active') void dispatch(loadCurrentConversationDetail());
+      }),
+    [dispatch],
+  );
 
   useEffect(() => () => dispatch(closeConversation(opening)), [dispatch, opening]);
 }

@@ -1,12 +1,12 @@
 import { professionnelsSelectors } from '@/annuaire/lists/professionnelsSelectors';
 import { TokenService } from '@/auth/services/TokenService';
 import { type AccountId, isSameId } from '@/core/ids';
-import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
 import { closeWorkflow } from '../conversation/conversationActions';
 import { mayEnterConversation } from '../conversation/mayEnterConversation';
+import { showInbox } from '../conversation/showInbox';
 import { getShownValues } from '../workflow/demande.rules';
 import type { WorkflowExpert } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
@@ -58,5 +58,5 @@ export const startCreateSollicitation = (): AppThunk<Promise<void>> => async (di
   const isWritten = workflowSelectors.current(getState()).etape === 'write';
   if (!isStarted || isWritten) return void dispatch(resetSendStatus());
   void dispatch(closeWorkflow());
-  if (hasTool) NavigationService.navigate('BoiteReception');
+  if (hasTool) showInbox();
 };

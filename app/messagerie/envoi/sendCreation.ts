@@ -10,6 +10,7 @@ import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { enterConversation } from '../conversation/enterConversation';
+import { showInbox } from '../conversation/showInbox';
 import { closeCreation, CREATION_SCREENS, getCreationScreen } from '../workflow/creationScreens';
 import { isForgotten } from '../piecesJointes/dernierEnvoi.rules';
 import { prepareEnvoi } from '../workflow/prepareEnvoi';
@@ -120,7 +121,7 @@ const leaveQuietly = (): AppThunk => (dispatch) => {
 
 const leaveForInbox = (): AppThunk => (dispatch) => {
   dispatch(resetWorkflow());
-  NavigationService.navigate('BoiteReception');
+  showInbox();
 };
 
 /** After a message that was begun in a patient's record, goes back to that record; otherwise runs `leave`. */
@@ -147,7 +148,7 @@ export const sendCourrierMSS = createSend('create-mss', {
   post: WorkflowService.sendCourrierMSS,
   success: 'Votre mail sécurisé santé a bien été envoyé',
   failure: "Une erreur s'est produite lors de l'envoi de votre mail sécurisé.",
-  finish: () => leaveForRecordOr(() => NavigationService.navigate('BoiteReception')),
+  finish: () => leaveForRecordOr(showInbox),
 });
 
 export const sendCourrierPro = createSend('create-courrier-ps', {

@@ -1,9 +1,7 @@
-import { useEffect } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { useCommonSelector } from '@/core/store/hooks';
 import { isSameId } from '@/core/ids';
-import { appState } from '@/platform/appState';
 import { List } from '@/ui/list/List';
 import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 import { fill, middle } from '@/ui/styles/shared';
@@ -11,7 +9,7 @@ import { LOCAL } from '../boites/conversation.rules';
 import { EchangeBulle } from './bubbles/EchangeBulle';
 import { Evenement } from './bubbles/Evenement';
 import { MenuEchange } from './bubbles/MenuEchange';
-import { isStandBySelector, loadCurrentConversationDetail } from '../conversation/loadConversation';
+import { isStandBySelector } from '../conversation/loadConversation';
 import { entryIdsSelector } from '../conversation/threadSelectors';
 import { SPACE_BELOW } from './scroll.rules';
 import { ScrollDownButton } from './ScrollDownButton';
@@ -25,17 +23,8 @@ interface ListeEchangesProps {
 
 /** The messages and events of the open conversation, the newest at the bottom. */
 export function ListeEchanges({ style }: ListeEchangesProps) {
-  const dispatch = useCommonDispatch();
   const isOpen = useCommonSelector(({ messagerie }) => messagerie.selectedConversation !== null);
   const hasFailed = useCommonSelector(isStandBySelector);
-
-  useEffect(
-    () =>
-      appState.addListener((state) => {
-        if (state === 'active') void dispatch(loadCurrentConversationDetail());
-      }),
-    [dispatch],
-  );
 
   return (
     <View style={[fill, style]}>
