@@ -15,8 +15,8 @@ export const THREAD_SCREENS: RouteName[] = [
 ];
 
 /**
- * Closes the open conversation wherever it stands: the message being written in it waits under its key. A request whose
- * first message is being written there goes back to its first screen, from which its thread opens again.
+ * Closes the screens of the open conversation. The message being written in it is kept for the next visit. If that is
+ * the first message of a request, the request goes back to its first screen, from which the conversation opens again.
  */
 export const closeThread = (): AppThunk => (dispatch, getState) => {
   const { creating } = getState().workflow;

@@ -120,7 +120,7 @@ export const enterConversation =
     await dispatch(loadConversationDetail(conversation));
     const { selectedConversation: opened } = getState().messagerie;
     const known = isRow(ref) ? ref : opened;
-    // What couldn't be loaded wasn't seen: it stays unread.
+    // If the messages couldn't be loaded, the user hasn't seen them.
     const isSeen = getOpening() === opening && !opening.isUnseen && !isStandBySelector(getState());
     if (known?.estLue === false && isSeen) void dispatch(marquerCommeLuNonLu(known, true));
   };

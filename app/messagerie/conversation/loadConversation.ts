@@ -189,7 +189,7 @@ export const loadConversationDetail =
       if (search && pageIndexSearched && listeEchanges.length < maxEchangeDisplay()) {
         void dispatch(loadMoreEchanges(pageIndexSearched - 1, idEchangeSearched));
       }
-      // A tapped notification asks for its thread before the app is in front.
+      // When a notification is tapped, the thread is requested before the app is in front.
       void dispatch(readUnseen());
     } catch (error) {
       opening.isLoading = false;

@@ -51,7 +51,7 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
     } catch (error) {
       if (visit.isCurrent()) dispatch(resetSendStatus());
       else if (connection.isCurrent()) {
-        // Its text waits under its key, which only this request leads to.
+        // The text is kept in the request's conversation, to which only the request leads.
         dispatch(addNonEnvoye({ ...workflow, type, etape: 'configure' }));
         dispatch(offerNonEnvoye());
       }

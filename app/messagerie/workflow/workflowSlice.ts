@@ -167,7 +167,7 @@ const attachments = {
 };
 
 const requests = {
-  /** Once its message was begun, a request counts as typed, also when it goes back to its first screen. */
+  /** A request counts as begun from its first message on, also when it goes back to its first screen. */
   updateChatWorkflowStep: change<Workflow['etape']>((workflow, etape) => {
     workflow.etape = etape;
     delete workflow.debut;

@@ -26,7 +26,7 @@ interface Line<Params, Action extends string, Props> {
   /** The function that the back arrow calls, in place of going back. */
   back?: Action;
   options?: StackNavigationOptions | ((params: Params) => StackNavigationOptions);
-  /** Tells the records of a route apart: opening another one doesn't take the place of an interrupted one. */
+  /** Identifies the record that the screen shows. Another record opens above it, and what was typed here stays. */
   getId?: (params: Params) => string;
   /** Whether closing the screen loses what was entered in it. By default it does if its header saves. */
   isForm?: boolean;
