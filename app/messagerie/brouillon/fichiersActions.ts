@@ -189,8 +189,9 @@ export const documentSelectedMultiple =
 export const addFichierTemporaire =
   (file: FichierChoisi): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const message = dispatch(holdBrouillon());
     const size = await files.readSize(file.uri);
-    dispatch(pushFichierTemporaire({ ...toFichierTravail(file, 0), size }));
+    message.change(pushFichierTemporaire({ ...toFichierTravail(file, 0), size }));
   };
 
 /** Lets the person choose a file, then its document type. */
@@ -289,9 +290,10 @@ export const deletePieceJointeMss =
 export const updateFichierTravailEnvoiMessage =
   (fichier: FichierTravail): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    const message = dispatch(holdBrouillon());
     try {
       await FichierTravailService.updateFichierTravail(fichier, getState().envoiMessage.typeMessagerie);
-      dispatch(updateFichierTravail(fichier));
+      message.change(updateFichierTravail(fichier));
     } catch (error) {
       logError('updateFichierTravail', error);
       throw error;
