@@ -29,6 +29,7 @@ jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
 const TEXTE = 'Rédiger un message...';
 const START = 'Démarrer la téléexpertise';
 const MAIL = { source: 'MSS', type: 'MSS' };
+const ALGUE = { libelle: 'Dr Algue', email: 'algue@mss.example' };
 const destinataires = [{ idTechPS: 20, adresseMSS: 'algue@mss.example' }];
 
 let store: ReturnType<typeof startConnected>;
@@ -208,7 +209,7 @@ test('a new conversation that arrives behind another one says so, and leaves tha
 async function answerMail(): Promise<string> {
   await run(enterConversation(aRow(3, MAIL)));
   await run(repondreA('Repondre'));
-  await run(addWorkflowDestinataire({ libelle: 'Dr Algue', email: 'algue@mss.example' }));
+  await run(addWorkflowDestinataire(ALGUE));
   backEnd.answers['create/mss'] = () => new Created({});
   return press('Envoyer');
 }
@@ -228,6 +229,11 @@ test("a form above a patient's record stays while a mail is answered, and while 
   await run(openPatientRecord({ Id: 4 }));
   await after(() => NavigationService.navigate({ name: 'AddDocument', params: { edit: 0 } }));
   expect(await answerMail()).toBe('AddDocument');
+  // An unsent mail is resumed over the form.
+  await run(startWorkflow({ type: 'create-mss', message: 'Vu', destinataires: [ALGUE] }));
+  await press('Envoyer');
+  expect([NavigationService.isOpen('AddDocument'), NavigationService.isOpen('CreateMSS')]).toEqual([true, false]);
+  await after(() => NavigationService.navigate('Patients'));
 
   await after(() => openForm(8, 4));
   await after(() => openForm(9, 4));

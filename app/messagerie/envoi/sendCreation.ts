@@ -134,7 +134,9 @@ const leaveForRecordOr =
     const isInRecord = globalStatus.selectedMainTabRoute === 'Patients' || messagerie.selectedBoite.options?.ippr;
     // A notification may have led from a form above the record to the answered mail: going back would close that form.
     const isFree = NavigationService.listAbove('DetailPatient').every(({ name }) => CREATION_SCREENS.includes(name));
-    if (!isInRecord || !isFree || !NavigationService.returnTo('DetailPatient')) dispatch(leave);
+    if (isInRecord && isFree && NavigationService.returnTo('DetailPatient')) return;
+    closeCreation();
+    dispatch(leave);
   };
 
 export const sendMssPatient = createSend('create-mss-patient', {
