@@ -28,6 +28,8 @@ export function createHandle(store: EngineStore, getFields: () => readonly Var[]
       Object.fromEntries(getFields().map((field) => [field.treviaFormVarPrefixedId, field.getValueToSubmit()])),
     canIncrementStep: () => getVisible().every((field) => !field.state.isRequired || field.isFilled()),
     hasChanged: () => getFields().some((field) => field.hasChanged()),
+    /** Whether the user has changed an answer. What formulas have computed doesn't count. */
+    isEdited: () => getFields().some((field) => field.isTouched && field.hasChanged()),
     getRequiredFieldsNotFilled: () => listNotFilled('isRequired'),
     getImportantFieldsNotFilled: () => listNotFilled('isImportant'),
     getPercentageComplete(): number {

@@ -3,6 +3,7 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { View } from 'react-native';
 
 import type { ParamsOf } from '@/core/navigation/routes';
 import { setInternetConnection } from '@/core/store/globalStatusSlice';
@@ -22,6 +23,7 @@ const Stack = createStackNavigator();
 
 let store: ReturnType<typeof startConnected>;
 let header: () => ParamsOf<'FormDisplay'>;
+let shownRoute: () => string | undefined;
 
 function aStep(colleagues = '', referent = '', reason = '') {
   const fields = [
@@ -41,6 +43,14 @@ function aStep(colleagues = '', referent = '', reason = '') {
     WorkflowInstance: { WofklowInstanceVersionId: 1, CurrentStepIndex: 1, StepContents },
   };
 }
+/** A form whose only field is computed when it is drawn. */
+function aComputedStep(value = '') {
+  const rule = { formula: formula('13 * 2'), calculateOnDisplay: 'yes', value };
+  const content = template([part('Un', [subPart('', [field('score', 'formula', 'Score', rule)])])]);
+  const form = aStep();
+  return { ...form, WorkflowInstance: { ...form.WorkflowInstance, StepContents: [step(1, 'Un', content)] } };
+}
+
 const aMember = (Id: number, Name: string) => ({ Id: 100 + Id, UserId: Id, Name, User: { Id, FullName: Name } });
 
 async function run(action: () => unknown = () => undefined) {
@@ -54,9 +64,14 @@ const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Motif
 function open(isGridview = false) {
   const container = createNavigationContainerRef();
   header = () => container.getCurrentRoute()?.params as ParamsOf<'FormDisplay'>;
+  shownRoute = () => container.getCurrentRoute()?.name;
   renderWithStore(
-    <NavigationContainer ref={container}>
+    <NavigationContainer
+      ref={container}
+      initialState={{ routes: [{ name: 'DetailPatient' }, { name: 'FormDisplay' }] }}
+    >
       <Stack.Navigator>
+        <Stack.Screen name="DetailPatient" component={View} />
         <Stack.Screen
           name="FormDisplay"
           component={FormDisplayScreen as ComponentType}
@@ -114,23 +129,34 @@ test('opening and folding a row of a grid keeps what was typed in it', async () 
   expect(screen.getByLabelText('Motif')).toHaveDisplayValue('64');
 });
 
+test('saving one row of a grid keeps what was typed in the others, and the last save closes the grid', async () => {
+  backEnd.answers.GetPatientStepWorkflowList = () =>
+    [aStep(), aStep(), aComputedStep()].map((form, Id) => ({ ...form, Id, CurrentStepLabel: `Pesée ${Id}` }));
+  await open(true);
+  const save = async (row: number) => {
+    await run(() => fireEvent.press(screen.getAllByText('Sauver', { includeHiddenElements: true })[row]));
+    await confirm();
+    await run(() => backEnd.take('UpdatePatientStep').answer({ WorkflowInstanceVersionId: 2 }));
+    return (backEnd.received.findLast(({ name }) => name === 'UpdatePatientStep')?.body as { Data: string }).Data;
+  };
+  const fold = (row: number) => run(() => fireEvent.press(screen.getByLabelText(`Pesée ${row}, `)));
+  await fold(0);
+  type('64');
+  await fold(0);
+  await fold(1);
+  type('62');
+  expect(await save(1)).toContain('62');
+  expect(shownRoute()).toBe('FormDisplay');
+  expect(await save(0)).toContain('64');
+  expect(shownRoute()).toBe('DetailPatient');
+});
+
 test.each([
   ['ENCOURS', '26'],
   ['CLOTURE', '12'],
   ['ANNULE', '12'],
 ])('a form in the state %s shows its stored figure 12 as %s', async (State, shown) => {
-  const score = field('score', 'formula', 'Score', {
-    formula: formula('13 * 2'),
-    calculateOnDisplay: 'yes',
-    value: '12',
-  });
-  const StepContents = [step(1, 'Un', template([part('Un', [subPart('', [score])])]))];
-  const form = aStep();
-  backEnd.answers.GetPatientStepWorkflow = () => ({
-    ...form,
-    State,
-    WorkflowInstance: { ...form.WorkflowInstance, StepContents },
-  });
+  backEnd.answers.GetPatientStepWorkflow = () => ({ ...aComputedStep('12'), State });
   await open();
   expect(screen.getByLabelText('Score')).toHaveDisplayValue(shown);
 });

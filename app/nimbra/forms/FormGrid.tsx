@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { getFormLabel } from '@/core/config/featureSwitchboard';
@@ -10,7 +10,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { ListState } from '@/ui/list/ListState';
 import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { type OpenedStep, StepTypeMode } from './form.rules';
+import { isEditable, type OpenedStep, StepTypeMode } from './form.rules';
 import { StepEngine } from './StepEngine';
 import { useFormMoves } from './useFormMoves';
 import { useFormRights } from './useFormPatient';
@@ -26,24 +26,40 @@ const BUTTONS = [
  */
 export function FormGrid({ rows }: { rows: OpenedStep[] }) {
   const { hasCloseRight } = useFormRights(rows[0]?.PatientId);
+  const [engines] = useState(() => new Set<TreviaHandle>());
   if (rows.length === 0) {
     return <ListState status="ready" texts={{ empty: `Aucun ${getFormLabel().toLowerCase()} à afficher` }} />;
   }
   return (
     <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled">
       {rows.map((step) => (
-        <GridRow key={step.Id} step={step} hasCloseRight={hasCloseRight} />
+        <GridRow key={step.Id} loaded={step} hasCloseRight={hasCloseRight} engines={engines} />
       ))}
     </ScrollView>
   );
 }
 
-function GridRow({ step, hasCloseRight }: { step: OpenedStep; hasCloseRight: boolean }) {
+interface GridRowProps {
+  loaded: OpenedStep;
+  hasCloseRight: boolean;
+  /** The drawn forms of all rows. */
+  engines: Set<TreviaHandle>;
+}
+
+function GridRow({ loaded, hasCloseRight, engines }: GridRowProps) {
   const [isOpen, setIsOpen] = useState(false);
   const [engine, setEngine] = useState<TreviaHandle | null>(null);
+  const [step, setStep] = useState(loaded);
   const { submit } = useSubmit();
-  const makeMove = useFormMoves({ step, engine, hasCloseRight });
+  const hasOtherChanges = () => [...engines].some((other) => other !== engine && other.isEdited());
+  const makeMove = useFormMoves({ step, engine, hasCloseRight, hasOtherChanges, onMoved: setStep });
   const date = step.CreationDate ? formatDate(step.CreationDate).format('dddd D MMMM YYYY') : '';
+
+  useEffect(() => {
+    if (!engine) return undefined;
+    engines.add(engine);
+    return () => void engines.delete(engine);
+  }, [engine, engines]);
 
   return (
     <CardItemComponent style={styles.card}>
@@ -66,7 +82,7 @@ function GridRow({ step, hasCloseRight }: { step: OpenedStep; hasCloseRight: boo
           mode={StepTypeMode.GridView}
           fallback={<ListState status="failed" texts={{ failed: 'Cet élément ne peut pas être affiché.' }} />}
         />
-        {engine && !step.WorkflowInstance.CanRead && (
+        {engine && isEditable(step) && !step.WorkflowInstance.CanRead && (
           <View style={styles.buttons}>
             {BUTTONS.map(({ label, move, backgroundColor }) => (
               <Touchable

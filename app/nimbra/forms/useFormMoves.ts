@@ -13,8 +13,10 @@ interface Settings {
   /** Null while no form is shown: a broken template must not be saved as an empty form. */
   engine: TreviaHandle | null;
   hasCloseRight: boolean;
-  /** Called with the new record of a form that has moved to its next step. */
-  onNextStep?: (step: OpenedStep) => void;
+  /** Whether the screen holds other forms with unsaved answers: it then stays open. */
+  hasOtherChanges?: () => boolean;
+  /** Called with the new record of a form that stays open. */
+  onMoved: (step: OpenedStep) => void;
 }
 
 const UPDATED = 'Mise à jour effectuée';
@@ -32,7 +34,7 @@ function getTexts(move: Move): { title: string; success?: string } {
 }
 
 /** Saves a form or a row of a grid, moves it to its next step, or closes it. */
-export function useFormMoves({ step, engine, hasCloseRight, onNextStep }: Settings) {
+export function useFormMoves({ step, engine, hasCloseRight, hasOtherChanges, onMoved }: Settings) {
   const dispatch = useCommonDispatch();
 
   /**
@@ -43,7 +45,7 @@ export function useFormMoves({ step, engine, hasCloseRight, onNextStep }: Settin
     const failure = `Le ${getFormLabel().toLowerCase()} n’a pas pu être actualisé.`;
     const reload = plainAction({ name: 'showNextStep', failure }, () => getFormSource(moved).open(moved));
     const outcome = isOnDevice(moved) ? undefined : await dispatch(reload);
-    onNextStep?.(outcome?.ok ? outcome.value : moved);
+    onMoved(outcome?.ok ? outcome.value : moved);
   }
 
   return async (move: Move, submit: Submit): Promise<void> => {
@@ -57,6 +59,7 @@ export function useFormMoves({ step, engine, hasCloseRight, onNextStep }: Settin
       return;
     }
     const { title, success } = getTexts(move);
+    const staysOpen = move === 'next' || hasOtherChanges?.();
     await submit({
       name: 'UpdatePatientStep',
       confirm: { option: 'Confirmer', title },
@@ -64,8 +67,8 @@ export function useFormMoves({ step, engine, hasCloseRight, onNextStep }: Settin
       send: () => getFormSource(step).update(step, { ...step.savedDatas, ...engine.getDataToSubmit() }, move),
       success,
       refreshes: 'formsRefresh',
-      onDone: (moved) => move === 'next' && showNextStep(moved),
-      closes: move !== 'next',
+      onDone: (moved) => (move === 'next' ? showNextStep(moved) : staysOpen && onMoved(moved)),
+      closes: !staysOpen,
     });
   };
 }

@@ -12,8 +12,8 @@ export function usePatientForm(screen: ScreenProps<'FormDisplay'>, loaded: Opene
   const [engine, setEngine] = useState<TreviaHandle | null>(null);
   const step = moved?.from === loaded ? moved.step : loaded;
 
-  const onNextStep = (next: OpenedStep) => setMoved({ from: loaded, step: next });
-  const move = useFormMoves({ step, engine, hasCloseRight, onNextStep });
+  const onMoved = (next: OpenedStep) => setMoved({ from: loaded, step: next });
+  const move = useFormMoves({ step, engine, hasCloseRight, onMoved });
   useSubmit(screen, {
     saveForm: (submit) => move('save', submit),
     incrementStep: (submit) => move('next', submit),

@@ -14,6 +14,7 @@ export interface FieldProps {
 export function enter(field: Var, value: string, component: string): void {
   if (field.state.isReadOnly) return;
   TreviaCommunicator.logDebug(`${component} - setValue : ${field.varOptions.id}`);
+  field.isTouched = true;
   field.setValue(value);
 }
 

@@ -45,6 +45,8 @@ export class Var implements FormulaField {
   readonly treviaVarId: string;
   readonly treviaFormVarPrefixedId: string;
   readonly isList: boolean;
+  /** Whether the user has entered something: formulas change fields too. */
+  isTouched = false;
 
   constructor(
     readonly varOptions: VarOptions,
