@@ -1,19 +1,22 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { NavigationContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ContextType } from 'react';
 import { TextInput as MockWheel } from 'react-native';
 
+import { DateDialog } from './DateDialog';
 import { DatePickerComponent as OnWheel } from './DatePickerComponent.ios';
 import { DatePickerComponent as InBrowser } from './DatePickerComponent.web';
 
 interface Wheel {
+  isOpen: boolean;
   value: Date;
   onPick: (date: Date) => void;
 }
 
 jest.mock('@/platform/datePicker', () => ({
   ...jest.requireActual('@/platform/datePicker/nativeText'),
-  DatePicker: ({ value, onPick }: Wheel) => (
-    <MockWheel testID="wheel" value={value.toISOString()} onChangeText={(text) => onPick(new Date(text))} />
-  ),
+  DatePicker: ({ isOpen, value, onPick }: Wheel) =>
+    isOpen && <MockWheel testID="wheel" value={value.toISOString()} onChangeText={(text) => onPick(new Date(text))} />,
 }));
 
 const LOADED = new Date(1980, 2, 12, 8);
@@ -46,6 +49,27 @@ describe('on a wheel', () => {
     fireEvent.press(field);
     expect(screen.getByTestId('wheel').props.value).toBe(TURNED.toISOString());
   });
+});
+
+test("Android's dialog closes when a notification opens another screen", () => {
+  let isFocused = true;
+  const listeners = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_event: string, listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  } as unknown as ContextType<typeof NavigationContext>;
+  render(
+    <NavigationContext value={navigation}>
+      <DateDialog isOpen label="Date de naissance" mode="date" value={LOADED} onPick={jest.fn()} />
+    </NavigationContext>,
+  );
+  screen.getByTestId('wheel');
+  isFocused = false;
+  act(() => listeners.forEach((listener) => listener()));
+  expect(screen.queryByTestId('wheel')).toBeNull();
 });
 
 describe('in a browser', () => {

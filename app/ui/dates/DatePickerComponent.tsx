@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { DatePicker } from '@/platform/datePicker';
+import { DateDialog } from './DateDialog';
 import { DateField } from './DateField';
 import type { DatePickerComponentProps } from './dateProps';
 import { EPOCH, toDate, useOwnDate } from './ownDate';
@@ -22,7 +22,7 @@ export function DatePickerComponent(props: DatePickerComponentProps) {
   return (
     <>
       <DateField settings={props} date={date} onPress={() => setOpenedAt(new Date())} />
-      <DatePicker
+      <DateDialog
         label={props.title ?? props.label}
         mode="date"
         value={value ?? toDate(props.defaultValue) ?? EPOCH}

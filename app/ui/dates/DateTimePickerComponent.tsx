@@ -3,9 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash, FilterTimePatient } from '@/core/dates';
-import { DatePicker, type DatePickerMode } from '@/platform/datePicker';
+import type { DatePickerMode } from '@/platform/datePicker';
 import { Touchable } from '../buttons/Touchable';
 import { middle, row, TOUCH_SIZE } from '../styles/shared';
+import { DateDialog } from './DateDialog';
 import type { DateTimePickerComponentProps } from './dateProps';
 import { EPOCH, toDate } from './ownDate';
 
@@ -36,7 +37,7 @@ export function DateTimePickerComponent(props: DateTimePickerComponentProps) {
         </Touchable>
       ))}
       {opened && (
-        <DatePicker
+        <DateDialog
           label={label}
           mode={opened.mode}
           value={value}

@@ -1,4 +1,4 @@
-import { DatePicker } from '@/platform/datePicker';
+import { DateDialog } from './DateDialog';
 import type { DefaultDatePickerProps } from './dateProps';
 import { EPOCH } from './ownDate';
 
@@ -10,6 +10,6 @@ export function DefaultDatePicker(props: DefaultDatePickerProps) {
     onChange(date);
   };
   return (
-    <DatePicker {...{ label, isOpen, value, maxDate, display }} mode="date" onPick={pick} onClose={toggleDisplay} />
+    <DateDialog {...{ label, isOpen, value, maxDate, display }} mode="date" onPick={pick} onClose={toggleDisplay} />
   );
 }
