@@ -4,7 +4,7 @@ import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { add } from './support/choices';
 import { findPatient, openRecord } from './support/patients';
-import { pairWithPin, PIN, press, typePin } from './support/people';
+import { openTab, pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
 const { medecin } = COMPTES.KESTRAL;
@@ -18,9 +18,28 @@ const heading = (name: string | RegExp) => page.getByRole('heading', { name });
 const task = () => page.getByTestId('route-AddTask').getByText('Pilulier').first();
 const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).last().click();
 
-/** Goes back until something is shown again: a notification may have laid two screens over it. */
+async function pressAll(...names: string[]): Promise<void> {
+  for (const name of names) await press(page, name);
+}
+
+async function addEvent(): Promise<void> {
+  await add(page, 'Ajouter un RDV');
+  await page.getByRole('combobox', { name: "Type d'événement" }).selectOption({ label: 'Rendez-vous' });
+}
+
+async function openForm(): Promise<void> {
+  await openTab(page, /Questionnaires/);
+  await pressAll('Remplir Antécédents cardiaques', 'Antécédents');
+}
+
+async function addMember(): Promise<void> {
+  await press(page, 'Modifier le Cercle de soins');
+  await add(page, 'Ajouter un professionnel ou un aidant manuellement');
+}
+
+/** Goes back until something is shown again: each notification may have laid two screens over it. */
 async function backTo(target: Locator, text?: string): Promise<void> {
-  for (let screens = 0; screens < 3; screens += 1) {
+  for (let screens = 0; screens < 5; screens += 1) {
     await page.waitForTimeout(500);
     if ((await target.isVisible()) && (text === undefined || (await target.inputValue()) === text)) return;
     await goBack();
@@ -47,25 +66,25 @@ beforeEach(async () => {
 });
 afterAll(() => world.close());
 
-test.each<[string | RegExp, string, string]>([
-  ['Ajouter un document', 'Libellé *', 'Bilan K+ < 3'],
-  ['Ajouter une tâche', 'Titre', 'Rappeler si TA < 10'],
-  [/^Ajouter une note/, 'Note personnalisée', '2*500 mg le matin'],
-  ['Ajouter une hospitalisation', 'Commentaire', 'Sortie prévue > 3 jours'],
-])('%s: the text stays while a message, a task and a call are answered', async (entry, name, text) => {
-  await press(page, 'Nouveau');
-  await page.getByRole('button', { name: entry }).tap();
+test.each<[string, () => Promise<unknown>, string, string]>([
+  ['a document', () => add(page, 'Ajouter un document'), 'Libellé *', 'Bilan K+ < 3'],
+  ['a task', () => add(page, 'Ajouter une tâche'), 'Titre', 'Rappeler si TA < 10'],
+  ['a note', () => add(page, /^Ajouter une note/), 'Note personnalisée', '2*500 mg le matin'],
+  ['a stay', () => add(page, 'Ajouter une hospitalisation'), 'Commentaire', 'Sortie prévue > 3 jours'],
+  ['an event', addEvent, "Titre de l'événement", 'Pesée < 8 h'],
+  ['a form', openForm, 'Antécédents connus', 'FEVG < 40 %'],
+  ['an identity', () => pressAll('Modifier le dossier', 'Coordonnées'), 'Email', 'lou+fille@courriel.example'],
+  ['a member', addMember, 'Nom*', 'Tilleul'],
+])('the text of %s stays while a message, a task and a call arrive', async (_, open, name, text) => {
+  await open();
   await field(name).fill(text);
-
   await receive('Une discussion');
   await heading(SUJETS.pansement).waitFor();
-  await backTo(field(name), text);
   await receive('Une tâche');
   await task().waitFor();
-  await backTo(field(name), text);
   await receive('Un appel vidéo');
   await press(page, 'Raccrocher');
-  expect(await field(name).inputValue()).toBe(text);
+  await backTo(field(name), text);
 });
 
 test('the recipients chosen for one task never reach the one that a notification opened over it', async () => {

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { press } from './people';
 
 /** Chooses an entry in the menu of the floating button. */
-export async function add(page: Page, entry: string): Promise<void> {
+export async function add(page: Page, entry: string | RegExp): Promise<void> {
   await press(page, 'Nouveau');
   await press(page, entry);
 }

@@ -8,7 +8,7 @@ export interface Account {
   password: string;
 }
 
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
+export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).tap();
 
 export const expectInbox = (page: Page) => page.getByRole('heading', { name: 'Boîte de réception' }).waitFor();
 
