@@ -1,15 +1,27 @@
 import { alert } from '@/platform/alert';
 import { createSlot } from '../slot';
+import type { RouteName } from './routes';
 
-const formSlot = createSlot<() => boolean>('whether a form is open in the patient area');
+type IsOpen = (above: RouteName) => boolean;
 
-export const registerOpenForm = (isOpen: () => boolean) => formSlot.fill(isOpen);
+const formSlot = createSlot<IsOpen>('whether a form is open in the patient area');
 
-export const isFormOpen = (): boolean => formSlot.read()();
+export const registerOpenForm = (isOpen: IsOpen) => formSlot.fill(isOpen);
 
-/** Asks before a form of the patient area closes with what was typed in it. Gives true if none is open. */
-export async function mayCloseForm(title: string, reason: string, confirm = 'Ouvrir'): Promise<boolean> {
-  if (!isFormOpen()) return true;
+/** Whether a form of the patient area is open above this route. */
+export const isFormOpen = (above: RouteName = 'PatientsList'): boolean => formSlot.read()(above);
+
+/**
+ * Asks before the screens above a route of the patient area close with what was typed in a form. Gives true if no form
+ * is open there.
+ */
+export async function mayCloseForm(
+  title: string,
+  reason: string,
+  confirm = 'Ouvrir',
+  above?: RouteName,
+): Promise<boolean> {
+  if (!isFormOpen(above)) return true;
   return new Promise((resolve) =>
     alert(
       title,

@@ -23,6 +23,9 @@ type Origin = 'Conversation' | 'BoiteReception' | 'ChoixPatient';
 
 const latest = createLatest();
 
+/** Asks before the forms above the open record close. */
+const mayOpenRecord = () => mayCloseForm('Dossier patient', 'Ouvrir ce dossier', 'Ouvrir', 'DetailPatient');
+
 const showNotFound = (message: unknown) => NavigationService.navigate({ name: 'NotFound', params: { message } });
 
 /** The server's answer, which says why it refuses to give a patient. */
@@ -50,7 +53,7 @@ export const openPatientFile =
       const patient = answer?.value.data;
       if (!patient?.Id || !isWanted()) return false;
       // One record is open at a time: opening this one closes the other with the forms above it.
-      if (!(await mayCloseForm('Dossier patient', 'Ouvrir ce dossier')) || !isWanted()) return false;
+      if (!(await mayOpenRecord()) || !isWanted()) return false;
       dispatch(openPatientRecord(patient));
       return true;
     } catch (error) {
@@ -65,7 +68,7 @@ const returnToRecord =
   (from: Origin): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const record = getPatientVisit();
-    if (!(await mayCloseForm('Dossier patient', 'Ouvrir ce dossier')) || !record?.isCurrent()) return;
+    if (!(await mayOpenRecord()) || !record?.isCurrent()) return;
     if (from === 'Conversation') NavigationService.back();
     dispatch(setResetPatientFile(true));
     dispatch(setInitWithPatient(false));

@@ -1,3 +1,4 @@
+import { cancelActionSheet } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
 import { runOnce } from '@/core/runOnce';
@@ -18,6 +19,7 @@ const start = (idTeleconsultation: string, idParticipant: string) =>
       const answer = await visitConnection().ask('room', TeleconsultationService.startVisioPsExt(idTeleconsultation));
       if (!answer) return;
       const params = { message: 'Lancement de la téléconsultation', roomName: answer.value?.roomName };
+      cancelActionSheet();
       NavigationService.navigate({ name: 'ReceivedCall', params });
     },
   );

@@ -17,7 +17,7 @@ export function CalendarEventComponent({ item }: { item: CalendarEventItem }) {
       <Touchable
         label={[state, title, ...notes, hourDebut, hourFin]}
         disabled={!isAccedited}
-        onPress={() => NavigationService.navigate({ name: 'AgendaEvent', params: { eventId: id } })}
+        onPress={() => NavigationService.push({ name: 'AgendaEvent', params: { eventId: id } })}
         style={row}
       >
         <View style={[styles.bar, { backgroundColor: item.colorIcon ?? 'grey' }]} />

@@ -28,7 +28,7 @@ const arrive = () => act(() => settle());
 async function open() {
   const store = startConnected();
   backEnd.answers = { GetEvenementById: () => EVENT, [ANNEXES]: () => HELD };
-  const navigation = { setParams: jest.fn(), isFocused: () => true, pop: jest.fn() };
+  const navigation = { setParams: jest.fn(), isFocused: () => true, dispatch: jest.fn(), getState: jest.fn() };
   const props = { route: { params: { event: EVENT } }, navigation } as unknown as ScreenProps<'AgendaEditEvent'> &
     ScreenProps<'PatientInEvent'>;
   renderWithStore(

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { showToast } from '@/core/GenericFunctions';
+import { closeScreen } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { keyboard } from '@/platform/keyboard';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
@@ -117,7 +118,7 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
         event={event}
         hasChanges={isChanged}
         isAlone={isDetached || !form.IdEvenementRecurrent}
-        leave={() => props.navigation.isFocused() && props.navigation.pop(2)}
+        leave={() => closeScreen(props, 2)}
       />
     </View>
   );

@@ -38,13 +38,13 @@ export const QuestionnaireLineComponent = memo(function QuestionnaireLineCompone
   const creator = getCreatorNames(form);
   const date = form.EffectiveDateTime ? `Le ${FilterDateTimePatient(form.EffectiveDateTime)}` : '';
   const openForm = () =>
-    NavigationService.navigate({
+    NavigationService.push({
       name: 'FormDisplay',
       params: { form, returnToMessagerie: false, idPatient: patient?.Id, isGridview: isGrid(form) },
     });
   const addAlert =
     patient && isPatientFormAlerts() && isEditable(form)
-      ? () => NavigationService.navigate({ name: 'AddTask', params: { patient } })
+      ? () => NavigationService.push({ name: 'AddTask', params: { patient } })
       : undefined;
 
   return (

@@ -4,7 +4,8 @@ import { getServerMessage } from '@/core/answers';
 import { getFormLabelPlural } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
-import type { ScreenProps } from '@/core/navigation/routes';
+import { replaceScreen } from '@/core/navigation/ownPlace';
+import type { ParamsOf, ScreenProps } from '@/core/navigation/routes';
 import { useCommonSelector } from '@/core/store/hooks';
 import { openSelectableList } from '@/ui/list/openSelectableList';
 import { useLoad } from '@/ui/load/useLoad';
@@ -95,14 +96,14 @@ export function useNewForm(screen: ScreenProps<'AddForm'>) {
       send: () => getFormSource().create({ patient, stepTypeId: chosen.type.Id, effectiveDate, structureId }),
       failure: describeFailure,
       onDone: (form) => {
-        if (!navigation.isFocused()) return;
-        navigation.replace('FormDisplay', {
+        const params: ParamsOf<'FormDisplay'> = {
           form,
           returnToMessagerie: false,
           idPatient: patient.Id,
           isGridview: isGrid(form),
           isCreatingInShareStatus: form.ShareStatus === 'Partagé' && !structureId,
-        });
+        };
+        replaceScreen(screen, { name: 'FormDisplay', params });
       },
     });
   }

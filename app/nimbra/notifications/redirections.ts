@@ -29,7 +29,7 @@ export const goToAgendaEvent = (eventId: Id) =>
     const id = answer.value.data?.Id;
     // The editor of an event's patient closes, because the store holds one such patient at a time. The event's form
     // already has all his changes.
-    NavigationService.close('PatientInEvent');
+    NavigationService.closeAll(['PatientInEvent']);
     if (!id) return NavigationService.navigate('Agenda');
     putUnderTarget('Agenda');
     NavigationService.layOver('AgendaEvent', { eventId: id }, (shown) => isSameId(shown.eventId, id));

@@ -14,7 +14,7 @@ import {
 } from '@/core/config/featureSwitchboard';
 import { getPatientDisplayName } from '@/core/helpers/patients';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import type { Target } from '@/core/navigation/routes';
+import type { RouteTarget } from '@/core/navigation/routes';
 import { store } from '@/core/store/storeReference';
 import { NOUVELLE_CONVERSATION } from '@/core/workflowTypes';
 import { startWorkflow } from '@/messagerie/workflow/workflowActions';
@@ -30,7 +30,8 @@ interface Situation {
   canAccessRSP: boolean;
 }
 
-const open = (target: Target) => () => NavigationService.navigate(target);
+/** The record may stand above an interrupted form or a list of the same name, to which `navigate` would go back. */
+const open = (target: RouteTarget) => () => NavigationService.push(target);
 
 async function startConversation(patient: Patient): Promise<void> {
   if (!(await store.dispatch(startWorkflow({ type: NOUVELLE_CONVERSATION })))) return;
@@ -46,12 +47,10 @@ export function getRecordActions({ patient, can, isOnline, canAccessRSP }: Situa
       iconName: 'list-alt',
       text: 'Ajouter à une liste de travail',
       isOffered: isOnline && can.file('CanCreateWorkList'),
-      // `push` opens a new list: the record may have been opened from one, to which `navigate` would go back.
-      onPressFunction: () =>
-        NavigationService.push({
-          name: 'WorkList',
-          params: { title: 'Ajouter à une liste de travail', mode: WORKLIST_MODE.ADD_PATIENT_TO_WORKLIST },
-        }),
+      onPressFunction: open({
+        name: 'WorkList',
+        params: { title: 'Ajouter à une liste de travail', mode: WORKLIST_MODE.ADD_PATIENT_TO_WORKLIST },
+      }),
     },
     {
       iconName: 'file',
@@ -99,7 +98,7 @@ export function getRecordActions({ patient, can, isOnline, canAccessRSP }: Situa
       iconName: 'plus',
       text: 'Ajouter une thématique',
       isOffered: isOnline && isAddMedicalTheme(),
-      onPressFunction: open('AddMedicalTheme'),
+      onPressFunction: open({ name: 'AddMedicalTheme' }),
     },
   ];
   return actions.filter(({ isOffered }) => isOffered);

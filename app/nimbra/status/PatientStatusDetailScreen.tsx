@@ -5,6 +5,7 @@ import { COLORS } from '@/core/config/colors';
 import { FilterDatePatient } from '@/core/dates';
 import { showErrorToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
+import { closeScreen } from '@/core/navigation/ownPlace';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
@@ -115,7 +116,7 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
             changed.end ? FilterDatePatient(changed.end) : '',
           ),
         ),
-      onDone: () => navigation.isFocused() && NavigationService.returnTo('DetailPatient'),
+      onDone: () => (navigation.isFocused() ? NavigationService.returnTo('DetailPatient') : closeScreen(props)),
     });
   };
   // While the screen closes its button still works: the status must not be sent twice.

@@ -39,7 +39,7 @@ export const AlertLineComponent = memo(function AlertLineComponent(props: AlertL
     <CardItemComponent style={styles.card}>
       <Touchable
         label={[getTrigram(creator?.LastName, creator?.FirstName), Label, due, patient, level?.label]}
-        onPress={() => NavigationService.navigate({ name: 'AddTask', params: { task, patient: Patient } })}
+        onPress={() => NavigationService.push({ name: 'AddTask', params: { task, patient: Patient } })}
         style={styles.task}
       >
         <VignettePs

@@ -18,7 +18,7 @@ import { StatusChips, useShownStatuses } from './StatusChips';
 import { type DateRange, getRowId } from './taskLists.rules';
 import { useDashboard } from './useDashboard';
 
-const addTask = (patient?: Patient) => NavigationService.navigate({ name: 'AddTask', params: { patient } });
+const addTask = (patient?: Patient) => NavigationService.push({ name: 'AddTask', params: { patient } });
 
 const CREATIONS: FabEntry[] = [
   {

@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { showActionSheet, showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
-import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
@@ -22,6 +21,8 @@ interface RemovalModalProps {
   idWorkList?: number;
   onChange: (members: WorkListProfessional[]) => void;
   onClose: () => void;
+  /** Called once the user has left the list, or deleted it. */
+  onQuit: () => void;
 }
 
 export const NEW_OWNER_FIRST = "Veuillez d'abord sélectionner un nouveau propriétaire";
@@ -35,7 +36,7 @@ const nameOf = ({ Professionnel }: WorkListProfessional) => Professionnel?.FullN
  * Asks before a member is removed. Leaving or deleting the list takes effect at once, any other
  * removal when the list is saved.
  */
-export function RemovalModal({ member, members, idWorkList, onChange, onClose }: RemovalModalProps) {
+export function RemovalModal({ member, members, idWorkList, onChange, onClose, onQuit }: RemovalModalProps) {
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const { submit, isSubmitting } = useSubmit();
   const [heirId, setHeirId] = useState<Id>();
@@ -52,10 +53,6 @@ export function RemovalModal({ member, members, idWorkList, onChange, onClose }:
       keep(withRole(others, heir.ProfessionalId, true)),
     );
   };
-  const closeBothScreens = () => {
-    onClose();
-    NavigationService.close('WorkListEdit');
-  };
   const quitButton = (label: string, success: string, send: (id: number) => Promise<null>) => (
     <WideButton
       text={label}
@@ -69,9 +66,9 @@ export function RemovalModal({ member, members, idWorkList, onChange, onClose }:
               refreshes: 'worklistRefresh',
               send: () => send(idWorkList),
               success,
-              onDone: closeBothScreens,
+              onDone: onQuit,
             })
-          : closeBothScreens()
+          : onQuit()
       }
     />
   );

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { showToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
+import { closeScreen } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonSelector } from '@/core/store/hooks';
 import { WideButton } from '@/ui/buttons/WideButton';
@@ -81,6 +82,8 @@ export function WorkListMembersScreen(props: ScreenProps<'WorkListMembers'>) {
           idWorkList={idWorkList}
           onChange={setMembers}
           onClose={() => setLeaving(undefined)}
+          // The list's editor lies below.
+          onQuit={() => closeScreen(props, 2)}
         />
       )}
     </View>

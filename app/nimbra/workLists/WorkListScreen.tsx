@@ -12,7 +12,7 @@ export function WorkListScreen(props: ScreenProps<'WorkList'>) {
   const patient = (isAdding && openPatient) || undefined;
 
   useHeaderActions(props, {
-    navigateToWorklistEdit: () => NavigationService.navigate({ name: 'WorkListEdit', params: { patient } }),
+    navigateToWorklistEdit: () => NavigationService.push({ name: 'WorkListEdit', params: { patient } }),
   });
   return isAdding ? <WorkListsToJoin /> : <MyWorkLists />;
 }

@@ -114,7 +114,7 @@ function useReloadOnReturn(load: Load): void {
 function WorkListLineComponent({ workList, mode, onSelect }: LineProps) {
   const title = workList.Title ?? '';
   const select = () => onSelect(workList.Id);
-  const edit = () => NavigationService.navigate({ name: 'WorkListEdit', params: { workList } });
+  const edit = () => NavigationService.push({ name: 'WorkListEdit', params: { workList } });
   const button =
     mode === WORKLIST_MODE.ADD_PATIENT_TO_WORKLIST
       ? ({ label: `Ajouter à ${title}`, icon: 'plus', onPress: select } as const)

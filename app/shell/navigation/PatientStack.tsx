@@ -7,6 +7,7 @@ import {
   getPatientHabilitationsLabel,
 } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import type { RouteName } from '@/core/navigation/routes';
 import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { ProfilContactEditAddressScreen } from '@/nimbra/account/contacts/ProfilContactEditAddressScreen';
@@ -328,9 +329,9 @@ const ROUTES: RouteTable = {
   ...fileActiveScreenStack,
 };
 
-/** Whether a form is open above the patient list: a change of account closes it. */
-export const isPatientFormOpen = (): boolean =>
-  NavigationService.listAbove('PatientsList').some((route) => isForm(ROUTES, route));
+/** Whether a form is open above this route. */
+export const isPatientFormOpen = (above: RouteName): boolean =>
+  NavigationService.listAbove(above).some((route) => isForm(ROUTES, route));
 
 export function PatientStack() {
   return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader(' '), headerTitleAlign: 'left' }} />;

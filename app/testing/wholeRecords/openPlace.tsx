@@ -31,7 +31,8 @@ export async function openPlace({ Screen, params, answers, change, save }: Sendi
   const navigation = {
     isFocused: () => isOpen,
     goBack: close,
-    replace: close,
+    dispatch: close,
+    getState: () => ({ key: 'stack', routes: [] }),
     setParams: (given: object) => void Object.assign(header, given),
     addListener: () => () => undefined,
   };

@@ -1,8 +1,9 @@
-import { NavigationContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { use, useState } from 'react';
 
 import { type Answer, answered, getServerMessage, isUnanswered } from '@/core/answers';
 import { showActionSheet, showToast } from '@/core/GenericFunctions';
+import { closeScreen } from '@/core/navigation/ownPlace';
 import type { ActionOf } from '@/core/navigation/routes';
 import { type HeaderHost, useHeaderActions } from '@/core/navigation/useHeaderActions';
 import { raiseRefreshFlag, type RefreshFlag } from '@/core/store/eventSlice';
@@ -39,7 +40,7 @@ export interface Submission<Value> {
    * record could be created.
    */
   creates?: boolean;
-  /** Closes the screen after a success, if it is still in front. */
+  /** Closes the screen after a success, also below others that a notification or a call has laid over it. */
   closes?: boolean;
   /** For a switch or a star: the rest of the screen stays usable while it is sent. */
   isDiscreet?: boolean;
@@ -81,6 +82,7 @@ export function useSubmit<Params extends object>(
 ): { submit: Submit; isSubmitting: boolean } {
   const dispatch = useCommonDispatch();
   const navigation = use(NavigationContext);
+  const route = use(NavigationRouteContext);
   const screenLock = use(ScreenLock);
   const [ownLock, isSubmitting] = useLock();
   /** The names of the submissions whose last answer never came. */
@@ -117,8 +119,9 @@ export function useSubmit<Params extends object>(
       if (success) showToast(success);
       // The data has reached the server: an error from here on must not make the person send it again.
       if (author.isCurrent()) await dispatch(plainAction({ name }, async () => void (await onDone?.(outcome.value))));
-      if (closes && navigation?.isFocused()) {
-        navigation.goBack();
+      if (closes && navigation) {
+        if (navigation.isFocused()) navigation.goBack();
+        else if (route) closeScreen({ navigation, route });
         // A screen that is closing still shows its buttons: it stays locked.
         if (!navigation.isFocused()) return true;
       }

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { isUnanswered } from '@/core/answers';
 import { _isExtendedPatientSearch } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
+import { closeScreen } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { useSubmit } from '@/ui/submit/useSubmit';
@@ -31,13 +32,14 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
    * nothing if the user has already closed these steps.
    */
   const endVigilance = (patient: Names, record?: Patient) => {
-    if (!isInStack()) return;
+    // The patient's record doesn't open over a notification's screen: the list waits below that one.
+    if (!isInStack() || (record && !navigation.isFocused())) return;
     const { FirstName, BirthFirstName, LastName, BirthLastName } = patient;
     route.params.onGoBack([FirstName || BirthFirstName, LastName || BirthLastName].filter(Boolean).join(' '));
-    const { key: target, routes } = navigation.getState();
+    const { routes } = navigation.getState();
     const steps = routes.slice(0, routes.findIndex((step) => step.key === route.key) + 1);
     const first = steps.findLastIndex(({ name }) => name === 'SearchVigilance');
-    navigation.dispatch({ ...StackActions.pop(steps.length - first), target });
+    closeScreen({ navigation, route }, steps.length - first);
     if (record) dispatch(openPatientRecord(record));
   };
 

@@ -1,0 +1,117 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { onNotification } from '@/auth/notifications/onNotification';
+import { showActionSheet } from '@/core/GenericFunctions';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { registerOpenForm } from '@/core/navigation/openForm';
+import type { RouteTarget } from '@/core/navigation/routes';
+import type { AppDispatch } from '@/core/store/storeReference';
+import { startTeleconsultation } from '@/messagerie/visio/startTeleconsultation';
+import { goToDetailPatient, goToTask } from '@/nimbra/notifications/redirections';
+import { closePatientRecord, openPatientRecord } from '@/nimbra/patient/patientVisit';
+import type { Patient } from '@/nimbra/services/PatientService.types';
+import { alert } from '@/platform/alert';
+import { backEnd, HELD } from '@/testing/backEnd';
+import { renderNavigator } from '@/testing/renderNavigator';
+import { settle, startConnected } from '@/testing/startStore';
+import { isPatientFormOpen } from './navigation/PatientStack';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
+
+let store: ReturnType<typeof startConnected>;
+
+/** Does something, lets its answers arrive, and gives the route that is then shown. */
+async function after(change: () => unknown): Promise<string> {
+  await act(async () => void change());
+  await act(() => settle(1000));
+  return NavigationService.getCurrentRoute();
+}
+
+const run = (action: Parameters<AppDispatch>[0]) => after(() => store.dispatch(action));
+const open = (target: RouteTarget) => after(() => NavigationService.navigate(target));
+const goBack = () => after(NavigationService.back);
+const write = (label: string, text: string) => after(() => fireEvent.changeText(screen.getByLabelText(label), text));
+const press = (name: string | RegExp) => after(() => fireEvent.press(screen.getByRole('button', { name })));
+
+const aTask = (Id: number) => ({ Id, Label: `Tâche ${Id}`, Status: 0, AlertLevel: 1, Receivers: [] });
+
+beforeEach(async () => {
+  store = startConnected();
+  backEnd.answers = {
+    '': () => HELD,
+    GetUserRightsOnPatient: () => ({ CanSeeAlerts: true }),
+    GetUserStepTypeRightsOnPatient: () => [],
+    GetUserFAttachmentRightsOnPatient: () => [],
+    GetPatientStepAlertTypeByType: () => [],
+    GetActionListByKey: () => [],
+    GetUserById: () => ({ Id: 7, FullName: 'Dr Brume' }),
+    GetPatientStepAlertById: () => aTask(2),
+    SearchAlertsForDashboard: () => ({ Alerts: [{ Alert: aTask(3), Status: 0 }], Count: 1 }),
+  };
+  renderNavigator(store);
+  await run(openPatientRecord({ Id: 5, FullName: 'Lou' } as Patient));
+});
+
+const saveNote = async () => {
+  await open({ name: 'AddNote', params: {} });
+  await write('Note personnalisée', 'À jeun');
+  await press('Valider');
+};
+const closeEvent = async () => {
+  await open({ name: 'AgendaEvent', params: { eventId: 9 } });
+  await open({ name: 'AgendaEditEvent', params: { event: { Id: 9 } } });
+  await press('Clôturer');
+};
+
+test.each([
+  ['a note', saveNote, 'CreatePatientNewsCahierLiaison'],
+  ['an event, with its details', closeEvent, 'CloseOrOpenEvenement'],
+])('%s closes behind the screen that covers it when its answer comes', async (_, save, request) => {
+  await save();
+  expect(await run(goToTask(2))).toBe('AddTask');
+  expect(await after(() => backEnd.take(request).answer({ Id: 1 }))).toBe('AddTask');
+  expect([await goBack(), await goBack()]).toEqual(['Task', 'DetailPatient']);
+});
+
+test('a task opened from the list that a notification has shown leaves the one being written alone', async () => {
+  await open({ name: 'AddTask', params: {} });
+  await write('Titre', 'Première');
+  await press(/^Destinataires/);
+  await run(goToTask(2));
+  expect(await goBack()).toBe('Task');
+  expect(await after(() => fireEvent.press(screen.getByText('Tâche 3')))).toBe('AddTask');
+  expect([await goBack(), await goBack(), await goBack()]).toEqual(['Task', 'TaskRecipientsList', 'AddTask']);
+  expect(screen.getByLabelText('Titre')).toHaveDisplayValue('Première');
+});
+
+test('a notified record asks only before it closes a form, and else opens above it', async () => {
+  registerOpenForm(isPatientFormOpen);
+  backEnd.answers.GetPatientSearchByPatientId = () => ({ Id: 6, FullName: 'Ada' });
+  await run(closePatientRecord());
+  await open({ name: 'AddTask', params: {} });
+  await write('Titre', 'Première');
+  expect(await run(goToDetailPatient(6))).toBe('DetailPatient');
+  expect(alert).not.toHaveBeenCalled();
+  await press('Nouveau');
+  expect(await press('Ajouter une tâche')).toBe('AddTask');
+  expect(await run(goToDetailPatient(6))).toBe('AddTask');
+  expect(alert).toHaveBeenCalled();
+  expect([await goBack(), await goBack()]).toEqual(['DetailPatient', 'AddTask']);
+  expect(screen.getByLabelText('Titre')).toHaveDisplayValue('Première');
+});
+
+const CALL = { data: { type: 'visio', idConversation: '3' }, notification: { body: 'Dr Tisane' } };
+
+test.each<[string, string, () => unknown]>([
+  ['a tapped task', 'AddTask', () => store.dispatch(goToTask(2))],
+  ['a call', 'ReceivedCall', () => onNotification(CALL, false)],
+  ['the link of a teleconsultation', 'ReceivedCall', () => store.dispatch(startTeleconsultation('tc-42', 'p7'))],
+])('%s cancels the question that it covers', async (_, route, arrive) => {
+  backEnd.answers.StartVisioPs = () => ({ roomName: 'r' });
+  const [confirm, cancel] = [jest.fn(), jest.fn()];
+  await after(() => showActionSheet('Supprimer', 'Voulez-vous supprimer ce document ?', confirm, cancel));
+  expect(await after(arrive)).toBe(route);
+  expect(store.getState().event.actionSheetParams).toBeNull();
+  expect([confirm.mock.calls, cancel.mock.calls]).toEqual([[], [[]]]);
+});
