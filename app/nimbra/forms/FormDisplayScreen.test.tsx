@@ -1,5 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  type NavigationContainerRefWithCurrent,
+  StackActions,
+} from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
@@ -22,8 +27,10 @@ const { field, formula, part, step, subPart, template } = templates;
 const Stack = createStackNavigator();
 
 let store: ReturnType<typeof startConnected>;
-let header: () => ParamsOf<'FormDisplay'>;
-let shownRoute: () => string | undefined;
+let container: NavigationContainerRefWithCurrent<ReactNavigation.RootParamList>;
+
+const shownRoute = () => container.getCurrentRoute()?.name;
+const header = () => container.getCurrentRoute()?.params as ParamsOf<'FormDisplay'>;
 
 function aStep(colleagues = '', referent = '', reason = '') {
   const fields = [
@@ -62,9 +69,7 @@ const confirm = () => run(() => store.getState().event.actionSheetParams?.callba
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Motif'), text);
 
 function open(isGridview = false) {
-  const container = createNavigationContainerRef();
-  header = () => container.getCurrentRoute()?.params as ParamsOf<'FormDisplay'>;
-  shownRoute = () => container.getCurrentRoute()?.name;
+  container = createNavigationContainerRef();
   renderWithStore(
     <NavigationContainer
       ref={container}
@@ -117,6 +122,16 @@ test('the form of another patient than the open one is shared with his own circl
   expect(store.getState().patient.patientHabilitations).toMatchObject([{ UserId: 12 }]);
   // If the engine were built a second time, it would have lost the typed text.
   expect(screen.getByLabelText('Motif')).toHaveDisplayValue('Un lit');
+});
+
+test('a search for a professional is found again after a notification has covered the form', async () => {
+  await open();
+  await run(() => fireEvent.press(screen.getByLabelText(/^Référent : Rechercher/)));
+  fireEvent.changeText(screen.getByLabelText('Saisir un nom'), 'Tisane');
+  await run(() => container.dispatch(StackActions.push('DetailPatient')));
+  expect(screen.queryByLabelText('Saisir un nom')).toBeNull();
+  await run(() => container.goBack());
+  expect(screen.getByLabelText('Saisir un nom')).toHaveDisplayValue('Tisane');
 });
 
 test('opening and folding a row of a grid keeps what was typed in it', async () => {

@@ -81,12 +81,9 @@ export function SearchModalStructurePickerLdap({ picking }: PanelProps) {
   const call = useCall();
   const establishments = useEntries(() => call('StructureService_GetAllCategoriesByType', 1));
   const units = useEntries(() => call('StructureService_GetAllCategoriesByType', 2));
-  const [nom, setNom] = useState('');
-  const [villeOuCP, setVilleOuCP] = useState('');
-  const [includeEstablishment, setIncludeEstablishment] = useState(true);
-  const [includeUnitsAndServices, setIncludeUnitsAndServices] = useState(false);
-  const [categorieETBS, setCategorieETBS] = useState('');
-  const [categorieUO, setCategorieUO] = useState('');
+  const { criteria, change } = picking;
+  const { nom = '', villeOuCP = '', categorieETBS = '', categorieUO = '' } = criteria;
+  const { includeEstablishment = true, includeUnitsAndServices = false } = criteria;
 
   const find = () =>
     call('StructureService_SearchStructuresAsOrganizationsByCriterias', {
@@ -106,26 +103,34 @@ export function SearchModalStructurePickerLdap({ picking }: PanelProps) {
       find={find}
       canSearch={Boolean(nom || villeOuCP || categorieETBS)}
     >
-      <TextCriterion label="Nom de la structure" value={nom} onChange={setNom} />
-      <TextCriterion label="Saisir une ville ou un CP" value={villeOuCP} onChange={setVilleOuCP} />
-      <Switch label="Inclure les établissements" value={includeEstablishment} onChange={setIncludeEstablishment} />
+      <TextCriterion label="Nom de la structure" value={nom} onChange={(text) => change({ nom: text })} />
+      <TextCriterion
+        label="Saisir une ville ou un CP"
+        value={villeOuCP}
+        onChange={(text) => change({ villeOuCP: text })}
+      />
+      <Switch
+        label="Inclure les établissements"
+        value={includeEstablishment}
+        onChange={(isOn) => change({ includeEstablishment: isOn })}
+      />
       <Switch
         label="Inclure les unités/services"
         value={includeUnitsAndServices}
-        onChange={setIncludeUnitsAndServices}
+        onChange={(isOn) => change({ includeUnitsAndServices: isOn })}
       />
       <ListCriterion
         label="Catégorie d'établissement"
         listItem={listNames(establishments)}
         value={categorieETBS}
-        onChange={setCategorieETBS}
+        onChange={(name) => change({ categorieETBS: name })}
       />
       {includeUnitsAndServices && (
         <ListCriterion
           label="Unité / Service de prise en charge"
           listItem={listNames(units)}
           value={categorieUO}
-          onChange={setCategorieUO}
+          onChange={(name) => change({ categorieUO: name })}
         />
       )}
     </SearchPanel>
@@ -134,11 +139,11 @@ export function SearchModalStructurePickerLdap({ picking }: PanelProps) {
 
 export function SearchModalStructurePickerLocal({ picking }: PanelProps) {
   const call = useCall();
-  const [query, setQuery] = useState('');
+  const { query = '' } = picking.criteria;
   const find = () => call('UserService_PickUserByDisplayNames', { isPersonneMorale: true, query });
   return (
     <SearchPanel source={LOCAL_STRUCTURES} picking={picking} find={find} canSearch={query !== ''}>
-      <TextCriterion label="Nom de la structure" value={query} onChange={setQuery} />
+      <TextCriterion label="Nom de la structure" value={query} onChange={(text) => picking.change({ query: text })} />
     </SearchPanel>
   );
 }
@@ -163,10 +168,8 @@ export function SearchModalUserPickerLdap({ picking, loadEstablishments }: UserP
   const call = useCall();
   const professions = asRecords(useEntries(() => call('UserService_GetAllProfessions', {})));
   const allSpecialites = asRecords(useEntries(() => call('UserService_GetAllSpecialites', {})));
-  const [nomPrenom, setNomPrenom] = useState('');
-  const [villeOuCP, setVilleOuCP] = useState('');
-  const [professionId, setProfessionId] = useState('');
-  const [specialiteId, setSpecialiteId] = useState('');
+  const { criteria, change } = picking;
+  const { nom: nomPrenom = '', villeOuCP = '', professionId = '', specialiteId = '' } = criteria;
   const specialites = allSpecialites.filter((specialite) => isSameId(specialite.IdProfession, professionId));
 
   const source: SearchSource = {
@@ -187,10 +190,8 @@ export function SearchModalUserPickerLdap({ picking, loadEstablishments }: UserP
       specialiteId,
     });
 
-  const chooseProfession = (id: string) => {
-    if (id !== professionId) setSpecialiteId('');
-    setProfessionId(id);
-  };
+  const chooseProfession = (id: string) =>
+    change({ professionId: id, specialiteId: id === professionId ? specialiteId : '' });
 
   return (
     <SearchPanel
@@ -199,8 +200,12 @@ export function SearchModalUserPickerLdap({ picking, loadEstablishments }: UserP
       find={find}
       canSearch={Boolean(nomPrenom || villeOuCP || professionId)}
     >
-      <TextCriterion label="Saisir un nom" value={nomPrenom} onChange={setNomPrenom} />
-      <TextCriterion label="Saisir une ville ou un CP" value={villeOuCP} onChange={setVilleOuCP} />
+      <TextCriterion label="Saisir un nom" value={nomPrenom} onChange={(text) => change({ nom: text })} />
+      <TextCriterion
+        label="Saisir une ville ou un CP"
+        value={villeOuCP}
+        onChange={(text) => change({ villeOuCP: text })}
+      />
       <ListCriterion
         label="Choisir une profession"
         listItem={listRecords(professions, 'IdProfession')}
@@ -213,7 +218,7 @@ export function SearchModalUserPickerLdap({ picking, loadEstablishments }: UserP
           label="Choisir une spécialité"
           listItem={listRecords(specialites, 'CodeSpecialite')}
           value={specialiteId}
-          onChange={setSpecialiteId}
+          onChange={(id) => change({ specialiteId: id })}
         />
       )}
     </SearchPanel>
