@@ -26,12 +26,14 @@ const FALSE =
 const WAY_OUT = /Réessayer|Appuyer pour recharger/;
 
 const onGoBack = () => undefined;
+const USER = { Id: 12, FullName: 'Dr Brume' };
 
 const ON_FILE: RightsOnFile = {
   CanAccessEditPatient: true,
   CanManagePatientNotes: true,
   CanModifyPatients: true,
   CanSeePatientHabilitation: true,
+  CanSeePatientStatus: true,
 };
 
 /** The screens that load what they show. The patient's record is open below them. */
@@ -61,8 +63,14 @@ const SCREENS: Target[] = [
   { name: 'ReportDeath', params: {} },
   { name: 'AddForm', params: {} },
   { name: 'FormDisplay', params: { form: { Id: 5 } } },
-  { name: 'PatientStatusDetail', params: { status: { Id: 3 } } },
+  { name: 'FormDisplay', params: { form: { Id: 6 }, idPatient: 1, isGridview: true } },
+  { name: 'PatientStatusDetail', params: { status: { Id: 3, Type: { Id: 2 } } } },
   { name: 'AddTask', params: {} },
+  { name: 'AddTask', params: { task: { Id: 4, PatientId: 1, FileKey: 'avis' } } },
+  {
+    name: 'TaskRecipientsList',
+    params: { relatedPatients: [], userList: [], userListName: 'Destinataires', onGoBack },
+  },
   {
     name: 'TaskRecipientsList',
     params: { patientId: 1, relatedPatients: [], userList: [], userListName: 'Destinataires', onGoBack },
@@ -71,7 +79,12 @@ const SCREENS: Target[] = [
   { name: 'AgendaNewEvent', params: {} },
   { name: 'AgendaEditEvent', params: { event: { Id: 4 } } },
   { name: 'AddManuallyUser', params: { habilitations: [] } },
+  {
+    name: 'AddManuallyUser',
+    params: { habilitations: [], habilitation: { Id: 7, FreeUser: { IsProfessionnel: true } } },
+  },
   { name: 'PopupEditHabilitation', params: { habilitation: { Id: 6 }, listHab: [] } },
+  { name: 'PopupEditHabilitation', params: { habilitation: { Id: 8, UserId: 12, User: USER }, listHab: [] } },
   { name: 'PatientWorkList', params: { worklistId: 8 } },
   { name: 'ProfilContactEdit', params: { userProfile: { FullName: 'Dr Brume', Login: 'brume' }, isReferent: false } },
 ];
@@ -108,11 +121,14 @@ test('a screen whose requests wait, or are answered with a page, claims nothing 
 
   await check('DetailPatient', () => store.dispatch(openPatientRecord(PATIENT)));
   store.dispatch(setUserRights({ CanSendNotifForPatientFromEvent: true }));
-  store.dispatch(setUserRightsOnPatientFile({ ...NO_RIGHTS_ON_FILE, rightsOnFile: ON_FILE }));
+  await check('DetailPatient', () =>
+    store.dispatch(setUserRightsOnPatientFile({ ...NO_RIGHTS_ON_FILE, rightsOnFile: ON_FILE })),
+  );
   store.dispatch(setPatientInEvent({ Id: 1 } as never));
   for (const target of SCREENS) {
     await check(typeof target === 'string' ? target : target.name, () => NavigationService.navigate(target));
     act(() => NavigationService.back());
+    await act(() => settle(1000));
   }
   act(() => NavigationService.navigate({ name: 'ChangeInformations', params: {} }));
   await check('ChangeInformations', () => fireEvent.press(screen.getByText('Coordonnées')));
