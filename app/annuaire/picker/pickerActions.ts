@@ -1,3 +1,4 @@
+import { getTextConfiguration } from '@/auth/connection/globalConfigStep';
 import { _isInvitationFromBackend, _moduleRechercheExpertRessource } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { setDisplayResultPs } from '@/core/store/globalStatusSlice';
@@ -42,8 +43,11 @@ export const closePicker =
   };
 
 /** Invites a colleague whom the directory doesn't know. */
-export const inviteColleague = (): AppThunk<Promise<void>> => async (_, getState) => {
+export const inviteColleague = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (_isInvitationFromBackend()) return NavigationService.navigate('InvitationColleague');
+  // The texts are loaded at the connection, which may have failed: without them an empty invitation would be sent.
+  const hasTexts = Object.keys(getState().professionnels.textConfiguration).length > 0;
+  if (!hasTexts && !(await dispatch(getTextConfiguration())).ok) return;
   const texts = getState().professionnels.textConfiguration;
   return shareText({
     title: texts.invitationColleagueAbsentFromAnnuaireTitle,

@@ -5,6 +5,8 @@ import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import type { Outcome } from '@/core/store/plainAction';
+import { type AppThunk, store } from '@/core/store/storeReference';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { InputWithSuggestions } from '@/ui/fields/InputWithSuggestions';
@@ -17,7 +19,7 @@ import { getOpening } from '../conversation/opening';
 import { findMembre } from '../conversation/people';
 import { setPsWithNumeroFacturation } from '../sollicitation/formulaireExpertSlice';
 import { getFacturationLevel } from '../sollicitation/getFacturationLevel';
-import type { PsNumeroFacturation } from '../sollicitation/sollicitation.types';
+import type { NiveauFacturation, PsNumeroFacturation } from '../sollicitation/sollicitation.types';
 import { EnSavoirPlus } from './EnSavoirPlus';
 import { confirmFinalisation, getNumerosFacturation, NO_NUMBERS } from './facturationActions';
 
@@ -29,6 +31,7 @@ interface Partie {
 
 const EXPLANATION =
   'Le numéro de facturation correspond au numéro Ameli pour un professionnel libéral et au numéro Finess/Code Spécialité pour un professionnel hospitalier.';
+const NO_LEVELS = 'Les niveaux de facturation n’ont pas pu être chargés.';
 const NO_REQUERANT = "Une erreur s'est produite lors de la récupération des informations du requérant.";
 const NO_EXPERT = "Une erreur s'est produite lors de la récupération des informations de l'expert.";
 
@@ -39,31 +42,34 @@ const toFacturee = ({ ps, numero }: Partie) => ({ IdTechPs: ps.idTech, NumeroFac
 export function FinalisationTeleexpertiseScreen() {
   const dispatch = useCommonDispatch();
   const liste = useCommonSelector(({ formulaireExpert }) => formulaireExpert.listePsNumeroFacturationWithDelegants);
-  const [failures, setFailures] = useState({ tries: 0, hasFailed: false });
-  const { tries, hasFailed } = failures;
+  const levels = useCommonSelector(({ formulaireExpert }) => formulaireExpert.facturationLevels);
+  const [{ tries, failure }, setProgress] = useState({ tries: 0, failure: '' });
 
   useEffect(() => {
-    void dispatch(getNumerosFacturation()).then(({ ok }) => ok || setFailures({ tries, hasFailed: true }));
+    const load = (question: AppThunk<Promise<Outcome<unknown>>>, text: string) =>
+      void dispatch(question).then(({ ok }) => ok || setProgress({ tries, failure: text }));
+    load(getNumerosFacturation(), NO_NUMBERS);
     // The billing levels are loaded at the connection, where a failure isn't shown: missing ones are asked for again.
-    dispatch((_, getState) => void (getState().formulaireExpert.facturationLevels ?? dispatch(getFacturationLevel())));
+    if (!store.getState().formulaireExpert.facturationLevels) load(getFacturationLevel(), NO_LEVELS);
     return () => void dispatch(setPsWithNumeroFacturation(null));
   }, [dispatch, tries]);
 
   return (
     <View style={appStyles.container}>
-      {hasFailed && (
-        <RetryNotice text={NO_NUMBERS} onRetry={() => setFailures({ tries: tries + 1, hasFailed: false })} />
+      {failure && <RetryNotice text={failure} onRetry={() => setProgress({ tries: tries + 1, failure: '' })} />}
+      {liste?.length && levels ? (
+        <Facturation liste={liste} levels={levels} />
+      ) : (
+        <BlockScreenWithLoaderComponent isLoading={!failure} />
       )}
-      {liste?.length ? <Facturation liste={liste} /> : <BlockScreenWithLoaderComponent isLoading={!hasFailed} />}
     </View>
   );
 }
 
-function Facturation({ liste }: { liste: PsNumeroFacturation[] }) {
+function Facturation({ liste, levels }: { liste: PsNumeroFacturation[]; levels: NiveauFacturation[] }) {
   const dispatch = useCommonDispatch();
   const [opening] = useState(getOpening);
   const open = useCommonSelector(({ messagerie }) => messagerie.selectedConversation);
-  const levels = useCommonSelector(({ formulaireExpert }) => formulaireExpert.facturationLevels) ?? [];
   const stored = useCommonSelector(({ formulaireExpert }) => formulaireExpert.selectedFacturation);
   const links = useCommonSelector(({ formulaireExpert }) => formulaireExpert.linksPreferencesSollicitation);
 

@@ -3,11 +3,15 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { setEventPatientNotificationAlertConfig } from '@/core/store/globalStatusSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { CheckRow } from '@/ui/checkbox/CheckRow';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
+import { RetryNotice } from '@/ui/load/RetryNotice';
+import { useLoad } from '@/ui/load/useLoad';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { EventService } from '../services/EventService';
 import { useRights } from '../user/rights';
 import type { EventPatientEntry } from './agenda.types';
 import { setPatientInEvent } from './agendaSlice';
@@ -100,7 +104,18 @@ export function PatientInEventScreen({ route, navigation }: ScreenProps<'Patient
 
 function ReminderFields({ entry, change }: EntryProps) {
   const ways = useCommonSelector(({ globalStatus }) => globalStatus.eventPatientNotificationAlertConfig);
+  // They are loaded at the connection, which may have failed.
+  const { status, reload } = useLoad({
+    name: 'getReminderWays',
+    ask: () => new EventService().getEventPatientNotificationAlertConfig(),
+    storeWith: setEventPatientNotificationAlertConfig,
+    isEnabled: !ways,
+    isQuiet: true,
+  });
   const { SendSmsNotification: bySms, SendEmailNotification: byMail } = entry;
+  if (!ways && status === 'failed') {
+    return <RetryNotice text="Les rappels possibles n’ont pas pu être chargés." onRetry={reload} />;
+  }
   if (!ways?.IsSMSAlert && !ways?.IsMailAlert) return null;
 
   return (

@@ -6,6 +6,7 @@ import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { OfflineComponent } from '@/ui/frame/OfflineComponent';
 import { LoadedList } from '@/ui/load/LoadedList';
+import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { NewPickerComponent } from '@/ui/pickers/NewPickerComponent';
 import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
@@ -62,6 +63,9 @@ export function DocumentsComponent() {
           onPress={chooseFilter}
           style={styles.picker}
         />
+      )}
+      {load.value && categories.status === 'failed' && (
+        <RetryNotice text="Les catégories n’ont pas pu être chargées." onRetry={categories.reload} />
       )}
       <LoadedList
         load={load}

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonSelector } from '@/core/store/hooks';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { InputComponent } from '@/ui/fields/InputComponent';
+import { RetryNotice } from '@/ui/load/RetryNotice';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
 import { commonStyles } from '@/ui/styles/commonStyles';
@@ -16,12 +17,14 @@ import type { ShareStatus } from '../services/AttachmentService.types';
 import { type SharedPerson, toSharedUsers } from '../sharing/sharing.rules';
 import { SharingBlock } from '../sharing/SharingBlock';
 import { NewsService } from './NewsService';
+import { useNewsCategories } from './useNewsCategories';
 
 const LONGEST_PLAIN_NOTE = 1000;
 
 /** Adds a note to the open record: only a text, or also a title, a category, an importance and a mode of sharing. */
 export function AddNotecreen(props: ScreenProps<'AddNote'>) {
   const categories = useCommonSelector(({ patient }) => patient.newsCategories);
+  const load = useNewsCategories(categories.length === 0);
   const circle = useCommonSelector(({ patient }) => patient.patientHabilitations);
   const [isEnriched, setIsEnriched] = useState(false);
   const [text, setText] = useState('');
@@ -53,6 +56,9 @@ export function AddNotecreen(props: ScreenProps<'AddNote'>) {
 
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={commonStyles.container}>
+      {categories.length === 0 && load.status === 'failed' && (
+        <RetryNotice text="Les catégories de notes n’ont pas pu être chargées." onRetry={load.reload} />
+      )}
       {categories.some(({ CanWrite }) => CanWrite) && (
         <View style={commonStyles.whiteBlock}>
           <SwitchRow label="Note enrichie ?" value={isEnriched} onChange={setIsEnriched} />

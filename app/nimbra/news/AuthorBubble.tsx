@@ -6,6 +6,7 @@ import { getTrigram } from '@/core/helpers/texts';
 import { isSameId } from '@/core/ids';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { BLACK, middle, WHITE } from '@/ui/styles/shared';
@@ -62,7 +63,14 @@ function Author({ actu }: { actu: PatientNews }) {
     ask: async () => (visit && userId ? getAddresses(visit, userId) : []),
     isQuiet: true,
   });
-  return <InfoPopUpUserComponent line={actu} adresse={addresses.value} seeHabilite={false} />;
+  return (
+    <>
+      {addresses.status === 'failed' && (
+        <RetryNotice text="Ses coordonnées n’ont pas pu être chargées." onRetry={addresses.reload} />
+      )}
+      <InfoPopUpUserComponent line={actu} adresse={addresses.value} seeHabilite={false} />
+    </>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -4,11 +4,9 @@ import { OfflineComponent } from '@/ui/frame/OfflineComponent';
 import { LoadedList } from '@/ui/load/LoadedList';
 import { NextPage } from '@/ui/load/NextPage';
 import { fill } from '@/ui/styles/shared';
-import { setNewsCategories } from '../patient/patientSlice';
-import { usePatientLoad } from '../patient/useOpenPatient';
 import { NewsFilterComponent } from './NewsFilterComponent';
 import { NewsLineComponent } from './NewsLineComponent';
-import { NewsService } from './NewsService';
+import { useNewsCategories } from './useNewsCategories';
 import { useNewsFeed } from './useNewsFeed';
 
 const TEXTS = { empty: 'Rien à afficher', failed: 'Les actualités n’ont pas pu être chargées.' };
@@ -16,12 +14,7 @@ const TEXTS = { empty: 'Rien à afficher', failed: 'Les actualités n’ont pas 
 /** The record's tab for the news or for the liaison notebook. */
 export function NewsComponent() {
   const { load, items, nextPage, loadMore, ...bar } = useNewsFeed();
-  usePatientLoad({
-    name: 'Add Note Categories',
-    ask: async () => (await new NewsService().getPatientNewsCategories()).data ?? [],
-    storeWith: (categories) => setNewsCategories(categories.map((one) => ({ ...one, Value: one.Id }))),
-    isQuiet: true,
-  });
+  useNewsCategories();
 
   if (load.isOffline) return <OfflineComponent />;
   return (

@@ -82,7 +82,7 @@ export function FilterFields({ form, onChange, options, displayMoreOptions }: Fi
               <PickerComponent
                 label={label}
                 placeholder={label}
-                listItem={options[field]}
+                listItem={options[field].value}
                 selectedValue={form[field]}
                 returnSelected={(value) => onChange({ [field]: value })}
                 canSelectPlaceholder

@@ -8,7 +8,7 @@ import { Button } from 'react-native';
 import { setPatientRefresh } from '@/core/store/eventSlice';
 import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
-import { backEnd, HELD, type Received } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, type Received } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import * as lineRules from './patientLine.rules';
@@ -125,6 +125,20 @@ test('the default filter makes the only first search, and the next page continue
     ['SearchPatients', '1', 'F'],
     ['SearchPatients', '2', 'F'],
   ]);
+});
+
+test('the choices of the filter dialog are asked for again where no answer came', async () => {
+  store.dispatch(setToggleFeatures({ user_isFiltresPatients: true }));
+  backEnd.answers.GetConnectedUserRights = backEnd.answers.GetConnectedUserInformations = () => ({});
+  backEnd.answers.GetAllPatientStatusType = () => NO_NETWORK;
+  await open();
+  await run(() => fireEvent.press(screen.getByLabelText('Plus de critères')));
+  const countAsked = (end: string) => backEnd.names().filter((name) => name === end).length;
+  expect(countAsked('GetAllPatientStatusType')).toBe(1);
+  backEnd.answers.GetAllPatientStatusType = () => [];
+  await run(() => fireEvent.press(screen.getByText('Réessayer')));
+  expect([countAsked('GetAllPatientStatusType'), countAsked('GetMainMedicalThemes')]).toEqual([2, 1]);
+  expect(screen.queryByText('Réessayer')).toBeNull();
 });
 
 test('with 500 patients listed, neither a letter nor a further page draws a shown line again', async () => {

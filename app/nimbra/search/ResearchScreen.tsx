@@ -12,6 +12,7 @@ import { AbsenceBanner } from '@/messagerie/inbox/AbsenceBanner';
 import { keyboard } from '@/platform/keyboard';
 import { FABComponent } from '@/ui/fab/FABComponent';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
+import { RetryNotice } from '@/ui/load/RetryNotice';
 import { BLACK, fill, PALE_GREY, WHITE } from '@/ui/styles/shared';
 import { OfflineHeaderComponent } from '../offline/OfflineHeaderComponent';
 import { useOfflineSave, useOfflineUpkeep } from '../offline/useOfflineSave';
@@ -34,7 +35,7 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
   const hasCreation = useCommonSelector(isCreateNewPatient);
   const canCreate = useRights().user('CanCreatePatients');
   const canAccess = useCommonSelector(canAccessNimbra);
-  useAccountRights();
+  const retryRights = useAccountRights();
   const results = usePatientSearch({ isEnabled: canAccess, waitsForFilters: hasFilters });
   const { getPatients, restarts } = results;
 
@@ -71,6 +72,7 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
           <OfflineHeaderComponent />
           <ActingAs />
           {isOnline && hasAwayStatus && <AbsenceBanner />}
+          {retryRights && <RetryNotice text="Vos droits n’ont pas pu être chargés." onRetry={retryRights} />}
           {!hasFilters && searchOpening && (
             <PatientSearchBar
               key={restarts}

@@ -28,7 +28,7 @@ const TITLE = 'Rechercher un patient';
 /** The filter dialog of the patient list. It stays mounted while hidden, and starts the list's first search. */
 export function SearchFilterComponent({ showSearch, showSearchView, searchPatient }: SearchFilterProps) {
   const userId = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs ?? '');
-  const options = useFilterOptions(userId);
+  const { options, retry } = useFilterOptions(userId);
   const [form, setForm] = useState(convertWebFilterToMobile());
   const [selectedId, setSelectedId] = useState<Id>('');
   const [displaySettings, setDisplaySettings] = useState(false);
@@ -143,6 +143,7 @@ export function SearchFilterComponent({ showSearch, showSearchView, searchPatien
         </View>
       )}
 
+      {displayMoreOptions && retry && <RetryNotice text="Certains choix n’ont pas pu être chargés." onRetry={retry} />}
       <FilterFields form={form} onChange={changeForm} options={options} displayMoreOptions={displayMoreOptions} />
 
       <View style={styles.buttons}>

@@ -3,12 +3,17 @@ import { useLoad } from '@/ui/load/useLoad';
 import { setUserRights } from '../user/connectedUserInfosSlice';
 import { readUserRights } from '../user/setNimbraUserInformations';
 
-/** Loads the rights of the account acted for, each time it changes. */
-export function useAccountRights(): void {
+/**
+ * Loads the rights of the account acted for, each time it changes. Gives a function that tries again if they are unknown
+ * because that has failed.
+ */
+export function useAccountRights(): (() => void) | undefined {
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
 
-  useLoad({
+  const areKnown = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.areRightsOfAccount);
+
+  const { status, reload } = useLoad({
     name: 'getRights',
     ask: () => readUserRights(account, isOnline),
     storeWith: setUserRights,
@@ -16,4 +21,5 @@ export function useAccountRights(): void {
     worksOffline: true,
     isQuiet: true,
   });
+  return status === 'failed' && !areKnown ? reload : undefined;
 }

@@ -1,5 +1,5 @@
 import type { Id, OwnId } from '@/core/ids';
-import { useLoad } from '@/ui/load/useLoad';
+import { type Load, useLoad } from '@/ui/load/useLoad';
 import type { PickerItem } from '@/ui/pickers/entries';
 import { HabilitationService } from '../services/HabilitationService';
 import { MedicalThemesService } from '../services/MedicalThemesService';
@@ -25,14 +25,13 @@ const toItem = ({ Id, DisplayName, Label, Libelle }: Entry): PickerItem => ({
 });
 
 /** Loads a list of choices. If that fails it stays empty, and the other criteria can still be used. */
-function useOptions(name: string, ask: () => Promise<readonly Entry[] | null | undefined>): PickerItem[] {
-  return useLoad({ name, ask: async () => (await ask())?.map(toItem), isQuiet: true }).value ?? [];
-}
+const useOptions = (name: string, ask: () => Promise<readonly Entry[] | null | undefined>): Load<PickerItem[]> =>
+  useLoad({ name, ask: async () => ((await ask()) ?? []).map(toItem), isQuiet: true });
 
-/** The choices of the filter dialog, by field. */
+/** The choices of the filter dialog, by field. `retry` is missing unless some couldn't be loaded. */
 export function useFilterOptions(userId: OwnId) {
   const search = new SearchService();
-  return {
+  const loads = {
     medicalThemeId: useOptions(
       'getMedicalThemes',
       async () => (await new MedicalThemesService().getMainMedicalThemes()).data,
@@ -43,12 +42,16 @@ export function useFilterOptions(userId: OwnId) {
     ),
     centreSoinsUserId: useOptions('getStructuresDelegantes', async () => (await search.GetStructuresDelegantes()).data),
     statusTypeId: useOptions('getStatusDossier', async () => (await search.GetStatusDossier()).data),
-    identityStatus: IDENTITY_STATUSES,
     patientHabilitationRoleId: useOptions(
       'getHabilitationRoles',
       async () => (await new HabilitationService().GetHabilitationRoles()).data,
     ),
   };
+  const failed = Object.values(loads).filter(({ status }) => status === 'failed');
+  return {
+    options: { ...loads, identityStatus: { value: IDENTITY_STATUSES } },
+    retry: failed.length > 0 ? () => failed.forEach(({ reload }) => reload()) : undefined,
+  };
 }
 
-export type FilterOptions = ReturnType<typeof useFilterOptions>;
+export type FilterOptions = ReturnType<typeof useFilterOptions>['options'];

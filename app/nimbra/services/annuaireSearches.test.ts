@@ -39,7 +39,7 @@ test('a search for professionals needs a criterion, escapes it and says when it 
   expect(await searchProfessionnels('A&B', { professionId: 2 })).toEqual([{ Id: 1 }]);
   expect(queries()).toEqual(['?villeOuCP=&nomPrenom=A%26B&siteIdNat=&professionId=2&specialiteId=']);
   backEnd.answers[''] = () => NO_NETWORK;
-  expect(await searchProfessionnels('A', {})).toEqual([]);
+  expect(await searchProfessionnels('A', {})).toBeUndefined();
   expect(toast()).toMatch(/n'a pas pu aboutir/);
 });
 

@@ -34,8 +34,13 @@ function refuse(message: string): never[] {
   return [];
 }
 
-/** Searches for professionals, for the selectable list. It tells the person itself why nobody was found. */
-export async function searchProfessionnelsAsUsersByCriterias(criterias: Criterias): Promise<AnnuaireProfessionnel[]> {
+/**
+ * Searches for professionals, for the selectable list. It tells the person itself why nobody was found, and gives
+ * undefined after a failure.
+ */
+export async function searchProfessionnelsAsUsersByCriterias(
+  criterias: Criterias,
+): Promise<AnnuaireProfessionnel[] | undefined> {
   const metier = criterias.find(({ type }) => type === 'pickerProSpe')?.data as MetierCriteria | undefined;
   const asked = {
     villeOuCP: textOf(criterias, 'villeCp'),
@@ -45,7 +50,10 @@ export async function searchProfessionnelsAsUsersByCriterias(criterias: Criteria
     specialiteId: metier?.specialityId ?? '',
   };
   if (Object.values(asked).every((value) => value === '')) return refuse(NO_CRITERION);
-  return new AnnuaireService().SearchProfessionnelsAsUsersByCriterias(asked).catch(() => refuse(FAILED));
+  return new AnnuaireService().SearchProfessionnelsAsUsersByCriterias(asked).catch(() => {
+    showToast(FAILED);
+    return undefined;
+  });
 }
 
 /**

@@ -11,7 +11,7 @@ import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
-import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
+import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { appStyles } from '@/ui/styles/appStyles';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
@@ -122,7 +122,7 @@ function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled" style={appStyles.container}>
-        {unread > 0 && <InfoBlocComponent type={TypeInfoBloc.DANGER} text={describeUnread(unread)} style={MARGIN} />}
+        {unread > 0 && <RetryNotice text={describeUnread(unread)} onRetry={preset.reload} />}
         <InputComponent title="Nom du groupe *" value={form.name} onChange={(name) => change({ name })} />
         <InputComponent
           title="Description"
@@ -163,5 +163,3 @@ function Users({ title, empty, userList, onGoBack }: UsersProps) {
     />
   );
 }
-
-const MARGIN = { margin: 10 };

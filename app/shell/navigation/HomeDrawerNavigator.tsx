@@ -6,6 +6,7 @@ import { isNimbra } from '@/core/config/featureSwitchboard';
 import { MenuDrawer } from '@/messagerie/home/MenuDrawer';
 import { MenuNimbra } from '@/nimbra/drawer/MenuNimbra';
 import { keyboard } from '@/platform/keyboard';
+import { Fallback } from '@/ui/frame/Fallback';
 import { Reachable } from '@/ui/frame/Reachable';
 import { fill } from '@/ui/styles/shared';
 import { isDrawerSwipeable } from './drawerSwipe';
@@ -36,7 +37,7 @@ export function HomeDrawerNavigator() {
   );
 }
 
-/** Takes the focus each time the drawer opens. */
+/** Takes the focus each time the drawer opens. An error in the menu leaves the screens. */
 function FocusedMenu({ children }: { children: ReactNode }) {
   const isOpen = useDrawerStatus() === 'open';
   const menu = useRef<View>(null);
@@ -45,7 +46,7 @@ function FocusedMenu({ children }: { children: ReactNode }) {
   }, [isOpen]);
   return (
     <View ref={menu} tabIndex={-1} style={styles.menu}>
-      {children}
+      <Fallback record={isOpen}>{children}</Fallback>
     </View>
   );
 }

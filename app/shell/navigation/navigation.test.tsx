@@ -130,6 +130,17 @@ test('a screen that can not be drawn falls alone, sends nothing, and is drawn ag
   logged.mockRestore();
 });
 
+test.each<[string, RouteTarget]>([
+  ['drawn', { name: 'ConsultNote', params: { text: 'TA < 10', title: { fr: 'Chute' } as never } }],
+  ['read', { name: 'NotificationCategory', params: { FromList: null as never, isPersonneMorale: false } }],
+])('a header whose title can not be %s leaves the app and the way back', (_, target) => {
+  const logged = jest.spyOn(console, 'error').mockImplementation(() => {});
+  expect(move(() => NavigationService.navigate(target))).toBe(target.name);
+  move(() => fireEvent.press(screen.getAllByLabelText('Retour')[0]));
+  expect(NavigationService.getCurrentRoute()).toBe('Portail');
+  logged.mockRestore();
+});
+
 test('a swipe opens the drawer only from the first screen of the shown tab', () => {
   const stack = (...names: string[]) => ({ routes: names.map((name) => ({ name })) });
   const drawer = (index: number, messagerie: string[], patients: string[]) => ({

@@ -1,9 +1,11 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import type { ComponentType } from 'react';
+import { type ComponentType, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { ActionOf, ParamsOf, RouteName, ScreenProps } from '@/core/navigation/routes';
+import { logError } from '@/platform/log';
+import { Fallback } from '@/ui/frame/Fallback';
 import { getText } from '@/ui/header/getText';
 import { HeaderGlyph } from '@/ui/header/HeaderGlyph';
 import type { GlyphName } from '@/ui/icons/Glyph';
@@ -50,8 +52,18 @@ export const save = button('save', 'Enregistrer');
 export const trash = button('trash', 'Supprimer');
 export const plus = button('plus', 'Ajouter');
 
+/** Reads what a line says of its header. An error there must not take the whole stack along. */
+function readLine<Value>(read: () => Value, otherwise: NoInfer<Value>): Value {
+  try {
+    return read();
+  } catch (error) {
+    logError('A header could not be read', error);
+    return otherwise;
+  }
+}
+
 const listButtons = ({ buttons = [] }: AnyLine, params: AnyParams) =>
-  (typeof buttons === 'function' ? buttons(params) : buttons).filter((entry) => !!entry);
+  (typeof buttons === 'function' ? readLine(() => buttons(params), []) : buttons).filter((entry) => !!entry);
 
 /** Whether closing a screen loses what was entered in it. */
 export function isForm(routes: RouteTable, { name, params }: { name: string; params?: object }): boolean {
@@ -65,13 +77,45 @@ function optionsOf(line: AnyLine, params: AnyParams): StackNavigationOptions {
     <HeaderGlyph key={calls} name={glyph} label={label} solid={solid} onPress={params[calls] as () => void} />
   );
   const offered = listButtons(line, params);
+  const readTitle = () => (typeof title === 'function' ? title(params) : title && getText(title));
   return {
-    ...(title !== undefined && { title: typeof title === 'string' ? getText(title) : (title(params) ?? '') }),
+    ...(title !== undefined && { title: readLine(readTitle, '') ?? '' }),
     ...(back && { headerLeft: () => draw({ glyph: 'arrow-left', label: 'Retour', calls: back }) }),
     ...(offered.length > 0 && { headerRight: () => <View style={styles.buttons}>{offered.map(draw)}</View> }),
-    ...(typeof options === 'function' ? options(params) : options),
+    ...(typeof options === 'function' ? readLine(() => options(params), {}) : options),
   };
 }
+
+type Draw<Props> = (props: Props) => ReactNode;
+
+function confine<Props>(draw: Draw<Props>): Draw<Props> {
+  return function Confined(props) {
+    return <HeaderPart draw={() => draw(props)} />;
+  };
+}
+
+/** Draws the parts of a header so that an error in one of them leaves the others and the screen. */
+function confineHeader({ headerTitle, headerLeft, headerRight, ...options }: StackNavigationOptions) {
+  return {
+    ...options,
+    headerTitle: typeof headerTitle === 'function' ? confine(headerTitle) : headerTitle,
+    headerLeft: headerLeft && confine(headerLeft),
+    headerRight: headerRight && confine(headerRight),
+  };
+}
+
+function HeaderPart({ draw }: { draw: () => ReactNode }) {
+  const [attempt, setAttempt] = useState(1);
+  const retry = <HeaderGlyph name="sync" label="Réessayer" onPress={() => setAttempt(attempt + 1)} />;
+  return (
+    <Fallback record={attempt} fallback={retry}>
+      <Drawn draw={draw} />
+    </Fallback>
+  );
+}
+
+/** A component, so that an error in `draw` is caught by the `Fallback` around it. */
+const Drawn = ({ draw }: { draw: () => ReactNode }) => draw();
 
 const Stack = createStackNavigator();
 
@@ -92,7 +136,9 @@ export function RouteStack({ routes, initialRouteName, screenOptions }: RouteSta
           getComponent={line.screen}
           initialParams={line.initialParams}
           getId={line.getId && (({ params }) => line.getId?.({ ...params }))}
-          options={({ route }: { route: RouteProp<ParamListBase> }) => optionsOf(line, { ...route.params })}
+          options={({ route }: { route: RouteProp<ParamListBase> }) =>
+            confineHeader({ ...screenOptions, ...optionsOf(line, { ...route.params }) })
+          }
         />
       ))}
     </Stack.Navigator>

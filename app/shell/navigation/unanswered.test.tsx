@@ -1,10 +1,18 @@
-import { act, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
 
+import { loadWidgetList } from '@/auth/portail/portailActions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { RouteName, Target } from '@/core/navigation/routes';
 import { setMainTab } from '@/core/store/globalStatusSlice';
+import { NOUVELLE_CONVERSATION } from '@/core/workflowTypes';
 import { enterConversation } from '@/messagerie/conversation/enterConversation';
+import { startWorkflow } from '@/messagerie/workflow/workflowActions';
+import type { AlertCategory } from '@/nimbra/user/user.types';
+import { setPatientInEvent } from '@/nimbra/agenda/agendaSlice';
 import { openPatientRecord } from '@/nimbra/patient/patientVisit';
+import { NO_RIGHTS_ON_FILE, setUserRights, setUserRightsOnPatientFile } from '@/nimbra/user/connectedUserInfosSlice';
+import type { Patient } from '@/nimbra/services/PatientService.types';
+import type { RightsOnFile } from '@/nimbra/user/rights.types';
 import { backEnd, HELD, PAGE } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
 import { renderNavigator } from '@/testing/renderNavigator';
@@ -14,13 +22,36 @@ jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 /** Texts that are wrong without an answer: "nothing found", and the notice for a screen that can't be drawn. */
 const FALSE =
-  /aucun.*(à afficher|ce jour|élément|trouvé|délégué|enregistré)|rien à afficher|déjà lié|pas de statut|peut pas être affiché/i;
-const WAY_OUT = 'Réessayer';
+  /aucun.*(à afficher|ce jour|élément|trouvé|délégué|enregistré|ne correspond|encore été associé)|rien à afficher|déjà lié|pas (de statut|de .* à afficher|défini)|retrouverez|peut pas être affiché/i;
+const WAY_OUT = /Réessayer|Appuyer pour recharger/;
 
 const onGoBack = () => undefined;
+const USER = { Id: 12, FullName: 'Dr Brume' };
+
+const ON_FILE: RightsOnFile = {
+  CanAccessEditPatient: true,
+  CanManagePatientNotes: true,
+  CanModifyPatients: true,
+  CanSeePatientHabilitation: true,
+  CanSeePatientStatus: true,
+};
 
 /** The screens that load what they show. The patient's record is open below them. */
 const SCREENS: Target[] = [
+  { name: 'AddNote', params: {} },
+  'FileActive',
+  'ChoixTypePiece',
+  { name: 'UserGroupEdit', params: { userGroupMemberIds: [12] } },
+  { name: 'WorkListEdit', params: {} },
+  { name: 'StructureHabilitation', params: { line: { Id: 6, UserId: 12 } } },
+  {
+    name: 'NotificationCategory',
+    params: { FromList: { AlertCategoryId: 2, notifTemp: [] as unknown } as AlertCategory, isPersonneMorale: false },
+  },
+  {
+    name: 'PatientInEvent',
+    params: { type: { Id: 1, AllowPatientRdvNotification: true, StepTypes: [{ Id: 3 }] }, selectedPrograms: [] },
+  },
   'AddMedicalTheme',
   'HistoryStatus',
   'Task',
@@ -32,8 +63,14 @@ const SCREENS: Target[] = [
   { name: 'ReportDeath', params: {} },
   { name: 'AddForm', params: {} },
   { name: 'FormDisplay', params: { form: { Id: 5 } } },
-  { name: 'PatientStatusDetail', params: { status: { Id: 3 } } },
+  { name: 'FormDisplay', params: { form: { Id: 6 }, idPatient: 1, isGridview: true } },
+  { name: 'PatientStatusDetail', params: { status: { Id: 3, Type: { Id: 2 } } } },
   { name: 'AddTask', params: {} },
+  { name: 'AddTask', params: { task: { Id: 4, PatientId: 1, FileKey: 'avis' } } },
+  {
+    name: 'TaskRecipientsList',
+    params: { relatedPatients: [], userList: [], userListName: 'Destinataires', onGoBack },
+  },
   {
     name: 'TaskRecipientsList',
     params: { patientId: 1, relatedPatients: [], userList: [], userListName: 'Destinataires', onGoBack },
@@ -42,10 +79,17 @@ const SCREENS: Target[] = [
   { name: 'AgendaNewEvent', params: {} },
   { name: 'AgendaEditEvent', params: { event: { Id: 4 } } },
   { name: 'AddManuallyUser', params: { habilitations: [] } },
+  {
+    name: 'AddManuallyUser',
+    params: { habilitations: [], habilitation: { Id: 7, FreeUser: { IsProfessionnel: true } } },
+  },
   { name: 'PopupEditHabilitation', params: { habilitation: { Id: 6 }, listHab: [] } },
+  { name: 'PopupEditHabilitation', params: { habilitation: { Id: 8, UserId: 12, User: USER }, listHab: [] } },
   { name: 'PatientWorkList', params: { worklistId: 8 } },
   { name: 'ProfilContactEdit', params: { userProfile: { FullName: 'Dr Brume', Login: 'brume' }, isReferent: false } },
 ];
+
+const PATIENT: Patient = { Id: 1, LastName: 'ROSEAU', Phones: [{ Id: 2 }] };
 
 const wait = () => act(() => settle());
 
@@ -72,15 +116,65 @@ test('a screen whose requests wait, or are answered with a page, claims nothing 
     const failed = readScreen(name);
     for (const text of [waiting, failed])
       faults.push(...(FALSE.exec(text)?.slice(0, 1) ?? []).map((one) => `${name}: ${one}`));
-    if (!failed.includes(WAY_OUT)) faults.push(`${name}: no way to try again`);
+    if (!WAY_OUT.test(failed)) faults.push(`${name}: no way to try again`);
   };
 
-  await check('DetailPatient', () => store.dispatch(openPatientRecord({ Id: 1, LastName: 'ROSEAU' })));
+  await check('DetailPatient', () => store.dispatch(openPatientRecord(PATIENT)));
+  store.dispatch(setUserRights({ CanSendNotifForPatientFromEvent: true }));
+  await check('DetailPatient', () =>
+    store.dispatch(setUserRightsOnPatientFile({ ...NO_RIGHTS_ON_FILE, rightsOnFile: ON_FILE })),
+  );
+  store.dispatch(setPatientInEvent({ Id: 1 } as never));
   for (const target of SCREENS) {
     await check(typeof target === 'string' ? target : target.name, () => NavigationService.navigate(target));
     act(() => NavigationService.back());
+    await act(() => settle(1000));
   }
+  act(() => NavigationService.navigate({ name: 'ChangeInformations', params: {} }));
+  await check('ChangeInformations', () => fireEvent.press(screen.getByText('Coordonnées')));
+  await check('PatientsList', () => NavigationService.navigate('PatientsList'));
+  await check('Portail', () => {
+    NavigationService.navigate('Portail');
+    void store.dispatch(loadWidgetList());
+  });
   await check('BoiteReception', () => NavigationService.navigate('BoiteReception'));
+  await check('EchangePatient', () => store.dispatch(enterConversation(aRow(2, { type: 'EchangePatient' }))));
+  await check('MSS', () => store.dispatch(enterConversation(aRow(3, { type: 'MSS', source: 'MSS' }))));
   await check('Conversation', () => store.dispatch(enterConversation(aRow())));
+  await check('ChoixDestinataires', () => NavigationService.navigate('ChoixDestinataires'));
+  act(() => NavigationService.back());
+  await check('FinalisationExpertise', () => NavigationService.navigate('FinalisationExpertise'));
+  act(() => void store.dispatch(startWorkflow({ type: NOUVELLE_CONVERSATION })));
+  await check('ModuleRecherchePS', () => NavigationService.navigate('ModuleRecherchePS'));
+  act(() => NavigationService.back());
+  await check('ChoixPatient', () => NavigationService.navigate('ChoixPatient'));
   expect(faults).toEqual([]);
 }, 120000);
+
+test.each<[RouteName, string, string]>([
+  ['PatientsList', 'GetConnectedUserRights', 'Vos droits n’ont pas pu être chargés.'],
+  ['DetailPatient', 'Attachment/GetAllCategories', 'Les catégories n’ont pas pu être chargées.'],
+  ['FinalisationExpertise', 'niveaux-facturation', 'Les niveaux de facturation n’ont pas pu être chargés.'],
+])(
+  '%s says that %s alone has failed, and asks it again',
+  async (name, request, notice) => {
+    const store = startConnected();
+    store.dispatch(setMainTab('Patients'));
+    backEnd.answers[request] = () => PAGE;
+    renderNavigator(store);
+    await wait();
+    act(() => {
+      if (name === 'DetailPatient') store.dispatch(openPatientRecord(PATIENT));
+      if (name === 'FinalisationExpertise') void store.dispatch(enterConversation(aRow()));
+      if (name !== 'DetailPatient') NavigationService.navigate(name as Target);
+    });
+    await wait();
+    const find = (text: string) => screen.queryAllByText(text, { includeHiddenElements: true });
+    expect(find(notice)).toHaveLength(1);
+    backEnd.answers[request] = () => [];
+    for (const button of find('Réessayer')) fireEvent.press(button);
+    await wait();
+    expect(find(notice)).toHaveLength(0);
+  },
+  60000,
+);

@@ -21,7 +21,7 @@ export function checkNumber(typed: string, rules: NumberRules): string | null {
   const number = parseFloat(text);
   const shortest = text.includes('.') ? text.replace(/0*$/, '').replace(/\.$/, '') : text;
 
-  if (!/^-?\d+\.?\d*$/.test(text) || shortest !== String(number)) return 'Veuillez saisir un nombre';
+  if (!/^-?\d+(\.\d*)?$/.test(text) || shortest !== String(number)) return 'Veuillez saisir un nombre';
   if (number < 0) return 'La valeur ne peut pas être négative';
   if (!rules.isDecimal && !Number.isInteger(number))
     return 'Vous ne pouvez pas entrer de valeur décimale dans ce champ';

@@ -1,4 +1,5 @@
 import { ABSENT, evaluate, quote } from './evaluate';
+import { asNumber } from './values';
 
 test.each<[string, unknown]>([
   ['1+2*3-4/2', 5],
@@ -49,3 +50,9 @@ test.each([
 test.each(["l'ami", "'||true||'", 'fin\\', 'TA < 10'])('%j stays a text once quoted', (text) =>
   expect(evaluate(quote(text))).toBe(text),
 );
+
+test('a long row of digits in an answer is read at once', () => {
+  const start = performance.now();
+  expect(asNumber(`${'0'.repeat(100000)}x`)).toBeUndefined();
+  expect(performance.now() - start).toBeLessThan(1000);
+});

@@ -1,4 +1,4 @@
-const NUMBER = /^-?((\d+\.?\d*|\.\d+)(e[+-]?\d+)?|Infinity)$/i;
+const NUMBER = /^-?((\d+(\.\d*)?|\.\d+)(e[+-]?\d+)?|Infinity)$/i;
 
 /** The number with a decimal point and without spaces; undefined when the text isn't one. */
 export function asNumber(text: string): string | undefined {
