@@ -25,8 +25,14 @@ const anInstance = (value: string, version: number) => ({
   WofklowInstanceVersionId: version,
 });
 
+const MOMENT = '2024-06-24T08:30:05.678Z';
+
 const save = (patientId: number, form: FormRecord, answer = 'Plimouf') =>
-  saveToStorage({ StepTypeId: 2, State: 'ENCOURS', accountId: 7, ...form }, { fGen_a_st1: answer }, patientId);
+  saveToStorage(
+    { StepTypeId: 2, State: 'ENCOURS', accountId: 7, EffectiveDateTime: MOMENT, ...form },
+    { fGen_a_st1: answer },
+    patientId,
+  );
 
 interface ServedStep {
   patientId: number;
@@ -35,19 +41,33 @@ interface ServedStep {
   index: number;
   isClosed: boolean;
   LastUpdateUserId?: number;
+  /** What the platform lists of a form: its author, its kind and its date, without thousandths. */
+  listed?: object;
 }
 let steps: ServedStep[];
 
-const aStep = (patientId: number, answer: string, version = 1) => {
+const aStep = (patientId: number, answer: string, version = 1): ServedStep => {
   return { patientId, answer, version, index: 1, isClosed: false };
 };
 
 /** Plays a platform that numbers its forms from 1. */
 function serveSteps() {
   backEnd.answers = {
-    CreatePatientStep: ({ body }) => ({
-      Id: steps.push(aStep((body as { patientId: number }).patientId, '')),
-    }),
+    CreatePatientStep: ({ body, headers }) => {
+      const { patientId, stepTypeId, effectiveDate } = body as Record<'patientId' | 'stepTypeId', number> & {
+        effectiveDate: string;
+      };
+      const listed = {
+        CreatorId: Number(headers['x-claims-iddelegant']),
+        StepTypeId: stepTypeId,
+        EffectiveDateTime: effectiveDate.replace(/\.\d+/, ''),
+      };
+      return { Id: steps.push({ ...aStep(patientId, ''), listed }) };
+    },
+    GetPatientSteps: ({ query }) =>
+      steps.flatMap(({ patientId, listed }, index) =>
+        String(patientId) === query.patientId ? { Id: index + 1, ...listed } : [],
+      ),
     GetPatientStepWorkflow: ({ query }) => {
       const Id = Number(query.patientStepId);
       const { answer, version, index, isClosed, LastUpdateUserId } = steps[Id - 1];
@@ -89,6 +109,7 @@ beforeEach(async () => {
 
 test.each([
   ['CreatePatientStep', false, 'ENCOURS'],
+  ['CreatePatientStep', true, 'ENCOURS'],
   ['GetPatientStepWorkflow', true, 'ENCOURS'],
   ['UpdatePatientStep', false, 'CLOTURE'],
   ['UpdatePatientStep', true, 'ENCOURS'],
@@ -103,6 +124,20 @@ test.each([
   expect(await synchronizeForms()).toEqual([]);
   expect(steps).toMatchObject([{ patientId: 5, answer: 'Plimouf', isClosed: State === 'CLOTURE' }]);
   expect(await readAllWaitingForms()).toEqual([]);
+});
+
+test.each([
+  ['were created', true],
+  ['were not', false],
+])('forms of the same kind and date keep their own answers, whether those without an answer %s', async (_, isDone) => {
+  await save(5, { Id: instant(1) }, 'un');
+  await synchronizeForms();
+  for (const answer of ['deux', 'trois']) await save(5, { Id: instant(answer.length) }, answer);
+  cut('CreatePatientStep', isDone);
+  expect(await synchronizeForms()).toHaveLength(2);
+  serveSteps();
+  expect(await synchronizeForms()).toEqual([]);
+  expect(steps.map(({ answer }) => answer).sort()).toEqual(['deux', 'trois', 'un']);
 });
 
 test.each([

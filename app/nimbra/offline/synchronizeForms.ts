@@ -2,10 +2,11 @@ import { getServerMessage, statusOf } from '@/core/answers';
 import { isSameId } from '@/core/ids';
 import { logError } from '@/platform/log';
 import type { PatientStep } from '../services/FormService.types';
+import { PatientService } from '../services/PatientService';
 import { StepTypeService } from '../services/StepTypeService';
 import { isClosed, readStep, sendAnswers, updatePlatformForm } from './updatePlatformForm';
-import { getChangedAnswers, isMadeOnDevice, isSameEntry } from './waitingForm.rules';
-import { keepProgress, readAllWaitingForms, removeWaitingForms, type WaitingForm } from './waitingForms';
+import { getChangedAnswers, isBlank, isMadeFor, isMadeOnDevice, isSameEntry } from './waitingForm.rules';
+import { claimStep, keepProgress, readAllWaitingForms, removeWaitingForms, type WaitingForm } from './waitingForms';
 
 export interface UnsentForm {
   form: WaitingForm;
@@ -17,10 +18,22 @@ const REFUSING = [400, 403, 404, 409];
 
 const getMove = (form: WaitingForm) => (isClosed(form) ? 'close' : 'save');
 
+/** Looks for the form that an earlier run has asked for without getting an answer: it may exist on the platform, blank. */
+async function findUnansweredStep(form: WaitingForm): Promise<PatientStep | undefined> {
+  const { data } = await new PatientService().GetPatientSteps(form.PatientId, form.accountId);
+  for (const { Id } of data.filter((one) => isMadeFor(one, form))) {
+    const step = await readStep(Id, form);
+    if (isBlank(step, form.WorkflowInstance) && (await claimStep(form, Id))) return step;
+  }
+  return undefined;
+}
+
 /** The form that an earlier run has already created on the platform, unless it has been deleted since. */
 async function findCreatedStep(form: WaitingForm): Promise<PatientStep | undefined> {
+  const { createdStepId: id } = form;
+  if (id === undefined) return undefined;
   try {
-    return form.createdStepId ? await readStep(form.createdStepId, form) : undefined;
+    return await (id === null ? findUnansweredStep(form) : readStep(id, form));
   } catch (error) {
     if (statusOf(error) === 404) return undefined;
     throw error;
@@ -30,6 +43,7 @@ async function findCreatedStep(form: WaitingForm): Promise<PatientStep | undefin
 async function createStep(form: WaitingForm): Promise<PatientStep> {
   const { PatientId, StepTypeId, EffectiveDateTime, OrganizationId, accountId } = form;
   if (!StepTypeId) throw new Error('The form has no type.');
+  await keepProgress(form, { createdStepId: null });
   const { data } = await new StepTypeService().createStep(
     PatientId,
     StepTypeId,

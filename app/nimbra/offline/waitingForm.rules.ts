@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/core/ids';
 import { isSameAnswer, type ValuesMap } from '@/treviaform';
-import type { FormRecord, WorkflowInstance } from '../services/FormService.types';
+import type { FormRecord, PatientStep, WorkflowInstance } from '../services/FormService.types';
 
 /** Whether a form was made on the device: its identifier is then a date, while the platform uses numbers. */
 export const isMadeOnDevice = (id: Id): boolean => Number.isNaN(Number(id));
@@ -17,6 +17,18 @@ const standsFor = (entry: FormRecord, id: Id): boolean => isSameId(entry.Id, id)
  */
 export const isSameEntry = (entry: FormRecord, form: FormRecord): boolean =>
   standsFor(entry, form.Id) && isSameId(entry.accountId, form.accountId);
+
+/** How much the platform may round the date of a form, in milliseconds. */
+const ROUNDING = 1000;
+
+/**
+ * Whether a form of the platform can be the one that was asked for with a saved form. The date, which the device notes
+ * to the millisecond, tells it from others of its kind.
+ */
+export const isMadeFor = (step: PatientStep, { accountId, EffectiveDateTime, StepTypeId }: FormRecord): boolean =>
+  isSameId(step.CreatorId, accountId) &&
+  isSameId(step.StepTypeId, StepTypeId) &&
+  Math.abs(Date.parse(step.EffectiveDateTime ?? '') - Date.parse(EffectiveDateTime ?? '')) < ROUNDING;
 
 const mark = (isReadOnly: boolean) => `"@isReadOnly":"${isReadOnly ? 'True' : 'False'}",`;
 
@@ -75,4 +87,10 @@ export function getChangedAnswers(values: ValuesMap | undefined, instance: FormR
     return !isSameAnswer(answer?.type, value, answer?.value ?? '');
   };
   return Object.fromEntries(Object.entries(values ?? {}).filter(isChanged));
+}
+
+/** Whether nobody has answered a form of the platform yet. */
+export function isBlank(step: PatientStep, template: FormRecord['WorkflowInstance']): boolean {
+  const values = [...readAnswers(step.WorkflowInstance)].map(([key, { value }]) => [key, value]);
+  return Object.keys(getChangedAnswers(Object.fromEntries(values) as ValuesMap, template)).length === 0;
 }

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
 import type { FormRecord } from '../services/FormService.types';
@@ -47,6 +47,16 @@ export const keepProgress = (entry: WaitingForm, progress: Pick<WaitingForm, 'cr
   changeForms(entry.PatientId, (forms) =>
     forms.map((form) => (isSameEntry(form, entry) ? { ...form, ...progress } : form)),
   );
+
+/** Notes which form of the platform stands for a saved one. Gives false if it already stands for another. */
+export async function claimStep(entry: WaitingForm, createdStepId: number): Promise<boolean> {
+  let isFree = true;
+  await changeForms(entry.PatientId, (forms) => {
+    isFree = !forms.some((form) => isSameId(form.createdStepId, createdStepId));
+    return forms.map((form) => (isFree && isSameEntry(form, entry) ? { ...form, createdStepId } : form));
+  });
+  return isFree;
+}
 
 export const removeWaitingForms = (patientId: Id, isRemoved: (form: WaitingForm) => boolean) =>
   changeForms(patientId, (forms) => forms.filter((form) => !isRemoved(form)));

@@ -77,8 +77,11 @@ export type FormRecord = Omit<PatientStep, 'Id' | 'Creator'> & {
   hasWaitingAnswers?: boolean;
   /** The account for which the form was opened: its answers are sent in that name only. */
   accountId?: Id;
-  /** The form that an interrupted export has already created on the platform. */
-  createdStepId?: number;
+  /**
+   * The form that an interrupted export has already created on the platform; null if it was asked for and nobody knows
+   * whether it exists.
+   */
+  createdStepId?: number | null;
   /** The answers that were sent without getting an answer: the platform may hold some of them. */
   unconfirmed?: Record<string, string>[];
 };

@@ -1,4 +1,4 @@
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { Attachment } from './AttachmentService.types';
 import { coordinationCall } from './coordinationClient';
 import type { PatientStep } from './FormService.types';
@@ -61,7 +61,8 @@ export class PatientService {
   GetMedicalThemesForPatient = (patientId: Id) =>
     coordinationCall<MedicalTheme[]>('GET', 'patient_getMedicalThemes', { patientId });
 
-  GetPatientSteps = (patientId: Id) => coordinationCall<PatientStep[]>('GET', 'patient_getPatientSteps', { patientId });
+  GetPatientSteps = (patientId: Id, account?: AccountId | null) =>
+    coordinationCall<PatientStep[]>('GET', 'patient_getPatientSteps', { patientId }, 'response', account);
 
   GetPatientStep = (patientStepId: Id) =>
     coordinationCall<PatientStep>('GET', 'patient_getPatientStep', { patientStepId });
