@@ -52,23 +52,28 @@ test('a screen sends one thing at a time, and nothing while it closes', async ()
   expect(place.backs).toBe(1);
 });
 
-test('without an answer the list is loaded again, and a second creation needs a confirmation', async () => {
+test('without an answer the list is loaded again, and a second creation needs a confirmation, also after a refusal', async () => {
   const { form, events } = openScreen();
-  const send = jest.fn(() => Promise.reject(new AxiosError('Network Error')));
+  const send = jest.fn(() => Promise.reject<number>(new AxiosError('Network Error')));
   const creation = { name: 'note', send, failure: 'Raté', refreshes: 'notesRefresh', creates: true } as const;
   await act(() => form.submit(creation));
   expect(events()).toMatchObject({ toastErrorMessage: expect.stringMatching(/peut-être déjà/), notesRefresh: true });
 
-  const again = form.submit(creation);
-  expect(events().actionSheetParams?.title).toMatch(/doublon/);
-  send.mockRejectedValueOnce({ response: { status: 400 } } as never);
-  await act(async () => {
-    events().actionSheetParams?.callback();
-    await again;
-  });
+  const confirm = async () => {
+    const again = form.submit(creation);
+    expect(events().actionSheetParams?.title).toMatch(/doublon/);
+    await act(async () => {
+      events().actionSheetParams?.callback();
+      await again;
+    });
+  };
+  send.mockRejectedValueOnce({ response: { status: 400 } });
+  await confirm();
   expect(events().toastErrorMessage).toBe('Raté');
+  send.mockResolvedValue(1);
+  await confirm();
   await act(() => form.submit(creation));
-  expect(send).toHaveBeenCalledTimes(3);
+  expect(send).toHaveBeenCalledTimes(4);
 });
 
 test('an answer closes no screen that has come in front meanwhile', async () => {

@@ -85,7 +85,7 @@ export function useSubmit<Params extends object>(
   const route = use(NavigationRouteContext);
   const screenLock = use(ScreenLock);
   const [ownLock, isSubmitting] = useLock();
-  /** The names of the submissions whose last answer never came. */
+  /** The names of the submissions that may have arrived without an answer. */
   const [unanswered] = useState(() => new Set<string>());
   const isLocked = () => ownLock.isTaken() || screenLock?.isTaken();
 
@@ -109,8 +109,9 @@ export function useSubmit<Params extends object>(
         return answered(await send());
       }),
     );
-    if (!outcome.ok && isUnanswered(outcome.error)) unanswered.add(name);
-    else unanswered.delete(name);
+    // That a second try was refused doesn't tell whether the first one has arrived.
+    if (outcome.ok) unanswered.delete(name);
+    else if (isUnanswered(outcome.error)) unanswered.add(name);
     for (const refreshed of [refreshes].flat()) {
       if (typeof refreshed === 'string') dispatch(raiseRefreshFlag(refreshed));
       else refreshed(outcome.ok);

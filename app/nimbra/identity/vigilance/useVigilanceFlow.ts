@@ -83,7 +83,7 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
           if (search.candidates.length > 0) return search;
         }
         await create().catch((error: unknown) => {
-          setIsInDoubt(isUnanswered(error));
+          if (isUnanswered(error)) setIsInDoubt(true);
           throw error;
         });
         await waitForIndexing();
