@@ -17,7 +17,12 @@ const http = guardAnswers(
 );
 const askFor = (answer: unknown, settings = {}) => http.get('/', { ...settings, params: { answer } });
 
-test.each(['<!DOCTYPE html><title>Maintenance</title>', '\uFEFF\n<html lang="fr">'])(
+test.each([
+  '<!DOCTYPE html><title>Maintenance</title>',
+  '\uFEFF\n<html lang="fr">',
+  '<?xml version="1.0" encoding="UTF-8"?>\n<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.1//EN">',
+  '<!-- Passerelle --><!doctype html>',
+])(
   '%j is no answer',
   async (page) => {
     const error: unknown = await askFor(page).catch((reason: unknown) => reason);

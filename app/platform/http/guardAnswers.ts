@@ -12,7 +12,8 @@ const PATIENCE = 60000;
 export const FILE_PATIENCE = 600000;
 const MOST_LETTERS = 100000;
 
-const PAGE = /^\uFEFF?\s*<(!doctype\s+html|html)\b/i;
+/** An XML declaration or a comment may stand before the page itself. */
+const PAGE = /^\uFEFF?\s*(<(\?|!--)[^>]*>\s*)*<(!doctype\s+html|html)\b/i;
 
 /** Whether a text is a web page. */
 export const isPage = (text: unknown): boolean => typeof text === 'string' && PAGE.test(text);
