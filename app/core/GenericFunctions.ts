@@ -45,6 +45,17 @@ export function showActionSheet(option: string, title: string, callback: () => v
   store.dispatch(setActionSheetParams({ option, title, callback, onCancel }));
 }
 
+/** Asks for a confirmation, and gives the answer. The option deletes something, unless it is named. */
+export const isConfirmed = ({ title, option = 'Supprimer' }: { title: string; option?: string }): Promise<boolean> =>
+  new Promise((resolve) =>
+    showActionSheet(
+      option,
+      title,
+      () => resolve(true),
+      () => resolve(false),
+    ),
+  );
+
 /** Answers an open question with "Annuler", before a notification or a call covers the screen that asked it. */
 export function cancelActionSheet(): void {
   const { actionSheetParams: asked } = store.getState().event;

@@ -2,7 +2,7 @@
 import type { PreferenceSollicitation } from '@/api/v1/SollicitationClient.types';
 import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
-import { backEnd, Created, HELD, Refusal } from '@/testing/backEnd';
+import { backEnd, Created, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { aDetail } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
 import { setCommentaire, setFichiersTravail, setIdDocumentTravail } from '../brouillon/envoiMessageSlice';
@@ -104,6 +104,19 @@ test('a request that the server refuses stays as it was, and one given up leaves
   expect(getToast()).toBe("Erreur lors de l'envoi du message. Veuillez réessayer.");
   await store.dispatch(closeWorkflow());
   expect(store.getState().formulaireExpert.preferencesExpert).toBeNull();
+});
+
+test('a request whose answer was lost is made again only once its author has agreed', async () => {
+  backEnd.answers['init/sollicitation'] = () => NO_NETWORK;
+  await prepare(30, { ...ASKS_ALL, idTypeFormulaire: 1 });
+  await store.dispatch(startCreateSollicitation());
+  expect(getToast()).toMatch(/peut-être déjà/);
+  const again = store.dispatch(startCreateSollicitation());
+  await settle();
+  expect(bodiesOf('init/sollicitation')).toHaveLength(1);
+  store.getState().event.actionSheetParams?.callback();
+  await again;
+  expect(bodiesOf('init/sollicitation')).toHaveLength(2);
 });
 
 test('a first message that fails after it was left comes back for the same request only, until it is sent', async () => {

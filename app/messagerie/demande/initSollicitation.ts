@@ -1,4 +1,6 @@
 import { getTypeByWorkflow } from '@/core/conversationTypes';
+import { createDoubts, orUnanswered } from '@/core/doubts';
+import { isConfirmed } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
@@ -26,6 +28,8 @@ import { toUrlFormulaire } from './formulaire.rules';
 
 const CHAT = 'Chat';
 const PREREQUIS = 'Ceci correspond aux éventuels documents et pré-requis à remplir';
+
+const requests = createDoubts();
 
 const getInitiales = (libelle: string): string =>
   libelle
@@ -84,7 +88,7 @@ const initSollicitationWithoutFormulaire = () =>
 
 /** Creates the request with the expert's form on the server, and opens its conversation. */
 const initSollicitationFormulaire = () =>
-  plainAction({ name: 'initSollicitationFormulaire', failure: NOT_SENT }, async (dispatch, getState) => {
+  plainAction({ name: 'initSollicitationFormulaire', failure: orUnanswered(() => NOT_SENT) }, async (dispatch, getState) => {
     const workflow = workflowSelectors.current(getState());
     const { auteur, expert, type } = workflow;
     const { patient, ins = '' } = getShownValues(workflow);
@@ -118,7 +122,14 @@ const initSollicitationFormulaire = () =>
  * Opens the conversation of the prepared request, with the expert's form if he has one. Gives false after a failure.
  */
 export const initConvDetailFromWorkflow = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const hasForm = workflowSelectors.current(getState()).expert?.preferenceSollicitation.idTypeFormulaire;
-  const { ok } = await dispatch(hasForm ? initSollicitationFormulaire() : initSollicitationWithoutFormulaire());
-  return ok;
+  const { expert, idWorkflow = '' } = workflowSelectors.current(getState());
+  if (!expert?.preferenceSollicitation.idTypeFormulaire) {
+    return (await dispatch(initSollicitationWithoutFormulaire())).ok;
+  }
+  const visit = getWorkflowVisit(getState);
+  const question = requests.getQuestion(idWorkflow);
+  if (question && !((await isConfirmed(question)) && visit.isCurrent())) return false;
+  const outcome = await dispatch(initSollicitationFormulaire());
+  requests.note(idWorkflow, outcome);
+  return outcome.ok;
 };

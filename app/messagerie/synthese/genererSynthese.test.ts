@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
-import { backEnd, Refusal } from '@/testing/backEnd';
+import { backEnd, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
 import { editerSynthese, endSynthese } from '../conversation/conversationActions';
@@ -66,6 +66,25 @@ test.each([
   expect(formulaireExpert).toMatchObject({ modeFinalisation: true, facturationPsTeleexpertise: PARTIES });
   delete backEnd.answers[failing];
   expect(await press()).toEqual(second);
+});
+
+test.each([
+  ['Pellow', 'synthese', ['synthese', 'EnCours']],
+  ['Pellow', 'facturation', ['synthese', 'facturation']],
+  ['Nimbra', PLAIN, [PLAIN]],
+])('with %s a lost answer of %s is called one, and the next press asks first', async (kind, failing, first) => {
+  await finalise(kind);
+  backEnd.answers[failing] = () => NO_NETWORK;
+  expect(await press()).toEqual(first);
+  expect(store.getState().event.toastErrorMessage).toMatch(/peut-être déjà/);
+  backEnd.received = [];
+  delete backEnd.answers[failing];
+  const again = store.dispatch(genererSynthese());
+  await settle();
+  expect(backEnd.names()).toEqual([]);
+  store.getState().event.actionSheetParams?.callback();
+  await again;
+  expect(backEnd.names()).toContain(failing);
 });
 
 test.each<[string, () => unknown]>([

@@ -1,3 +1,6 @@
+import { isUnanswered } from '@/core/answers';
+import { createDoubts, orUnanswered } from '@/core/doubts';
+import { isConfirmed } from '@/core/GenericFunctions';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -16,6 +19,8 @@ const FAILURE = 'La generation de la synthèse a échouée';
 const NO_SYNTHESE_TLE = 'Impossible de générer la synthèse.';
 const NOT_BILLED = "Une erreur s'est produite lors de finalisation de la téléexpertise";
 
+const syntheses = createDoubts();
+
 /** Whether the present synthesis also closes its tele-expertise. */
 export const isFinalisationSelector = ({ formulaireExpert, messagerie }: RootState): boolean =>
   Boolean(formulaireExpert.modeFinalisation) && messagerie.selectedConversation?.type === 'TeleExpertise';
@@ -28,6 +33,7 @@ async function sendSyntheseTLE(open: OpenConversation, ids: string[], choices: F
     await MessagerieService.genererSyntheseTLE(choices.idDocumentFomulairePellow ?? undefined, open, ids);
   } catch (cause) {
     await setEtat(open, 'EnCours').catch((error: unknown) => logError('setEtatSollicitation', error));
+    if (isUnanswered(cause)) throw cause;
     throw new ShownError(NO_SYNTHESE_TLE, { cause });
   }
 }
@@ -45,6 +51,7 @@ async function finalisationTeleExpertise(open: OpenConversation, choices: Formul
       parties,
     );
   } catch (cause) {
+    if (isUnanswered(cause)) throw cause;
     throw new ShownError(NOT_BILLED, { cause });
   }
 }
@@ -74,8 +81,17 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
     await (isBilled ? finalisationTeleExpertise(open, choices) : setEtat(open, 'Cloturee'));
   };
 
+  const name = String(open.idConversation);
+  const question = syntheses.getQuestion(name);
   dispatch(setSyntheseBusy(true));
-  const { ok } = await dispatch(plainAction({ name: 'genererSynthese', failure: FAILURE, isBusy: true }, work));
+  const isWanted = !question || (await isConfirmed(question));
+  if (!opening.isCurrent()) return;
+  if (!isWanted) return void dispatch(setSyntheseBusy(false));
+  const failure = orUnanswered(() => FAILURE);
+  const outcome = await dispatch(plainAction({ name: 'genererSynthese', failure, isBusy: true }, work));
+  const { ok } = outcome;
+  // A request that is only closed can be closed again without a question.
+  if (ok || isBilled || !getState().conversation.isSyntheseSent) syntheses.note(name, outcome);
   if (!opening.isCurrent()) return;
   if (ok) dispatch(endSynthese());
   else dispatch(setSyntheseBusy(false));

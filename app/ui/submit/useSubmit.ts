@@ -1,8 +1,9 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { use, useState } from 'react';
 
-import { type Answer, answered, getServerMessage, isUnanswered } from '@/core/answers';
-import { showActionSheet, showToast } from '@/core/GenericFunctions';
+import { type Answer, answered, getServerMessage } from '@/core/answers';
+import { createDoubts, orUnanswered } from '@/core/doubts';
+import { isConfirmed, showToast } from '@/core/GenericFunctions';
 import { closeScreen } from '@/core/navigation/ownPlace';
 import type { ActionOf } from '@/core/navigation/routes';
 import { type HeaderHost, useHeaderActions } from '@/core/navigation/useHeaderActions';
@@ -57,20 +58,8 @@ export type HeaderSubmissions<Params, Submitter = Submit> = Partial<
 >;
 
 const FAILURE = 'Une erreur est survenue. Veuillez réessayer.';
-const UNANSWERED = 'Le serveur n’a pas répondu. Votre saisie est peut-être déjà enregistrée.';
-const SENDING_AGAIN = { title: 'Renvoyer peut créer un doublon.', option: 'Renvoyer' };
 const OTHER_ACCOUNT = 'Vous agissez maintenant pour un autre compte : rien n’a été envoyé.';
 const NO_HEADER = { route: {}, navigation: { setParams: () => undefined } };
-
-const isConfirmed = ({ title, option = 'Supprimer' }: { title: string; option?: string }) =>
-  new Promise<boolean>((resolve) =>
-    showActionSheet(
-      option,
-      title,
-      () => resolve(true),
-      () => resolve(false),
-    ),
-  );
 
 /**
  * Sends what a person entered. A screen sends one thing at a time, under an overlay. A screen with header buttons
@@ -85,22 +74,20 @@ export function useSubmit<Params extends object>(
   const route = use(NavigationRouteContext);
   const screenLock = use(ScreenLock);
   const [ownLock, isSubmitting] = useLock();
-  /** The names of the submissions that may have arrived without an answer. */
-  const [unanswered] = useState(() => new Set<string>());
+  const [doubts] = useState(createDoubts);
   const isLocked = () => ownLock.isTaken() || screenLock?.isTaken();
 
   const submit: Submit = async (submission) => {
     const { name, send, success, failure, onDone, refreshes = [], creates, closes, isDiscreet } = submission;
     if (isLocked()) return false;
     const author = visitAccount();
-    const confirm = creates && unanswered.has(name) ? SENDING_AGAIN : submission.confirm;
+    const confirm = (creates && doubts.getQuestion(name)) || submission.confirm;
     if (confirm && (!(await isConfirmed(confirm)) || isLocked())) return false;
 
     const locks = screenLock && !isDiscreet ? [ownLock, screenLock] : [ownLock];
-    const describe = (error: unknown) =>
-      ((isUnanswered(error) && UNANSWERED) || (typeof failure === 'function' ? failure(error) : failure)) ??
-      getServerMessage(error) ??
-      FAILURE;
+    const describe = orUnanswered(
+      (error) => (typeof failure === 'function' ? failure(error) : failure) ?? getServerMessage(error) ?? FAILURE,
+    );
     locks.forEach((lock) => lock.set(true));
     const outcome = await dispatch(
       plainAction({ name, failure: describe }, async () => {
@@ -109,9 +96,7 @@ export function useSubmit<Params extends object>(
         return answered(await send());
       }),
     );
-    // That a second try was refused doesn't tell whether the first one has arrived.
-    if (outcome.ok) unanswered.delete(name);
-    else if (isUnanswered(outcome.error)) unanswered.add(name);
+    doubts.note(name, outcome);
     for (const refreshed of [refreshes].flat()) {
       if (typeof refreshed === 'string') dispatch(raiseRefreshFlag(refreshed));
       else refreshed(outcome.ok);
