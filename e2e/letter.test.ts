@@ -71,7 +71,7 @@ test('a letter leaves with exactly the listed documents, under their shown types
   // The region accepts the first try, but its answer is lost.
   await world.disturb({ path: 'create/courrier', cut: true, late: true, times: 1 });
   await press(page, 'Envoyer');
-  await page.getByText("Une erreur s'est produite lors de l'envoi de votre document.").waitFor();
+  await page.getByText(/peut-être déjà envoyé/).waitFor();
   await button(page, 'Date : 15/03/2024').waitFor();
   await press(page, 'Envoyer');
   await page.getByText('Votre document a bien été envoyé').waitFor();

@@ -88,7 +88,7 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   const first = await send('conversation');
   expect(first).toMatchObject({ sujet: 'Talon rouge depuis hier', importance: 'Question', ippr });
   expect(first).toHaveProperty('message', expect.stringMatching(/^TA < 10 @tagps_\d+$/));
-  await see("Votre message n'a pas pu être envoyé");
+  await see(/peut-être déjà envoyé/);
 
   // The next sending fails after the user has left the screen.
   let cut = () => {};

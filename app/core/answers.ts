@@ -10,15 +10,21 @@ export function answered<Value>(value: Value | undefined): Value {
 }
 
 interface Refusal {
-  response?: Refusal;
+  /** The messaging client's error holds a text here, beside its own status. */
+  response?: Refusal | string;
   status?: number;
   data?: { Message?: unknown } | null;
 }
 
+function findRefusal(error: unknown): Refusal | null | undefined {
+  const refusal = error as Refusal | null | undefined;
+  const response = refusal?.response;
+  return response && typeof response === 'object' ? response : refusal;
+}
+
 /** The HTTP status of a refusal, from the client's error or from its response. */
 export function statusOf(error: unknown): number | undefined {
-  const refusal = error as Refusal | null | undefined;
-  return (refusal?.response ?? refusal)?.status;
+  return findRefusal(error)?.status;
 }
 
 /** The statuses with which a gateway says that the server behind it didn't answer. */
@@ -34,7 +40,6 @@ export function isUnanswered(error: unknown): boolean {
 
 /** The French text of the coordination platform's refusal, from the client's error or from its response. */
 export function getServerMessage(error: unknown): string | undefined {
-  const refusal = error as Refusal | null | undefined;
-  const message = (refusal?.response ?? refusal)?.data?.Message;
+  const message = findRefusal(error)?.data?.Message;
   return typeof message === 'string' && message.trim() ? message : undefined;
 }

@@ -2,6 +2,7 @@ import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import type { Brouillon } from './brouillon.types';
 
 export const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
+export const PERHAPS_SENT = 'Le serveur n’a pas répondu. Votre message est peut-être déjà envoyé.';
 
 /** Whether the message is being sent. `envoiEnCours` alone isn't enough: it is also set while a photo is prepared. */
 export const isLeaving = ({ envoiEnCours, docIsFetching }: Brouillon): boolean =>

@@ -10,7 +10,7 @@ import { fetchFailureAction } from '@/core/store/failureActions';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
-import { NOT_SENT } from '../brouillon/brouillon.rules';
+import { NOT_SENT, PERHAPS_SENT } from '../brouillon/brouillon.rules';
 import { setDestinatairesOf } from '../brouillon/envoiMessageSlice';
 import { PROVISIONAL } from '../boites/conversation.rules';
 import type { OpenConversation } from '../boites/conversation.types';
@@ -129,7 +129,7 @@ const clearArrived = (): AppThunk => (dispatch, getState) => {
   if (brouillon.envoiEnCours !== 'echec' || brouillon.docIsFetching || !open) return;
   if (!isSameId(brouillon.idConversation, open.idConversation) || !hasArrived(brouillon, open)) return;
   dispatch(startBrouillon(open.idConversation));
-  if (event.toastErrorMessage === NOT_SENT) dispatch(setToastErrorMessage(null));
+  if ([NOT_SENT, PERHAPS_SENT].includes(event.toastErrorMessage ?? '')) dispatch(setToastErrorMessage(null));
 };
 
 /**

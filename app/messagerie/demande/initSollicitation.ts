@@ -88,35 +88,38 @@ const initSollicitationWithoutFormulaire = () =>
 
 /** Creates the request with the expert's form on the server, and opens its conversation. */
 const initSollicitationFormulaire = () =>
-  plainAction({ name: 'initSollicitationFormulaire', failure: orUnanswered(() => NOT_SENT) }, async (dispatch, getState) => {
-    const workflow = workflowSelectors.current(getState());
-    const { auteur, expert, type } = workflow;
-    const { patient, ins = '' } = getShownValues(workflow);
-    if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
-    const [visit, before] = [getWorkflowVisit(getState), getOpening()];
-    const result = await WorkflowService.initSollicitationFormulaire({
-      idTechPsAuteur: auteur,
-      idTechPsCible: expert.idTechPs,
-      ins,
-      ippr: patient?.ippr,
-      typeSollicitation: workflowsGuards.is.create.teleExpertise(workflow) ? 'TeleExpertise' : 'DemandeAppui',
-    });
-    if (!result) throw new Error('The server does not say where the request is.');
-    // If the user has opened something else during this request, its conversation doesn't open. He finds it in the
-    // inbox.
-    if (!visit.isCurrent() || (getOpening() ?? before) !== before) return;
+  plainAction(
+    { name: 'initSollicitationFormulaire', failure: orUnanswered(() => NOT_SENT) },
+    async (dispatch, getState) => {
+      const workflow = workflowSelectors.current(getState());
+      const { auteur, expert, type } = workflow;
+      const { patient, ins = '' } = getShownValues(workflow);
+      if (!auteur || !expert || !type) throw new Error('Nobody is asked.');
+      const [visit, before] = [getWorkflowVisit(getState), getOpening()];
+      const result = await WorkflowService.initSollicitationFormulaire({
+        idTechPsAuteur: auteur,
+        idTechPsCible: expert.idTechPs,
+        ins,
+        ippr: patient?.ippr,
+        typeSollicitation: workflowsGuards.is.create.teleExpertise(workflow) ? 'TeleExpertise' : 'DemandeAppui',
+      });
+      if (!result) throw new Error('The server does not say where the request is.');
+      // If the user has opened something else during this request, its conversation doesn't open. He finds it in the
+      // inbox.
+      if (!visit.isCurrent() || (getOpening() ?? before) !== before) return;
 
-    const { idConversation, urlFormulaire } = result;
-    closeCreation();
-    // Opening a conversation clears the data of the last one: it must come before the new data.
-    void dispatch(
-      enterConversation({ idConversation, idTechPsDelegant: auteur, source: CHAT, type: getTypeByWorkflow(type) }),
-    );
-    dispatch(setPreferencesExpertFormulaire(expert.preferenceSollicitation));
-    if (getConfigurationFrontSelector(getState())?.conversations?.form?.typeFormulaire === 'Nimbra') return;
-    dispatch(setSollicitationWithForm(true));
-    dispatch(setUrlFormulaire(toUrlFormulaire(urlFormulaire)));
-  });
+      const { idConversation, urlFormulaire } = result;
+      closeCreation();
+      // Opening a conversation clears the data of the last one: it must come before the new data.
+      void dispatch(
+        enterConversation({ idConversation, idTechPsDelegant: auteur, source: CHAT, type: getTypeByWorkflow(type) }),
+      );
+      dispatch(setPreferencesExpertFormulaire(expert.preferenceSollicitation));
+      if (getConfigurationFrontSelector(getState())?.conversations?.form?.typeFormulaire === 'Nimbra') return;
+      dispatch(setSollicitationWithForm(true));
+      dispatch(setUrlFormulaire(toUrlFormulaire(urlFormulaire)));
+    },
+  );
 
 /**
  * Opens the conversation of the prepared request, with the expert's form if he has one. Gives false after a failure.

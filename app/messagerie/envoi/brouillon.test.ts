@@ -31,6 +31,8 @@ const TOO_LARGE =
   'Attention, pièce jointe non ajoutée. La totalité des pièces jointes dépasse la limite de 10Mo autorisée.';
 const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
 
+const PERHAPS_SENT = 'Le serveur n’a pas répondu. Votre message est peut-être déjà envoyé.';
+
 const brume = { idTechPs: 7, libelle: 'Dr Brume', email: 'brume@mail.example' };
 const tisane = { idTechPs: 8, libelle: 'Dr Tisane', email: 'tisane@mail.example' };
 const sable = { idTechPs: 9, libelle: 'Dr Sable', email: 'sable@mail.example' };
@@ -268,10 +270,11 @@ const written = {
 const lastEntry = () => store.getState().messagerie.selectedConversation?.echangesAndEvenements?.at(-1)?._id;
 
 test.each([
-  ['the document is not saved', () => backEnd.take('UpdateDocumentTravail').answer(NO_NETWORK)],
-  ["a gateway's page answers the saving", () => backEnd.take('UpdateDocumentTravail').answer(PAGE)],
+  ['the document is not saved', NOT_SENT, () => backEnd.take('UpdateDocumentTravail').answer(NO_NETWORK)],
+  ["a gateway's page answers the saving", NOT_SENT, () => backEnd.take('UpdateDocumentTravail').answer(PAGE)],
   [
-    'the sending fails',
+    'the sending gets no answer',
+    PERHAPS_SENT,
     async () => {
       await answer('UpdateDocumentTravail', null);
       backEnd.take('/Send').answer(NO_NETWORK);
@@ -279,12 +282,13 @@ test.each([
   ],
   [
     'the answer is empty',
+    NOT_SENT,
     async () => {
       await answer('UpdateDocumentTravail', null);
       backEnd.take('/Send').answer(null);
     },
   ],
-])('when %s, the message stays as it was and leaves at the next try', async (_, fail) => {
+])('when %s, the message stays as it was and leaves at the next try', async (_, message, fail) => {
   await open(1, [brume, tisane]);
   await write('Bonjour');
   expect(lastEntry()).toBe('0000');
@@ -292,12 +296,12 @@ test.each([
   await settle();
   await fail();
   expect(await first).toBe('Envoi échoué');
-  expect(toast()).toBe(NOT_SENT);
+  expect(toast()).toBe(message);
   expect(draft()).toMatchObject({ ...written, envoiEnCours: 'echec' });
   expect(lastEntry()).toBe('ech-10');
   // The conversation is loaded again. That this fails too must not hide the first message.
   await answer('/Chat/1', NO_NETWORK);
-  expect(toast()).toBe(NOT_SENT);
+  expect(toast()).toBe(message);
 
   await open(2, [brume, sable]);
   expect(draft()).toMatchObject({ commentaire: '', fichiersTravail: [], idDocumentTravail: 0 });

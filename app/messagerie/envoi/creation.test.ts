@@ -151,6 +151,22 @@ test.each([
 });
 
 test.each([
+  ['the network was lost', NO_NETWORK, 'peut-être'],
+  ["the gateway couldn't reach the server", new Refusal(504, '<html></html>'), 'peut-être'],
+  ['the server refused it', new Refusal(500), "n'a pas pu"],
+])('a message left on its way is called what it is when %s', async (_, reply, words) => {
+  start({ ...conversation, auteur: 8 });
+  backEnd.answers['create/conversation'] = () => HELD;
+  const sending = store.dispatch(sendMessageNewConversation());
+  await settle();
+  await store.dispatch(closeWorkflow());
+  backEnd.take('create/conversation').answer(reply);
+  await sending;
+  expect(store.getState().event.toastErrorMessage).toContain(words);
+  expect(jest.mocked(alert).mock.lastCall?.[1]).toContain(words);
+});
+
+test.each([
   ['at the first try, it leaves with another one', [new Refusal(404)], [40, 41]],
   ['after a lost answer, it may have arrived and keeps it', [NO_NETWORK, new Refusal(404)], [40, 40, 40]],
 ])('when the server has not the document of a message %s', async (_, failures, sent) => {

@@ -45,9 +45,12 @@ export const offerNonEnvoye = (): AppThunk => (dispatch, getState) => {
 
   dispatch(setIsOffering(true));
   const subject = unsent.objet || unsent.patient?.libelle;
+  const name = subject ? `« ${subject} »` : 'Votre message';
   alert(
-    'Message non envoyé',
-    subject ? `« ${subject} » n'a pas pu être envoyé.` : "Votre message n'a pas pu être envoyé.",
+    unsent.isPerhapsSent ? 'Message peut-être envoyé' : 'Message non envoyé',
+    unsent.isPerhapsSent
+      ? `Le serveur n’a pas répondu. ${name} est peut-être déjà envoyé.`
+      : `${name} n'a pas pu être envoyé.`,
     [
       { text: 'Abandonner', style: 'destructive', onPress: () => void settle(giveUp)() },
       { text: 'Reprendre', onPress: () => void settle(resume)() },

@@ -1,4 +1,5 @@
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
+import { isUnanswered } from '@/core/answers';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { getTypeByWorkflow } from '@/core/conversationTypes';
 import { isSameId, type Id } from '@/core/ids';
@@ -18,7 +19,7 @@ import {
 } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
 import { startBrouillon } from '../conversation/bindBrouillon';
-import { describeContenu, NOT_SENT } from '../brouillon/brouillon.rules';
+import { describeContenu, NOT_SENT, PERHAPS_SENT } from '../brouillon/brouillon.rules';
 import { getCreationType, isLocalConversation } from '../brouillon/documentTravail.rules';
 import { DocumentTravailService, type ConversationReached } from '../brouillon/DocumentTravailService';
 import {
@@ -121,6 +122,11 @@ function findNewest({ messagerie }: RootState): Id | null | undefined {
   return messagerie.selectedConversation?.listeEchanges.at(-1)?.idEchange ?? null;
 }
 
+function describeFailure(error: unknown, isPosted: boolean): string {
+  if (error instanceof TooLargeError) return ATTACHMENTS_TOO_LARGE;
+  return isPosted && isUnanswered(error) ? PERHAPS_SENT : NOT_SENT;
+}
+
 /** The two steps that send a message. */
 interface SendingSteps {
   /** Makes sure that the server has the working document, and returns its identifier. */
@@ -143,6 +149,7 @@ export const deliver =
     const message = dispatch(holdBrouillon());
     let { idDocumentTravail } = before.envoiMessage;
     let reached: ConversationReached | null | undefined;
+    let isPosted = false;
     try {
       if (!isReady(before)) throw new Error('The draft is not ready for the open conversation.');
       dispatch(setDernierEchange(findNewest(before)));
@@ -156,6 +163,7 @@ export const deliver =
       idDocumentTravail = 0;
       await followFichiers(message, prepared);
       idDocumentTravail = prepared;
+      isPosted = true;
       reached = await post(idDocumentTravail);
       if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
     } catch (error) {
@@ -163,8 +171,7 @@ export const deliver =
       if (isForgotten(before.envoiMessage, idDocumentTravail, error)) message.change(giveUpDocument(idDocumentTravail));
       message.change(setStatutEnvoiMessage('echec'));
       if (message.isShown()) dispatch(withdrawProvisional());
-      const text = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_SENT;
-      void dispatch(fetchFailureAction({ message: text, error }));
+      void dispatch(fetchFailureAction({ message: describeFailure(error, isPosted), error }));
       throw new Error('Envoi échoué', { cause: error });
     }
 

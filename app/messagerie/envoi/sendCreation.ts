@@ -4,15 +4,16 @@ import { _isMSSMessages } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { setToastErrorMessage } from '@/core/store/eventSlice';
-import { plainAction } from '@/core/store/plainAction';
+import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
 import type { WorkflowType } from '@/core/workflowTypes';
+import { PERHAPS_SENT } from '../brouillon/brouillon.rules';
 import { enterConversation } from '../conversation/enterConversation';
 import { showInbox } from '../conversation/showInbox';
 import { closeCreation, CREATION_SCREENS, getCreationScreen } from '../workflow/creationScreens';
-import { isForgotten } from '../piecesJointes/dernierEnvoi.rules';
+import { isForgotten, mayHaveArrived } from '../piecesJointes/dernierEnvoi.rules';
 import { prepareEnvoi } from '../workflow/prepareEnvoi';
 import { isCreateWorkflow, isMailType, parseIdConvPs, workflowsGuards } from '../workflow/workflow.rules';
 import type { Workflow, WorkflowStart } from '../workflow/workflow.types';
@@ -55,7 +56,10 @@ const completeMail = (): AppThunk => (dispatch, getState) => {
   }
 };
 
-/** Sends a message and stores in it which working document was used: the next attempt may need the same one. */
+/**
+ * Sends a message and stores in it which working document was used, and whether it may have arrived: the next attempt
+ * may need the same document.
+ */
 const deliver =
   <Answer>(workflow: WorkflowStart, { post }: Sending<Answer>, visit: Visit): AppThunk<Promise<Answer>> =>
   async (dispatch) => {
@@ -70,7 +74,9 @@ const deliver =
         Object.assign(workflow, { documentTravail: undefined, dernierEnvoi: undefined });
         if (visit.isCurrent()) dispatch(giveUpDocument(envoi.documentTravail));
       }
-      throw error;
+      if (!mayHaveArrived(before, envoi.documentTravail.id, error)) throw error;
+      workflow.isPerhapsSent = true;
+      throw new ShownError(PERHAPS_SENT, { cause: error });
     }
   };
 

@@ -1,17 +1,18 @@
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import type { DestinataireConversation } from '@/api/conversation.types';
+import { isUnanswered } from '@/core/answers';
 import { _isShareDocumentToPatientFolder } from '@/core/config/featureSwitchboard';
 import { isSameId } from '@/core/ids';
-import { plainAction } from '@/core/store/plainAction';
+import { plainAction, ShownError } from '@/core/store/plainAction';
 import { loadConversations } from '../boites/inboxActions';
 import type { DestinataireBrouillon } from '../brouillon/brouillon.types';
 import { isLocalConversation, toDocumentTravail } from '../brouillon/documentTravail.rules';
 import { DocumentTravailService } from '../brouillon/DocumentTravailService';
 import { envoiMessageSlice } from '../brouillon/envoiMessageSlice';
-import { loadCurrentConversationDetail } from '../conversation/loadConversation';
+import { loadConversationDetail, loadCurrentConversationDetail } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
 import { getNameLine } from '../conversation/people';
-import { NOT_SENT } from '../brouillon/brouillon.rules';
+import { NOT_SENT, PERHAPS_SENT } from '../brouillon/brouillon.rules';
 
 const isMembre = (ps: DestinataireBrouillon, membres: DestinataireConversation[]) =>
   ps.forceSelected ||
@@ -48,7 +49,13 @@ export const ajoutDestinatairesConversation = () =>
       created.Id,
       typeMessagerie,
       state.userConnectionInfos.idTechPsIdentifie,
-    );
+    ).catch((cause: unknown) => {
+      // Perhaps they are members all the same: the next addition must know.
+      if (opening?.isCurrent()) {
+        void dispatch(loadConversationDetail({ ...open, marquerCommeLu: false }, { isQuiet: true }));
+      }
+      throw isUnanswered(cause) ? new ShownError(PERHAPS_SENT, { cause }) : cause;
+    });
     if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
 
     if (opening?.isCurrent()) void dispatch(loadCurrentConversationDetail());

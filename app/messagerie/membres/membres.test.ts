@@ -2,7 +2,7 @@ import { getAllListChoixDestinataires } from '@/annuaire/lists/listesActions';
 import { ActeurDossierPatientService } from '@/annuaire/patients/ActeurDossierPatientService';
 import { closePicker, openPicker } from '@/annuaire/picker/pickerActions';
 import { setToggleFeatures } from '@/core/store/globalStatusSlice';
-import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
 import {
@@ -61,6 +61,24 @@ test('the notice is a message of its own: the unfinished answer neither leaves w
   expect(created?.body).not.toHaveProperty('documentTravail.ReplyToEchange');
   expect(sent?.query.idDocumentTravail).toBe('50');
   expect(store.getState().envoiMessage).toMatchObject(draft);
+});
+
+test('after a lost answer the members are loaded again, so that nobody is added twice', async () => {
+  const { store } = await open();
+  backEnd.answers.Send = () => {
+    backEnd.answers['/Chat/1'] = () => aDetail(1, { listeDestinataires: [brume, { idTechPs: '1' }] });
+    return NO_NETWORK;
+  };
+  const add = async () => {
+    await store.dispatch(chooseMembre(lea));
+    await settle();
+    await store.dispatch(ajoutDestinatairesConversation());
+    await settle();
+  };
+  await add();
+  expect(store.getState().event.toastErrorMessage).toMatch(/peut-être déjà/);
+  await add();
+  expect(backEnd.names().filter((name) => name === 'Send')).toHaveLength(1);
 });
 
 test('a member under another identifier but the same address is nobody new', async () => {

@@ -3,6 +3,7 @@
 // changed the message since then, or if an upload or a deletion got no answer, the message gets a new document with
 // exactly the files that he sees.
 
+import { isUnanswered, statusOf } from '@/core/answers';
 import { type Id, isSameId } from '@/core/ids';
 
 interface DocumentRef {
@@ -29,7 +30,11 @@ export const isSentDocument = ({ dernierEnvoi }: Sent<DocumentRef>, id: Id | und
  * document is kept: the server may have removed it because the message has arrived.
  */
 export const isForgotten = (before: Sent<DocumentRef>, id: Id, error: unknown): boolean =>
-  (Object(error) as { status?: unknown }).status === 404 && !isSentDocument(before, id);
+  statusOf(error) === 404 && !isSentDocument(before, id);
+
+/** Whether a message may have arrived although its sending has failed. */
+export const mayHaveArrived = (before: Sent<DocumentRef>, id: Id, error: unknown): boolean =>
+  isUnanswered(error) || (statusOf(error) === 404 && isSentDocument(before, id));
 
 /**
  * The document to send; undefined if a new one must be created. `present` is the one that contains the message's files.

@@ -118,6 +118,8 @@ export interface Workflow {
   documentTravail?: DocumentTravailRef;
   documents?: WorkflowDocument[];
   dernierEnvoi?: DernierEnvoi<DocumentTravailRef>;
+  /** True if a sending got no answer: the message may have arrived. */
+  isPerhapsSent?: boolean;
   /** The number of changes to attachments that the server hasn't confirmed yet: the message can't be sent before. */
   nbTravauxFichiers?: number;
   destinataires?: WorkflowDestinataire[];
