@@ -48,6 +48,7 @@ export function InvitationColleagueScreen({ route }: ScreenProps<'InvitationColl
     if (mistake) return showToast(mistake);
     return void submit({
       name: 'sendInvitationConfrere',
+      creates: true,
       send: async () => {
         await AnnuaireZervService.sendInvitationConfrere({
           idTechPsIdentifie: idTechPs ?? '',

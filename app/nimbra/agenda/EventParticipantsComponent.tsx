@@ -115,6 +115,7 @@ function Recipients({ form, change, type, disabled }: EventFormProps) {
       onChosen: (send) =>
         submit({
           name: 'addUsers',
+          savesNothing: true,
           send,
           onDone: (users) => change({ Users: [...new Map(users.map((user) => [user.Id, user])).values()] }),
         }),

@@ -76,6 +76,7 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
   const sendToDmp = () =>
     submit({
       name: 'sendToDmp',
+      creates: true,
       send: (patientId) => new AttachmentService().SendDocumentToDMP(patientId, selected[0].Id),
       success: 'Le document a bien été transmis au DMP',
       failure: 'Le document n’a pas pu être transmis au DMP.',

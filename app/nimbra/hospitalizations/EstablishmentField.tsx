@@ -69,6 +69,7 @@ export function EstablishmentField({ organization, stayId, onChange }: Establish
     void submit({
       name: 'pickEstablishment',
       creates,
+      savesNothing: !creates,
       send: async () => (await ask()) || undefined,
       failure: 'L’établissement n’a pas pu être choisi. Veuillez réessayer.',
       onDone: onChange,

@@ -52,6 +52,7 @@ export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSele
     idTechPs && account && selected.length > 0
       ? submit({
           name: 'startOfflineSave',
+          savesNothing: true,
           send: () => savePatients(idTechPs, account, selected),
           success: 'Les dossiers patient ont été sauvegardés sur votre appareil',
           failure: 'Les dossiers patient n’ont pas pu être sauvegardés sur votre appareil. Veuillez réessayer.',

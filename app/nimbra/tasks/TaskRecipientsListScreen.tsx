@@ -51,7 +51,8 @@ export function TaskRecipientsListScreen(props: ScreenProps<'TaskRecipientsList'
   });
 
   const add = (users: User[]) => setEntries(addUsersToList(entries, users));
-  const addPicked = (send: () => Promise<User[]>) => submit({ name: 'addTaskRecipients', send, onDone: add });
+  const addPicked = (send: () => Promise<User[]>) =>
+    submit({ name: 'addTaskRecipients', savesNothing: true, send, onDone: add });
 
   const selectFromCircle = (isStructure: boolean, none: string, onChosen: (users: User[]) => void) => {
     const offered = candidates.value?.filter(

@@ -40,7 +40,12 @@ export function UserGroupUserListScreen(props: ScreenProps<'UserGroupUserList'>)
   ];
 
   const buttons = toDirectoryMenu(menu, (pick) =>
-    submit({ name: 'pickGroupUsers', send: pick, onDone: (users) => setUserList(addUsersToList(userList, users)) }),
+    submit({
+      name: 'pickGroupUsers',
+      savesNothing: true,
+      send: pick,
+      onDone: (users) => setUserList(addUsersToList(userList, users)),
+    }),
   );
   return <MemberList entries={userList} onChange={setUserList} buttons={buttons} />;
 }

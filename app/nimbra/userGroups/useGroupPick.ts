@@ -25,5 +25,11 @@ export function useGroupPick(onChosen: (members: UserGroupMember[]) => void): ()
   return () =>
     groups
       ? open(groups)
-      : void submit({ name, send: ask, failure: 'Les groupes n’ont pas pu être chargés.', onDone: open });
+      : void submit({
+          name,
+          savesNothing: true,
+          send: ask,
+          failure: 'Les groupes n’ont pas pu être chargés.',
+          onDone: open,
+        });
 }

@@ -56,7 +56,9 @@ export function WorkListMembersScreen(props: ScreenProps<'WorkListMembers'>) {
     { text: 'Ajouter un professionnel', among: 'comptesProfessionnels', multiselect: false, isLeftOut },
   ];
   const add = (users: User[]) => setMembers((last) => withoutRepeats([...last, ...users.map(toMember)]));
-  const buttons = toDirectoryMenu(menu, (pick) => submit({ name: 'pickMembers', send: pick, onDone: add }));
+  const buttons = toDirectoryMenu(menu, (pick) =>
+    submit({ name: 'pickMembers', savesNothing: true, send: pick, onDone: add }),
+  );
 
   return (
     <View style={commonStyles.container}>

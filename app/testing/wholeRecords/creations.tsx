@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 
+import { InvitationColleagueScreen } from '@/annuaire/invitation/InvitationColleagueScreen';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { ProfilContactEditAddressScreen } from '@/nimbra/account/contacts/ProfilContactEditAddressScreen';
 import { ProfilContactEditPhoneScreen } from '@/nimbra/account/contacts/ProfilContactEditPhoneScreen';
@@ -46,7 +47,7 @@ const FILE = { name: 'a.pdf', type: 'application/pdf', data: 'QQ==' };
 const THEME = { Id: 1, Label: 'Diabète', StepTypes: [{ Id: 2, Label: 'Suivi', IsMobile: true }] };
 const answers = { GetUserById: () => ({ Id: 7, FullName: 'Dr Brume' }) };
 
-/** The places where a press makes a new record. */
+/** The places where a press makes a new record, or reaches somebody anew. */
 export const creations: SendingPlace[] = [
   {
     place: 'a note',
@@ -196,5 +197,14 @@ export const creations: SendingPlace[] = [
     params: {},
     change: type('Commentaire', 'Sonner deux fois'),
     save: 'validateAddress',
+  },
+  {
+    place: 'an invitation',
+    sentTo: 'SendInvitationConfrere',
+    Screen: InvitationColleagueScreen,
+    params: {},
+    answers,
+    change: [type('Prénom et nom', 'Ida Roc'), type('Adresse email', 'ida@soins.example')],
+    save: () => fireEvent.press(screen.getByLabelText("Envoyer l'invitation")),
   },
 ];

@@ -41,6 +41,8 @@ export interface Submission<Value> {
    * record could be created.
    */
   creates?: boolean;
+  /** For a search or a choice, which stores no entry: without an answer too, the person reads `failure`. */
+  savesNothing?: boolean;
   /** Closes the screen after a success, also below others that a notification or a call has laid over it. */
   closes?: boolean;
   /** For a switch or a star: the rest of the screen stays usable while it is sent. */
@@ -78,19 +80,29 @@ export function useSubmit<Params extends object>(
   const isLocked = () => ownLock.isTaken() || screenLock?.isTaken();
 
   const submit: Submit = async (submission) => {
-    const { name, send, success, failure, onDone, refreshes = [], creates, closes, isDiscreet } = submission;
+    const {
+      name,
+      send,
+      success,
+      failure,
+      onDone,
+      refreshes = [],
+      creates,
+      savesNothing,
+      closes,
+      isDiscreet,
+    } = submission;
     if (isLocked()) return false;
     const author = visitAccount();
     const confirm = (creates && doubts.getQuestion(name)) || submission.confirm;
     if (confirm && (!(await isConfirmed(confirm)) || isLocked())) return false;
 
     const locks = screenLock && !isDiscreet ? [ownLock, screenLock] : [ownLock];
-    const describe = orUnanswered(
-      (error) => (typeof failure === 'function' ? failure(error) : failure) ?? getServerMessage(error) ?? FAILURE,
-    );
+    const describe = (error: unknown) =>
+      (typeof failure === 'function' ? failure(error) : failure) ?? getServerMessage(error) ?? FAILURE;
     locks.forEach((lock) => lock.set(true));
     const outcome = await dispatch(
-      plainAction({ name, failure: describe }, async () => {
+      plainAction({ name, failure: savesNothing ? describe : orUnanswered(describe) }, async () => {
         // While the question was open, the user may have chosen another account.
         if (!author.isCurrent()) throw new ShownError(OTHER_ACCOUNT);
         return answered(await send());

@@ -40,6 +40,7 @@ export function NirField({ form: { identity, validity, change, isLocked }, isNew
     const helper = new NIRPrefillHelper(nir ?? '');
     void submit({
       name: 'testPrefillWithNIR',
+      savesNothing: true,
       send: () => findBirthPlace(helper),
       failure: 'Le lieu de naissance de ce NIR n’a pas pu être recherché.',
       onDone: (place) => {

@@ -69,6 +69,7 @@ export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'Search
     }
     void submit({
       name: 'identitoVigilance',
+      savesNothing: true,
       send: () => searchIdentities(draft, isExtended),
       failure: 'Une erreur est survenue.',
       onDone: ({ candidates, title, overflow }) => {

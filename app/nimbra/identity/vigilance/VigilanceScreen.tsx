@@ -50,6 +50,7 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
     }
     return submit({
       name: 'consultDossier',
+      savesNothing: true,
       send: async () => {
         const { data } = await new PatientService().searchPatientById(candidate.Id, idTechPs);
         return data?.Id ? data : undefined;

@@ -7,7 +7,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import type { RouteList } from '@/core/navigation/routes';
 import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { openCreationPatient } from '@/messagerie/conversation/patientFileActions';
-import { backEnd } from '@/testing/backEnd';
+import { backEnd, NO_NETWORK } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle as letArrive, startConnected } from '@/testing/startStore';
 import { SubmitFrame } from '@/ui/submit/SubmitFrame';
@@ -37,15 +37,15 @@ const Patients = () => (
 const settle = () => act(() => letArrive(3000));
 const field = (label: string) => screen.getByLabelText(label);
 
-async function press(label: string): Promise<void> {
+async function press(label: string, wait = settle): Promise<void> {
   fireEvent.press(screen.getByLabelText(label));
-  await settle();
+  await wait();
 }
 
-async function search(lastName: string, firstName: string): Promise<void> {
+async function search(lastName: string, firstName: string, wait = settle): Promise<void> {
   fireEvent.changeText(field('Nom'), lastName);
   fireEvent.changeText(field('Prénom'), firstName);
-  await press('Rechercher');
+  await press('Rechercher', wait);
 }
 
 beforeEach(async () => {
@@ -65,6 +65,13 @@ beforeEach(async () => {
     store,
   );
   await settle();
+});
+
+test('a search without an answer is not called a saved entry', async () => {
+  act(() => NavigationService.navigate('SearchVigilance'));
+  backEnd.answers.ExtendedSearchPatients = () => NO_NETWORK;
+  await search('VARECH', 'Elodie', () => act(() => letArrive()));
+  expect(store.getState().event.toastErrorMessage).toBe('Une erreur est survenue.');
 });
 
 test('a creation begun over another one starts empty, and leaves that one as it was', async () => {
