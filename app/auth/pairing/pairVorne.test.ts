@@ -7,7 +7,7 @@ import type { AppStore } from '@/core/store/storeReference';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { links } from '@/platform/links';
 import { push } from '@/platform/push';
-import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { issueCertificate } from '@/testing/issueCertificate';
 import { networkLayer } from '@/testing/platform/certificate';
 import { keychain, secrets } from '@/testing/platform/keychain';
@@ -161,6 +161,15 @@ test.each([
   await store.dispatch(createPSPasswordAndRequestOtp('TISANE-1', 'tisane', 'secret', 'mail'));
   expect(seen).toEqual([message]);
   expect(backEnd.names()).toEqual(['ChangePassword']);
+});
+
+test('an activation whose answer was lost has used its code, and goes on at the next try', async () => {
+  const activate = () => store.dispatch(createPSPasswordAndRequestOtp('TISANE-2', 'tisane', 'secret', 'mail'));
+  backEnd.answers.ChangePassword = () => NO_NETWORK;
+  await activate();
+  backEnd.answers.ChangePassword = () => new Refusal(400, '{"Message":"FunctionalError : InvalidChangePasswordGuid"}');
+  await activate();
+  expect(seen.at(-1)).toBe('EnterCodeOtpStep');
 });
 
 test('an activated account is sent its code, at the second try too, and a forgotten password its instructions', async () => {

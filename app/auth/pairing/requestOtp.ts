@@ -1,4 +1,5 @@
 import { ApiError } from '@/api/legacy/ApiError';
+import { isUnanswered } from '@/core/answers';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -33,6 +34,9 @@ export const requestOtp = (password: string, login: string, channel: OtpChannel)
     }
   });
 
+/** The activation code that may have been used without an answer. */
+let unansweredCode: string | undefined;
+
 const isCodeRefused = (error: unknown) =>
   error instanceof ApiError && String(error.serverMessage).includes('InvalidChangePasswordGuid');
 
@@ -53,7 +57,11 @@ export const createPSPasswordAndRequestOtp = (
 ) =>
   plainAction({ name: 'createPSPasswordAndRequestOtp', failure: explainActivation, isBusy: true }, async (dispatch) => {
     if (codeActivation) {
-      await KalyraPublicService.changePSPassword(codeActivation, login, password);
+      await KalyraPublicService.changePSPassword(codeActivation, login, password).catch((error: unknown) => {
+        if (isUnanswered(error)) unansweredCode = codeActivation;
+        // The first try has used the code, although its answer was lost.
+        if (codeActivation !== unansweredCode || !isCodeRefused(error)) throw error;
+      });
       // The account is now active: if no one-time code was sent, another try needs only the new password.
       dispatch(setUserConnectionInfos({ codeActivation: null }));
     }
