@@ -24,6 +24,10 @@ export const reloadOpenPatient = (patientId: Id, failure = 'Le dossier n’a pas
     dispatch(setPatientData(answer.value));
   });
 
+/** Loads a patient again after a change of his record, which may have been saved also when it failed. */
+export const reloadChangedPatient = (patientId: Id, isDone: boolean) =>
+  reloadOpenPatient(patientId, isDone ? SAVED_BUT_NOT_READ : '');
+
 /** Shows a patient as the server gives him after a save. An answer still on its way may be older, and is dropped. */
 export const showSavedPatient =
   (patient: Patient): AppThunk<Promise<void>> =>

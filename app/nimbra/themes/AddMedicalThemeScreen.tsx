@@ -9,7 +9,7 @@ import { LoadedList } from '@/ui/load/LoadedList';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { BLACK, fill, row, WHITE } from '@/ui/styles/shared';
 import { getGlyph } from '../patient/getGlyph';
-import { reloadOpenPatient } from '../patient/patientActions';
+import { reloadChangedPatient } from '../patient/patientActions';
 import { useOpenPatient, usePatientLoad, usePatientSubmit } from '../patient/useOpenPatient';
 import { MedicalThemesService } from '../services/MedicalThemesService';
 import type { MedicalTheme } from '../services/MedicalThemesService.types';
@@ -33,11 +33,8 @@ export function AddMedicalThemeScreen() {
         title: `Voulez-vous ajouter le thème ${Label ?? ''} au dossier de ${patient?.FullName ?? ''} ?`,
         option: 'Confirmer',
       },
-      send: async (patientId) => {
-        await themes.addMedicalTheme(patientId, Id);
-        // The theme has been added, even if the record can't be loaded again.
-        return dispatch(reloadOpenPatient(patientId));
-      },
+      send: (patientId) => themes.addMedicalTheme(patientId, Id),
+      refreshes: [load.reload, (isDone) => patient && void dispatch(reloadChangedPatient(patient.Id, isDone))],
       success: 'La thématique a bien été ajoutée',
       closes: true,
     });

@@ -67,6 +67,7 @@ export function WorkListsToJoin() {
   const add = (id: number) =>
     void submit({
       name: 'addPatientToWorkList',
+      refreshes: 'worklistRefresh',
       send: () => service.addPatientToWorkList(id, [patient]),
       closes: true,
     });

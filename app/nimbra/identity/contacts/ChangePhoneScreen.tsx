@@ -5,7 +5,7 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
-import { reloadOpenPatient, SAVED_BUT_NOT_READ } from '../../patient/patientActions';
+import { reloadChangedPatient } from '../../patient/patientActions';
 import { readPatient } from '../../patient/readPatient';
 import { useOpenPatient } from '../../patient/useOpenPatient';
 import type { DraftPhone } from '../../services/CreatePatientService.types';
@@ -40,8 +40,7 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
   // A stored number is checked only once it is changed.
   const validNumber = number === stored.Number || checkValidMobile(number ?? '');
 
-  const reload = (isDone: boolean) =>
-    patient && void dispatch(reloadOpenPatient(patient.Id, isDone ? SAVED_BUT_NOT_READ : ''));
+  const reload = (isDone: boolean) => patient && void dispatch(reloadChangedPatient(patient.Id, isDone));
 
   const validatePhone = (submit: Submit) => {
     keyboard.dismiss();

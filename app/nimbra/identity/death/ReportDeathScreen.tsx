@@ -6,7 +6,7 @@ import { InputComponent } from '@/ui/fields/InputComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
-import { reloadOpenPatient, SAVED_BUT_NOT_READ } from '../../patient/patientActions';
+import { reloadChangedPatient } from '../../patient/patientActions';
 import { useOpenPatient, usePatientSubmit } from '../../patient/useOpenPatient';
 import { FormService } from '../../services/FormService';
 import { UpdatePatientService } from '../../services/UpdatePatientService';
@@ -55,7 +55,7 @@ export function ReportDeathScreen(props: ScreenProps<'ReportDeath'>) {
       return submit({
         name: 'declareDeceased',
         send: (patientId) => new UpdatePatientService().reportPatientDeath(patientId, declaration),
-        onDone: () => patient && dispatch(reloadOpenPatient(patient.Id, SAVED_BUT_NOT_READ)),
+        refreshes: (isDone) => patient && void dispatch(reloadChangedPatient(patient.Id, isDone)),
         closes: true,
       });
     },

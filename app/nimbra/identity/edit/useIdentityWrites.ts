@@ -4,7 +4,7 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { readAgain } from '@/core/store/readAgain';
 import { keyboard } from '@/platform/keyboard';
 import { logError } from '@/platform/log';
-import { reloadOpenPatient, SAVED_BUT_NOT_READ, showSavedPatient } from '../../patient/patientActions';
+import { reloadChangedPatient, showSavedPatient } from '../../patient/patientActions';
 import { closePatientRecord } from '../../patient/patientVisit';
 import { readPatient } from '../../patient/readPatient';
 import { type PatientSubmit, usePatientSubmit } from '../../patient/useOpenPatient';
@@ -40,15 +40,17 @@ export function useIdentityWrites(
   };
   const update = async (patient: EditedPatient) => (await service.updatePatient(patient, account)).data;
   const readNewest = () => readAgain(() => readPatient(Id));
-  const reload = () => dispatch(reloadOpenPatient(Id, SAVED_BUT_NOT_READ));
-  const show = (patient: Patient | null) => (patient?.Id ? dispatch(showSavedPatient(patient)) : reload());
+  const reload = (isDone: boolean) => dispatch(reloadChangedPatient(Id, isDone));
+  const show = (patient: Patient | null) => (patient?.Id ? dispatch(showSavedPatient(patient)) : reload(true));
+  // After a success `show` is called.
+  const refreshes = ['patientRefresh', (isDone: boolean) => isDone || void reload(false)] as const;
 
   const validateInfos = (submit: PatientSubmit) => {
     if (!checkRight()) return undefined;
     if (mistake) return showToast(mistake);
     return submit({
       name: 'updatePatient',
-      refreshes: 'patientRefresh',
+      refreshes,
       send: () => save((identity) => update({ ...identity, Id, Sex: identity.Sexe })),
       onDone: show,
       closes: true,
@@ -60,7 +62,7 @@ export function useIdentityWrites(
     if (!checkRight()) return;
     void submit({
       name: 'cancelConsent',
-      refreshes: 'patientRefresh',
+      refreshes,
       send: async () =>
         update({ ...(await readNewest()), IsConsenting: false, ConsentRepresentative: '', ConsentDeletionReason }),
       onDone: () => dispatch(closePatientRecord()),
@@ -74,7 +76,7 @@ export function useIdentityWrites(
     const verification = keepsProofType && fileKey ? {} : { IsIDCardValidated: false, IDCardType: '' };
     void submit({
       name: 'cancelIdentityVerification',
-      refreshes: 'patientRefresh',
+      refreshes,
       confirm: { title: fileKey ? DOCUMENT_LOST : CHANGES_LOST, option: 'Confirmer' },
       send: async () => {
         const newest = await readNewest();
@@ -90,7 +92,12 @@ export function useIdentityWrites(
     });
   };
 
-  const cancelDeath = () => void submit({ name: 'cancelDeath', send: service.cancelPatientDeath, onDone: reload });
+  const cancelDeath = () =>
+    void submit({
+      name: 'cancelDeath',
+      send: service.cancelPatientDeath,
+      refreshes: (isDone) => void reload(isDone),
+    });
 
   return { cancelConsent, cancelIdentityVerification, cancelDeath, isSubmitting };
 }
