@@ -51,7 +51,7 @@ export function StepField({ patientId, stepTypes, selectedPrograms, stepId, onCh
   const create = (program: Program) => {
     setIsChoosing(false);
     void submit({
-      name: 'createStep',
+      name: `createStep ${program.Id}`,
       creates: true,
       refreshes: ['formsRefresh', steps.reload],
       send: async () => (await new StepTypeService().createStep(patientId, program.Id)).data?.Id,

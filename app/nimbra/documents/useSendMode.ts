@@ -75,7 +75,7 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
 
   const sendToDmp = () =>
     submit({
-      name: 'sendToDmp',
+      name: `sendToDmp ${selected[0].Id}`,
       creates: true,
       send: (patientId) => new AttachmentService().SendDocumentToDMP(patientId, selected[0].Id),
       success: 'Le document a bien été transmis au DMP',

@@ -17,7 +17,7 @@ import { ScreenLock, useLock } from './SubmitFrame';
 type Refreshed = RefreshFlag | ((isDone: boolean) => unknown);
 
 export interface Submission<Value> {
-  /** Names the submission in the log. */
+  /** Names the submission in the log. Where one button creates different things, the name tells which. */
   name: string;
   /**
    * Sends the data. A result of `undefined` is a failure; in a work of several steps, check each one with `answered`.
