@@ -153,6 +153,17 @@ test.each([
   expect(steps).toMatchObject([{ answer }]);
 });
 
+test('what a colleague has corrected since the answers arrived without a reply stays, and the form says so', async () => {
+  await save(5, { Id: instant(1) }, 'TA 12');
+  cut('UpdatePatientStep', true);
+  await synchronizeForms();
+  Object.assign(steps[0], { answer: 'TA 18', LastUpdateUserId: 8 });
+  serveSteps();
+  expect(await synchronizeForms()).toMatchObject([{ refusal: expect.stringContaining('collègue') }]);
+  expect(steps).toMatchObject([{ answer: 'TA 18' }]);
+  expect(await readWaitingForms(5)).toHaveLength(1);
+});
+
 test('forms saved and exported side by side, with a second tap, each reach their own patient once', async () => {
   await Promise.all([5, 5, 5, 6].map((patientId, index) => save(patientId, { Id: instant(index) }, `${index}`)));
   expect(await Promise.all([synchronizeForms(), synchronizeForms()])).toEqual([[], []]);

@@ -1,11 +1,12 @@
 import { getServerMessage, statusOf } from '@/core/answers';
 import { isSameId } from '@/core/ids';
+import { ShownError } from '@/core/store/plainAction';
 import { logError } from '@/platform/log';
 import type { PatientStep } from '../services/FormService.types';
 import { PatientService } from '../services/PatientService';
 import { StepTypeService } from '../services/StepTypeService';
 import { isClosed, readStep, sendAnswers, updatePlatformForm } from './updatePlatformForm';
-import { getChangedAnswers, isBlank, isMadeFor, isMadeOnDevice, isSameEntry } from './waitingForm.rules';
+import { getChangedAnswers, getGivenAnswers, isMadeFor, isMadeOnDevice, isSameEntry } from './waitingForm.rules';
 import { claimStep, keepProgress, readAllWaitingForms, removeWaitingForms, type WaitingForm } from './waitingForms';
 
 export interface UnsentForm {
@@ -15,6 +16,7 @@ export interface UnsentForm {
 }
 
 const REFUSING = [400, 403, 404, 409];
+const OTHERWISE = 'Un collègue a répondu autrement entre-temps. Vos réponses n’ont pas remplacé les siennes.';
 
 const getMove = (form: WaitingForm) => (isClosed(form) ? 'close' : 'save');
 
@@ -23,7 +25,8 @@ async function findUnansweredStep(form: WaitingForm): Promise<PatientStep | unde
   const { data } = await new PatientService().GetPatientSteps(form.PatientId, form.accountId);
   for (const { Id } of data.filter((one) => isMadeFor(one, form))) {
     const step = await readStep(Id, form);
-    if (isBlank(step, form.WorkflowInstance) && (await claimStep(form, Id))) return step;
+    const isBlank = Object.keys(getGivenAnswers(step, form.WorkflowInstance)).length === 0;
+    if (isBlank && (await claimStep(form, Id))) return step;
   }
   return undefined;
 }
@@ -59,11 +62,16 @@ async function createStep(form: WaitingForm): Promise<PatientStep> {
 
 /**
  * The answers to send for a form that an earlier run has created. If a colleague has saved it since then, only the
- * changed answers are sent: blank fields would delete his.
+ * changed answers are sent: blank fields would delete his. If he has answered one of them otherwise, nothing is sent.
  */
-function getAnswersFor({ LastUpdateUserId }: PatientStep, { accountId, savedDatas, WorkflowInstance }: WaitingForm) {
-  const isOwn = !LastUpdateUserId || isSameId(LastUpdateUserId, accountId);
-  return isOwn ? savedDatas : getChangedAnswers(savedDatas, WorkflowInstance);
+function getAnswersFor(step: PatientStep, { accountId, savedDatas, WorkflowInstance: template }: WaitingForm) {
+  if (!step.LastUpdateUserId || isSameId(step.LastUpdateUserId, accountId)) return savedDatas;
+  const typed = getChangedAnswers(savedDatas, template);
+  const given = getGivenAnswers(step, template);
+  if (Object.keys(getChangedAnswers(typed, step.WorkflowInstance)).some((key) => key in given)) {
+    throw new ShownError(OTHERWISE);
+  }
+  return typed;
 }
 
 async function createAndUpdateForm(form: WaitingForm): Promise<void> {
@@ -74,6 +82,7 @@ async function createAndUpdateForm(form: WaitingForm): Promise<void> {
 
 /** Reads the platform's reason. */
 function readRefusal(error: unknown): string | undefined {
+  if (error instanceof ShownError) return error.message;
   const status = statusOf(error);
   const message = getServerMessage(error);
   if (message?.includes('ERROR_MORE_THAN_ONE_ACTIVE_PATIENT_STEP')) {

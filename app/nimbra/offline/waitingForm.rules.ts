@@ -89,8 +89,8 @@ export function getChangedAnswers(values: ValuesMap | undefined, instance: FormR
   return Object.fromEntries(Object.entries(values ?? {}).filter(isChanged));
 }
 
-/** Whether nobody has answered a form of the platform yet. */
-export function isBlank(step: PatientStep, template: FormRecord['WorkflowInstance']): boolean {
+/** The answers that a form of the platform holds beside those of its template. */
+export function getGivenAnswers(step: PatientStep, template: FormRecord['WorkflowInstance']): ValuesMap {
   const values = [...readAnswers(step.WorkflowInstance)].map(([key, { value }]) => [key, value]);
-  return Object.keys(getChangedAnswers(Object.fromEntries(values) as ValuesMap, template)).length === 0;
+  return getChangedAnswers(Object.fromEntries(values) as ValuesMap, template);
 }
