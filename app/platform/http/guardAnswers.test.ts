@@ -22,13 +22,10 @@ test.each([
   '\uFEFF\n<html lang="fr">',
   '<?xml version="1.0" encoding="UTF-8"?>\n<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.1//EN">',
   '<!-- Passerelle --><!doctype html>',
-])(
-  '%j is no answer',
-  async (page) => {
-    const error: unknown = await askFor(page).catch((reason: unknown) => reason);
-    expect([axios.isAxiosError(error), (error as AxiosError).response]).toEqual([true, undefined]);
-  },
-);
+])('%j is no answer', async (page) => {
+  const error: unknown = await askFor(page).catch((reason: unknown) => reason);
+  expect([axios.isAxiosError(error), (error as AxiosError).response]).toEqual([true, undefined]);
+});
 
 test.each(['', 'salle-7', '<p>TA < 10</p>', '<?xml version="1.0"?><a/>'])('the text %j is an answer', async (text) =>
   expect((await askFor(text)).data).toBe(text),
