@@ -90,7 +90,7 @@ export function useNewForm(screen: ScreenProps<'AddForm'>) {
     if (!chosen) return showToast('Veuillez sélectionner un questionnaire ');
     if (chosen.type.IsStructureMandatory && !structureId) return showToast('Veuillez sélectionner une structure');
     await submit({
-      name: 'createForm',
+      name: `createForm ${chosen.type.Id}`,
       creates: true,
       refreshes: 'formsRefresh',
       send: () => getFormSource().create({ patient, stepTypeId: chosen.type.Id, effectiveDate, structureId }),
