@@ -27,6 +27,7 @@ export const ajoutDestinatairesConversation = () =>
     const opening = getOpening();
     const { selectedConversation: open } = state.messagerie;
     const { idConversation, destinataires, typeMessagerie } = state.envoiMessage;
+    const { idTechPsIdentifie: account } = state.userConnectionInfos;
     if (!open || isLocalConversation(idConversation) || !isSameId(idConversation, open.idConversation)) return;
     const added = destinataires.filter((ps) => !isMembre(ps, open.listeDestinataires ?? []));
     if (added.length === 0) return;
@@ -42,13 +43,10 @@ export const ajoutDestinatairesConversation = () =>
     };
     const created = await DocumentTravailService.createDocumentTravail(
       toDocumentTravail({ ...state, envoiMessage: notice }),
+      account,
     );
     if (!created?.Id) throw new Error('The server gives the document no identifier.');
-    const reached = await DocumentTravailService.send(
-      created.Id,
-      typeMessagerie,
-      state.userConnectionInfos.idTechPsIdentifie,
-    );
+    const reached = await DocumentTravailService.send(created.Id, typeMessagerie, account);
     if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
 
     if (opening?.isCurrent()) void dispatch(loadCurrentConversationDetail());
