@@ -1,5 +1,7 @@
 import { isAxiosError } from 'axios';
 
+import type { ConversationLight } from '@/api/conversation.types';
+import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import { TokenService } from '@/auth/services/TokenService';
 import { getAppConfig } from '@/core/config/appConfig';
 import { _isAccessPatientFolder, isNimbra } from '@/core/config/featureSwitchboard';
@@ -16,6 +18,7 @@ import { PatientService } from '@/nimbra/services/PatientService';
 import { getRights } from '@/nimbra/user/rights';
 import { log, logError } from '@/platform/log';
 import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
+import { mayEnterConversation } from './mayEnterConversation';
 import { getOpening } from './opening';
 
 /** The screen on which a patient's record is asked for. */
@@ -84,6 +87,17 @@ export const showPatientRecord =
       void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(page, true)));
     } else if (isSameId(getPatientVisit()?.patient.Id, ippr)) void dispatch(returnToRecord(from));
     else void dispatch(openPatientFile(Number.parseInt(String(ippr), 10)));
+  };
+
+/** Shows the record of a row's patient in the name of the account that holds the row, which alone may see him. */
+export const showPatientOfRow =
+  ({ patientIppr, idTechPsDelegant }: ConversationLight): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!patientIppr || !(await dispatch(mayEnterConversation(idTechPsDelegant)))) return;
+    if (!isSameId(idTechPsDelegant, getState().userConnectionInfos.idTechPsIdentifie)) {
+      dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));
+    }
+    dispatch(showPatientRecord(patientIppr, 'BoiteReception'));
   };
 
 /** Starts the creation of a patient in the patient area, if the user has that right. */
