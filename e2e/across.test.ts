@@ -435,6 +435,7 @@ describe('somebody to whom colleagues delegated their patients', () => {
     await actFor(page, doctor);
     await openThread(page);
     expect(await composer(page).inputValue()).toBe(TYPED);
+    await goBack(page);
   });
 
   test('after a change of account, lists and rights that are held back or refused are not those of the former one', async () => {
@@ -459,7 +460,7 @@ describe('somebody to whom colleagues delegated their patients', () => {
       await goBack(page);
       await goBack(page);
     };
-    await goBack(page);
+    await actFor(page, doctor);
     await walk((text) => see(page, text));
 
     const held: Route[] = [];
