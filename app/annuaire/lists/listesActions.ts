@@ -109,9 +109,10 @@ export const getListActeurPatient =
 
 /**
  * Whose favourites and recent people are offered: those of a new message's author, else those of the account acted for.
+ * Nobody's after a logout.
  */
-const getOwner = (state: RootState, isCreation = Boolean(getPicker()?.workflowType)): AccountId =>
-  (isCreation && state.workflow.creating?.auteur) || getCompte(state);
+const findOwner = ({ workflow, userConnectionInfos }: RootState, isCreation = Boolean(getPicker()?.workflowType)) =>
+  (isCreation && workflow.creating?.auteur) || userConnectionInfos.idTechPsIdentifie;
 
 /**
  * Loads the lists of the recipient picker: recent and favourite people and, for a patient, his care actors. Without
@@ -128,14 +129,15 @@ export const getAllListChoixDestinataires =
 
     if (ippr) void dispatch(getListActeurPatient(ippr));
     const load = async () => {
-      const owner = getOwner(getState(), isCreation);
+      const owner = findOwner(getState(), isCreation);
+      if (!owner) throw new Error('Nobody is connected.');
       const { getFavorisFromAnnuaire, getRecentsFromAnnuaire } = ProfessionnelsService;
       const [recents, favoris] = await Promise.all([
         latestRecents(dispatch(completeListes(getRecentsFromAnnuaire(owner, sollicitation), sollicitation))),
         latestFavoris(dispatch(completeListes(getFavorisFromAnnuaire(owner, sollicitation), sollicitation))),
       ]);
       if (!recents) return 'overtaken';
-      if (isSameId(getOwner(getState(), isCreation), owner)) {
+      if (isSameId(findOwner(getState(), isCreation), owner)) {
         dispatch(setListProfessionnelsRecents(recents.value));
         if (favoris) dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
       }
@@ -151,14 +153,15 @@ export const getAllListChoixDestinataires =
 const getPsFavorisFromAnnuaire = (owner: AccountId) =>
   plainAction({ name: 'getPsFavorisFromAnnuaire' }, async (dispatch, getState) => {
     const favoris = await latestFavoris(dispatch(completeListes(ProfessionnelsService.getFavorisFromAnnuaire(owner))));
-    if (favoris && isSameId(getOwner(getState()), owner)) {
+    if (favoris && isSameId(findOwner(getState()), owner)) {
       dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
     }
   });
 
 export const setPsFavori = (idTechPsDestinataire: Id, isFavori: boolean) =>
   plainAction({ name: 'setPsFavori' }, async (dispatch, getState) => {
-    const owner = getOwner(getState());
+    const owner = findOwner(getState());
+    if (!owner) return;
     await ProfessionnelsService.setPsFavori(owner, idTechPsDestinataire, isFavori);
-    void dispatch(getPsFavorisFromAnnuaire(owner));
+    if (isSameId(findOwner(getState()), owner)) void dispatch(getPsFavorisFromAnnuaire(owner));
   });
