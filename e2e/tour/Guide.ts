@@ -143,7 +143,9 @@ export class Guide {
       return [...text.getClientRects()].some(({ left, right, top, height }) => {
         const [first, last] = [left + 1, right - 1].map((x) => document.elementFromPoint(x, top + height / 2));
         const button = last?.closest('button, [role=button]');
-        return title.contains(first) && button && !button.contains(title);
+        // A small button takes touches around its drawing too.
+        const isCovered = button && button.getBoundingClientRect().left < right;
+        return title.contains(first) && isCovered && !button.contains(title);
       });
     }).map((title) => title.textContent)`);
     for (const title of covered) report.faults.add(`${stop}: a button lies on the title "${title}"`);
