@@ -487,6 +487,8 @@ describe('somebody to whom colleagues delegated their patients', () => {
     await releaseRights();
     expect(await creation.count()).toBe(0);
     await world.calm();
+    await press(page, 'Réessayer');
+    await creation.waitFor();
     await actFor(page, 'Tous les comptes');
     await openTab(page, 'Discussions');
   });

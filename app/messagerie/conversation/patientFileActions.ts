@@ -1,7 +1,7 @@
 import { isAxiosError } from 'axios';
 
 import type { ConversationLight } from '@/api/conversation.types';
-import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
+import { closesForm, setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import { TokenService } from '@/auth/services/TokenService';
 import { getAppConfig } from '@/core/config/appConfig';
 import { _isAccessPatientFolder, isNimbra } from '@/core/config/featureSwitchboard';
@@ -18,7 +18,6 @@ import { PatientService } from '@/nimbra/services/PatientService';
 import { getRights } from '@/nimbra/user/rights';
 import { log, logError } from '@/platform/log';
 import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
-import { mayEnterConversation } from './mayEnterConversation';
 import { getOpening } from './opening';
 
 /** The screen on which a patient's record is asked for. */
@@ -93,7 +92,8 @@ export const showPatientRecord =
 export const showPatientOfRow =
   ({ patientIppr, idTechPsDelegant }: ConversationLight): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!patientIppr || !(await dispatch(mayEnterConversation(idTechPsDelegant)))) return;
+    const isClosing = closesForm(getState(), idTechPsDelegant);
+    if (!patientIppr || (isClosing && !(await mayCloseForm('Dossier patient', 'Ouvrir ce dossier')))) return;
     if (!isSameId(idTechPsDelegant, getState().userConnectionInfos.idTechPsIdentifie)) {
       dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));
     }
