@@ -2,7 +2,9 @@
 import type { Locator, Page, Request, Route } from 'playwright-core';
 
 import { TACHES } from '../demo/region/coordination/tasks';
+import { LISTES } from '../demo/region/coordination/workLists';
 import { COLLEGUES, COMPTES, DELEGUES } from '../demo/region/seed/accounts';
+import { EXPERTS } from '../demo/region/seed/experts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { add } from './support/choices';
 import { findPatient, openPatientList, openRecord } from './support/patients';
@@ -96,6 +98,9 @@ async function holdBack(page: Page, address: RegExp, step: () => Promise<void>):
     await (await route.request().response())?.finished();
   };
 }
+
+/** All requests to the region's servers, and those for an account's rights. */
+const [SERVERS, RIGHTS] = [/\/~\//, /GetConnectedUserRights/];
 
 const getAccountOfFile = (request: Request) => request.headers()['x-claims-iddelegant'];
 const getAccount = (request: Request) => /idTechPsIdentifie=([^&]+)/.exec(decodeURIComponent(request.url()))?.[1];
@@ -274,6 +279,32 @@ test.each(SECRETARIES)(
     await author(COMPTES[edition].secretaire.nom).waitFor();
     await page.getByRole('button', { name: /^À : \D+ \*$/ }).waitFor();
     expect(await page.getByRole('textbox', { name: 'Objet' }).inputValue()).toBe('');
+    if (edition !== 'VORNE') return;
+
+    // Both have a billing number, and a request for the doctor keeps his.
+    const { nomUsuel, prenom, ins } = findPatient('complet', edition);
+    await goBack(page);
+    await actFor(page, doctor);
+    await add(page, 'Démarrer une Téléexpertise');
+    await page.getByRole('button', { name: /^À : / }).tap();
+    await page.getByRole('textbox', { name: /^Nom, / }).fill(EXPERTS.insObligatoire.nom);
+    await page.keyboard.press('Enter');
+    await page
+      .getByRole('button', { name: new RegExp(`^Téléexpertise : .*${EXPERTS.insObligatoire.nom}`, 'i') })
+      .first()
+      .tap();
+    await press(page, 'Demander une téléexpertise');
+    await page.getByRole('button', { name: /^Patient/ }).tap();
+    await page.getByRole('button', { name: new RegExp(`^${prenom} ${nomUsuel}`) }).tap();
+    await page.getByRole('textbox', { name: 'INS' }).fill(ins);
+    const numero = page.getByRole('textbox', { name: 'Votre numéro de facturation' });
+    expect(await numero.inputValue()).toBe(`00${ownId}`);
+    await page.getByRole('button', { name: /^De : / }).tap();
+    await page.getByRole('radio', { name: doctor }).tap();
+    expect(await numero.inputValue()).toBe(`00${doctorsId}`);
+    const saved = page.waitForRequest(`**/${doctorsId}/numero-facturation`);
+    await press(page, 'Démarrer la téléexpertise');
+    expect((await saved).postDataJSON()).toBe(`00${doctorsId}`);
   },
 );
 
@@ -331,145 +362,206 @@ test('what is for a secretary reaches her in her own name while she works for th
   }
 });
 
-test("what is on its way for one account's patient is neither shown nor sent for the next account", async () => {
+describe('somebody to whom colleagues delegated their patients', () => {
   const patient = findPatient('complet');
-  const page = await pairWithPin(world, 5, DELEGUES.KESTRAL);
-  const { nom: doctor } = COMPTES.KESTRAL.medecin;
-  // He has no patient of his own, and no conversation that names one.
-  const expectNoPatient = async () => {
-    await see(page, "Aucun patient n'a été trouvé");
-    expect(await page.getByText(patient.nomUsuel).count()).toBe(0);
-  };
-  await openPatientList(page);
-  const releaseList = await holdBack(page, /SearchPatients/, () => actFor(page, doctor));
-  await actFor(page, 'Mon compte');
-  await releaseList();
-  await expectNoPatient();
+  let page: Page;
 
-  await actFor(page, doctor);
-  await openRecord(page, patient);
-  await add(page, 'Ajouter une tâche');
-  await page.getByRole('combobox', { name: 'Type de tâche' }).selectOption({ label: 'Soin à domicile' });
-  await page.getByRole('textbox', { name: 'Titre' }).fill(TYPED);
-  const task = page.waitForRequest(/CreatePatientStepAlert/);
-  const releaseTask = await holdBack(page, /CreatePatientStepAlert/, () => press(page, 'Valider'));
-  await goBack(page);
-  await goBack(page);
-  await actFor(page, 'Mon compte');
-  await expectNoPatient();
-  const accounts = new Set<string>();
-  page.on('request', (request) => accounts.add(getAccountOfFile(request)));
-  await releaseTask();
-  await openDrawer(page, 'Tâches');
-  await see(page, 'Aucun élément pour le moment…');
-  await goBack(page);
-  await expectNoPatient();
-  expect(accounts.size).toBeGreaterThan(0);
-  const doctorsId = getAccountOfFile(await task);
-  expect(accounts).not.toContain(doctorsId);
-
-  // A new list gets its patient in a second request, which is still sent in the doctor's name.
-  await actFor(page, doctor);
-  await openRecord(page, patient);
-  await add(page, 'Ajouter à une liste de travail');
-  await press(page, 'Créer une liste');
-  await page.getByRole('textbox', { name: 'Nom de la liste *' }).fill(TYPED);
-  const addition = page.waitForRequest(/AddPatientToWorkList/);
-  const releaseCreation = await holdBack(page, /CreateWorkList/, () => press(page, 'Valider'));
-  for (let screens = 3; screens > 0; screens -= 1) await goBack(page);
-  await actFor(page, 'Mon compte');
-  await releaseCreation();
-  expect(getAccountOfFile(await addition)).toBe(doctorsId);
-  expect((await (await addition).response())?.ok()).toBe(true);
-
-  // A notification leads him from a message for the doctor back to his own account, in which he may not see the patient.
-  await actFor(page, doctor);
-  await openTab(page, 'Discussions');
-  await openThread(page);
-  await composer(page).fill(TYPED);
-  const data = { type: 'dossier', patientId: String(patient.ippr) };
-  await world.tellPhone(5, 'push', { notification: {}, isOpened: true, data });
-  await page.getByRole('heading', { name: 'Erreur' }).waitFor();
-  await goBack(page);
-  await expectNoPatient();
-  await openTab(page, 'Discussions');
-  await expectInbox(page);
-  expect(await composer(page).count()).toBe(0);
-  await actFor(page, doctor);
-  await openThread(page);
-  expect(await composer(page).inputValue()).toBe(TYPED);
-});
-
-test('a profile, its settings and a form without network belong to the person whose name they show', async () => {
-  const patient = findPatient('complet');
-  const page = await pairWithPin(world, 6, DELEGUES.KESTRAL);
-  const { prenom, nom } = COMPTES.KESTRAL.medecin;
-  const doctor = new RegExp(`${prenom} ${nom}`, 'i');
-  const accounts = new Map<string, string>();
-  page.on('request', (request) => {
-    const account = getAccountOfFile(request);
-    if (account) accounts.set(new URL(request.url()).pathname.replace(/.*\//, ''), account);
+  beforeAll(async () => {
+    page = await pairWithPin(world, 5, DELEGUES.KESTRAL);
   });
-  const heading = (name: RegExp) => page.getByRole('heading', { name });
-  const setNetwork = (isConnected: boolean) => world.tellPhone(6, 'network', { isConnected });
 
-  // He reads one message for the doctor, and goes on acting for him.
-  await openThread(page);
-  await composer(page).waitFor();
-  await goBack(page);
-  await openPatientList(page);
-  await openDrawer(page);
-  await page.getByRole('button', { name: new RegExp(`^Compte affiché : .*${nom}`, 'i') }).waitFor();
-  await page.getByRole('button', { name: /^Mon compte/ }).tap();
-  await heading(/^Profil de /)
-    .filter({ hasText: doctor })
-    .waitFor();
-  await openTab(page, 'Notification');
-  await see(page, 'Ces réglages sont les vôtres');
-  await openTab(page, 'Profil');
-  await press(page, 'Modifier les coordonnées');
-  await heading(/^Coordonnées de /)
-    .filter({ hasText: doctor })
-    .waitFor();
-  const doctorsId = accounts.get('GetUserProfile');
-  const ownId = accounts.get('GetAlertUserConfigs');
-  expect(ownId).not.toBe(doctorsId);
-  expect(accounts.get('GetConnectedUser')).toBe(ownId);
-  await goBack(page);
-  await goBack(page);
+  test("what is on its way for one account's patient is neither shown nor sent for the next account", async () => {
+    const { nom: doctor } = COMPTES.KESTRAL.medecin;
+    // He has no patient of his own, and no conversation that names one.
+    const expectNoPatient = async () => {
+      await see(page, "Aucun patient n'a été trouvé");
+      expect(await page.getByText(patient.nomUsuel).count()).toBe(0);
+    };
+    await openPatientList(page);
+    const releaseList = await holdBack(page, /SearchPatients/, () => actFor(page, doctor));
+    await actFor(page, 'Mon compte');
+    await releaseList();
+    await expectNoPatient();
 
-  await openDrawer(page, 'Sauvegarder mes patients');
-  await page.keyboard.press('Escape');
-  await page.getByRole('checkbox', { name: patient.nomUsuel }).filter({ hasText: patient.prenom }).first().tap();
-  await press(page, 'Sauvegarder la sélection');
-  await see(page, 'Les dossiers patient ont été sauvegardés sur votre appareil');
-  await setNetwork(false);
-  await page.reload();
-  await typePin(page, 'Veuillez entrer votre code secret', PIN);
-  await expectInbox(page);
-  await openPatientList(page);
-  await page.getByRole('button', { name: patient.nomUsuel }).tap();
-  await openTab(page, /Questionnaires/);
-  await add(page, 'Ajouter un questionnaire');
-  await press(page, 'Diabète');
-  await page.getByText('Bilan de risque').filter({ visible: true }).last().tap();
-  await page.getByRole('button', { name: 'Valider', exact: true }).last().tap();
-  await see(page, 'Questionnaire : Bilan de risque');
-  await press(page, 'Valider');
-  await see(page, new RegExp(`^Saisi pour .*${nom}`, 'i'));
-  await page.getByRole('textbox', { name: 'Poids' }).fill('81');
-  await press(page, 'Enregistrer');
-  await press(page, 'Confirmer');
-  await goBack(page);
+    await actFor(page, doctor);
+    await openRecord(page, patient);
+    await add(page, 'Ajouter une tâche');
+    await page.getByRole('combobox', { name: 'Type de tâche' }).selectOption({ label: 'Soin à domicile' });
+    await page.getByRole('textbox', { name: 'Titre' }).fill(TYPED);
+    const task = page.waitForRequest(/CreatePatientStepAlert/);
+    const releaseTask = await holdBack(page, /CreatePatientStepAlert/, () => press(page, 'Valider'));
+    await goBack(page);
+    await goBack(page);
+    await actFor(page, 'Mon compte');
+    await expectNoPatient();
+    const accounts = new Set<string>();
+    page.on('request', (request) => accounts.add(getAccountOfFile(request)));
+    await releaseTask();
+    await openDrawer(page, 'Tâches');
+    await see(page, 'Aucun élément pour le moment…');
+    await goBack(page);
+    await expectNoPatient();
+    expect(accounts.size).toBeGreaterThan(0);
+    const doctorsId = getAccountOfFile(await task);
+    expect(accounts).not.toContain(doctorsId);
 
-  await setNetwork(true);
-  const exportForm = () => page.getByRole('button', { name: /^Vous avez 1 questionnaire/ }).tap();
-  await world.disturb({ path: 'CreatePatientStep', status: 403, times: 1 });
-  await exportForm();
-  await page.getByRole('button', { name: /^Ouvrir Bilan de risque/ }).tap();
-  expect(await page.getByRole('textbox', { name: 'Poids' }).inputValue()).toBe('81');
-  await goBack(page);
-  await exportForm();
-  await see(page, 'Les formulaires ont été créés avec succès');
-  expect([accounts.get('CreatePatientStep'), accounts.get('UpdatePatientStep')]).toEqual([doctorsId, doctorsId]);
+    // A new list gets its patient in a second request, which is still sent in the doctor's name.
+    await actFor(page, doctor);
+    await openRecord(page, patient);
+    await add(page, 'Ajouter à une liste de travail');
+    await press(page, 'Créer une liste');
+    await page.getByRole('textbox', { name: 'Nom de la liste *' }).fill(TYPED);
+    const addition = page.waitForRequest(/AddPatientToWorkList/);
+    const releaseCreation = await holdBack(page, /CreateWorkList/, () => press(page, 'Valider'));
+    for (let screens = 3; screens > 0; screens -= 1) await goBack(page);
+    await actFor(page, 'Mon compte');
+    await releaseCreation();
+    expect(getAccountOfFile(await addition)).toBe(doctorsId);
+    expect((await (await addition).response())?.ok()).toBe(true);
+
+    // A notification leads him from a message for the doctor back to his own account, in which he may not see the patient.
+    await actFor(page, doctor);
+    await openTab(page, 'Discussions');
+    await openThread(page);
+    await composer(page).fill(TYPED);
+    const data = { type: 'dossier', patientId: String(patient.ippr) };
+    await world.tellPhone(5, 'push', { notification: {}, isOpened: true, data });
+    await page.getByRole('heading', { name: 'Erreur' }).waitFor();
+    await goBack(page);
+    await expectNoPatient();
+    await openTab(page, 'Discussions');
+    await expectInbox(page);
+    expect(await composer(page).count()).toBe(0);
+    await actFor(page, doctor);
+    await openThread(page);
+    expect(await composer(page).inputValue()).toBe(TYPED);
+    await goBack(page);
+  });
+
+  test('after a change of account, lists and rights that are held back or refused are not those of the former one', async () => {
+    const { nom: doctor } = COMPTES.KESTRAL.medecin;
+    const creation = page.getByRole('button', { name: 'Nouveau', exact: true }).filter({ visible: true });
+    const walk = async (look: (text: string) => Promise<void>) => {
+      await openPatientList(page);
+      await look(patient.nomUsuel);
+      for (const [entry, text] of [
+        ['Tâches', TACHES.complete],
+        ['Listes de travail', LISTES.possedee],
+      ]) {
+        await openDrawer(page, entry);
+        await look(text);
+        await goBack(page);
+      }
+      await openTab(page, 'Discussions');
+      await look(SUJETS.pansement);
+      await add(page, 'Démarrer une conversation');
+      await page.getByRole('button', { name: /^Patient/ }).tap();
+      await look(patient.nomUsuel);
+      await goBack(page);
+      await goBack(page);
+    };
+    await actFor(page, doctor);
+    await walk((text) => see(page, text));
+
+    const held: Route[] = [];
+    const hold = (route: Route) => void (RIGHTS.test(route.request().url()) ? route.fallback() : held.push(route));
+    await page.route(SERVERS, hold);
+    await actFor(page, 'Ma boîte');
+    await walk(async (text) => {
+      await see(page, /^Chargement/);
+      expect(await page.getByText(text).filter({ visible: true }).count()).toBe(0);
+    });
+    await page.unroute(SERVERS, hold);
+    await Promise.all(held.map((route) => route.fulfill({ status: 500 })));
+    await openPatientList(page);
+    await page.getByRole('button', { name: 'Réessayer' }).filter({ visible: true }).waitFor();
+
+    // Rights that aren't known count as missing, also when one's own arrive in the place of the doctor's.
+    await actFor(page, doctor);
+    await creation.waitFor();
+    const releaseRights = await holdBack(page, RIGHTS, () => actFor(page, 'Mon compte'));
+    await creation.waitFor({ state: 'detached' });
+    await world.disturb({ path: 'GetConnectedUserRights', status: 500 });
+    await actFor(page, doctor);
+    await see(page, patient.nomUsuel);
+    await releaseRights();
+    expect(await creation.count()).toBe(0);
+    await world.calm();
+    await press(page, 'Réessayer');
+    await creation.waitFor();
+    await actFor(page, 'Tous les comptes');
+    await openTab(page, 'Discussions');
+  });
+
+  test('a profile, its settings and a form without network belong to the person whose name they show', async () => {
+    const { prenom, nom } = COMPTES.KESTRAL.medecin;
+    const doctor = new RegExp(`${prenom} ${nom}`, 'i');
+    const accounts = new Map<string, string>();
+    page.on('request', (request) => {
+      const account = getAccountOfFile(request);
+      if (account) accounts.set(new URL(request.url()).pathname.replace(/.*\//, ''), account);
+    });
+    const heading = (name: RegExp) => page.getByRole('heading', { name });
+    const setNetwork = (isConnected: boolean) => world.tellPhone(5, 'network', { isConnected });
+
+    // He reads one message for the doctor, and goes on acting for him.
+    await openThread(page);
+    await composer(page).waitFor();
+    await goBack(page);
+    await openPatientList(page);
+    await openDrawer(page);
+    await page.getByRole('button', { name: new RegExp(`^Compte affiché : .*${nom}`, 'i') }).waitFor();
+    await page.getByRole('button', { name: /^Mon compte/ }).tap();
+    await heading(/^Profil de /)
+      .filter({ hasText: doctor })
+      .waitFor();
+    await openTab(page, 'Notification');
+    await see(page, 'Ces réglages sont les vôtres');
+    await openTab(page, 'Profil');
+    await press(page, 'Modifier les coordonnées');
+    await heading(/^Coordonnées de /)
+      .filter({ hasText: doctor })
+      .waitFor();
+    const doctorsId = accounts.get('GetUserProfile');
+    const ownId = accounts.get('GetAlertUserConfigs');
+    expect(ownId).not.toBe(doctorsId);
+    expect(accounts.get('GetConnectedUser')).toBe(ownId);
+    await goBack(page);
+    await goBack(page);
+
+    await openDrawer(page, 'Sauvegarder mes patients');
+    await page.keyboard.press('Escape');
+    await page.getByRole('checkbox', { name: patient.nomUsuel }).filter({ hasText: patient.prenom }).first().tap();
+    await press(page, 'Sauvegarder la sélection');
+    await see(page, 'Les dossiers patient ont été sauvegardés sur votre appareil');
+    await setNetwork(false);
+    await page.reload();
+    await typePin(page, 'Veuillez entrer votre code secret', PIN);
+    await expectInbox(page);
+    await openPatientList(page);
+    await page.getByRole('button', { name: patient.nomUsuel }).tap();
+    await openTab(page, /Questionnaires/);
+    await add(page, 'Ajouter un questionnaire');
+    await press(page, 'Diabète');
+    await page.getByText('Bilan de risque').filter({ visible: true }).last().tap();
+    await page.getByRole('button', { name: 'Valider', exact: true }).last().tap();
+    await see(page, 'Questionnaire : Bilan de risque');
+    await press(page, 'Valider');
+    await see(page, new RegExp(`^Saisi pour .*${nom}`, 'i'));
+    await page.getByRole('textbox', { name: 'Poids' }).fill('81');
+    await press(page, 'Enregistrer');
+    await press(page, 'Confirmer');
+    await goBack(page);
+
+    await setNetwork(true);
+    const exportForm = () => page.getByRole('button', { name: /^Vous avez 1 questionnaire/ }).tap();
+    await world.disturb({ path: 'CreatePatientStep', status: 403, times: 1 });
+    await exportForm();
+    await page.getByRole('button', { name: /^Ouvrir Bilan de risque/ }).tap();
+    expect(await page.getByRole('textbox', { name: 'Poids' }).inputValue()).toBe('81');
+    await goBack(page);
+    await exportForm();
+    await see(page, 'Les formulaires ont été créés avec succès');
+    expect([accounts.get('CreatePatientStep'), accounts.get('UpdatePatientStep')]).toEqual([doctorsId, doctorsId]);
+  });
 });

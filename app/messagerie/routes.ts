@@ -1,6 +1,6 @@
 import type { TypePieceNode } from '@/annuaire/nomenclature/nomenclature.rules';
 import type { ConversationDocument } from '@/api/conversation.types';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { ShownConversation } from './conversation/routeForType';
 
 type ThreadParams = { conversation?: ShownConversation | null } | undefined;
@@ -15,7 +15,10 @@ declare module '@/core/navigation/routes' {
     ChoixDestinataires: { ajoutDest?: boolean } | undefined;
 
     /** Without `conversation`, the document belongs to the open one. */
-    VisionneuseDocument: { doc: ConversationDocument; conversation?: { type: string } };
+    VisionneuseDocument: {
+      doc: ConversationDocument;
+      conversation?: { type?: string; idTechPsDelegant?: AccountId };
+    };
 
     ReceivedCall: { message?: string | null; idConversation?: Id; goToVisio?: boolean; roomName?: string | null };
 

@@ -119,6 +119,7 @@ export class Guide {
     const { page } = this;
     await this.settle();
     await this.checkAccess(stop);
+    await this.checkTitles(stop);
     if (!SHOTS) return;
     for (const size of [SMALL_SCREEN, SCREEN]) {
       await page.setViewportSize(size);
@@ -132,6 +133,22 @@ export class Guide {
     do {
       await this.page.evaluate('new Promise((done) => requestAnimationFrame(() => setTimeout(done, 50)))');
     } while (this.waiting.size > 0);
+  }
+
+  /** Checks that no button lies on the end of a title whose beginning is in view. */
+  private async checkTitles(stop: string): Promise<void> {
+    const covered = await this.page.evaluate<string[]>(`[...document.querySelectorAll('h1')].filter((title) => {
+      const text = document.createRange();
+      text.selectNodeContents(title);
+      return [...text.getClientRects()].some(({ left, right, top, height }) => {
+        const [first, last] = [left + 1, right - 1].map((x) => document.elementFromPoint(x, top + height / 2));
+        const button = last?.closest('button, [role=button]');
+        // A small button takes touches around its drawing too.
+        const isCovered = button && button.getBoundingClientRect().left < right;
+        return title.contains(first) && isCovered && !button.contains(title);
+      });
+    }).map((title) => title.textContent)`);
+    for (const title of covered) report.faults.add(`${stop}: a button lies on the title "${title}"`);
   }
 
   private async checkAccess(stop: string): Promise<void> {

@@ -5,7 +5,8 @@ import { updateConnectedUsersList } from '@/messagerie/conversation/conversation
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { FILTRES_VALUES } from '../constants';
-import { getAllListChoixDestinataires, getListActeurPatient } from './listesActions';
+import { pickerVisits } from '../pickerVisit';
+import { getAllListChoixDestinataires, getListActeurPatient, setPsFavori } from './listesActions';
 import { defaultPsServices, setProfessionnelsRefresh } from './professionnelsSlice';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -65,6 +66,20 @@ test('a message being created decides whose lists they are, and experts come wit
     expect.objectContaining({ body: { IdTechPsIdentifie: '8', Filter: 'Expert' } }),
   ]);
   expect(store.getState().professionnels.listeFavoris).toEqual(listes([ps('1', 'Léa', 'Ambre')]));
+});
+
+test('a star given while a message is addressed belongs to its author, like the favourites beside it', async () => {
+  const store = startConnected({ workflow: { creating: { type: 'create-conversation', auteur: '8' } } });
+  pickerVisits.begin({ workflowType: 'create-conversation' });
+  backEnd.answers.GetFavorisFromAnnuaire = () => listes([ps('1', 'Léa', 'Ambre')]);
+  await store.dispatch(setPsFavori('1', true));
+  await settle();
+  expect(backEnd.received).toMatchObject([
+    { name: 'SetPsFavori', body: { idTechPsIdentifie: '8', idTechPsDestinataire: '1', isFavori: true } },
+    { name: 'GetFavorisFromAnnuaire', body: { IdTechPsIdentifie: '8' } },
+    { name: 'GetInfosStatut' },
+  ]);
+  expect(store.getState().professionnels.listeFavoris).toMatchObject(listes([{ idTechPS: '1' }]));
 });
 
 test('what another account asked for is dropped, and a failure changes no list', async () => {

@@ -5,7 +5,7 @@ import {
   _isStatut,
   isShowOneSectionSollicitation,
 } from '@/core/config/featureSwitchboard';
-import type { AccountId, Id } from '@/core/ids';
+import { type AccountId, type Id, isSameId } from '@/core/ids';
 import { createLatest } from '@/core/latest';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -17,6 +17,7 @@ import { ActeurDossierPatientService } from '../patients/ActeurDossierPatientSer
 import { updateStatutInList } from '../presence/presenceActions';
 import { ProfessionnelsService } from '../presence/ProfessionnelsService';
 import { getCompte, isStillCompte } from '../compte';
+import { getPicker } from '../pickerVisit';
 import type { ListesPs } from './listes.rules';
 import {
   defaultPsServices,
@@ -107,6 +108,13 @@ export const getListActeurPatient =
   };
 
 /**
+ * Whose favourites and recent people are offered: those of a new message's author, else those of the account acted for.
+ * Nobody's after a logout.
+ */
+const findOwner = ({ workflow, userConnectionInfos }: RootState, isCreation = Boolean(getPicker()?.workflowType)) =>
+  (isCreation && workflow.creating?.auteur) || userConnectionInfos.idTechPsIdentifie;
+
+/**
  * Loads the lists of the recipient picker: recent and favourite people and, for a patient, his care actors. Without
  * `isCreation` they are for the open conversation, even if another message was left unfinished.
  */
@@ -121,15 +129,15 @@ export const getAllListChoixDestinataires =
 
     if (ippr) void dispatch(getListActeurPatient(ippr));
     const load = async () => {
-      const compte = getCompte(getState());
-      const owner = creating?.auteur ?? compte;
+      const owner = findOwner(getState(), isCreation);
+      if (!owner) throw new Error('Nobody is connected.');
       const { getFavorisFromAnnuaire, getRecentsFromAnnuaire } = ProfessionnelsService;
       const [recents, favoris] = await Promise.all([
         latestRecents(dispatch(completeListes(getRecentsFromAnnuaire(owner, sollicitation), sollicitation))),
         latestFavoris(dispatch(completeListes(getFavorisFromAnnuaire(owner, sollicitation), sollicitation))),
       ]);
       if (!recents) return 'overtaken';
-      if (isStillCompte(getState(), compte)) {
+      if (isSameId(findOwner(getState(), isCreation), owner)) {
         dispatch(setListProfessionnelsRecents(recents.value));
         if (favoris) dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
       }
@@ -142,18 +150,18 @@ export const getAllListChoixDestinataires =
     dispatch(setProfessionnelsRefresh(false));
   };
 
-export const getPsFavorisFromAnnuaire = () =>
+const getPsFavorisFromAnnuaire = (owner: AccountId) =>
   plainAction({ name: 'getPsFavorisFromAnnuaire' }, async (dispatch, getState) => {
-    const compte = getCompte(getState());
-    const answer = ProfessionnelsService.getFavorisFromAnnuaire(compte);
-    const favoris = await latestFavoris(dispatch(completeListes(answer)));
-    if (favoris && isStillCompte(getState(), compte)) {
+    const favoris = await latestFavoris(dispatch(completeListes(ProfessionnelsService.getFavorisFromAnnuaire(owner))));
+    if (favoris && isSameId(findOwner(getState()), owner)) {
       dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
     }
   });
 
 export const setPsFavori = (idTechPsDestinataire: Id, isFavori: boolean) =>
   plainAction({ name: 'setPsFavori' }, async (dispatch, getState) => {
-    await ProfessionnelsService.setPsFavori(getCompte(getState()), idTechPsDestinataire, isFavori);
-    void dispatch(getPsFavorisFromAnnuaire());
+    const owner = findOwner(getState());
+    if (!owner) return;
+    await ProfessionnelsService.setPsFavori(owner, idTechPsDestinataire, isFavori);
+    if (isSameId(findOwner(getState()), owner)) void dispatch(getPsFavorisFromAnnuaire(owner));
   });

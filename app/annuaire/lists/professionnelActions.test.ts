@@ -5,7 +5,7 @@ import { backEnd, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { pickerVisits } from '../pickerVisit';
 import { setAbsence } from '../presence/presenceActions';
-import { getPsFavorisFromAnnuaire } from './listesActions';
+import { getAllListChoixDestinataires } from './listesActions';
 import {
   addStatutInListDestinatairesConversation,
   creerPsALaVolee,
@@ -25,7 +25,7 @@ test('a completed address reaches every list and the recipients, once the server
     personnePhysiqueSuggestions: [lea, { idTechPS: '12', prenom: 'Zoé', nom: 'Zinc' }],
     serviceSuggestions: [],
   });
-  await store.dispatch(getPsFavorisFromAnnuaire());
+  await store.dispatch(getAllListChoixDestinataires());
   const older = { idTechPS: '', IdTechPS: '1', nom: 'Ambre' };
   store.dispatch(setListProfessionnelsActeurs({ personnePhysiqueSuggestions: [older], serviceSuggestions: [] }));
   const emails = () => {

@@ -7,6 +7,7 @@ import type {
   WhoSuggestions,
 } from '@/api/v1/ProfessionnelClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
+import { currentAccount } from '@/core/store/currentAccount';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();
 const BASE = baseAddress.securedServices + servicesEndpoint.professionnelService;
@@ -14,15 +15,16 @@ const BASE = baseAddress.securedServices + servicesEndpoint.professionnelService
 /** The directory's suggestions and search. Errors are thrown to the caller. */
 export class RecherchePSService {
   static queryWho(whoFilter: string, isExpert: boolean, isResourceTeam: boolean, start: number, count: number) {
-    return Api.post<WhoSuggestions>(BASE, 'QueryWho', { whoFilter, isExpert, isResourceTeam, start, count });
+    const query = { whoFilter, isExpert, isResourceTeam, start, count };
+    return Api.post<WhoSuggestions>(BASE, 'QueryWho', currentAccount(), query);
   }
 
   static queryWhere(whereFilter: string, count: number) {
-    return Api.post<LieuSuggestion[]>(BASE, 'QueryWhere', { whereFilter, count });
+    return Api.post<LieuSuggestion[]>(BASE, 'QueryWhere', currentAccount(), { whereFilter, count });
   }
 
   static queryProfession(professionFilter: string, count: number) {
-    return Api.post<ProfessionSuggestion[]>(BASE, 'QueryProfession', { professionFilter, count });
+    return Api.post<ProfessionSuggestion[]>(BASE, 'QueryProfession', currentAccount(), { professionFilter, count });
   }
 
   static searchPS(request: SearchPPAndServicesRequest) {

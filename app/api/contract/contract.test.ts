@@ -3,7 +3,6 @@ import type * as AppConfig from '@/core/config/appConfig';
 import { getAppConfig } from '@/core/config/appConfig';
 import type * as Build from '@/platform/build';
 import type * as Http from '@/platform/http';
-import { actFor } from '@/testing/actFor';
 import type * as ApiFactory from '../ApiFactory';
 import { guid, kalyraApis, kalyraApis_V2, kalyraApisPublic_V2 } from '../ApiFactory';
 import { Api } from '../legacy/Api';
@@ -186,7 +185,6 @@ it('reaches single sign-on at an address of its own in the other editions', asyn
 });
 
 it.each(legacyApiCases)('Api.$method sends $request', async ({ method, args, request, body, headers }) => {
-  actFor('ps-1');
   const call: Call = Reflect.get(Api, method).bind(Api);
   const base = `${baseAddress.securedServices}api/Professionnel/`;
   answerWith(200, TEXT);

@@ -1,8 +1,7 @@
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { getAppConfig } from '@/core/config/appConfig';
 import { dropNulls } from '@/core/dropNulls';
-import type { Id } from '@/core/ids';
-import { store } from '@/core/store/storeReference';
+import type { AccountId } from '@/core/ids';
 import { createHttp } from '@/platform/http';
 import { log, logError, logWarning } from '@/platform/log';
 import { percentEncode } from '../engine/percentEncode';
@@ -75,28 +74,31 @@ function isExpected(error: unknown, path: string): boolean {
   );
 }
 
-/** Requests to the older services of the back end. A field `headers` in a body is sent as headers. */
+/**
+ * Requests to the older services of the back end, made in the name of `account`. A field `headers` in a body is sent as
+ * headers.
+ */
 export class Api {
-  static get<T>(base: string, path: string, parameters?: object, account?: Id | null): Promise<T | undefined> {
-    return Api.xhr<T>(base, path + Api.serialize(Api.addIdTechPsIdentifie(parameters, account)), undefined, 'GET');
+  static get<T>(base: string, path: string, account: AccountId | null, parameters?: object): Promise<T | undefined> {
+    return Api.xhr<T>(base, path + Api.serialize(Api.addIdTechPsIdentifie(account, parameters)), undefined, 'GET');
   }
 
   static post<T>(
     base: string,
     path: string,
+    account: AccountId | null,
     body?: object,
-    account?: Id | null,
     signal?: AbortSignal,
   ): Promise<T | undefined> {
-    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body, account), 'POST', false, signal);
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(account, body), 'POST', false, signal);
   }
 
-  static put<T>(base: string, path: string, body?: object): Promise<T | undefined> {
-    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body), 'PUT');
+  static put<T>(base: string, path: string, account: AccountId | null, body?: object): Promise<T | undefined> {
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(account, body), 'PUT');
   }
 
-  static patch<T>(base: string, path: string, body?: object): Promise<T | undefined> {
-    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body), 'PATCH');
+  static patch<T>(base: string, path: string, account: AccountId | null, body?: object): Promise<T | undefined> {
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(account, body), 'PATCH');
   }
 
   static postWithBody<T>(base: string, path: string, query: object, body?: object): Promise<T | undefined> {
@@ -123,12 +125,8 @@ export class Api {
     };
   }
 
-  /**
-   * Adds the account acted for. An action with several requests passes `account`, so that all of them are made for the
-   * same one, even if the user changes the account.
-   */
-  static addIdTechPsIdentifie(parameters?: object, account?: Id | null): object {
-    return { ...parameters, idTechPsIdentifie: account ?? store.getState().userConnectionInfos.idTechPsIdentifie };
+  static addIdTechPsIdentifie(account: AccountId | null, parameters?: object): object {
+    return { ...parameters, idTechPsIdentifie: account };
   }
 
   /** Sends one request. The type of the answer is the one that the caller claims: it isn't checked. */

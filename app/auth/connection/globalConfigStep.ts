@@ -1,6 +1,5 @@
-import { Api } from '@/api/legacy/Api';
 import { setTextConfiguration } from '@/annuaire/lists/professionnelsSlice';
-import { getAppConfig } from '@/core/config/appConfig';
+import { ProfessionnelsService } from '@/annuaire/presence/ProfessionnelsService';
 import {
   _isDemandeAppui,
   _isGlobalAlertMessage,
@@ -28,8 +27,6 @@ export interface GlobalConfigSources {
   getEventPatientNotificationAlertConfig?: () => Promise<GlobalStatus['eventPatientNotificationAlertConfig']>;
 }
 
-const { baseAddress, servicesEndpoint } = getAppConfig();
-
 export const commonSelectors = { getFeatures: getConfigurationFrontSelector };
 
 const checkGlobalAlert =
@@ -49,9 +46,7 @@ export const getTextConfiguration = () =>
     },
     async (dispatch, getState) => {
       if (!getState().globalStatus.hasInternetConnection) return;
-      const service = baseAddress.securedServices + servicesEndpoint.professionnelService;
-      const texts = await Api.get<Record<string, string | undefined>>(service, 'GetTextConfiguration');
-      dispatch(setTextConfiguration(texts ?? {}));
+      dispatch(setTextConfiguration((await ProfessionnelsService.getTextConfiguration()) ?? {}));
     },
   );
 

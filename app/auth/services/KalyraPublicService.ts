@@ -2,6 +2,7 @@ import { kalyraApis, kalyraApisPublic_V2 } from '@/api/ApiFactory';
 import { ssoAddress } from '@/api/identity';
 import { Api } from '@/api/legacy/Api';
 import { isVorne } from '@/core/config/featureSwitchboard';
+import { currentAccount } from '@/core/store/currentAccount';
 import { createGuid } from '@/platform/guid';
 import type { Widget } from '../portail/portailSlice';
 import type {
@@ -20,10 +21,11 @@ function unwrap<T>(answer: unknown, member = 'd'): T {
   return (isWrapped ? (answer as Record<string, unknown>)[member] : answer) as T;
 }
 
-const get = async <T>(path: string, parameters: object): Promise<T> =>
-  unwrap<T>(await Api.get(ssoAddress, path, parameters));
+const get = async <T>(path: string, parameters: object, account = currentAccount()): Promise<T> =>
+  unwrap<T>(await Api.get(ssoAddress, path, account, parameters));
 
-const post = async <T>(path: string, body: object): Promise<T> => unwrap<T>(await Api.post(ssoAddress, path, body));
+const post = async <T>(path: string, body: object): Promise<T> =>
+  unwrap<T>(await Api.post(ssoAddress, path, currentAccount(), body));
 
 /** A server that never answers must not block the app: these two requests fail after one minute. */
 const AT_START = { timeout: 60000 };
@@ -41,7 +43,7 @@ export const KalyraPublicService = {
 
   /** The address of the page on which the terms of use are accepted. */
   requestURLForCGUValidation: async (password: string, login: string) =>
-    unwrap<string>(await Api.post(ssoAddress, 'CGUValidationRequest', { login, password }), 'target'),
+    unwrap<string>(await Api.post(ssoAddress, 'CGUValidationRequest', currentAccount(), { login, password }), 'target'),
 
   associateDeviceOtp: (otpCode: string, otpRequestId: string | number | null) =>
     post<OtpAuthenticateResult | null>('Authenticate', { otpCode, otpRequestId }),
@@ -65,8 +67,9 @@ export const KalyraPublicService = {
 
   /** VORNE only: the list of tiles, opened by a web token. */
   async getWidgetList() {
+    const account = currentAccount();
     const artefactId = await TokenService.generatePortailToken();
-    return get<Widget[]>('GetWidgetList', { artefactId, includeDynamic: true });
+    return get<Widget[]>('GetWidgetList', { artefactId, includeDynamic: true }, account);
   },
 
   getFeaturesConfigurationsMobile: () =>

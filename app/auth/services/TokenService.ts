@@ -1,6 +1,7 @@
 import { Api } from '@/api/legacy/Api';
 import { getAppConfig } from '@/core/config/appConfig';
 import { isVorne } from '@/core/config/featureSwitchboard';
+import { currentAccount } from '@/core/store/currentAccount';
 import { links } from '@/platform/links';
 import { logError, logWarning } from '@/platform/log';
 import { isUnderAddress } from './isUnderAddress';
@@ -55,7 +56,8 @@ async function openWithTokenIfNeeded(url: string, needsToken: boolean | undefine
 export const TokenService = {
   async generateToken(targetApplicationUrl: string): Promise<WebTokenResult | undefined> {
     if (!isVorne) return undefined;
-    return Api.post<WebTokenResult>(baseAddress.tokenAccessService ?? '', 'GenerateWebToken', { targetApplicationUrl });
+    const service = baseAddress.tokenAccessService ?? '';
+    return Api.post<WebTokenResult>(service, 'GenerateWebToken', currentAccount(), { targetApplicationUrl });
   },
 
   async generatePortailToken(): Promise<string | undefined> {

@@ -2,7 +2,7 @@ import { kalyraApis } from '@/api/ApiFactory';
 import { Api } from '@/api/legacy/Api';
 import { getAppConfig } from '@/core/config/appConfig';
 import { _isTeleExpertise } from '@/core/config/featureSwitchboard';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { DocumentTravail } from './documentTravail.rules';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();
@@ -26,28 +26,28 @@ export class DocumentTravailService {
     return kalyraApis.documentTravail.getListeDocumentsTravail(idTechPsIdentifie);
   }
 
-  static getDocumentTravailById(idDocumentTravail: Id, ippr: Id, typeMessagerie: string) {
-    return Api.get<unknown>(SERVICE, 'GetDocumentTravailById', { idDocumentTravail, ippr, typeMessagerie });
+  static getDocumentTravailById(idDocumentTravail: Id, ippr: Id, typeMessagerie: string, account: AccountId | null) {
+    return Api.get<unknown>(SERVICE, 'GetDocumentTravailById', account, { idDocumentTravail, ippr, typeMessagerie });
   }
 
-  static createDocumentTravail(documentTravail: DocumentTravail, account?: Id | null) {
-    return Api.post<CreatedDocument>(SERVICE, 'CreateDocumentTravail', { documentTravail }, account);
+  static createDocumentTravail(documentTravail: DocumentTravail, account: AccountId | null) {
+    return Api.post<CreatedDocument>(SERVICE, 'CreateDocumentTravail', account, { documentTravail });
   }
 
-  static createDocumentTravailSollicitation(documentTravail: DocumentTravail, account?: Id | null) {
-    return Api.post<CreatedDocument>(SERVICE, 'sollicitation', { documentTravail }, account);
+  static createDocumentTravailSollicitation(documentTravail: DocumentTravail, account: AccountId | null) {
+    return Api.post<CreatedDocument>(SERVICE, 'sollicitation', account, { documentTravail });
   }
 
-  static updateDocumentTravail(documentTravail: DocumentTravail, account?: Id | null) {
-    return Api.post<unknown>(SERVICE, 'UpdateDocumentTravail', { documentTravail }, account);
+  static updateDocumentTravail(documentTravail: DocumentTravail, account: AccountId | null) {
+    return Api.post<unknown>(SERVICE, 'UpdateDocumentTravail', account, { documentTravail });
   }
 
-  static deleteDocumentTravail(idDocumentTravail: Id, typeMessagerie: string) {
-    return Api.post<unknown>(SERVICE, 'DeleteDocumentTravail', { idDocumentTravail, typeMessagerie });
+  static deleteDocumentTravail(idDocumentTravail: Id, typeMessagerie: string, account: AccountId | null) {
+    return Api.post<unknown>(SERVICE, 'DeleteDocumentTravail', account, { idDocumentTravail, typeMessagerie });
   }
 
-  static send(idDocumentTravail: Id, typeMessagerie: string, account: Id | null) {
-    return Api.get<ConversationReached>(SERVICE, 'Send', { idDocumentTravail, typeMessagerie }, account);
+  static send(idDocumentTravail: Id, typeMessagerie: string, account: AccountId | null) {
+    return Api.get<ConversationReached>(SERVICE, 'Send', account, { idDocumentTravail, typeMessagerie });
   }
 
   static sendDemandeAvis(
@@ -56,7 +56,7 @@ export class DocumentTravailService {
     modeEquipeRessource: boolean,
     typeMessagerie: string,
     numeroSecuriteSocialePatient: string | undefined,
-    account: Id | null,
+    account: AccountId | null,
   ) {
     const query = {
       idDocumentTravail,
@@ -65,7 +65,7 @@ export class DocumentTravailService {
       typeMessagerie,
       ...(_isTeleExpertise() && numeroSecuriteSocialePatient && { numeroSecuriteSocialePatient }),
     };
-    return Api.get<ConversationReached>(SERVICE, 'SendDemandeAvis', query, account);
+    return Api.get<ConversationReached>(SERVICE, 'SendDemandeAvis', account, query);
   }
 
   static transfererDocument(
@@ -73,19 +73,19 @@ export class DocumentTravailService {
     idLocalDoc: Id | null,
     idEts: Id | null,
     typeMessagerie: string,
-    account: Id | null,
+    account: AccountId | null,
   ) {
     const body = { idDocumentTravail, idLocalDoc, idEts, typeMessagerie };
-    return Api.post<ConversationReached>(SERVICE, 'TransfererDocument', body, account);
+    return Api.post<ConversationReached>(SERVICE, 'TransfererDocument', account, body);
   }
 
   static transfererDocuments(
     idDocumentTravail: Id,
     listDocuments: { IdLocalDocument: Id; IdEtablissement: Id }[],
-    account: Id | null,
+    account: AccountId | null,
     typeMessagerie: string,
   ) {
     const body = { idDocumentTravail, listDocuments, typeMessagerie };
-    return Api.post<ConversationReached>(SERVICE, 'TransfererDocuments', body, account);
+    return Api.post<ConversationReached>(SERVICE, 'TransfererDocuments', account, body);
   }
 }

@@ -291,8 +291,9 @@ export const updateFichierTravailEnvoiMessage =
   (fichier: FichierTravail): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const message = dispatch(holdBrouillon());
+    const { typeMessagerie } = getState().envoiMessage;
     try {
-      await FichierTravailService.updateFichierTravail(fichier, getState().envoiMessage.typeMessagerie);
+      await FichierTravailService.updateFichierTravail(fichier, typeMessagerie, message.author.idTechPsIdentifie);
       message.change(updateFichierTravail(fichier));
     } catch (error) {
       logError('updateFichierTravail', error);

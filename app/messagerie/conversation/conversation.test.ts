@@ -4,12 +4,12 @@ import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice
 import type { AppStore } from '@/core/store/storeReference';
 import { openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
-import { aDetail, aMessage } from '@/testing/records';
+import { aDetail, aMessage, aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
 import { setConversationDetails } from '../boites/messagerieSlice';
 import { beginOpening } from './opening';
 import { editerSynthese } from './conversationActions';
-import { openPatientFile, showPatientRecord } from './patientFileActions';
+import { openPatientFile, showPatientOfRow, showPatientRecord } from './patientFileActions';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -73,4 +73,17 @@ test.each([
   await settle();
   expect(store.getState().patient.patientData).toEqual({ Id });
   expect(backEnd.received).toHaveLength(requests);
+});
+
+test("the patient of a colleague's row is opened in his name", async () => {
+  jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  backEnd.answers[''] = () => ({ Id: 42 });
+  await store.dispatch(showPatientOfRow(aRow(1, { idTechPsDelegant: 8, patientIppr: '42' })));
+  await settle();
+  const asked = backEnd.received.find(({ name }) => name === 'GetPatientSearchByPatientId');
+  expect(asked?.headers['x-claims-iddelegant']).toBe('8');
+  expect(store.getState()).toMatchObject({
+    patient: { patientData: { Id: 42 } },
+    userConnectionInfos: { idTechPsIdentifie: 8 },
+  });
 });

@@ -1,5 +1,7 @@
 import { isAxiosError } from 'axios';
 
+import type { ConversationLight } from '@/api/conversation.types';
+import { closesForm, setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import { TokenService } from '@/auth/services/TokenService';
 import { getAppConfig } from '@/core/config/appConfig';
 import { _isAccessPatientFolder, isNimbra } from '@/core/config/featureSwitchboard';
@@ -84,6 +86,18 @@ export const showPatientRecord =
       void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(page, true)));
     } else if (isSameId(getPatientVisit()?.patient.Id, ippr)) void dispatch(returnToRecord(from));
     else void dispatch(openPatientFile(Number.parseInt(String(ippr), 10)));
+  };
+
+/** Shows the record of a row's patient in the name of the account that holds the row, which alone may see him. */
+export const showPatientOfRow =
+  ({ patientIppr, idTechPsDelegant }: ConversationLight): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isClosing = closesForm(getState(), idTechPsDelegant);
+    if (!patientIppr || (isClosing && !(await mayCloseForm('Dossier patient', 'Ouvrir ce dossier')))) return;
+    if (!isSameId(idTechPsDelegant, getState().userConnectionInfos.idTechPsIdentifie)) {
+      dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));
+    }
+    dispatch(showPatientRecord(patientIppr, 'BoiteReception'));
   };
 
 /** Starts the creation of a patient in the patient area, if the user has that right. */

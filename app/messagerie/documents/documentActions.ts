@@ -2,6 +2,7 @@ import type { ConversationDocument, ConversationLight } from '@/api/conversation
 import type { FormatDocument, MultiDocPart } from '@/api/v1/DocumentClient.types';
 import { isVorne } from '@/core/config/featureSwitchboard';
 import { OPEN_FAILURE, showFile, writeCopy } from '@/core/files/temporaryCopies';
+import type { AccountId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { runOnce } from '@/core/runOnce';
 import { plainAction, ShownError } from '@/core/store/plainAction';
@@ -19,27 +20,26 @@ import { mayEnterConversation } from '../conversation/mayEnterConversation';
 import { getDocumentKey, getEtablissement } from './document.rules';
 import { DocumentDownloadService } from './DocumentDownloadService';
 
-/** The part of a conversation that the download of its documents needs. */
+/** What the download of a document needs to know of its conversation; the open one tells what is missing. */
 interface Holder {
-  type: string;
+  type?: string;
+  idTechPsDelegant?: AccountId;
 }
 
-/**
- * Loads a document in one format, in the name of the account acted for. Without `conversation`
- * it belongs to the open one.
- */
+/** Loads a document in one format, in the name of the account that holds its conversation. */
 export const askRendition =
   (doc: ConversationDocument, format: FormatDocument, conversation?: Holder): AppThunk<Promise<MultiDocPart[]>> =>
   (_dispatch, getState) => {
     const { messagerie, userConnectionInfos } = getState();
-    const { idTechPsIdentifie, emailMssPsIdentifie } = userConnectionInfos;
+    const { selectedConversation: open } = messagerie;
+    const account = conversation?.idTechPsDelegant ?? userConnectionInfos.idTechPsIdentifie ?? '';
     return DocumentDownloadService.getMultiDoc(
       doc.idLocalDoc,
       [format],
       getEtablissement(doc),
-      (conversation ?? messagerie.selectedConversation)?.type ?? 'Courrier',
-      idTechPsIdentifie ?? '',
-      (format === 'IMAGES' && emailMssPsIdentifie) || undefined,
+      conversation?.type ?? open?.type ?? 'Courrier',
+      account,
+      format === 'IMAGES' ? getInfoPs(getState(), account).emailMSS : undefined,
     );
   };
 
@@ -80,8 +80,10 @@ export const openConversationDocument =
   async (dispatch, getState) => {
     // A message's menu shows a copy of it with the same links: the menu closes first.
     if (getState().conversation.menuOpened) dispatch(setMenuOpened(false));
-    if (isVorne) NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc } });
-    else await dispatch(openDocKestral(doc, conversation));
+    if (isVorne) {
+      const holder = { idTechPsDelegant: conversation?.idTechPsDelegant };
+      NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc, conversation: holder } });
+    } else await dispatch(openDocKestral(doc, conversation));
   };
 
 /** Opens a document, and marks its conversation as read without waiting for it. */

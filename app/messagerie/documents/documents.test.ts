@@ -33,7 +33,7 @@ test('pages are read in the order of their numbers', () => {
   expect(sorted.map((address) => address.split(',')[1])).toEqual(['1', '2', '10']);
 });
 
-test("a colleague's result whose documents are missing asks for them with his address, and opens the first", async () => {
+test("a colleague's result whose documents are missing asks for them in his name, and opens the first", async () => {
   backEnd.answers = { documents: () => [doc, { idLocalDoc: 5 }], GetMultiDoc: () => original };
   await store.dispatch(openRow({ ...result, idTechPsDelegant: 8 }));
   await settle();
@@ -42,7 +42,7 @@ test("a colleague's result whose documents are missing asks for them with his ad
     emailMssPsIdentifie: 'tisane@mss.example',
   });
   expect(backEnd.received.find(({ name }) => name === 'GetMultiDoc')?.body).toEqual({
-    idTechPsIdentifie: '7',
+    idTechPsIdentifie: 8,
     idLocalDoc: 4,
     idEtablissement: 9,
     format: ['ORIGINAL'],

@@ -8,7 +8,7 @@ import { type AnyConversation, isImportant, isQuestion } from '../boites/inbox.r
 import { changeStatutImportantConversation, changeStatutQuestionConversation } from '../boites/statutActions';
 import { statutEntriesSelector } from '../boites/statutEntries';
 import { setMenuOpened } from '../conversation/conversationSlice';
-import { showPatientRecord } from '../conversation/patientFileActions';
+import { showPatientOfRow } from '../conversation/patientFileActions';
 import {
   repondreACourrierWithMSS,
   sendDocumentToLogicielMetier,
@@ -39,7 +39,6 @@ function listEntries(
   doc: ConversationDocument | undefined,
 ): Entry[] {
   const markers = offers.hasMarkers ? row?.indicateursNonLu : null;
-  const ippr = offers.hasRecord ? row?.patientIppr : null;
   const sourdine = offers.statuts.find(({ type }) => type === 'TOGGLE_SOURDINE');
   const statuts = offers.statuts.filter((statut) => statut !== sourdine);
   const send = (label: string, start: typeof transfererDocument): Entry | undefined =>
@@ -51,7 +50,7 @@ function listEntries(
     row && sourdine && { label: sourdine.getLabel(row), icon: row.mutee ? 'bell' : 'bell-slash', run: sourdine.toggle },
     offers.hasForward && send('Transférer à…', transfererDocument),
     row && doc && { label: 'Répondre', run: () => repondreACourrierWithMSS({ messageResponse, doc, light: row }) },
-    ippr && { label: 'Accéder au dossier', run: () => showPatientRecord(ippr, 'BoiteReception') },
+    offers.hasRecord && row?.patientIppr && { label: 'Accéder au dossier', run: () => showPatientOfRow(row) },
     !row &&
       offers.hasLogicielMetier &&
       send('Envoyer une copie dans mon logiciel métier', sendDocumentToLogicielMetier),

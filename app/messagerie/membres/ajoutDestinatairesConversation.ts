@@ -28,6 +28,7 @@ export const ajoutDestinatairesConversation = () =>
     const opening = getOpening();
     const { selectedConversation: open } = state.messagerie;
     const { idConversation, destinataires, typeMessagerie } = state.envoiMessage;
+    const { idTechPsIdentifie: account } = state.userConnectionInfos;
     if (!open || isLocalConversation(idConversation) || !isSameId(idConversation, open.idConversation)) return;
     const added = destinataires.filter((ps) => !isMembre(ps, open.listeDestinataires ?? []));
     if (added.length === 0) return;
@@ -43,13 +44,10 @@ export const ajoutDestinatairesConversation = () =>
     };
     const created = await DocumentTravailService.createDocumentTravail(
       toDocumentTravail({ ...state, envoiMessage: notice }),
+      account,
     );
     if (!created?.Id) throw new Error('The server gives the document no identifier.');
-    const reached = await DocumentTravailService.send(
-      created.Id,
-      typeMessagerie,
-      state.userConnectionInfos.idTechPsIdentifie,
-    ).catch((cause: unknown) => {
+    const reached = await DocumentTravailService.send(created.Id, typeMessagerie, account).catch((cause: unknown) => {
       // Perhaps they are members all the same: the next addition must know.
       if (opening?.isCurrent()) {
         void dispatch(loadConversationDetail({ ...open, marquerCommeLu: false }, { isQuiet: true }));

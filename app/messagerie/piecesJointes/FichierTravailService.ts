@@ -5,7 +5,7 @@ import { Api } from '@/api/legacy/Api';
 import type { PieceExistante } from '@/api/v2/FichierTravailClient';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { FichierTravail } from './piecesJointes.types';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();
@@ -49,17 +49,17 @@ export class FichierTravailService {
   static createFichierTravail(
     fichierTravail: FichierTravail,
     typeMessagerie: string,
-    account: Id | null,
+    account: AccountId | null,
     signal?: AbortSignal,
   ) {
-    return Api.post<Id>(SERVICE, 'CreateFichierTravail', { fichierTravail, typeMessagerie }, account, signal);
+    return Api.post<Id>(SERVICE, 'CreateFichierTravail', account, { fichierTravail, typeMessagerie }, signal);
   }
 
-  static updateFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string) {
-    return Api.post<unknown>(SERVICE, 'UpdateFichierTravail', { fichierTravail, typeMessagerie });
+  static updateFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string, account: AccountId | null) {
+    return Api.post<unknown>(SERVICE, 'UpdateFichierTravail', account, { fichierTravail, typeMessagerie });
   }
 
-  static deleteFichierTravail(idFichierTravail: Id, typeMessagerie: string, account: Id | null) {
-    return Api.post<unknown>(SERVICE, 'DeleteFichierTravail', { idFichierTravail, typeMessagerie }, account);
+  static deleteFichierTravail(idFichierTravail: Id, typeMessagerie: string, account: AccountId | null) {
+    return Api.post<unknown>(SERVICE, 'DeleteFichierTravail', account, { idFichierTravail, typeMessagerie });
   }
 }

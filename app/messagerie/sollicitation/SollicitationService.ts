@@ -4,6 +4,7 @@ import { Api } from '@/api/legacy/Api';
 import type { SollicitationCreation, TypeUtilisateurSollicitation } from '@/api/v1/SollicitationClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { AccountId, Id } from '@/core/ids';
+import { currentAccount } from '@/core/store/currentAccount';
 import { logError } from '@/platform/log';
 import type { FacturationPsTeleexpertise, NiveauFacturation } from './sollicitation.types';
 
@@ -22,7 +23,11 @@ interface FormAccess {
 /** Requests for tele-expertise and support. Errors are thrown to the caller. */
 export class SollicitationService {
   static getSollicitation(idConversation: Id) {
-    return Api.get<DonneesSollicitation>(OLDER_SERVICE, `conversation/${encodeURIComponent(idConversation)}`);
+    return Api.get<DonneesSollicitation>(
+      OLDER_SERVICE,
+      `conversation/${encodeURIComponent(idConversation)}`,
+      currentAccount(),
+    );
   }
 
   static createSollicitation(idConversation: Id, creation: SollicitationCreation) {
@@ -78,11 +83,11 @@ export class SollicitationService {
   }
 
   static getFichierFormulairePellowFromIdDoc(idDocument: Id) {
-    return Api.get<unknown>(OLDER_SERVICE, `fichier-formulaire/${encodeURIComponent(idDocument)}`);
+    return Api.get<unknown>(OLDER_SERVICE, `fichier-formulaire/${encodeURIComponent(idDocument)}`, currentAccount());
   }
 
   static getFacturationLevel() {
-    return Api.get<string[] | NiveauFacturation[]>(OLDER_SERVICE, 'niveaux-facturation');
+    return Api.get<string[] | NiveauFacturation[]>(OLDER_SERVICE, 'niveaux-facturation', currentAccount());
   }
 
   static getConfigurationPreferencesSollicitation() {

@@ -17,9 +17,6 @@ interface ConversationNavBarProps {
   titre?: string;
 }
 
-/** The width of the back button, the call and the menu: the navigator itself leaves room for two buttons only. */
-const BUTTONS_WIDTH = 56 + 2 * TOUCH_SIZE;
-
 /** The title of the tapped row, shown before the conversation is loaded. */
 function useRowTitle(): string | undefined {
   const { params } = useContext(NavigationRouteContext) ?? {};
@@ -32,11 +29,10 @@ export function ConversationNavBar({ titre }: ConversationNavBarProps) {
   const workflow = useCommonSelector(({ workflow: { creating, editing } }) => creating?.type ?? editing?.type);
   const isEdited = useCommonSelector(({ messagerie }) => messagerie.editionSujet);
   const rowTitle = useRowTitle();
-  const { width } = useWindowDimensions();
   const title = sujet || titre || rowTitle || (workflow ? getTitleFromWorkflow(workflow) : '');
 
   if (isEdited) return <SujetField sujet={title} />;
-  return <HeaderTitle style={{ maxWidth: width - BUTTONS_WIDTH }}>{title}</HeaderTitle>;
+  return <HeaderTitle>{title}</HeaderTitle>;
 }
 
 function SujetField({ sujet }: { sujet: string }) {
@@ -64,7 +60,7 @@ function SujetField({ sujet }: { sujet: string }) {
     void dispatch(renameConversation(text));
   };
   return (
-    <View {...fieldBox} style={[styles.editor, { width: width - 120 }]}>
+    <View {...fieldBox} style={[styles.editor, { width }]}>
       <TextInput
         {...focus}
         ref={field}
@@ -86,7 +82,8 @@ function SujetField({ sujet }: { sujet: string }) {
 }
 
 const styles = StyleSheet.create({
-  editor: { ...row, alignItems: 'center', borderRadius: 4, backgroundColor: WHITE },
+  // As wide as the buttons beside it allow.
+  editor: { ...row, maxWidth: '100%', alignItems: 'center', borderRadius: 4, backgroundColor: WHITE },
   field: { ...fill, minWidth: 0, height: TOUCH_SIZE, paddingHorizontal: 8, fontSize: 16, color: BLACK },
   button: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
 });

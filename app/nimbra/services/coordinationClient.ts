@@ -4,6 +4,7 @@ import { getAppConfig } from '@/core/config/appConfig';
 import type { EndpointKey } from '@/core/config/endpoints';
 import { dropNulls } from '@/core/dropNulls';
 import { type AccountId, asAccount, type Id } from '@/core/ids';
+import { currentAccount } from '@/core/store/currentAccount';
 import { store } from '@/core/store/storeReference';
 import { createGuid } from '@/platform/guid';
 import { createHttp } from '@/platform/http';
@@ -108,7 +109,7 @@ export async function coordinationCall<Data>(
     headers: {
       // On a phone Axios would otherwise label the form as URL-encoded.
       ...(sent instanceof FormData && { 'Content-Type': 'multipart/form-data' }),
-      [ACCOUNT]: account ?? store.getState().userConnectionInfos.idTechPsIdentifie,
+      [ACCOUNT]: account ?? currentAccount(),
     },
   });
   if (target !== PLACED) response.data = dropNulls(response.data) as Data;

@@ -44,6 +44,7 @@ import { AddMedicalThemeScreen } from '@/nimbra/themes/AddMedicalThemeScreen';
 import { AddTaskScreen } from '@/nimbra/tasks/AddTaskScreen';
 import { TaskRecipientsListScreen } from '@/nimbra/tasks/TaskRecipientsListScreen';
 import { TaskScreen } from '@/nimbra/tasks/TaskScreen';
+import { isOwnAccount } from '@/nimbra/user/accountActedFor';
 import { getRights } from '@/nimbra/user/rights';
 import { ResearchScreen } from '@/nimbra/search/ResearchScreen';
 import { HeaderGlyph } from '@/ui/header/HeaderGlyph';
@@ -71,8 +72,8 @@ import { standardHeader } from './standardHeader';
 
 /** The title of what belongs either to the user himself or to the colleague for whom he acts. */
 function ownedTitle(own: string, colleagues: string): string {
-  const { libelle, libellePsIdentifie } = store.getState().userConnectionInfos;
-  return libellePsIdentifie === libelle ? own : `${colleagues} ${libellePsIdentifie}`;
+  const state = store.getState();
+  return isOwnAccount(state) ? own : `${colleagues} ${state.userConnectionInfos.libellePsIdentifie}`;
 }
 
 function agendaTitle(): string {

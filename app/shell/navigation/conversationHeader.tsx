@@ -1,5 +1,4 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
-import { StyleSheet, View } from 'react-native';
 
 import type { ParamsOf } from '@/core/navigation/routes';
 import { LOCAL } from '@/messagerie/boites/conversation.rules';
@@ -7,6 +6,7 @@ import { ConversationNavBar } from '@/messagerie/thread/ConversationNavBar';
 import { ConvDotMenu } from '@/messagerie/thread/ConvDotMenu';
 import { findParticipant } from '@/messagerie/conversation/people';
 import { VisioButton } from '@/messagerie/visio/VisioButton';
+import { headerButtons } from './standardHeader';
 
 const VARIANTS = {
   Conversation: { subject: 'sujet', fallback: undefined, hasVisio: true, hasMembers: true },
@@ -29,16 +29,11 @@ export function conversationHeader(variant: keyof typeof VARIANTS) {
     const isOnServer = Boolean(conversation?.idConversation) && conversation?.idConversation !== LOCAL;
     return {
       headerTitle: () => <ConversationNavBar titre={conversation?.[subject] || fallback} />,
-      headerRight: isOnServer
-        ? () => (
-            <View style={styles.buttons}>
-              {hasVisio && participant && <VisioButton />}
-              <ConvDotMenu participateToThisConversation={hasMembers ? participant : false} />
-            </View>
-          )
-        : undefined,
+      ...(isOnServer &&
+        headerButtons(
+          hasVisio && participant && <VisioButton />,
+          <ConvDotMenu participateToThisConversation={hasMembers ? participant : false} />,
+        )),
     };
   };
 }
-
-const styles = StyleSheet.create({ buttons: { flexDirection: 'row' } });

@@ -4,7 +4,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type Container, NavigationService } from '@/core/navigation/NavigationService';
 import type { RouteTarget } from '@/core/navigation/routes';
 import { setMainTab } from '@/core/store/globalStatusSlice';
-import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
+import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected, startStore } from '@/testing/startStore';
 import { openSelectableList } from '@/ui/list/openSelectableList';
@@ -83,6 +83,15 @@ test('a task typed for one account is gone when another is acted for, also behin
   expect(move(() => store.dispatch(setUserAgirAuNomDe(8)))).toBe('BoiteReception');
   expect(NavigationService.isOpen('AddTask')).toBe(false);
   expect(move(() => NavigationService.navigate('Patients'))).toBe('PatientsList');
+  await act(() => settle());
+});
+
+test('a title names the colleague for whom the user acts, also if both have the same name', async () => {
+  move(startConnected);
+  store.dispatch(setUserConnectionInfos({ libelle: 'Dr Tisane' }));
+  store.dispatch(setUserAgirAuNomDe(8));
+  move(() => NavigationService.navigate('Profil'));
+  expect(screen.getByText('Profil de Dr Tisane')).toBeTruthy();
   await act(() => settle());
 });
 

@@ -1,7 +1,6 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { type ComponentType, type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import type { ActionOf, ParamsOf, RouteName, ScreenProps } from '@/core/navigation/routes';
 import { logError } from '@/platform/log';
@@ -10,6 +9,7 @@ import { getText } from '@/ui/header/getText';
 import { HeaderGlyph } from '@/ui/header/HeaderGlyph';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import { stackScreenLayout } from './screenLayout';
+import { headerButtons } from './standardHeader';
 
 export interface HeaderButton<Action extends string> {
   glyph: GlyphName;
@@ -81,7 +81,7 @@ function optionsOf(line: AnyLine, params: AnyParams): StackNavigationOptions {
   return {
     ...(title !== undefined && { title: readLine(readTitle, '') ?? '' }),
     ...(back && { headerLeft: () => draw({ glyph: 'arrow-left', label: 'Retour', calls: back }) }),
-    ...(offered.length > 0 && { headerRight: () => <View style={styles.buttons}>{offered.map(draw)}</View> }),
+    ...(offered.length > 0 && headerButtons(offered.map(draw))),
     ...(typeof options === 'function' ? readLine(() => options(params), {}) : options),
   };
 }
@@ -144,5 +144,3 @@ export function RouteStack({ routes, initialRouteName, screenOptions }: RouteSta
     </Stack.Navigator>
   );
 }
-
-const styles = StyleSheet.create({ buttons: { flexDirection: 'row' } });

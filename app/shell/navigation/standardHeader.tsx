@@ -1,9 +1,11 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
-import { Dimensions, Platform } from 'react-native';
+import { Children, type ReactNode } from 'react';
+import { Dimensions, Platform, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 
 import { COLORS } from '@/core/config/colors';
 import { HeaderTitle } from '@/ui/header/HeaderTitle';
+import { TOUCH_SIZE } from '@/ui/styles/shared';
 
 /** On iOS the header and the status bar together take 11 % of the window. The screen frame draws the status bar. */
 const getIosHeight = () =>
@@ -19,9 +21,21 @@ export function standardHeader(back?: string): StackNavigationOptions {
     headerTintColor: 'white',
     // Without this a browser makes a screen as tall as all rows of its list.
     cardStyle: { flex: 1 },
+    headerTitleContainerStyle: { flexShrink: 1 },
     headerTitle: ({ children, onLayout }) => <HeaderTitle onLayout={onLayout}>{children}</HeaderTitle>,
     headerBackAccessibilityLabel: 'Retour',
     headerBackTitle: back,
     headerBackTruncatedTitle: back,
   };
 }
+
+/** The buttons at the right of a header. The navigator keeps a long title away from the last one only. */
+export function headerButtons(...buttons: ReactNode[]): StackNavigationOptions {
+  const shown = Children.toArray(buttons);
+  return {
+    headerRight: () => <View style={styles.buttons}>{shown}</View>,
+    headerRightContainerStyle: { minWidth: shown.length * TOUCH_SIZE },
+  };
+}
+
+const styles = StyleSheet.create({ buttons: { flexDirection: 'row' } });

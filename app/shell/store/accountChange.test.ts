@@ -9,6 +9,7 @@ import { conversationsStatusSelector } from '@/messagerie/boites/messagerieSelec
 import { enterConversation } from '@/messagerie/conversation/enterConversation';
 import { startWorkflow } from '@/messagerie/workflow/workflowActions';
 import { setAuteur } from '@/messagerie/workflow/workflowSlice';
+import { setDelegationCount } from '@/nimbra/user/connectedUserInfosSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
@@ -51,7 +52,9 @@ test.each([
   ['refused', () => new Refusal(), 'failed'],
 ])('nothing of the former account is left while the answers for the next one are %s', async (_, answer, state) => {
   backEnd.answers = { '': answer };
+  store.dispatch(setDelegationCount(2));
   store.dispatch(changePsBoite(8));
+  expect(store.getState().connectedUserInfos.delegationCount).toBe(0);
   expect([getMarked(), store.getState().messagerie.nbConvNonLus, getState()]).toEqual([[], {}, 'loading']);
   await settle();
   expect([getMarked(), getState()]).toEqual([[], state]);

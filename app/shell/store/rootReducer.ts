@@ -61,6 +61,7 @@ const BELONGINGS: [ownerOf: (state: State) => Id | null | undefined, fields: Fie
   [
     ({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie,
     {
+      connectedUserInfos: ['delegationCount'],
       patientMs: [
         'derniersDossiersConsultes',
         'distancesPatients',

@@ -1,15 +1,14 @@
-import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle, useWindowDimensions } from 'react-native';
+import { StyleSheet, Text, type TextProps, useWindowDimensions } from 'react-native';
 
 import { WHITE } from '../styles/shared';
 
 interface HeaderTitleProps {
   children?: string;
   onLayout?: TextProps['onLayout'];
-  style?: StyleProp<TextStyle>;
 }
 
 /** On a narrow phone a long title takes a second line before it is cut. */
-export function HeaderTitle({ children, onLayout, style }: HeaderTitleProps) {
+export function HeaderTitle({ children, onLayout }: HeaderTitleProps) {
   // Two lines of enlarged text are higher than an iPhone's header.
   const { fontScale } = useWindowDimensions();
   return (
@@ -18,7 +17,7 @@ export function HeaderTitle({ children, onLayout, style }: HeaderTitleProps) {
       aria-level={1}
       numberOfLines={fontScale > 1.05 ? 1 : 2}
       onLayout={onLayout}
-      style={[styles.title, style]}
+      style={styles.title}
     >
       {children}
     </Text>

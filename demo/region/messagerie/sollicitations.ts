@@ -1,5 +1,6 @@
 import type { FacturationTeleexpertise } from '@/api/v1/SollicitationClient.types';
 import { type Place, recordsOf } from '../coordination/records';
+import { COMPTES } from '../seed/accounts';
 import { type Attentes, EXPERTS, findEquipe } from '../seed/experts';
 import { Tickets } from '../tickets';
 import type { Conversation } from './records';
@@ -31,7 +32,9 @@ export function attentesOf(place: Place, idTechPs: unknown): Attentes | undefine
 /** The billing numbers, by account. */
 export const numerosOf = recordsOf(({ region, edition }) => {
   const numeros = new Map<string, string>();
-  for (const { login } of [EXPERTS.demandeur, EXPERTS.insObligatoire, EXPERTS.formulaire, EXPERTS.delegue]) {
+  const { medecin, secretaire } = COMPTES[edition];
+  const { demandeur, insObligatoire, formulaire, delegue } = EXPERTS;
+  for (const { login } of [medecin, secretaire, demandeur, insObligatoire, formulaire, delegue]) {
     const person = region.people.findLogin(edition, login);
     if (person) numeros.set(person.idTechPs, `00${person.idTechPs}`);
   }
