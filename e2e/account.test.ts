@@ -56,9 +56,9 @@ test('a doctor keeps his contact details, his notifications and his delegates', 
 
   await press(page, 'Modifier les coordonnées');
   await field('Email de notification').fill('Leon@');
-  expect(await button("Enregistrer l'email").isDisabled()).toBe(true);
+  expect(await button('Enregistrer l’email').isDisabled()).toBe(true);
   await field('Email de notification').fill('Leon@Cabinet.example');
-  await press(page, "Enregistrer l'email");
+  await press(page, 'Enregistrer l’email');
   await see("L'email a bien été mis à jour");
 
   await press(page, 'Ajouter un téléphone');
@@ -175,7 +175,7 @@ test('the referent of a practice answers a request, withdraws a right and correc
 
   await openTab(page, 'Profil');
   await press(page, 'Modifier les coordonnées');
-  for (const name of [/^Téléphone fax/, /^Adresse secondaire : .*Bruxelles/]) {
+  for (const name of [/^Téléphone fax/, /^Adresse secondaire : .*Brume-lez-Grelot/]) {
     await button(name).tap();
     await press(page, 'Supprimer');
     await press(page, 'Confirmer');
@@ -209,7 +209,7 @@ test('an absence begins and ends at the moments chosen, is read by a colleague, 
   expect(await button('Valider').isDisabled()).toBe(true);
   await field("Message d'absence").fill('En congrès, joindre le Dr Mirbul');
   await field('Date de fin : date').fill('01/01/2020');
-  await see(/^Au plus tôt le/);
+  await see(/^La date ne peut pas être avant le/);
   await field('Date de fin : date').fill(`15/07/${year}`);
   // In that zone the clocks go back on the first Sunday of November, a day of 25 hours.
   const sunday = `0${7 - new Date(year, 9, 31).getDay()}`;
@@ -244,7 +244,7 @@ test('an absence begins and ends at the moments chosen, is read by a colleague, 
 
   const nurse = await pairWithPin(world, 4, COMPTES.KESTRAL.infirmiere);
   await nurse.getByText(SUJETS.pansement).first().tap();
-  await press(nurse, 'Ajouter des participants');
+  await press(nurse, 'Ajouter des destinataires');
   await type(nurse, 'Nom, prénom, email', 'sonlune');
   await nurse.getByRole('tab', { name: 'Recherche', selected: true }).waitFor();
   await press(nurse, 'Fiche de Dr Léon SONLUNE');
@@ -273,7 +273,7 @@ async function sendLetter(from: Page, to: string): Promise<void> {
   const chooser = from.waitForEvent('filechooser');
   await press(from, 'Ajouter une pièce jointe');
   await (await chooser).setFiles({ name: 'genou.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-') });
-  await press(from, 'Type : à choisir');
+  await press(from, 'Choisir le type de document');
   await from.getByRole('textbox', { name: 'Filter les types' }).fill('radio');
   await press(from, 'Radiographie');
   await press(from, 'Envoyer');

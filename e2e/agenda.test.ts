@@ -104,7 +104,7 @@ test('a doctor books a weekly appointment; a refused series is sent again withou
   };
   await repeat(0);
   await press(page, 'Valider');
-  await page.getByText(/mais pas sa série. Cette récurrence ne donne aucun événement/).waitFor();
+  await page.getByText(/n’a pas été enregistrée. Cette récurrence ne donne aucun événement/).waitFor();
   expect(await field('Lieu').isEditable()).toBe(false);
   await press(page, 'Récurrence : Hebdomadaire');
   await repeat(3);

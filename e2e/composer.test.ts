@@ -80,7 +80,7 @@ test('an answer with everything reaches the colleague, and leaves an empty compo
   await question.hover();
   await button('Actions du message').last().press('Enter');
   await button('Répondre').click();
-  await button('Ne plus répondre à ce message').waitFor();
+  await button('Annuler la réponse à ce message').waitFor();
   await page.getByRole('checkbox', { name: 'Question' }).click();
 
   await world.disturb({ path: 'CreateFichierTravail', delay: 5000, times: 1 });
@@ -100,7 +100,7 @@ test('an answer with everything reaches the colleague, and leaves an empty compo
 
   await button('Supprimer consignes').waitFor({ state: 'detached' });
   expect(await readText()).toBe('');
-  expect(await button('Ne plus répondre à ce message').count()).toBe(0);
+  expect(await button('Annuler la réponse à ce message').count()).toBe(0);
   expect(await button('Envoyer').isDisabled()).toBe(true);
   expect(await page.getByRole('checkbox', { name: 'Question' }).isChecked()).toBe(false);
 });

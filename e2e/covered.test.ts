@@ -83,7 +83,7 @@ test.each<[string, () => Promise<unknown>, string, string]>([
   await receive('Une tâche');
   await task().waitFor();
   await receive('Un appel vidéo');
-  await press(page, 'Raccrocher');
+  await press(page, 'Refuser');
   await backTo(field(name), text);
 });
 

@@ -78,9 +78,9 @@ test('a letter is read page by page, and a viewer that fails says so unless it w
   const covered = vorne.waitForResponse(/GetMultiDoc/);
   await link(vorne, 'Urines.pdf').tap();
   await world.tellPhone(1, 'push', { notification: {}, data: { type: 'visio', idConversation: '1' } });
-  await button(vorne, 'Raccrocher').waitFor();
+  await button(vorne, 'Refuser').waitFor();
   await covered;
-  await press(vorne, 'Raccrocher');
+  await press(vorne, 'Refuser');
   await vorne.getByRole('alertdialog', { name: 'Erreur lors de la récupération du document' }).waitFor();
   await press(vorne, 'OK');
   await world.calm();
@@ -119,7 +119,7 @@ test('a photo shows as a thumbnail that is asked for once, a letter opens in one
   const opening = windowOf(note);
   await note.click();
   const viewer = await opening;
-  await viewer.getByText('Compresses tièdes').waitFor();
+  await viewer.getByText('Compresses stériles').waitFor();
   expect(formats).toEqual(['VIGNETTE', 'ORIGINAL']);
   await viewer.close();
 
@@ -171,7 +171,7 @@ test('a mail reads as it was written and is answered; a hostile one does nothing
   await button(vorne, 'Réessayer').waitFor();
   await world.calm();
   await press(vorne, 'Réessayer');
-  await body.getByText('Cher confrère, voici la semaine de votre patient. TA < 10').waitFor();
+  await body.getByText('Cher confrère, voici les résultats de la semaine pour votre patient. TA < 10').waitFor();
   expect(await body.getByRole('row').nth(1).getByRole('cell').count()).toBe(8);
   expect(await body.locator('sup').innerText()).toBe('9');
   expect(await body.getByAltText('Logo du laboratoire').evaluate((logo: HTMLImageElement) => logo.naturalWidth)).toBe(

@@ -166,10 +166,10 @@ test('a form that does not load says so, and a member makes a plain synthesis', 
   await press(page, 'Réessayer');
   await formField('Motif de la demande').fill('Rien');
   await page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
-  await press(page, 'Non');
+  await press(page, 'Continuer la saisie');
   expect(await formField('Motif de la demande').inputValue()).toBe('Rien');
   await press(page, 'FERMER');
-  await press(page, 'Oui');
+  await press(page, 'Fermer sans enregistrer');
   await page.getByRole('link', { name: 'Retour', exact: true }).last().tap();
 
   await button(new RegExp(DEMANDES.EnCours)).tap();

@@ -146,7 +146,7 @@ test(
     await fillTraits('TOUTNEUF', 'Zoe', '1980-03-05');
     await world.disturb({ path: 'GetMatchedCities', status: 500, times: 1 });
     await field('Commune de naissance *').fill('grelot');
-    await see('La recherche des communes a échoué.');
+    await see('La recherche des communes n’a pas pu aboutir.');
     await press(page, 'Réessayer');
     await button(/^Grelot-sur-Lune/).waitFor();
     expect(await button(/^Grelot-(le-Vieux|Plage)/).count()).toBe(0);
@@ -165,7 +165,7 @@ test(
     await world.disturb({ path: 'DeleteAttachment', status: 500, times: 1 });
     await press(page, 'Supprimer le document');
     await press(page, 'Confirmer');
-    await readToast('Le document n’a pas pu être supprimé.');
+    await readToast('Le document n’a pas pu être supprimé. Veuillez réessayer.');
     await see(/^Fichier : PhotoMobile-/);
     await press(page, 'Rechercher');
 

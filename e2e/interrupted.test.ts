@@ -37,7 +37,7 @@ async function interrupt(doctor = DOCTOR): Promise<void> {
   await notify('Une tâche', doctor);
   await shown('AddTask').getByText('Pilulier').first().waitFor();
   await notify('Un appel vidéo', doctor, false);
-  await press(page, 'Raccrocher');
+  await press(page, 'Refuser');
   await goBack();
   await goBack();
   await openTab(page, 'Discussions');
@@ -150,11 +150,11 @@ test('a letter is there again, with its patient, its document and its ticks', as
   await choosePatient();
   await copy.tap();
   await attach('Ajouter une pièce jointe');
-  await press(page, 'Type : à choisir');
+  await press(page, 'Choisir le type de document');
   await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
   await press(page, 'Lettre de liaison');
   await interrupt();
-  await button('Type : Lettre de liaison').waitFor();
+  await button('Modifier le type : Lettre de liaison').waitFor();
   expect(await copy.isChecked()).toBe(true);
   expect(await send('create/courrier')).toMatchObject({ patient: patient.ippr, share: { toPsSoftware: true } });
   await expectInbox(page);

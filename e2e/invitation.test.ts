@@ -16,7 +16,7 @@ test('a doctor invites an inactive colleague, then an absent one from his contac
   const see = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
   const ticked = page.getByRole('checkbox', { name: 'Sélectionner Anatole DORMIX', checked: true });
   await page.getByText(SUJETS.pansement).first().tap();
-  await press(page, 'Ajouter des participants');
+  await press(page, 'Ajouter des destinataires');
   await type(page, 'Nom, prénom, email', 'dormix');
   await page.getByRole('checkbox', { name: 'Sélectionner Anatole DORMIX' }).tap();
   await press(page, 'Oui');
@@ -24,7 +24,7 @@ test('a doctor invites an inactive colleague, then an absent one from his contac
   await page.getByRole('radio', { name: /^Je ne connais pas/, checked: true }).waitFor();
   await press(page, "Envoyer l'invitation");
   await see("L'invitation a bien été envoyée");
-  expect(await world.readSent('anatole.dormix')).toMatchObject([{ moyen: 'SMS' }, { moyen: 'e-mail' }]);
+  expect(await world.readSent('anatole.dormix')).toMatchObject([{ moyen: 'SMS' }, { moyen: 'email' }]);
   await ticked.waitFor();
 
   await page.getByRole('button', { name: /je souhaite inviter un confrère/i }).tap();

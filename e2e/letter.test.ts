@@ -49,14 +49,14 @@ test('a letter leaves with exactly the listed documents, under their shown types
   await attach(page, 'echo-hanche.pdf', 'erreur.pdf', 'sortie.pdf');
   await press(page, 'Supprimer erreur');
   await entry(page, 'echo-hanche').locator('input[type=date]').fill('2024-03-15');
-  await entry(page, 'echo-hanche').getByRole('button', { name: 'Type : à choisir' }).tap();
+  await entry(page, 'echo-hanche').getByRole('button', { name: 'Choisir le type de document' }).tap();
   await press(page, 'Résultats');
-  await press(page, "Sous-types de Compte rendu d'imagerie");
+  await press(page, 'Sous-types de Compte rendu d’imagerie');
   await press(page, 'Échographie');
-  await button(page, 'Type : Échographie').waitFor();
+  await button(page, 'Modifier le type : Échographie').waitFor();
   expect(await button(page, 'Envoyer').isDisabled()).toBe(true);
 
-  await press(page, 'Type : à choisir');
+  await press(page, 'Choisir le type de document');
   await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
   await press(page, 'Lettre de liaison');
 
@@ -72,7 +72,7 @@ test('a letter leaves with exactly the listed documents, under their shown types
   await world.disturb({ path: 'create/courrier', cut: true, late: true, times: 1 });
   await press(page, 'Envoyer');
   await page.getByText(/peut-être déjà envoyé/).waitFor();
-  await button(page, 'Date : 15/03/2024').waitFor();
+  await button(page, 'Modifier la date : 15/03/2024').waitFor();
   await press(page, 'Envoyer');
   await page.getByText('Votre document a bien été envoyé').waitFor();
   await expectInbox(page);
@@ -116,7 +116,7 @@ test('a letter reaches a colleague, and the portal once its patient has an accou
   await page.getByRole('checkbox', { name: /^Sélectionner .*Apolline MOUFY/ }).tap();
   await press(page, 'VALIDER');
   await attach(page, 'genou.pdf');
-  await press(page, 'Type : à choisir');
+  await press(page, 'Choisir le type de document');
   await page.getByRole('textbox', { name: 'Filter les types' }).fill('radio');
   await press(page, 'Radiographie');
   const colleague = await pairWithPassword(world, 3, COMPTES.VORNE.sms);

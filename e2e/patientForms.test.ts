@@ -84,7 +84,7 @@ test('a nurse creates a form, moves it on, shares it with the doctor and closes 
   expect(await input('Suite à donner').inputValue()).toBe('Rien');
   await pressAll('Clôturer', 'Confirmer');
   await see('Questionnaire cloturé');
-  await button(/, Plan d’aide, .* dossier cloturé/).tap();
+  await button(/^Plan d’aide, .* dossier cloturé/).tap();
   await see(/^partagé$/);
 
   const nurse = page;
@@ -102,7 +102,7 @@ test('a nurse creates a form, moves it on, shares it with the doctor and closes 
 test('she filters by theme, deletes a form, and saves a row of a grid with its computed answer', async () => {
   const filter = page.getByRole('combobox', { name: 'Thème médical' });
   await filter.selectOption({ label: 'Diabète (2)' });
-  await button(/, Séance d’éducation, .* planifié/).tap();
+  await button(/^Séance d’éducation, .* planifié/).tap();
   await pressAll('Supprimer');
   await see('Voulez-vous vraiment supprimer le questionnaire Séance d’éducation ?');
   await button('Supprimer').last().tap();
@@ -266,6 +266,6 @@ test('DANTEL says "Formulaire" and lets a new one become private', async () => {
   await press(page, 'Sauvegarder');
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
   await goBack();
-  await button(/, Séance d’éducation, .* en cours/).tap();
+  await button(/^Séance d’éducation, .* en cours/).tap();
   await see(/^privé$/);
 });

@@ -31,7 +31,7 @@ test('a doctor scrolls his patients, finds one by name and opens the record', as
   await openPatientList(page);
 
   // A failed search must not look like one that found nobody: the user would create the patient a second time.
-  await page.getByText('La recherche des patients a échoué.').waitFor();
+  await page.getByText('La recherche des patients n’a pas pu aboutir.').waitFor();
   await press(page, 'Réessayer');
   await patientLine(page, complet.nomUsuel).first().waitFor();
 

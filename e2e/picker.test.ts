@@ -19,7 +19,7 @@ const suggestion = (name: string) => page.getByRole('group', { name: 'Propositio
 const composer = () => page.getByRole('textbox', { name: 'Rédiger un message...' });
 
 async function openPicker(): Promise<void> {
-  await press(page, 'Ajouter des participants');
+  await press(page, 'Ajouter des destinataires');
   await page.getByRole('tab', { name: 'Acteurs', selected: true }).waitFor();
 }
 

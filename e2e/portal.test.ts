@@ -111,7 +111,9 @@ test('a teleconsultation link starts its call once, whether it launches the app 
   await phones.goto(world.firstPage);
   const phone = phones.getByRole('region', { name: 'Téléphone 2', exact: true });
 
-  await nurse.goto((await phone.getByRole('link', { name: 'par ce lien' }).getAttribute('href')) ?? '');
+  await nurse.goto(
+    (await phone.getByRole('link', { name: 'par un lien de téléconsultation' }).getAttribute('href')) ?? '',
+  );
   await nurse.getByText('Connectez vous pour pouvoir rejoindre la conversation vidéo.').waitFor();
   await expectCall(unlock);
   await nurse.goBack();

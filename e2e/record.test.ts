@@ -54,7 +54,7 @@ test('from a conversation a doctor reads the record, sets the star, and comes ba
   await world.disturb({ path: 'AddPatientToUserFavorites', status: 500, delay: 500, times: 1 });
   await press(page, 'Ajouter aux favoris');
   await button('Retirer des favoris').waitFor();
-  await page.getByText('Le favori n’a pas pu être modifié.').waitFor();
+  await page.getByText('Les favoris n’ont pas pu être modifiés. Veuillez réessayer.').waitFor();
   await press(page, 'Ajouter aux favoris');
   await button('Retirer des favoris').waitFor();
 
@@ -226,7 +226,7 @@ test('a conversation names its own patient, whatever comes late or opens over it
 
   const call = { notification: {}, data: { type: 'visio', idConversation: '1' } };
   await world.tellPhone(1, 'push', call);
-  await press(page, 'Raccrocher');
+  await press(page, 'Refuser');
   await patient.waitFor();
 
   await tapNotification('Un dossier');

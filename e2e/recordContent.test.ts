@@ -78,7 +78,7 @@ test('a doctor adds a document despite a failure, edits, stars, filters and dele
 
   await world.disturb({ path: 'CreateAttachment', status: 500, times: 1 });
   await validate();
-  await see('Le document n’a pas pu être enregistré.');
+  await see('Le document n’a pas pu être enregistré. Veuillez réessayer.');
   await world.disturb({ path: 'CreateAttachment', delay: 300 });
   await validateTwice();
   await button(/^ECG de repos/).tap();
@@ -106,7 +106,7 @@ test('a doctor adds a document despite a failure, edits, stars, filters and dele
   await world.disturb({ path: 'DeleteAttachment', status: 500, times: 1 });
   await press(page, 'Supprimer le document');
   await press(page, 'Supprimer');
-  await see('Le document n’a pas pu être supprimé.');
+  await see('Le document n’a pas pu être supprimé. Veuillez réessayer.');
   await press(page, 'Supprimer le document');
   await press(page, 'Supprimer');
   await button(/^Biologie de printemps/).waitFor();
@@ -242,7 +242,7 @@ test('he sets a status, reads the history, and adds a stay', async () => {
     .first()
     .tap();
   await press(page, "Accéder à l'historique");
-  await button(/, Suivi actif, .* - /).tap();
+  await button(/^Suivi actif, .* - /).tap();
   await see(/au nom de/);
   await press(page, 'Supprimer');
   await press(page, 'Confirmer');

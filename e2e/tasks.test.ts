@@ -83,11 +83,11 @@ test('a doctor gives the nurse a task; she finds it and moves it on, and his own
 
   await world.disturb({ path: 'ChangeStatus', status: 500, times: 1 });
   await pill(nurse, 'A traiter', 'Refaire le pansement').tap();
-  await nurse.getByText('Le statut n’a pas pu être mis à jour.').waitFor();
+  await nurse.getByText('Le statut n’a pas pu être mis à jour. Veuillez réessayer.').waitFor();
   await pill(nurse, 'A traiter', 'Refaire le pansement').tap();
   await nurse.getByText('Le statut a bien été mise à jour').waitFor();
 
-  await button(nurse, /, Refaire le pansement/).tap();
+  await button(nurse, /^Refaire le pansement/).tap();
   await nurse.getByRole('radio', { name: 'En cours', checked: true }).waitFor();
   await nurse.getByRole('radio', { name: 'Traité' }).tap();
   await validate(nurse, 'Modifier une tâche');
@@ -96,13 +96,13 @@ test('a doctor gives the nurse a task; she finds it and moves it on, and his own
   const reloaded = doctor.waitForResponse(/GetPatientStepAlertsByPatientId/);
   await button(doctor, /Actualiser/).tap();
   await reloaded;
-  await button(doctor, /, Refaire le pansement, 15\/06\/2099/).waitFor();
+  await button(doctor, /^Refaire le pansement, 15\/06\/2099/).waitFor();
   await pill(doctor, 'A traiter', 'Refaire le pansement').waitFor();
 });
 
 test('opening and saving a full task changes nothing, and its comment keeps its figures as plain text', async () => {
   const saveAndReload = async () => {
-    await button(doctor, /, Adapter l’insuline/).tap();
+    await button(doctor, /^Adapter l’insuline/).tap();
     await doctor.getByText('Fichier : sortie.pdf').waitFor();
     const reloaded = doctor.waitForResponse(/GetPatientStepAlertsByPatientId/);
     await validate(doctor, 'Modifier une tâche');
@@ -113,7 +113,7 @@ test('opening and saving a full task changes nothing, and its comment keeps its 
   const stored: unknown = await before;
   expect(await saveAndReload()).toEqual(stored);
 
-  await button(doctor, /, Adapter l’insuline/).tap();
+  await button(doctor, /^Adapter l’insuline/).tap();
   await press(doctor, 'Modifier le commentaire');
   await press(doctor, 'Confirmer');
   expect(await field(doctor, 'Commentaire').inputValue()).toBe(
@@ -126,7 +126,7 @@ test('the last task of the dashboard is reached by scrolling', async () => {
   await doctor.getByRole('heading', { name: patient.libelle }).waitFor();
   await doctor.getByRole('link', { name: 'Retour', exact: true }).last().click();
   await openDrawer(doctor, 'Tâches');
-  await button(doctor, /, Refaire le pansement/).hover();
-  const withoutDate = button(doctor, /, Suivi n° 78, \D/);
+  await button(doctor, /^Refaire le pansement/).hover();
+  const withoutDate = button(doctor, /^Suivi n° 78, \D/);
   while (!(await withoutDate.isVisible())) await doctor.mouse.wheel(0, 400);
 });

@@ -92,7 +92,7 @@ test('a document that the nurse restricts to the doctor stays restricted when he
 test('a colleague and a structure that the nurse adds to a task stay when the doctor saves its title', async () => {
   for (const page of [doctor, nurse]) {
     await openTab(page, /Tâches/);
-    await page.getByRole('button', { name: /, Préparer la sortie/ }).tap();
+    await page.getByRole('button', { name: /^Préparer la sortie/ }).tap();
     await page.getByRole('textbox', { name: 'Titre' }).waitFor();
   }
   await press(nurse, 'Destinataires');

@@ -53,7 +53,7 @@ test('a group made from a conversation outlives an unread member and a failed sa
   await press(page, 'Actions de la conversation');
   await world.disturb({ path: 'GetUserById', status: 500, times: 1 });
   await page.getByText('Créer un groupe de favoris à partir de cette conversation').tap();
-  await see('Un participant de la conversation n’a pas pu être ajouté au groupe.');
+  await see('Un destinataire de la conversation n’a pas pu être ajouté au groupe. Veuillez l’ajouter vous-même.');
   await field('Nom du groupe *').fill('Pansements');
   await world.disturb({ path: 'CreateUserGroup', status: 500, times: 1 });
   await confirm();
@@ -201,12 +201,12 @@ test('in ZOLVA he shares a group, and she accepts it', async () => {
   await heading('Mes groupes');
   await button(`^${GROUPES.vide}`).waitFor({ state: 'detached' });
   await page.getByRole('tab', { name: 'Groupes partagés' }).tap();
-  await button(`^Refuser ${PARTAGES.get('VALIDE')}`).waitFor();
+  await button(`^Refuser le partage du groupe ${PARTAGES.get('VALIDE')}`).waitFor();
   await button(`^${PARTAGES.get('VALIDE')}`).tap();
 
   page = await pairWithPin(world, 4, accounts.infirmiere, 'ZOLVA');
   await openFromDrawer('Mes groupes');
   await page.getByRole('tab', { name: 'Groupes partagés' }).tap();
-  await press(page, 'Accepter Secteur nord');
-  await button('^Refuser Secteur nord').waitFor();
+  await press(page, 'Accepter le partage du groupe Secteur nord');
+  await button('^Refuser le partage du groupe Secteur nord').waitFor();
 });

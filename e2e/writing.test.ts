@@ -103,7 +103,7 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   await button('Supprimer talon').waitFor();
   expect(await send('conversation')).toEqual(first);
 
-  await button('Ajouter des participants').waitFor();
+  await button('Ajouter des destinataires').waitFor();
   await see(/^TA < 10 @?Zélie NOIZEL/);
   await page.getByRole('link', { name: /talon/ }).waitFor();
   await see(new RegExp(nomUsuel));
@@ -121,7 +121,7 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
   await chooseRecipient('Zélie NOIZEL');
   await button(/conversations existantes avec ces participants/).tap();
   await button(new RegExp(SUJETS.pansement)).tap();
-  await button('Ajouter des participants').waitFor();
+  await button('Ajouter des destinataires').waitFor();
   await goBack();
   await expectInbox(page);
 });
@@ -131,7 +131,7 @@ test("from a patient's record, he goes on in an existing conversation and comes 
   await begin('Démarrer une conversation');
   await button(/conversations existantes avec ces participants/).tap();
   await button(/Talon rouge depuis hier/).tap();
-  await button('Ajouter des participants').waitFor();
+  await button('Ajouter des destinataires').waitFor();
   await goBack();
   await page.getByRole('tab', { name: /Documents/ }).waitFor();
 });

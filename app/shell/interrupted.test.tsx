@@ -128,7 +128,7 @@ test('a request that was left while it was being sent says what has become of it
   await press('Envoyer');
   await goBack();
   await after(() => backEnd.take('create/sollicitation').answer(NO_NETWORK));
-  expect(await answerAlert('Reprendre')).toContain("n'a pas pu être envoyé");
+  expect(await answerAlert('Reprendre')).toContain('n’a pas pu être envoyé');
   await press(START);
   expect(store.getState().envoiMessage.commentaire).toBe('Votre avis ?');
 
@@ -246,9 +246,9 @@ test("an expert's form asks before a tapped conversation closes it", async () =>
   await run(setFormulaireVisible(true));
   const getOpen = () => store.getState().messagerie.selectedConversation?.idConversation;
   await run(goToConversation(2, 'Conversation', 'Chat'));
-  await answerAlert('Non');
+  await answerAlert('Continuer la saisie');
   expect(getOpen()).toBe(1);
   await run(goToConversation(2, 'Conversation', 'Chat'));
-  await answerAlert('Oui');
+  await answerAlert('Fermer sans enregistrer');
   expect(getOpen()).toBe(2);
 });

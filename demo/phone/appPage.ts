@@ -40,7 +40,7 @@ export const framePage = (owner: Owner | undefined, home: string, region: string
     owner ? `${nameOf(owner.compte)} · ${owner.edition}` : 'Kalyra',
     STYLE,
     `<iframe title="Téléphone"></iframe><aside>${owner ? drawOwner(owner, region) : ''}
-<p><a href="${region}/#messagerie" target="region">Que faut-il essayer ?</a></p>
+<p><a href="${region}/#messagerie" target="region">Que peut-on essayer ?</a></p>
 <p><a href="${home}" target="_blank">Les autres téléphones</a></p></aside>
 <script>
   const phone = document.querySelector('iframe');

@@ -60,11 +60,11 @@ function drawSwitches(name: string, { network: { isConnected }, sensor, mayReadC
 function drawPhone({ number, edition, compte, isColleague }: Owner, { port, phoneOf }: Surroundings): string {
   const name = `telephone-${number}`;
   const address = `http://${name}.localhost:${port}/installer?edition=${edition}`;
-  const role = isColleague ? 'Sa collègue, pour une seconde fenêtre' : 'Médecin, avec des messages non lus';
+  const role = isColleague ? 'Sa collègue, à ouvrir dans une seconde fenêtre' : 'Médecin, avec des messages non lus';
   return `<section aria-label="Téléphone ${number}"><h3>${nameOf(compte)}</h3>
 <small>${role}</small>${credentials(compte)}
 <a class="open" href="${address}" target="_blank">Ouvrir son téléphone</a>${drawSwitches(name, phoneOf(name))}
-<a class="launch" href="${address}&amp;teleconsultation" target="_blank">Lancer l’application par ce lien</a></section>`;
+<a class="launch" href="${address}&amp;teleconsultation" target="_blank">Lancer l’application par un lien de téléconsultation</a></section>`;
 }
 
 function drawEdition(edition: EditionCode, surroundings: Surroundings): string {

@@ -3,7 +3,7 @@ import type { Professionnel } from './seed/people';
 /** A message that the region has sent to somebody. */
 export interface Envoi {
   date: string;
-  moyen: 'e-mail' | 'SMS' | 'notification' | 'DMP';
+  moyen: 'email' | 'SMS' | 'notification' | 'DMP';
   login: string;
   /** An address, a telephone number, or the model of the phone. */
   adresse: string;

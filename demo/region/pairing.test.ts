@@ -79,7 +79,7 @@ describe('VORNE', () => {
     }
     expect(messages.slice(-2)).toEqual([
       'Le code saisi est incorrect.',
-      "Trop d'essais. Veuillez demander un nouveau code.",
+      'Trop d’essais. Veuillez demander un nouveau code.',
     ]);
     const codes = await Promise.all(Array.from({ length: 10 }, () => requestCode(login, password)));
     expect(codes.map(({ Status }) => Status)).toEqual([...Array<number>(9).fill(6), 7]);

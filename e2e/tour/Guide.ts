@@ -156,10 +156,14 @@ export class Guide {
     // Frames are left out: they show a server's page or a mail from outside.
     const settings = { iframes: false, resultTypes: ['violations'], rules: UNCHECKED };
     // Where only the layout keeps two texts apart, axe reads one word: a space stands between them while it looks.
+    // It also takes a person's initials for a text, though they are a picture: they are hidden while it looks.
     const violations = await this.page.evaluate<AxeResults['violations']>(`(async () => {
       const neighbours = [...document.querySelectorAll('[aria-label] * + *')];
       const spaces = neighbours.map((element) => element.parentNode.insertBefore(new Text(' '), element));
+      const initials = [...document.querySelectorAll('[role="img"] > [aria-hidden]')];
+      for (const { style } of initials) style.visibility = 'hidden';
       const results = await axe.run(document, ${JSON.stringify(settings)});
+      for (const { style } of initials) style.visibility = '';
       for (const space of spaces) space.remove();
       return results.violations;
     })()`);

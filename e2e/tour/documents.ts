@@ -21,5 +21,5 @@ export async function walkDocuments(world: World): Promise<void> {
   const notification = { body: `${COMPTES.KESTRAL.infirmiere.prenom} vous appelle en vidéo` };
   await world.tellPhone(PHONE, 'push', { notification, data: { type: 'visio', idConversation: '1' } });
   await guide.stop('ReceivedCall');
-  await guide.tap('Raccrocher');
+  await guide.tap('Refuser');
 }

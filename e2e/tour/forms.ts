@@ -15,7 +15,7 @@ export async function walkForms(world: World): Promise<void> {
   };
 
   await openRecord(page, findPatient('complet'));
-  await guide.tap(/Questionnaires/, /, Antécédents.*, Le /);
+  await guide.tap(/Questionnaires/, /^Antécédents.*, Le /);
   await guide.stop('DetailPatient', 'forms');
   await guide.tap('Remplir Pesée', /^Pesée, \S+ \d+ \S+ \d{4}$/);
   await guide.stop('FormDisplay', 'grid');

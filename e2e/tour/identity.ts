@@ -45,7 +45,7 @@ export async function walkExtendedSearch(world: World): Promise<void> {
   await guide.type('Nom', 'quenou');
   await page.getByRole('combobox', { name: 'Critère de naissance' }).selectOption({ label: 'Année' });
   await guide.stop('SearchVigilance', 'extended');
-  await guide.tap('Aide');
+  await guide.tap('Aide sur l’âge et l’année de naissance');
   await guide.stop('SearchVigilance', 'help');
   await guide.tap('Fermer', 'Rechercher');
   await guide.stop('Vigilance', 'extended');

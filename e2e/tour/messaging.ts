@@ -36,7 +36,7 @@ export async function walkVorne(world: World): Promise<void> {
   const chooser = page.waitForEvent('filechooser');
   await guide.tap('Ajouter une pièce jointe');
   await (await chooser).setFiles({ name: 'genou.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-') });
-  await guide.glance('ChoixTypePiece', 'Type : à choisir');
+  await guide.glance('ChoixTypePiece', 'Choisir le type de document');
   await guide.back();
 
   await guide.tap('Mon portail');
@@ -70,7 +70,7 @@ export async function walkMessaging(world: World): Promise<void> {
   await guide.tap(holding(SUJETS.pansement));
   await guide.type('Rédiger un message...', TYPED);
   await guide.open('Conversation', /^Envoyer/);
-  await guide.open('ChoixDestinataires', 'Ajouter des participants');
+  await guide.open('ChoixDestinataires', 'Ajouter des destinataires');
   await guide.type(/^Nom, /, 'dormix', 'Enter');
   await guide.glance('InvitationColleague', /je souhaite inviter un confrère/i);
   await guide.back(2);

@@ -14,7 +14,7 @@ export async function walkTasks(world: World): Promise<void> {
   await guide.tap('Dates');
   await guide.inspect('Task-dates');
   await guide.tap('Fermer');
-  await guide.open('AddTask', new RegExp(`, ${TACHES.complete}`));
+  await guide.open('AddTask', new RegExp(`^${TACHES.complete}`));
   await guide.glance('ConsultNote', 'Lire le commentaire');
   await guide.page.getByText(/^Fichier : /).scrollIntoViewIfNeeded();
   await guide.stop('AddTask', 'end');

@@ -15,7 +15,7 @@ export async function walkRecordContent(world: World): Promise<void> {
   await openRecord(page, findPatient('complet'));
 
   await guide.open('PatientStatusDetail', /^Modifier le statut :/);
-  await guide.open('HistoryStatus', "Accéder à l'historique", /, Suivi actif, .* - /);
+  await guide.open('HistoryStatus', "Accéder à l'historique", /^Suivi actif, .* - /);
   await guide.back(2);
 
   await look('documents', /Documents/, /^Biologie d’automne/);

@@ -1,3 +1,4 @@
+import { writeCount } from '@/core/helpers/texts';
 import { alert } from '@/platform/alert';
 import { biometrics, BiometricsError } from '@/platform/biometrics';
 import { ACCENT_COLOR } from '@/ui/styles/appStyles';
@@ -12,7 +13,7 @@ const FINAL = ['LAErrorAuthenticationFailed', 'RCTTouchIDUnknownError', 'LAError
 function reasonOf(attempt: number): string {
   const hint = 'Appuyez sur Annuler pour saisir votre mot de passe.';
   if (attempt === 0) return hint;
-  const left = `il vous reste ${3 - attempt} tentative${attempt === 2 ? '' : 's'}`;
+  const left = `il vous reste ${writeCount(3 - attempt, 'tentative')}`;
   return `Empreinte digitale non reconnue. ${left}. ${hint}`;
 }
 

@@ -12,6 +12,16 @@ export const getIdentityProofType = (code: string): string => IDENTITY_PROOFS[co
 export const getTrigram = (lastName?: string | null, firstName?: string | null): string =>
   `${(firstName ?? '').slice(0, 1)}${(lastName ?? '').slice(0, 2)}`.toUpperCase();
 
+/** A number with its noun: "1 message", "2 messages". */
+export const writeCount = (count: number, one: string, many = `${one}s`): string =>
+  `${count} ${count > 1 ? many : one}`;
+
+/** Who did something: "créé par Jean Dupont". Empty if his name is missing. */
+export function writeAuthor(verb: string, lastName?: string | null, firstName?: string | null): string {
+  const name = [firstName, lastName].filter(Boolean).join(' ');
+  return name && `${verb} par ${name}`;
+}
+
 export const getResume = (text: string): string => text.slice(0, 30);
 
 export const toLowerCaseButFirst = (text: string): string =>

@@ -72,7 +72,7 @@ export function Reponse({ repondreAEchange, style, deleteDisabled = false, users
       </View>
       {!deleteDisabled && (
         <Touchable
-          label="Ne plus répondre à ce message"
+          label="Annuler la réponse à ce message"
           onPress={() => dispatch(setRepondreAEchange(null))}
           style={styles.remove}
         >

@@ -29,7 +29,7 @@ export function FichierCourrier({ doc }: { doc: WorkflowDocument }) {
     <View role="group" accessibilityLabel={libelle} style={styles.entry}>
       <View>
         <Touchable
-          label={`Date : ${FilterDatePatientSlash(date)}`}
+          label={`Modifier la date : ${FilterDatePatientSlash(date)}`}
           onPress={() => setIsPicking(true)}
           style={styles.line}
         >
@@ -47,7 +47,7 @@ export function FichierCourrier({ doc }: { doc: WorkflowDocument }) {
         />
       </View>
       <Touchable
-        label={`Type : ${typeName ?? 'à choisir'}`}
+        label={typeName ? `Modifier le type : ${typeName}` : 'Choisir le type de document'}
         onPress={() => NavigationService.push({ name: 'ChoixTypePiece', params: { idTemp } })}
         style={styles.line}
       >

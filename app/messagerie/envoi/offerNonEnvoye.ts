@@ -50,7 +50,7 @@ export const offerNonEnvoye = (): AppThunk => (dispatch, getState) => {
     unsent.isPerhapsSent ? 'Message peut-être envoyé' : 'Message non envoyé',
     unsent.isPerhapsSent
       ? `Le serveur n’a pas répondu. ${name} est peut-être déjà envoyé.`
-      : `${name} n'a pas pu être envoyé.`,
+      : `${name} n’a pas pu être envoyé. Voulez-vous reprendre ce message ?`,
     [
       { text: 'Abandonner', style: 'destructive', onPress: () => void settle(giveUp)() },
       { text: 'Reprendre', onPress: () => void settle(resume)() },

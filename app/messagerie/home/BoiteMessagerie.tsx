@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import type { Boite } from '@/core/conversationTypes';
+import { writeCount } from '@/core/helpers/texts';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { IconKalyra } from '@/ui/icons/IconKalyra';
@@ -27,7 +28,7 @@ function Ligne({ boite, isSelected, nbNonLus = 0, isSousBoite = false, onSelect 
   ];
   return (
     <Touchable
-      label={nbNonLus > 0 ? `${libelle}, ${nbNonLus} non lus` : libelle}
+      label={[libelle, nbNonLus > 0 && writeCount(nbNonLus, 'message non lu', 'messages non lus')]}
       aria-current={isSelected ? 'page' : undefined}
       onPress={() => onSelect(boite)}
       style={styles.ligne}

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
+import { writeCount } from '@/core/helpers/texts';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
@@ -136,7 +137,10 @@ function Titles({ title, nbNonLus = 0, context = '' }: TitlesProps) {
           {title}
         </Text>
         {nbNonLus > 0 && (
-          <Text accessibilityLabel={`${nbNonLus} non lus`} style={[styles.count, isNarrow && styles.narrow]}>
+          <Text
+            accessibilityLabel={writeCount(nbNonLus, 'message non lu', 'messages non lus')}
+            style={[styles.count, isNarrow && styles.narrow]}
+          >
             {`(${nbNonLus})`}
           </Text>
         )}

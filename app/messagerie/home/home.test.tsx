@@ -91,7 +91,7 @@ test('the back button ends a search on the inbox, but not under an opened conver
 test('the header tells what is unread, and for whom one acts', () => {
   const opened = jest.spyOn(WebSocketService, 'openPsInbox').mockReturnValue();
   dispatch(setNbConvNonLus({ tous: 3 }));
-  expect(screen.getByLabelText('3 non lus')).toBeTruthy();
+  expect(screen.getByLabelText('3 messages non lus')).toBeTruthy();
   expect(screen.queryByText(/Au nom de/)).toBeNull();
 
   dispatch(changePsBoite(8));

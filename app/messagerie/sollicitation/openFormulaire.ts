@@ -10,8 +10,8 @@ export const isFormulaireOpen = ({ formulaireExpert, messagerie }: RootState): b
 /** Asks before an expert's form closes with what was typed into it. */
 export const mayCloseFormulaire = () =>
   new Promise<boolean>((resolve) =>
-    alert('', 'Fermer le formulaire sans l’enregistrer ?', [
-      { text: 'Non', style: 'cancel', onPress: () => resolve(false) },
-      { text: 'Oui', onPress: () => resolve(true) },
+    alert('', 'Le formulaire n’est pas enregistré. Voulez-vous le fermer ?', [
+      { text: 'Continuer la saisie', style: 'cancel', onPress: () => resolve(false) },
+      { text: 'Fermer sans enregistrer', onPress: () => resolve(true) },
     ]),
   );

@@ -11,7 +11,7 @@ import { toggleAllEchanges } from '../conversation/conversationSlice';
 import { genererSynthese, isFinalisationSelector } from './genererSynthese';
 
 const HINT = 'Veuillez sélectionner ci-dessus les échanges à inclure dans la synthèse.';
-const HALF_DONE = 'La synthèse est générée. Il reste à finaliser l’expertise.';
+const HALF_DONE = 'La synthèse est générée. Veuillez maintenant finaliser l’expertise.';
 
 function getBoxState(count: number, total: number): CheckBoxState {
   if (count === 0) return CheckBoxState.Unchecked;

@@ -60,7 +60,7 @@ export function Membres() {
         // for that, after the members' names.
         <Pressable accessible={false} tabIndex={-1} onPress={openPicker} style={styles.group}>
           {avatars}
-          <Touchable label="Ajouter des participants" drawnSize={28} onPress={openPicker}>
+          <Touchable label="Ajouter des destinataires" drawnSize={28} onPress={openPicker}>
             <Picture name="conversation/icon-ajout-destinataire.png" size={28} />
           </Touchable>
         </Pressable>

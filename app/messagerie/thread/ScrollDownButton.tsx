@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 
+import { writeCount } from '@/core/helpers/texts';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
@@ -11,7 +12,7 @@ export function ScrollDownButton({ onPress }: { onPress: () => void }) {
   const count = useCommonSelector(({ messagerie }) => messagerie.newEchangeReceived);
   return (
     <Touchable
-      label={count > 0 ? `Aller au dernier message, ${count} de plus` : 'Aller au dernier message'}
+      label={['Aller au dernier message', count > 0 && writeCount(count, 'nouveau message', 'nouveaux messages')]}
       onPress={onPress}
       style={styles.button}
     >

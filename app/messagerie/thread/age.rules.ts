@@ -1,4 +1,5 @@
 import { formatDate, type DateInput } from '@/core/dates';
+import { writeCount } from '@/core/helpers/texts';
 
 const UNITS = [
   ['year', 'an'],
@@ -14,5 +15,5 @@ export function getAge(birth: DateInput, now: DateInput = new Date()): string {
   if (!birth || !date.isValid()) return '';
   const ages = UNITS.map(([unit, word]) => ({ word, count: formatDate(now).diff(date, unit) }));
   const { word, count } = ages.find((age) => age.count >= 1) ?? { word: 'minute', count: 0 };
-  return `${count} ${word}${count > 1 && word !== 'mois' ? 's' : ''}`;
+  return writeCount(count, word, word === 'mois' ? word : undefined);
 }

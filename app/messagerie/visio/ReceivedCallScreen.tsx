@@ -52,7 +52,7 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
       ) : (
         <View style={styles.buttons}>
           <CallButton label="Décrocher" glyph="phone-alt" color="#2e7d32" onPress={() => dispatch(pickUp(params))} />
-          <CallButton label="Raccrocher" glyph="times-circle" color="#c62828" onPress={() => dispatch(hangUp())} />
+          <CallButton label="Refuser" glyph="times-circle" color="#c62828" onPress={() => dispatch(hangUp())} />
         </View>
       )}
     </View>

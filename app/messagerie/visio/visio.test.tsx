@@ -82,7 +82,7 @@ test.each([
 });
 
 test.each([
-  ['the red button', async () => fireEvent.press(screen.getByLabelText('Raccrocher')), [['Home']]],
+  ['the red button', async () => fireEvent.press(screen.getByLabelText('Refuser')), [['Home']]],
   ['the time-out', () => act(() => settle(30000)), [['Home']]],
   ['the back button', async () => screen.unmount(), []],
 ])('%s ends the ringing, and nobody is told', async (_name, leave, navigations) => {

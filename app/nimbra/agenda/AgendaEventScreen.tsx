@@ -45,7 +45,7 @@ export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
 
   const { submit } = useSubmit(props, {
     editEvent: () => {
-      if (!event) return showToast('L’événement n’est pas encore chargé.');
+      if (!event) return showToast('L’événement est en cours de chargement. Veuillez réessayer dans un instant.');
       const isAllowed = hasOpenPatient
         ? can.file('CanManagePatientsEvenements')
         : !isHidden && can.user('CanManageCalendar');

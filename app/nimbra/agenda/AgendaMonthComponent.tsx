@@ -6,7 +6,7 @@ import XDate from 'xdate';
 
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatient, formatDate } from '@/core/dates';
-import { toLowerCaseButFirst } from '@/core/helpers/texts';
+import { toLowerCaseButFirst, writeCount } from '@/core/helpers/texts';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
@@ -115,7 +115,7 @@ function Day({ date, state, marking, onPress }: DayProps) {
   const label = [
     isToday && FRENCH.today,
     getDayTitle(date.dateString),
-    count > 0 && `${count} événement${count > 1 ? 's' : ''}`,
+    count > 0 && writeCount(count, 'événement'),
     marking?.selected && 'sélectionné',
   ];
   const color = isToday ? COLORS.PRIMARY_COLOR : state === 'disabled' ? TEXT_GREY : BLACK;

@@ -99,8 +99,8 @@ function Daily({ rule, change }: BlockProps) {
   };
   return (
     <>
-      <Option label="À intervalle de jours" isOn={rule.Type === DAILY} onPress={() => type('')}>
-        <NumberField before="Tous les" after="jours" value={typed} onChange={type} />
+      <Option label="À intervalle régulier, en jours" isOn={rule.Type === DAILY} onPress={() => type('')}>
+        <NumberField label="Nombre de jours" before="Tous les" after="jours" value={typed} onChange={type} />
       </Option>
       <Option
         label="Tous les jours de la semaine"
@@ -118,6 +118,7 @@ function Weekly({ rule, change }: BlockProps) {
     <>
       <View style={styles.line}>
         <NumberField
+          label="Nombre de semaines"
           before="Toutes les"
           after="semaines, le :"
           onChange={(text) => change({ CycleNumber: readNumber(text) })}
@@ -132,16 +133,26 @@ function Monthly({ rule, change }: BlockProps) {
   return (
     <>
       <View style={styles.line}>
-        <NumberField before="Tous les" after="mois" onChange={(text) => change({ CycleNumber: readNumber(text) })} />
-      </View>
-      <Option label="Un jour du mois" isOn={rule.Type === MONTH_NUMBER} onPress={() => change({ Type: MONTH_NUMBER })}>
         <NumberField
+          label="Nombre de mois"
+          before="Tous les"
+          after="mois"
+          onChange={(text) => change({ CycleNumber: readNumber(text) })}
+        />
+      </View>
+      <Option
+        label="Le même jour du mois"
+        isOn={rule.Type === MONTH_NUMBER}
+        onPress={() => change({ Type: MONTH_NUMBER })}
+      >
+        <NumberField
+          label="Jour du mois"
           before="Jour"
           onChange={(text) => change({ Type: MONTH_NUMBER, MonthDayNumber: readNumber(text) })}
         />
       </Option>
       <Option
-        label="Un jour de la semaine"
+        label="Le même jour de la semaine"
         isOn={rule.Type === MONTH_WEEK_DAY}
         onPress={() => change({ Type: MONTH_WEEK_DAY })}
       >
@@ -176,13 +187,20 @@ function Option(props: { label: string; isOn: boolean; onPress: () => void; chil
   );
 }
 
-function NumberField(props: { before: string; after?: string; value?: string; onChange: (text: string) => void }) {
-  const { before, after = '', value, onChange } = props;
+interface NumberFieldProps {
+  label: string;
+  before: string;
+  after?: string;
+  value?: string;
+  onChange: (text: string) => void;
+}
+
+function NumberField({ label, before, after, value, onChange }: NumberFieldProps) {
   return (
     <>
       <Text style={styles.text}>{before}</Text>
       <TextInput
-        accessibilityLabel={`${before} … ${after}`.trim()}
+        accessibilityLabel={label}
         keyboardType="number-pad"
         placeholder="1"
         placeholderTextColor={TEXT_GREY}

@@ -51,7 +51,7 @@ export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, lea
     hasChanges
       ? showActionSheet(
           'Continuer sans enregistrer',
-          'Vos modifications de cet événement ne sont pas enregistrées. Elles seront perdues.',
+          'Vos modifications de cet événement ne sont pas enregistrées. Voulez-vous continuer sans les enregistrer ?',
           () => void next(),
         )
       : next();

@@ -29,7 +29,7 @@ import {
 const calendar = new CalendarService();
 const events = new EventService();
 
-export const WITHOUT_SERIES = "L'événement a été créé, mais pas sa série.";
+export const WITHOUT_SERIES = 'L’événement a bien été créé, mais sa récurrence n’a pas été enregistrée.';
 const NO_RIGHT = "Vous n'avez pas les droits pour créer cet événement, veuillez vérifier ce que vous avez choisi";
 const NOT_RECIPIENT = {
   title: "Vous n'êtes pas destinataire de l'événement, souhaitez-vous poursuivre ?",
@@ -102,7 +102,7 @@ export function useNewEvent() {
     );
   };
   const findRefusal = ({ form, type, programs }: Draft) => {
-    if (listId && !titles.value) return 'Les titres de ce type d’événement ne sont pas chargés.';
+    if (listId && !titles.value) return 'Les titres ne sont pas encore chargés. Veuillez réessayer dans un instant.';
     const hasTitles = Boolean(titles.value?.length);
     const message = checkAllInfos(CREATION, { form, type, programs, hasTitles, now: new Date() });
     return message ?? (canCreate(form, account, can) ? undefined : NO_RIGHT);

@@ -25,7 +25,7 @@ export function HabilitationsComponent() {
   if (entries.length === 0) {
     return hasFailed ? (
       <TitledCard title={title}>
-        <RetryNotice text="Le chargement a échoué." onRetry={load.reload} />
+        <RetryNotice text="Le cercle de soins n’a pas pu être chargé." onRetry={load.reload} />
       </TitledCard>
     ) : null;
   }

@@ -32,7 +32,7 @@ const findPlace = <Place extends Workplace>(places: Place[] | null | undefined, 
   places?.find(({ ExternalId }) => isSameId(ExternalId, id));
 
 const REFUSED =
-  'Le patient vient de refuser l’accès de ce professionnel. Rien n’a été enregistré : enregistrez de nouveau si vous voulez malgré tout modifier cet accès.';
+  'Le patient vient de refuser l’accès de ce professionnel. Rien n’a été enregistré. Pour modifier malgré tout cet accès, veuillez enregistrer de nouveau.';
 
 function toUpdate(entry: Habilitation, establishments: Establishment[] | undefined): FlatHabilitation {
   const { Id, Description, FreeOrganization, FreeUser, IsHabilite, IsRejected, Roles, Unite, Fonction } = entry;

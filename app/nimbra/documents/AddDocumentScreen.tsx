@@ -66,7 +66,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
         refreshes: 'documentRefresh',
         send: (patientId) => save((changed, stored) => saveDocument(patientId, changed, stored)),
         success: 'Document enregistré',
-        failure: 'Le document n’a pas pu être enregistré.',
+        failure: 'Le document n’a pas pu être enregistré. Veuillez réessayer.',
         closes: true,
       }),
   });
@@ -85,7 +85,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
       confirm: { title },
       send: () => new AttachmentService().DeleteAttachment(document.FileKey),
       success: DELETED,
-      failure: 'Le document n’a pas pu être supprimé.',
+      failure: 'Le document n’a pas pu être supprimé. Veuillez réessayer.',
       refreshes: 'documentRefresh',
       closes: true,
     });
@@ -111,7 +111,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
       </View>
       <View style={commonStyles.whiteBlock}>
         <Touchable
-          label={form.category ? `${categoryText}, retirer` : 'Catégorie'}
+          label={form.category ? `Retirer la catégorie : ${form.category.name}` : 'Catégorie'}
           onPress={openCategory}
           style={styles.category}
         >

@@ -110,7 +110,7 @@ function Details({ doc }: { doc: Attachment }) {
           emissionDateFor.starring(stored),
         );
       },
-      failure: 'Le favori n’a pas pu être modifié.',
+      failure: 'Les favoris n’ont pas pu être modifiés. Veuillez réessayer.',
       refreshes: 'documentRefresh',
       isDiscreet: true,
     });

@@ -79,7 +79,7 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
       creates: true,
       send: (patientId) => new AttachmentService().SendDocumentToDMP(patientId, selected[0].Id),
       success: 'Le document a bien été transmis au DMP',
-      failure: 'Le document n’a pas pu être transmis au DMP.',
+      failure: 'Le document n’a pas pu être transmis au DMP. Veuillez réessayer.',
       onDone: leaveSendMode,
     });
 

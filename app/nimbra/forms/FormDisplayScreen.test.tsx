@@ -109,7 +109,7 @@ test('the form of another patient than the open one is shared with his own circl
   expect(header().shareModeIcon).toBe('users');
   await run(header().openPopupShareMode);
   screen.getByText('Dr Tisane');
-  screen.getByText('Professionnel n° 12');
+  screen.getByText('Professionnel inconnu');
   await run(() => fireEvent.press(screen.getByLabelText('Public')));
   await run(() => fireEvent.press(screen.getByLabelText('Sauvegarder')));
 
@@ -194,7 +194,8 @@ test('a form that lost the network waits on the device, and comes back over a co
   await confirm();
   expect(store.getState().event).toMatchObject({
     toastMessage: null,
-    toastErrorMessage: 'Le questionnaire n’a pas pu être enregistré sur votre appareil.',
+    toastErrorMessage:
+      'Le questionnaire n’a pas pu être enregistré sur votre appareil. Veuillez réessayer avant de quitter cet écran.',
   });
   await run(header().incrementStep);
   await confirm();

@@ -42,7 +42,7 @@ interface Sharing {
 }
 
 const check = ({ mode, sharedIds }: Sharing) =>
-  mode === 'Partagé' && sharedIds.length === 0 ? 'Choisissez au moins un professionnel.' : undefined;
+  mode === 'Partagé' && sharedIds.length === 0 ? 'Veuillez choisir au moins un professionnel' : undefined;
 
 /** The dialog that changes who may see a form. It also adds the header button that opens it. */
 export function FormShareModeComponent({ form, hasRight, navigation, route }: FormShareModeProps) {

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { getFormLabel, isPatientFormAlerts } from '@/core/config/featureSwitchboard';
 import { FilterDateTimePatient } from '@/core/dates';
-import { getTrigram } from '@/core/helpers/texts';
+import { writeAuthor } from '@/core/helpers/texts';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
 import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
@@ -51,7 +51,7 @@ export const QuestionnaireLineComponent = memo(function QuestionnaireLineCompone
     <CardItemComponent style={styles.card}>
       <View style={styles.header}>
         <Touchable
-          label={[getTrigram(creator.lastName, creator.firstName), form.Label, date, getStateText(form)]}
+          label={[form.Label, date, getStateText(form), writeAuthor('créé', creator.lastName, creator.firstName)]}
           aria-expanded={isOpen}
           onPress={() => setIsOpen(!isOpen)}
           style={styles.summary}
@@ -75,7 +75,7 @@ export const QuestionnaireLineComponent = memo(function QuestionnaireLineCompone
         />
         {addAlert && (
           <RoundButtonFontAwesome5Component
-            label={`Alerte sur ${form.Label ?? ''}`}
+            label={`Ajouter une alerte sur ${form.Label ?? ''}`}
             name="bell"
             size={16}
             color={BLACK}

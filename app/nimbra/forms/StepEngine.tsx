@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { useCommonSelector } from '@/core/store/hooks';
 import type { TreviaClientProps, TreviaHandle } from '@/treviaform';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
@@ -19,13 +20,13 @@ interface StepEngineProps extends Pick<TreviaClientProps, 'mode' | 'hasConnectio
 }
 
 const WAITING = 'Des réponses saisies hors-connexion sont affichées ici. Elles n’ont pas encore été envoyées.';
-const TOO_LATE =
-  'Des réponses saisies hors-connexion sont affichées ici. Elles ne font pas partie du dossier, qui n’est plus modifiable.';
+const getTooLate = () =>
+  `Des réponses saisies hors-connexion sont affichées ici. Elles n’ont pas été ajoutées au dossier, car ce ${getFormLabel().toLowerCase()} n’est plus modifiable.`;
 
 /** Draws a patient's form with the form engine. */
 export function StepEngine({ step, fallback, ...handed }: StepEngineProps) {
   const otherAccount = useCommonSelector((state) => getOtherAccountName(state, step.accountId));
-  const notice = step.isTooLate ? TOO_LATE : WAITING;
+  const notice = step.isTooLate ? getTooLate() : WAITING;
   return (
     <Fallback record={step} fallback={fallback}>
       {otherAccount && (

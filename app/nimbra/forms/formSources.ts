@@ -243,7 +243,10 @@ const device: FormSource = {
     // The patient is stored with the form: if the platform refuses it later, the message names him.
     const Patient = step.Patient ?? getOpenPatient(step.PatientId);
     await saveToStorage({ ...moved, Patient }, values, requirePatient(step)).catch((cause: unknown) => {
-      throw new ShownError(`Le ${label} n’a pas pu être enregistré sur votre appareil.`, { cause });
+      throw new ShownError(
+        `Le ${label} n’a pas pu être enregistré sur votre appareil. Veuillez réessayer avant de quitter cet écran.`,
+        { cause },
+      );
     });
     return moved;
   },

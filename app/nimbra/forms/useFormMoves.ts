@@ -42,7 +42,7 @@ export function useFormMoves({ step, engine, hasCloseRight, hasOtherChanges, onM
    * the known content is shown.
    */
   async function showNextStep(moved: OpenedStep) {
-    const failure = `Le ${getFormLabel().toLowerCase()} n’a pas pu être actualisé.`;
+    const failure = `L’étape est enregistrée, mais le ${getFormLabel().toLowerCase()} n’a pas pu être actualisé.`;
     const reload = plainAction({ name: 'showNextStep', failure }, () => getFormSource(moved).open(moved));
     const outcome = isOnDevice(moved) ? undefined : await dispatch(reload);
     onMoved(outcome?.ok ? outcome.value : moved);

@@ -1,5 +1,6 @@
 import { isAxiosError } from 'axios';
 
+import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { type Id, isSameId } from '@/core/ids';
 import { useCommonSelector } from '@/core/store/hooks';
 import { useLoad } from '@/ui/load/useLoad';
@@ -35,7 +36,7 @@ export function useFormRights(patientId: PatientId): { hasCloseRight: boolean; h
     ask: () => askRights(patientId ?? ''),
     subject: patientId,
     isEnabled: Boolean(patientId) && !isOpen,
-    failure: 'Vos droits sur ce dossier n’ont pas pu être chargés.',
+    failure: `Vos droits sur ce dossier n’ont pas pu être chargés. Rouvrez le ${getFormLabel().toLowerCase()} pour réessayer.`,
   });
   const onFile = (flag: keyof RightsOnFile) => (isOpen ? can.file(flag) : loaded?.[flag] === true);
   return {

@@ -44,7 +44,8 @@ async function askChoices({ Id, ActiveMedicalThemes }: Patient) {
   }
   // The existing forms are only a help: without them, the platform still refuses a second form of a unique type.
   const [themes, existing] = await Promise.all([source.listThemes(Id), source.list(Id).catch(() => undefined)]);
-  if (!existing) showToast(`Les ${getFormLabelPlural().toLowerCase()} existants n’ont pas pu être chargés.`);
+  if (!existing)
+    showToast(`Les ${getFormLabelPlural().toLowerCase()} existants n’ont pas pu être chargés. Vous pouvez continuer.`);
   return { themes, existing: existing ?? [] };
 }
 

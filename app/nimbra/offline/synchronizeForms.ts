@@ -88,7 +88,9 @@ function readRefusal(error: unknown): string | undefined {
   if (message?.includes('ERROR_MORE_THAN_ONE_ACTIVE_PATIENT_STEP')) {
     return "Au moins une instance de ce type d'étapes est déjà en cours ou planifiée pour ce patient.";
   }
-  return status && REFUSING.includes(status) ? (message ?? 'La plateforme a refusé cet envoi.') : undefined;
+  return status && REFUSING.includes(status)
+    ? (message ?? 'Ces réponses ont été refusées. Vérifiez-les, puis envoyez-les de nouveau.')
+    : undefined;
 }
 
 async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {

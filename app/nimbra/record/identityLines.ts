@@ -29,7 +29,7 @@ function describeDeath({ DeathDate, DeathDeclarationDate, DeathCity, DeathCountr
 }
 
 function describeProof({ IDCardType, IDCardValidationDate }: Patient): string {
-  const proof = IDCardType ? getIdentityProofType(IDCardType) : "Pièce d'identité";
+  const proof = IDCardType ? getIdentityProofType(IDCardType) : 'Pièce d’identité';
   return IDCardValidationDate ? `${proof} (${FilterDateTimeTask(IDCardValidationDate)}) ` : proof;
 }
 

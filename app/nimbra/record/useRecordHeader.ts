@@ -30,7 +30,7 @@ const toggleFavorite =
       send: (id) =>
         wasFavorite ? service.removePatientFromFavorites(id, idTechPs) : service.addPatientToFavorites(id, idTechPs),
       refreshes: 'patientRefresh',
-      failure: 'Le favori n’a pas pu être modifié.',
+      failure: 'Les favoris n’ont pas pu être modifiés. Veuillez réessayer.',
       isDiscreet: true,
     });
     if (!isDone && visit.isCurrent()) dispatch(setPatientFavorite(wasFavorite));

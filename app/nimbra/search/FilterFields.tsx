@@ -44,7 +44,7 @@ export function FilterFields({ form, onChange, options, displayMoreOptions }: Fi
     <View key={field} style={styles.line}>
       <View style={styles.control}>{control}</View>
       <IconButton
-        label={`Effacer ${label}`}
+        label={`Effacer : ${label}`}
         name="times"
         disabled={!form[field]}
         onPress={() => onChange({ [field]: field === 'birthdate' || field === 'sex' ? null : '' })}

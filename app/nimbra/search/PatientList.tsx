@@ -19,7 +19,7 @@ import { PatientComponent } from './PatientComponent';
 import { getBirthText, getDeathText, splitThemes } from './patientLine.rules';
 import type { PatientResults } from './usePatientSearch';
 
-const TEXTS = { failed: 'La recherche des patients a échoué.', empty: " Aucun patient n'a été trouvé " };
+const TEXTS = { failed: 'La recherche des patients n’a pas pu aboutir.', empty: " Aucun patient n'a été trouvé " };
 
 const getKey = ({ Id }: Patient) => String(Id);
 

@@ -112,7 +112,7 @@ test('a refresh request makes one search; answered by nonsense, it keeps the lis
   await run(() => store.dispatch(setPatientRefresh(true)));
   expect(searches()).toHaveLength(2);
   expect(listed()).toEqual(['Tous']);
-  expect(screen.getByText('La recherche des patients a échoué.')).toBeTruthy();
+  expect(screen.getByText('La recherche des patients n’a pas pu aboutir.')).toBeTruthy();
   expect(store.getState().event).toMatchObject({ patientRefresh: false, toastErrorMessage: null });
 });
 

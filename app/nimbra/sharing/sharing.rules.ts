@@ -23,6 +23,6 @@ export function toSharedPeople(entries: readonly Habilitation[]): SharedPerson[]
 export const toSharedUsers = (entries: readonly Habilitation[]): SharedPerson[] =>
   toSharedPeople(entries.filter(({ User }) => User));
 
-/** The people with these identifiers. One who isn't among the `known` ones is listed by his number. */
+/** The people with these identifiers. One who isn't among the `known` ones has no name. */
 export const namePeople = (ids: readonly number[], known: readonly SharedPerson[]): SharedPerson[] =>
-  ids.map((Id) => known.find((person) => isSameId(person.Id, Id)) ?? { Id, Name: `Professionnel n° ${Id}` });
+  ids.map((Id) => known.find((person) => isSameId(person.Id, Id)) ?? { Id, Name: 'Professionnel inconnu' });

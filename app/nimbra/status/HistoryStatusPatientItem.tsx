@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
-import { getTrigram } from '@/core/helpers/texts';
+import { getTrigram, writeAuthor } from '@/core/helpers/texts';
 import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { WideButton } from '@/ui/buttons/WideButton';
@@ -42,7 +42,7 @@ export function HistoryStatusPatientItem({ statusData: status, onEdit, deletePat
     <CardItemComponent style={styles.card}>
       <View style={styles.line}>
         <Touchable
-          label={[getTrigram(CreateUser?.LastName, CreateUser?.FirstName), type, expertises, period]}
+          label={[type, expertises, period, writeAuthor('saisi', CreateUser?.LastName, CreateUser?.FirstName)]}
           aria-expanded={isOpen}
           onPress={() => setIsOpen(!isOpen)}
           style={[fill, styles.line]}

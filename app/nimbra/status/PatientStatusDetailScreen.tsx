@@ -71,8 +71,8 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
     if (Object.values(checkStatus(edited)).some(Boolean)) return INVALID;
     if (getCode(edited)) return undefined;
     return types.value
-      ? 'Ce type de statut n’est plus proposé. Choisissez-en un autre.'
-      : 'Le type de statut n’est pas connu. Vérifiez-le, puis réessayez.';
+      ? 'Ce type de statut n’est plus proposé. Veuillez en choisir un autre.'
+      : 'Les types de statut ne sont pas encore chargés. Veuillez réessayer dans un instant.';
   };
   const { form, change, save } = useEditedRecord({
     name: 'readStatus',

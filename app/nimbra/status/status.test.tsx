@@ -56,7 +56,7 @@ async function openStatus(types: unknown) {
 test('a status is not sent before the code of its type is known', async () => {
   const save = await openStatus(new Refusal());
   backEnd.answers.GetAllEnabledPatientStatusTypes = () => [{ Id: 2, Code: 'ACTIF', Label: 'Actif' }];
-  expect(await save()).toEqual({ sent: [], said: expect.stringMatching(/réessayez/) });
+  expect(await save()).toEqual({ sent: [], said: expect.stringMatching(/réessayer/) });
   expect((await save()).sent).toEqual([
     {
       patientId: 1,
@@ -76,5 +76,5 @@ test('a status is not sent before the code of its type is known', async () => {
 
 test('a status whose type was retired needs another one', async () => {
   const save = await openStatus([{ Id: 3, Code: 'SUIVI', Label: 'Suivi' }]);
-  expect(await save()).toEqual({ sent: [], said: expect.stringMatching(/Choisissez-en un autre/) });
+  expect(await save()).toEqual({ sent: [], said: expect.stringMatching(/Veuillez en choisir un autre/) });
 });

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
-import { getTrigram } from '@/core/helpers/texts';
+import { writeAuthor } from '@/core/helpers/texts';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { CardItemComponent } from '@/ui/cards/CardItemComponent';
@@ -38,7 +38,7 @@ export const AlertLineComponent = memo(function AlertLineComponent(props: AlertL
   return (
     <CardItemComponent style={styles.card}>
       <Touchable
-        label={[getTrigram(creator?.LastName, creator?.FirstName), Label, due, patient, level?.label]}
+        label={[Label, due, patient, level?.label, writeAuthor('créée', creator?.LastName, creator?.FirstName)]}
         onPress={() => NavigationService.push({ name: 'AddTask', params: { task, patient: Patient } })}
         style={styles.task}
       >

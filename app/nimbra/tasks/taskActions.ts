@@ -24,7 +24,8 @@ interface StatusChange {
  */
 const queues = new Map<string, { last?: Promise<unknown>; confirmed: Status }>();
 
-const describeFailure = (error: unknown) => getServerMessage(error) ?? 'Le statut n’a pas pu être mis à jour.';
+const describeFailure = (error: unknown) =>
+  getServerMessage(error) ?? 'Le statut n’a pas pu être mis à jour. Veuillez réessayer.';
 
 /**
  * Changes the status of a task. It is shown at once and taken back if the platform refuses. Several changes of one task

@@ -51,8 +51,8 @@ const idOf = ({ UserId }: RecipientEntry) => UserId;
 
 const describeUnread = (count: number) =>
   count === 1
-    ? 'Un participant de la conversation n’a pas pu être ajouté au groupe.'
-    : `${count} participants de la conversation n’ont pas pu être ajoutés au groupe.`;
+    ? 'Un destinataire de la conversation n’a pas pu être ajouté au groupe. Veuillez l’ajouter vous-même.'
+    : `${count} destinataires de la conversation n’ont pas pu être ajoutés au groupe. Veuillez les ajouter vous-même.`;
 
 /** Creates, changes or deletes a favourite group. */
 export function UserGroupEditScreen(props: ScreenProps<'UserGroupEdit'>) {

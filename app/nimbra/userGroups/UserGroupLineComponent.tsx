@@ -36,8 +36,8 @@ export function UserGroupLineComponent({ userGroup, isShared }: { userGroup: Use
   const edit = () => NavigationService.navigate({ name: 'UserGroupEdit', params: { userGroup } });
 
   const sharing = isAccepted
-    ? ({ label: `Refuser ${name}`, icon: 'ban', color: '#D72E38' } as const)
-    : ({ label: `Accepter ${name}`, icon: 'check', color: COLORS.SUCCESS_COLOR } as const);
+    ? ({ label: `Refuser le partage du groupe ${name}`, icon: 'ban', color: '#D72E38' } as const)
+    : ({ label: `Accepter le partage du groupe ${name}`, icon: 'check', color: COLORS.SUCCESS_COLOR } as const);
   return (
     <LineCard
       title={name}

@@ -29,7 +29,7 @@ export function useGroupPick(onChosen: (members: UserGroupMember[]) => void): ()
           name,
           savesNothing: true,
           send: ask,
-          failure: 'Les groupes n’ont pas pu être chargés.',
+          failure: 'Les groupes n’ont pas pu être chargés. Veuillez réessayer.',
           onDone: open,
         });
 }

@@ -104,7 +104,7 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
   useSubmit(props, {
     sendData: (submit) => {
       if (!form.Title) return setWasRefused(true);
-      if (!members) return showToast('La liste ne peut pas être enregistrée avant le chargement de votre compte.');
+      if (!members) return showToast('Votre compte est en cours de chargement. Veuillez réessayer dans un instant.');
       const progress = { isSaved: false };
       return submit({
         name: 'saveWorkList',

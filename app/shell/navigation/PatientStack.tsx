@@ -93,7 +93,7 @@ const ROUTES: RouteTable = {
           {hasPatientToSave !== undefined && (
             <HeaderGlyph
               name={hasPatientToSave ? 'check' : 'times'}
-              label={hasPatientToSave ? 'Sauvegarder la sélection' : 'Quitter la sauvegarde'}
+              label={hasPatientToSave ? 'Sauvegarder la sélection' : 'Annuler la sauvegarde'}
               onPress={startOfflineSave}
             />
           )}

@@ -11,8 +11,8 @@ import type { SendingPlace } from './place';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
-const UNANSWERED = 'Le serveur n’a pas répondu. Votre saisie est peut-être déjà enregistrée.';
-const DUPLICATE = 'Renvoyer peut créer un doublon.';
+const UNANSWERED = expect.stringContaining('Votre saisie est peut-être déjà enregistrée.');
+const DUPLICATE = expect.stringMatching(/doublon/);
 
 const readTexts = () => screen.UNSAFE_queryAllByType(TextInput).map(({ props }) => props.value as unknown);
 

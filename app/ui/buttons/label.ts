@@ -1,6 +1,6 @@
 /**
- * The name of a control for screen readers: its visible texts, from first to last. Words for its icons go before or
- * after them. Empty entries are left out.
+ * The name of a control for screen readers: its visible texts, from first to last. Words for its icons, and
+ * the name behind a person's initials, go before or after them. Empty entries are left out.
  */
 export type Label = string | readonly (string | false | null | undefined)[];
 

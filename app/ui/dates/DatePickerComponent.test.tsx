@@ -75,8 +75,8 @@ test("Android's dialog closes when a notification opens another screen", () => {
 describe('in a browser', () => {
   test.each([
     ['1er mars 1975', new Date(1975, 2, 1, 8), '01/03/1975', undefined],
-    ['31/02/1975', undefined, '12/03/1980', '« 31/02/1975 » n’est pas une date (JJ/MM/AAAA).'],
-    ['01/01/2099', undefined, '12/03/1980', /^Au plus tard le /],
+    ['31/02/1975', undefined, '12/03/1980', 'Veuillez saisir une date (JJ/MM/AAAA).'],
+    ['01/01/2099', undefined, '12/03/1980', /^La date ne peut pas être après le /],
   ])('the typed text %p', (typed, reported, shownAfter, message) => {
     const onChange = jest.fn();
     render(<InBrowser title="Date de naissance" value={LOADED} onChange={onChange} />);

@@ -83,17 +83,18 @@ export function TypedMoment(props: TypedMomentProps) {
   const written = value ? form.write(value) : '';
   const shown = typed ?? props.shownText ?? written;
 
-  const findRefusal = (text: string, moment: string | undefined) => {
-    if (!moment) return `« ${text} » n’est pas ${form.what}.`;
+  const findRefusal = (moment: string | undefined) => {
+    if (!moment) return `Veuillez saisir ${form.what}.`;
     const last = latest?.(new Date());
-    if (last && moment > toNativeText(last, mode)) return `Au plus tard le ${form.write(last)}.`;
-    if (earliest && moment < toNativeText(earliest, mode)) return `Au plus tôt le ${form.write(earliest)}.`;
+    if (last && moment > toNativeText(last, mode)) return `La date ne peut pas être après le ${form.write(last)}.`;
+    if (earliest && moment < toNativeText(earliest, mode))
+      return `La date ne peut pas être avant le ${form.write(earliest)}.`;
     return '';
   };
 
   const take = (text: string) => {
     const moment = form.read(text);
-    const refused = findRefusal(text, moment);
+    const refused = findRefusal(moment);
     setRefusal(refused);
     if (!refused && moment && !(value && moment === toNativeText(value, mode))) {
       onChange(withNativeText(openedOn, moment, mode));

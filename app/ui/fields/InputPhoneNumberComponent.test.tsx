@@ -39,7 +39,7 @@ test.each(['Odile Varnel', '06 12 34 56 78 / 07 98 76 54 32', '06 12 34 56 78 po
     type(text);
     expect(stored).toBeUndefined();
     expect(field().props.value).toBe('06 12 34 56 78');
-    expect(screen.getByRole('alert')).toHaveTextContent('Ce texte n’est pas un numéro de téléphone.');
+    expect(screen.getByRole('alert')).toHaveTextContent('Veuillez entrer un numéro de téléphone valide');
     type('06 12 34 56 7');
     expect(stored).toBe('061234567');
     expect(screen.queryByRole('alert')).toBeNull();

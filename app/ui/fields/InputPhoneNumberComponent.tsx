@@ -26,7 +26,7 @@ export function InputPhoneNumberComponent(props: InputProps) {
   return (
     <InputComponent
       {...props}
-      {...(isRefused && { validity: false, errorMessage: 'Ce texte n’est pas un numéro de téléphone.' })}
+      {...(isRefused && { validity: false, errorMessage: 'Veuillez entrer un numéro de téléphone valide' })}
       value={shown}
       keyboardType="phone-pad"
       onChange={change}

@@ -110,13 +110,13 @@ describe('with a search', () => {
     launch();
     questions.get('bas')?.reject(new Error('503'));
     await settle();
-    expect(screen.getByText('La recherche a échoué.')).toBeTruthy();
+    expect(screen.getByText('La recherche n’a pas pu aboutir.')).toBeTruthy();
     expect(isTicked(ALINE)).toBe(true);
 
     fireEvent.press(screen.getByText('Réessayer'));
     questions.get('bas')?.resolve([BASILE]);
     await settle();
-    expect(screen.queryByText('La recherche a échoué.')).toBeNull();
+    expect(screen.queryByText('La recherche n’a pas pu aboutir.')).toBeNull();
     fireEvent.press(box(BASILE));
     validate();
     expect(validateFunction).toHaveBeenCalledWith([BASILE]);

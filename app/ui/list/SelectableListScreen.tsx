@@ -37,7 +37,11 @@ interface SelectableListScreenProps {
   navigation: { goBack: () => void; setParams: (parameters: object) => void };
 }
 
-const TEXTS = { loading: 'Recherche en cours', failed: 'La recherche a échoué.', empty: "Il n'y a rien à afficher." };
+const TEXTS = {
+  loading: 'Recherche en cours…',
+  failed: 'La recherche n’a pas pu aboutir.',
+  empty: "Il n'y a rien à afficher.",
+};
 
 export function SelectableListScreen({ route, navigation }: SelectableListScreenProps) {
   const parameters = route.params as ParamsOf<'SelectableList'>;

@@ -57,7 +57,9 @@ function LoadedPickerCriteria({ criteria, ...handed }: CriteriaFieldProps) {
     isQuiet: true,
   });
   if (status === 'failed' && !value) {
-    return <RetryNotice text={`${criteria.placeholder ?? 'Choix'} : le chargement a échoué.`} onRetry={reload} />;
+    return (
+      <RetryNotice text={`${criteria.placeholder ?? 'Choix'} : la liste n’a pas pu être chargée.`} onRetry={reload} />
+    );
   }
   return <PickerCriteria {...handed} criteria={{ ...criteria, list: value }} />;
 }

@@ -16,7 +16,11 @@ interface LoadedProps<Value> {
  * Draws loaded content that isn't a list. Once it has come it stays, even offline: it may hold a
  * form that somebody fills in.
  */
-export function Loaded<Value>({ load, failed = 'Le chargement a échoué.', children }: LoadedProps<Value>) {
+export function Loaded<Value>({
+  load,
+  failed = 'Les données n’ont pas pu être chargées.',
+  children,
+}: LoadedProps<Value>) {
   const { value, status, isOffline, reload } = load;
   if (value === undefined) {
     return isOffline ? <OfflineComponent /> : <ListState status={status} texts={{ failed }} onRetry={reload} />;

@@ -9,7 +9,7 @@ interface RetryNoticeProps {
 }
 
 /** A line above content that is still shown, to say that its reload has failed. */
-export function RetryNotice({ text = 'L’actualisation a échoué.', onRetry }: RetryNoticeProps) {
+export function RetryNotice({ text = 'Les données n’ont pas pu être actualisées.', onRetry }: RetryNoticeProps) {
   return (
     <View role="alert" accessibilityLiveRegion="polite" style={styles.notice}>
       <Text style={styles.text}>{text}</Text>

@@ -106,7 +106,7 @@ test('what one account was asked to confirm is not sent for the next, and the pe
     expect(await deletion).toBe(false);
   });
   expect(send).not.toHaveBeenCalled();
-  expect(events().toastErrorMessage).toMatch(/autre compte/);
+  expect(events().toastErrorMessage).toMatch(/changé de compte/);
 });
 
 test('an answer that comes after a change of account is not handed to the screens of the next one', async () => {

@@ -60,7 +60,7 @@ export type HeaderSubmissions<Params, Submitter = Submit> = Partial<
 >;
 
 const FAILURE = 'Une erreur est survenue. Veuillez réessayer.';
-const OTHER_ACCOUNT = 'Vous agissez maintenant pour un autre compte : rien n’a été envoyé.';
+const OTHER_ACCOUNT = 'Vous avez changé de compte. Rien n’a été envoyé.';
 const NO_HEADER = { route: {}, navigation: { setParams: () => undefined } };
 
 /**

@@ -37,7 +37,7 @@ function isTooOften({ state }: Region, { idTechPs }: Professionnel): boolean {
   return false;
 }
 
-function sendCode(request: RegionRequest, moyen: 'e-mail' | 'SMS') {
+function sendCode(request: RegionRequest, moyen: 'email' | 'SMS') {
   const { region } = request;
   const { login, password } = requireTexts(request, 'login', 'password');
   const refuse = (Status: number) => ({ Status, OTPRequestId: null, SentTo: null });
@@ -71,7 +71,7 @@ function checkCode(request: RegionRequest) {
   const asked = state.otpRequests.read(otpRequestId);
   if (!asked) return refuse('Ce code a expiré. Veuillez en demander un nouveau.');
   if (asked.isUsed) return refuse('Ce code a déjà été utilisé. Veuillez en demander un nouveau.');
-  if (asked.wrongTries >= WRONG_TRIES) return refuse("Trop d'essais. Veuillez demander un nouveau code.");
+  if (asked.wrongTries >= WRONG_TRIES) return refuse('Trop d’essais. Veuillez demander un nouveau code.');
   if (asked.code !== otpCode.trim()) {
     asked.wrongTries += 1;
     return refuse('Le code saisi est incorrect.');
@@ -101,13 +101,13 @@ export function sendInstructions(region: Region, person: Professionnel): void {
   const { state, outbox } = region;
   const { idTechPs, edition } = person;
   const way = {
-    moyen: person.email ? ('e-mail' as const) : ('SMS' as const),
+    moyen: person.email ? ('email' as const) : ('SMS' as const),
     adresse: person.email ?? person.mobile,
   };
   if (!state.passwords.has(idTechPs)) {
     const code = state.activationCodes.get(idTechPs) ?? `TISANE-${randomInt(1000, 10_000)}`;
     state.activationCodes.set(idTechPs, code);
-    const texte = `Votre code d'activation est ${code}. Saisissez-le dans l'application.`;
+    const texte = `Votre code d’activation est ${code}. Saisissez-le dans l’application.`;
     outbox.send(person, { ...way, objet: 'Activez votre accès', texte, code });
     return;
   }
@@ -133,7 +133,7 @@ function requestTermsPage(request: RegionRequest) {
 
 export const accountAnswers: Answer[] = [
   legacyAnswer('publicServices', 'POST', '/GetPsConnexionInfosKalyra', describeAccount),
-  legacyAnswer('publicServices', 'POST', '/RequestOtpMail', (request) => sendCode(request, 'e-mail')),
+  legacyAnswer('publicServices', 'POST', '/RequestOtpMail', (request) => sendCode(request, 'email')),
   legacyAnswer('publicServices', 'POST', '/RequestOtpSms', (request) => sendCode(request, 'SMS')),
   legacyAnswer('publicServices', 'POST', '/Authenticate', checkCode),
   legacyAnswer('publicServices', 'POST', '/ChangePassword', activate),

@@ -20,7 +20,7 @@ function sendInvitation(request: RegionRequest): null {
   const listedUnder = colleague ?? sender;
   const name = textOf(nomComplet) || colleague?.libelle;
   const texte = `Bonjour${name ? ` ${name}` : ''}, ${sender.libelle} vous invite à rejoindre la messagerie régionale.`;
-  if (email) outbox.send(listedUnder, { moyen: 'e-mail', adresse: email, objet: 'Invitation d’un confrère', texte });
+  if (email) outbox.send(listedUnder, { moyen: 'email', adresse: email, objet: 'Invitation d’un confrère', texte });
   if (mobile) outbox.send(listedUnder, { moyen: 'SMS', adresse: mobile, texte });
   return null;
 }

@@ -5,7 +5,7 @@ const MEDICAL = { ClassCodeId: 10, ClassCodeDisplayName: 'Documents médicaux' }
 const OTHER = { ClassCodeId: 11, ClassCodeDisplayName: 'Autres documents' };
 const MEDICAL_LABELS = ['Comptes rendus', 'Résultats', 'Prescriptions'];
 
-export const ID_CARD_CATEGORY = { Id: 90, Key: 'PIECE_IDENTITE', Label: "Pièce d'identité" };
+export const ID_CARD_CATEGORY = { Id: 90, Key: 'PIECE_IDENTITE', Label: 'Pièce d’identité' };
 
 /**
  * The categories of documents. Messaging knows them by their `Key`. Only the secretariat may write in "Administratif".

@@ -21,7 +21,7 @@ function seedProfile(place: Place, person: Professionnel): Profile {
   ];
   const addresses = [
     { ...practice, Country: 'France', IsAdministrativeAddress: true },
-    { Address1: '8 rue du Houblon', ZipCode: '1000', City: 'Bruxelles', Country: 'Belgique' },
+    { Address1: '8 rue du Soufflet', ZipCode: '0999', City: 'Brume-lez-Grelot', Country: 'Belgique' },
   ];
   const flags = { IsMain: false, IsPrivate: false, IsNotified: false, IsFromRor: false };
   return {

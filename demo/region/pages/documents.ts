@@ -12,7 +12,7 @@ interface LegalText {
 }
 
 const CGU: LegalText = {
-  titre: "Conditions générales d'utilisation",
+  titre: 'Conditions générales d’utilisation',
   paragraphes: [
     'Ces services sont ceux d’une région de démonstration. Aucune de ses personnes n’existe.',
     'Article 1. Les services sont réservés aux professionnels qui participent aux soins d’un patient, et à ce seul usage.',

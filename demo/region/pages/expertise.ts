@@ -45,7 +45,7 @@ ${escape(sollicitation.reponses?.[name] ?? '')}</textarea>`,
     // This page may be framed, because the app shows it in a page of its own.
     headers: { 'Content-Security-Policy': "object-src 'none'" },
     body: `<p>Patient : ${escape(conversation.patient?.libelle ?? 'aucun')}${isReadOnly ? ' (lecture seule)' : ''}</p>
-<p role="alert" hidden>Le formulaire n’a pas été enregistré.</p><form hidden>${fields.join('')}</form>`,
+<p role="alert" hidden>Le formulaire n’a pas pu être enregistré. Veuillez réessayer.</p><form hidden>${fields.join('')}</form>`,
     script: `const fiche = ${toScript(fiche)};\n${SCRIPT}`,
   });
 }

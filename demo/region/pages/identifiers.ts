@@ -5,7 +5,7 @@ import { pageAnswer } from './links';
 
 // The pages on which a professional manages his login, from any browser.
 
-const LATE = '<p>Ce lien a expiré ou a déjà servi.</p>';
+const LATE = '<p>Ce lien a expiré ou a déjà servi. Veuillez en demander un nouveau.</p>';
 
 function ask(): Reply {
   const fields = [{ name: 'identifiant', label: 'Votre identifiant', autocomplete: 'username' }];
@@ -16,7 +16,10 @@ function send(request: RegionRequest): Reply {
   const { region, edition } = request;
   const person = region.people.findLogin(edition, readFields(request).identifiant);
   if (person) sendInstructions(region, person);
-  return page({ title: 'Mon accès', body: '<p>Si ce compte existe, vos instructions viennent de partir.</p>' });
+  return page({
+    title: 'Mon accès',
+    body: '<p>Si ce compte existe, vos instructions viennent de vous être envoyées.</p>',
+  });
 }
 
 function showPassword({ region, parameters }: RegionRequest): Reply {
@@ -39,7 +42,7 @@ function showTerms({ region, parameters }: RegionRequest): Reply {
   const isKnown = region.state.termsRequests.read(parameters.demande) !== undefined;
   return page({
     title: 'Conditions d’utilisation',
-    body: isKnown ? `<p>Les services de la région sont réservés aux soins.</p>${form([], "J'accepte")}` : LATE,
+    body: isKnown ? `<p>Les services de la région sont réservés aux soins.</p>${form([], 'J’accepte')}` : LATE,
   });
 }
 

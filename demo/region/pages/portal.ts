@@ -76,7 +76,11 @@ export const portalPages: Answer[] = [
   ...EDITIONS.flatMap(pagesOf),
   pageAnswer(undefined, 'GET', '/AutoConnectSSO/Artefact', openWithArtefact),
   pageAnswer(undefined, 'GET', ERROR, () =>
-    page({ title: 'Erreur', status: 403, body: '<p>Ce lien a déjà servi.</p>' }),
+    page({
+      title: 'Erreur',
+      status: 403,
+      body: '<p>Ce lien a déjà servi. Ouvrez-le de nouveau depuis l’application.</p>',
+    }),
   ),
   pageAnswer(undefined, 'GET', '/applications/{index}/logo.png', drawLogo),
 ];

@@ -13,7 +13,12 @@ const register =
   (isConfirmed: boolean) =>
   (request: RegionRequest): Reply => {
     const { region, parameters } = request;
-    if (!readSession(request)) return page({ title, status: 403, body: '<p>Vous n’êtes pas connecté.</p>' });
+    if (!readSession(request))
+      return page({
+        title,
+        status: 403,
+        body: '<p>Vous n’êtes pas connecté. Ouvrez de nouveau cette page depuis l’application.</p>',
+      });
     const patient = readPatient(request, parameters.idPatient);
     if (isConfirmed) region.state.comptesPortail.add(patient.ippr);
     const body = hasPortalAccount(region, patient)

@@ -12,7 +12,7 @@ export const annuaire: Section = {
     `Hors VORNE, les favoris finissent par des groupes, dont « ${GROUPES.ordinaire} » et « ${GROUPES.vide} », qui est vide.`,
     `Cherchez ${troisLieux.nom} (trois lieux d’exercice), ${sansPapier.nom} (refuse le papier), ${absent.nom} (absente) et ouvrez leur fiche.`,
     `${inactif.nom} n’a jamais utilisé le service ; ${national.nom} ne figure que dans l’annuaire national ; ${sansMss.nom} n’a pas d’adresse MSSanté ; ${expertiseSeule.nom} ne prend que des téléexpertises.`,
-    `Dans VORNE, cochez ${sansEmail.nom} : son adresse e-mail vous est demandée.`,
+    `Dans VORNE, cochez ${sansEmail.nom} : son adresse email vous est demandée.`,
     `« ${NOM_FREQUENT} » donne plus de 20 résultats. Personne n’exerce à ${VILLE_DESERTE} : la recherche s’élargit d’elle-même.`,
     `Ces confrères peuvent ouvrir un téléphone, sauf les inactifs : prénom.nom, mot de passe ${PASSWORD}.`,
   ],

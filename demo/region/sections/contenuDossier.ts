@@ -10,6 +10,6 @@ export const contenuDossier: Section = {
     'Envoyez un document au DMP (il paraît dans les envois de cette page), puis les deux « resultats.pdf » par MSSanté.',
     `Écrivez une note privée et une note partagée, puis ouvrez le même dossier avec ${infirmiere.login} : rien de privé n’y paraît.`,
     'Liez la thématique « Autonomie », donnez un statut à la structure qui n’en a pas, lisez l’historique de l’autre, ajoutez un séjour.',
-    'DANTEL s’ouvre sur le cahier de liaison, et l’infirmière n’y supprime ses documents que pendant cinq minutes. ZOLVA verrouille le séjour venu d’un flux.',
+    'DANTEL s’ouvre sur le cahier de liaison, et l’infirmière n’y supprime ses documents que pendant cinq minutes. Dans ZOLVA, un séjour transmis par l’hôpital n’est pas modifiable.',
   ],
 };

@@ -8,7 +8,7 @@ function toCells({ date, moyen, login, adresse, objet, texte, lien }: Envoi): st
 }
 
 export const envois: Section = {
-  title: 'Codes, e-mails et SMS',
+  title: 'Codes, emails et SMS',
   draw: ({ outbox }) =>
     outbox.envois.length === 0
       ? '<p>Rien pour le moment : les codes, les messages et les notifications apparaîtront ici.</p>'

@@ -31,7 +31,7 @@ export const identites: Section = {
     `${DIRECTORY_ONLY.BirthLastName} ${DIRECTORY_ONLY.BirthFirstName}, née le ${toDay(DIRECTORY_ONLY.BirthDate)}, n’est que dans l’annuaire régional. Dans ZOLVA, le nom ${COMMON_NAME} seul donne trop de résultats.`,
     `Préremplissez avec le NIR ${NIRS.commune} (née en mars 1980) ou ${NIRS.pays} (né en juillet 1975 au Portugal).`,
     `${ENDED_COMMUNE.Name} est devenue ${MERGED_COMMUNE.Name} en 1973 : choisissez-la, puis changez la date de naissance.`,
-    'L’infirmière ne peut ni modifier des traits stricts, ni briser la glace, ni déclarer un décès.',
+    'L’infirmière ne peut ni modifier des traits stricts, ni faire un bris de glace, ni déclarer un décès.',
   ],
   draw: ({ seed }) => {
     const known = EDITIONS.map((one) => ({

@@ -59,17 +59,17 @@ function compte(libelle: string, details: Details): Compte {
 const VORNE = {
   medecin: compte('Dr Odilon Pilune', {
     profession: 'Médecin généraliste',
-    particularite: 'Compte ordinaire : code par e-mail ou SMS.',
+    particularite: 'Compte ordinaire : code par email ou SMS.',
   }),
   secretaire: compte('Irma Valbise', {
     profession: 'Secrétaire médicale',
-    particularite: 'Déléguée du Dr Pilune, et de Firmin Tisol sans ses discussions.',
+    particularite: 'Déléguée du Dr Pilune, et de Firmin Tisol sauf pour ses discussions.',
     delegants: ['odilon.pilune'],
     delegantsSansDiscussion: ['firmin.tisol'],
   }),
   nouveau: compte('Dr Abel Brumix', {
     profession: 'Cardiologue',
-    particularite: "Compte à activer avec le code d'activation BRUYERE-4821 ; il choisit alors son mot de passe.",
+    particularite: 'Compte à activer avec le code d’activation BRUYERE-4821 ; il choisit alors son mot de passe.',
     traits: { codeActivation: 'BRUYERE-4821' },
   }),
   inactif: compte('Olga Nuvel', {
@@ -85,7 +85,7 @@ const VORNE = {
   }),
   sms: compte('Apolline Moufy', {
     profession: 'Sage-femme',
-    particularite: 'Sans e-mail : code par SMS seulement.',
+    particularite: 'Sans email : code par SMS seulement.',
     traits: { sansEmail: true },
   }),
   sansOtp: compte('Firmin Tisol', {
@@ -117,7 +117,7 @@ function coordination(names: Record<Role, string>): Record<Role, Compte> {
     }),
     remplacant: compte(names.remplacant, {
       profession: 'Médecin remplaçant',
-      particularite: 'Son premier certificat se termine demain, les suivants sont ordinaires.',
+      particularite: 'Son premier certificat expire demain ; les suivants ont une durée normale.',
       traits: { premierCertificatCourt: true },
     }),
   };
@@ -164,7 +164,7 @@ export const COLLEGUES: Record<EditionCode, Compte> = {
 const delegue = (libelle: string, { medecin, infirmiere }: Record<Role, Compte>) =>
   compte(libelle, {
     profession: 'Gériatre',
-    particularite: `Délégué du Dr ${medecin.nom}, et de ${infirmiere.prenom} ${infirmiere.nom} sans ses dossiers.`,
+    particularite: `Délégué du Dr ${medecin.nom}, et de ${infirmiere.prenom} ${infirmiere.nom} sauf pour ses dossiers.`,
     delegants: [medecin.login, infirmiere.login],
     delegantsSansDossier: [infirmiere.login],
   });

@@ -47,5 +47,8 @@ export const createNote = (messagerie: Messagerie, idTypePiece: number, date: nu
   extension: '.txt',
   typeMime: 'text/plain',
   date: new Date(date).toISOString(),
-  contenu: { titre: 'Matériel', paragraphes: ['Compresses tièdes', 'Bande élastique', 'Une paire de chaussettes'] },
+  contenu: {
+    titre: 'Matériel',
+    paragraphes: ['Compresses stériles', 'Bande élastique', 'Pansements hydrocellulaires'],
+  },
 });

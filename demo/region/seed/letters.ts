@@ -14,8 +14,8 @@ export const LETTRES: Modele[] = [
     idTypePiece: 7,
     titre: 'Lettre de liaison',
     paragraphes: [
-      'Cher confrère, chère consœur,',
-      'Votre patient a passé quatre jours dans notre service pour une fatigue qui a bien cédé au repos, à la tisane et à un traitement plus simple. La marche est revenue dès le deuxième jour, sans canne.',
+      'Chère consœur, cher confrère,',
+      'Votre patient a passé quatre jours dans notre service pour une fatigue qui a bien cédé au repos et à un traitement allégé. La marche est revenue dès le deuxième jour, sans canne.',
       'Nous avons arrêté deux médicaments qui faisaient double emploi. Le reste de l’ordonnance est inchangé.',
       'Merci de contrôler la tension dans une semaine et la prise de sang dans un mois.',
       ...FIN,
@@ -50,7 +50,7 @@ export const RESULTATS: Modele[] = [
   {
     libelle: 'Radiographie du thorax',
     idTypePiece: 4,
-    titre: "Compte rendu d'imagerie",
+    titre: 'Compte rendu d’imagerie',
     paragraphes: ['Thorax de face, debout. Pas de foyer ni d’épanchement. Silhouette cardiaque normale.', ...FIN],
   },
 ];

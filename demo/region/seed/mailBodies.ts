@@ -13,7 +13,7 @@ export function writeLongMail(): string {
     (day) => `<p>${day} : nuit calme, repas pris en entier, marche dans le couloir sans aide.</p>`,
   );
   return `<p><img alt="Logo du laboratoire" src="data:image/png;base64,${picture.toString('base64')}"></p>
-<p>Cher confr&egrave;re, voici la semaine de votre patient. TA &lt; 10 le mardi, B12 &ge; 200&nbsp;ng/L.</p>
+<p>Cher confr&egrave;re, voici les r&eacute;sultats de la semaine pour votre patient. TA &lt; 10 le mardi, B12 &ge; 200&nbsp;ng/L.</p>
 <table border="1" cellpadding="6" style="border-collapse: collapse">
 ${cells('th', ['Analyse', ...DAYS])}
 ${cells('td', ['Leucocytes (10<sup>9</sup>/L)', '6,1', '', '6,4', '7,0', '6,8', '6,2', '6,0'])}

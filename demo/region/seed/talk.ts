@@ -31,9 +31,9 @@ export const CAUSERIES: Causerie[] = [
     sujet: 'Glycémies du matin',
     repliques: [
       'Les glycémies à jeun remontent un peu : 1,42 puis 1,51 et 1,48 ce matin.',
-      'Le goûter est-il toujours aussi généreux ?',
-      'Deux madeleines, d’après le carnet…',
-      'Alors on commence par les madeleines. On refait le point lundi.',
+      'Les repas ont-ils changé ces derniers jours ?',
+      'Oui, le dîner est plus tardif, d’après le carnet.',
+      'Commençons par avancer le dîner. On refait le point lundi.',
     ],
   },
   {
@@ -86,8 +86,8 @@ export const CAUSERIES: Causerie[] = [
   {
     sujet: 'Appareil auditif',
     repliques: [
-      'Il a retrouvé son appareil auditif dans la corbeille à pain.',
-      'Tout s’explique. Les piles ont été changées ?',
+      'Il entend mal depuis hier, malgré son appareil auditif.',
+      'Les piles ont-elles été changées ?',
       'Oui, et il entend de nouveau la sonnette.',
     ],
   },
@@ -182,7 +182,7 @@ export const ALERTES_DGS: Mail[] = [
   {
     sujet: 'Message urgent : rappel de lots',
     corps:
-      '<p>Les lots <b>GRELOT-12</b> et <b>GRELOT-13</b> de compresses tièdes sont rappelés par précaution.</p><p>Ne les utilisez plus et rapportez-les à la pharmacie.</p>',
+      '<p>Les lots <b>GRELOT-12</b> et <b>GRELOT-13</b> de compresses stériles sont rappelés par précaution.</p><p>Ne les utilisez plus et rapportez-les à la pharmacie.</p>',
   },
   {
     sujet: 'Message urgent : vague de chaleur',

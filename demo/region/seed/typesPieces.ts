@@ -11,9 +11,9 @@ interface KnownType extends TypePiece {
 
 const COMMON: KnownType[] = [
   { id: 1, nom: 'Compte rendu de consultation', categorie: 'Comptes rendus' },
-  { id: 2, nom: "Compte rendu d'hospitalisation", categorie: 'Comptes rendus' },
+  { id: 2, nom: 'Compte rendu d’hospitalisation', categorie: 'Comptes rendus' },
   { id: 3, nom: 'Résultat de biologie', categorie: 'Résultats' },
-  { id: 4, nom: "Compte rendu d'imagerie", categorie: 'Résultats' },
+  { id: 4, nom: 'Compte rendu d’imagerie', categorie: 'Résultats' },
   { id: 5, nom: 'Ordonnance', categorie: 'Prescriptions' },
   { id: 6, nom: 'Convocation', categorie: 'Administratif' },
   { id: 7, nom: 'Lettre de liaison', categorie: 'Courriers' },

@@ -7,7 +7,7 @@ export const PRENOMS_FEMININS = [
 ];
 
 export const PRENOMS_MASCULINS = [
-  ...['Abel', 'Aimé', 'Albin', 'Amédée', 'Basile', 'Côme', 'Edgar', 'Eloi', 'Firmin'],
+  ...['Abel', 'Aimé', 'Albin', 'Amédée', 'Basile', 'Côme', 'Edgar', 'Éloi', 'Firmin'],
   ...['Gabin', 'Gédéon', 'Hugo', 'Igor', 'Jules', 'Léon', 'Loïc', 'Marin', 'Nestor'],
   ...['Noam', 'Octave', 'Odilon', 'Omer', 'Oscar', 'Paco', 'Rémi', 'Yves'],
 ];

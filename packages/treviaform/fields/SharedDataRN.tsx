@@ -65,7 +65,7 @@ export function SharedDataRN({ field, label }: FieldProps) {
     if (!hasConnection) return say("Ce composant n'est pas disponible hors-connexion");
     if (points.length > 0) return <LineChart points={points} tapped={tapped} onTap={setTapped} />;
     if (status === 'loading') return <ActivityIndicator size="large" color={colors.main} />;
-    return say(status === 'failed' ? "L'historique n'a pas pu être chargé" : "Il n'y a aucune information à afficher");
+    return say(status === 'failed' ? 'L’historique n’a pas pu être chargé.' : "Il n'y a aucune information à afficher");
   };
 
   return (

@@ -12,12 +12,12 @@ const WITH_DOCUMENTS = ['Courrier', 'Resultat', 'RendezVous'];
 const SPOKEN_TYPES: Partial<Record<string, string>> = {
   Courrier: 'courrier',
   Resultat: 'résultat',
-  RendezVous: 'évènement',
+  RendezVous: 'événement',
   MSS: 'mail sécurisé',
   MSSPatient: 'mail sécurisé d’un patient',
   CourrierPatient: 'courrier d’un patient',
   EchangePatient: 'échange avec un patient',
-  DGS: 'DGS urgent',
+  DGS: 'message urgent de la DGS',
   TeleExpertise: 'téléexpertise',
   DemandeAppui: 'demande d’appui',
 };
@@ -98,7 +98,7 @@ export function describeRow(row: ConversationLight, view: RowView, date: string)
     row.aTraiter && 'à traiter',
     row.favorite && 'favori',
     view.isMuted && 'notifications désactivées',
-    row.areMembersInactive && 'membres inactifs',
+    row.areMembersInactive && 'destinataires inactifs',
     view.delegant && `boîte de ${view.delegant}`,
   ]);
 }

@@ -28,7 +28,7 @@ const copy =
       () => showToast('Texte copié dans le presse-papier', 3000),
       (error: unknown) => {
         logError('clipboard', error);
-        dispatch(showErrorToast("Le texte n'a pas pu être copié."));
+        dispatch(showErrorToast('Le texte n’a pas pu être copié.'));
       },
     );
   };

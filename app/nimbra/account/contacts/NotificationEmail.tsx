@@ -29,7 +29,7 @@ export function NotificationEmail({ saved }: { saved?: string | null }) {
 
   const button = (
     <RoundButtonFontAwesome5Component
-      label="Enregistrer l'email"
+      label="Enregistrer l’email"
       name="edit"
       size={20}
       color={WHITE}

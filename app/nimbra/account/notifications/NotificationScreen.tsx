@@ -40,7 +40,7 @@ export function NotificationScreen() {
       name: 'ChangeAllUserNotificationsValues',
       send: () => service.ChangeAllUserNotificationsValues(connectedId, false, isPersonneMorale).finally(load.reload),
       success: 'Toutes les notifications ont été desactivées! ',
-      failure: 'Les notifications n’ont pas pu être désactivées.',
+      failure: 'Les notifications n’ont pas pu être désactivées. Veuillez réessayer.',
     });
 
   return (

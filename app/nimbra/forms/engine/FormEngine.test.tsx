@@ -189,7 +189,7 @@ test('only the newest suggestions and the newest search count, and a failure say
   change({ hasConnection: true });
   press('Récente');
   await pick.fail(0);
-  expect(screen.getByText(/La sélection n'a pas abouti/)).toBeTruthy();
+  expect(screen.getByText(/Ce choix n’a pas pu être enregistré/)).toBeTruthy();
   ['Récente', 'Récente'].forEach(press);
   await pick.answer(1, { Label: 'Récente', FunctionalId: 'S2' });
   press('Fermer');

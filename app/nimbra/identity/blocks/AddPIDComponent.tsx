@@ -92,7 +92,7 @@ export function AddPIDComponent({ form: { identity, change }, existing }: AddPID
       confirm: { title: 'Souhaitez-vous supprimer ce document ?', option: 'Confirmer' },
       send: () => new AttachmentService().DeleteAttachment(fileKey),
       success: 'Le document a bien été supprimé',
-      failure: 'Le document n’a pas pu être supprimé.',
+      failure: 'Le document n’a pas pu être supprimé. Veuillez réessayer.',
       onDone: () => void (fileKey && dispatch(identityDocumentDeleted(fileKey))),
     });
 

@@ -42,7 +42,7 @@ export function NirField({ form: { identity, validity, change, isLocked }, isNew
       name: 'testPrefillWithNIR',
       savesNothing: true,
       send: () => findBirthPlace(helper),
-      failure: 'Le lieu de naissance de ce NIR n’a pas pu être recherché.',
+      failure: 'Le lieu de naissance n’a pas pu être retrouvé à partir du NIR. Veuillez le renseigner vous-même.',
       onDone: (place) => {
         helper.setPrefillResultMessage(
           BirthDate,

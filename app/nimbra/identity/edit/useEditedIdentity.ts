@@ -16,7 +16,7 @@ type Identity = Omit<EditedPatient, 'Id'> & PatientInCreation;
 const BIRTHPLACE = ['BirthCountry', 'BirthCity', 'BirthCP', 'BirthCodeInsee'] as const;
 
 const CONSENT_WITHDRAWN =
-  'Le consentement du patient vient d’être annulé. Rien n’a été enregistré : enregistrez de nouveau si vous voulez malgré tout le rétablir.';
+  'Le consentement du patient vient d’être annulé. Rien n’a été enregistré. Pour le rétablir malgré tout, veuillez enregistrer de nouveau.';
 
 /** Checks an identity. One without consent can't be saved, unless the consent was given and has been withdrawn. */
 function validate(identity: Identity) {

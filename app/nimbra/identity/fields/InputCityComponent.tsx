@@ -64,7 +64,7 @@ export function InputCityComponent(props: InputCityProps) {
   const drawMatches = () => {
     if (!typed) return <Hint text={infoText} />;
     if (matches.isOffline || (asked === typed && matches.status === 'failed')) {
-      return <RetryNotice text="La recherche des communes a échoué." onRetry={matches.reload} />;
+      return <RetryNotice text="La recherche des communes n’a pas pu aboutir." onRetry={matches.reload} />;
     }
     if (asked !== typed || !matches.value) return <ActivityIndicator color={COLORS.PRIMARY_COLOR} />;
     return (
@@ -118,7 +118,8 @@ function useCommuneAtBirth(
   const check = useEffectEvent(() => {
     const code = city.BirthCodeInsee;
     if (disabled || !city.BirthCity || !code) return;
-    const failure = 'La commune de naissance n’a pas pu être vérifiée pour cette date.';
+    const failure =
+      'La commune de naissance n’a pas pu être vérifiée pour cette date. Veuillez la contrôler avant d’enregistrer.';
     void dispatch(
       plainAction({ name: 'checkCommuneAtBirth', failure }, async () => {
         const answer = await latest(search(code));

@@ -52,7 +52,7 @@ export function DatesBirthComponent({ form, title }: { form: IdentityForm; title
         <Beside
           button={
             <IconButton
-              label="Aide"
+              label="Aide sur l’âge et l’année de naissance"
               icon="question-circle"
               color={COLORS.INFO_COLOR}
               onPress={() => setIsHelpShown(true)}

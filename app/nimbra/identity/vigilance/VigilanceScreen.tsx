@@ -55,7 +55,7 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
         const { data } = await new PatientService().searchPatientById(candidate.Id, idTechPs);
         return data?.Id ? data : undefined;
       },
-      failure: 'Le dossier n’a pas pu être ouvert.',
+      failure: 'Le dossier n’a pas pu être ouvert. Veuillez réessayer.',
       onDone: (record) => endVigilance(candidate, record),
     });
   };

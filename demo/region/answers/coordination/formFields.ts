@@ -67,10 +67,10 @@ function sendAssignmentMails(request: RegionRequest): boolean {
   if (Number(patientId) !== form.patientId) throw refusal(400, 'Ce formulaire est celui d’un autre patient.');
   const lines = (Array.isArray(list) ? list : []) as { UserId?: unknown; UserEmail?: string }[];
   if (lines.length === 0 || lines.some(({ UserEmail }) => !UserEmail?.includes('@')))
-    throw refusal(400, 'Une adresse est invalide.');
+    throw refusal(400, 'Une adresse email est invalide. Veuillez la corriger.');
   for (const { UserId, UserEmail = '' } of lines) {
     request.region.outbox.send(request.region.people.get(UserId) ?? account, {
-      moyen: 'e-mail',
+      moyen: 'email',
       adresse: UserEmail,
       objet: 'Un formulaire vous a été affecté',
       texte: `${account.libelle} vous a affecté le formulaire « ${describeForm(request, form).Label} ».`,

@@ -46,7 +46,7 @@ function describeProfile(request: RegionRequest): UserProfile {
 
 function updateEmail(request: RegionRequest) {
   const email = asText(readFields(request).email);
-  if (email === null || (email && !email.includes('@'))) throw refusal(400, 'Adresse e-mail invalide.');
+  if (email === null || (email && !email.includes('@'))) throw refusal(400, 'Veuillez renseigner un email valide');
   actedFor(request).email = email || null;
   return true;
 }

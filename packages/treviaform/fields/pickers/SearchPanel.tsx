@@ -22,8 +22,8 @@ interface SearchPanelProps {
   children?: ReactNode;
 }
 
-const FAILED_SEARCH = "La recherche n'a pas abouti.";
-const FAILED_PICK = "La sélection n'a pas abouti. Veuillez réessayer.";
+const FAILED_SEARCH = 'La recherche n’a pas pu aboutir.';
+const FAILED_PICK = 'Ce choix n’a pas pu être enregistré. Veuillez réessayer.';
 
 export function SearchPanel({ source, picking, find, canSearch, children }: SearchPanelProps) {
   const { Icon, List, Touchable } = useKit();
