@@ -247,7 +247,7 @@ test('a waiting form that the doctor has closed meanwhile can be read, then drop
   await banner(1).tap();
   await see('Ce formulaire n’est plus modifiable.');
   await button(/^Ouvrir Bilan de risque/).tap();
-  await see('Elles ne font pas partie du dossier');
+  await see('Elles n’ont pas été ajoutées au dossier');
   expect(await input('Poids').inputValue()).toBe('79');
   await goBack();
   await button(/^Supprimer Bilan de risque/).tap();
