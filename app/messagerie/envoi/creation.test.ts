@@ -153,7 +153,7 @@ test.each([
 test.each([
   ['the network was lost', NO_NETWORK, 'peut-être'],
   ["the gateway couldn't reach the server", new Refusal(504, '<html></html>'), 'peut-être'],
-  ['the server refused it', new Refusal(500), "n'a pas pu"],
+  ['the server refused it', new Refusal(500), 'pas pu être envoyé'],
 ])('a message left on its way is called what it is when %s', async (_, reply, words) => {
   start({ ...conversation, auteur: 8 });
   backEnd.answers['create/conversation'] = () => HELD;
