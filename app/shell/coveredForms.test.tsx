@@ -11,7 +11,7 @@ import { goToDetailPatient, goToTask } from '@/nimbra/notifications/redirections
 import { closePatientRecord, openPatientRecord } from '@/nimbra/patient/patientVisit';
 import type { Patient } from '@/nimbra/services/PatientService.types';
 import { alert } from '@/platform/alert';
-import { backEnd, HELD } from '@/testing/backEnd';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected } from '@/testing/startStore';
 import { isPatientFormOpen } from './navigation/PatientStack';
@@ -72,6 +72,20 @@ test.each([
   expect(await run(goToTask(2))).toBe('AddTask');
   expect(await after(() => backEnd.take(request).answer({ Id: 1 }))).toBe('AddTask');
   expect([await goBack(), await goBack()]).toEqual(['Task', 'DetailPatient']);
+});
+
+test('whoever leaves a note that is still being sent is asked first, as it may fail', async () => {
+  await saveNote();
+  expect(await goBack()).toBe('AddNote');
+  const asked = store.getState().event.actionSheetParams;
+  expect(asked?.title).toMatch(/^L’envoi n’est pas terminé/);
+  await after(() => backEnd.take('CreatePatientNewsCahierLiaison').answer(new Refusal()));
+  expect(await after(() => asked?.callback())).toBe('AddNote');
+  expect(screen.getByLabelText('Note personnalisée')).toHaveDisplayValue('À jeun');
+
+  await press('Valider');
+  await goBack();
+  expect(await after(() => store.getState().event.actionSheetParams?.callback())).toBe('DetailPatient');
 });
 
 test('a task opened from the list that a notification has shown leaves the one being written alone', async () => {

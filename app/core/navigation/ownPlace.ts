@@ -5,6 +5,9 @@ import type { RouteTarget } from './routes';
 // A screen's answer may come after a notification or a call has laid others over it. These functions change the
 // screen's own place in its stack, and leave the others as they are.
 
+/** The actions with which a user leaves a screen. */
+export const WAYS_BACK = ['GO_BACK', 'POP'];
+
 interface Screen {
   navigation: { dispatch: (action: NavigationAction) => void; getState: () => { key: string } | undefined };
   route: { key: string };

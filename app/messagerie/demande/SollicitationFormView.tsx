@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { WAYS_BACK } from '@/core/navigation/ownPlace';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { FramedForm, type FramedFormHandle } from '@/platform/webView';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -24,7 +25,6 @@ interface SollicitationFormViewProps {
  * How long an embedded form may stay silent before it counts as failed, in milliseconds: a frame doesn't report errors.
  */
 const PATIENCE = 8000;
-const WAYS_BACK = ['GO_BACK', 'POP'];
 
 /** Shows the expert's form over the conversation. It first loads invisibly, to find out which document it is. */
 export function SollicitationFormView({ opening, formOpened }: SollicitationFormViewProps) {

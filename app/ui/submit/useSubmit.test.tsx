@@ -15,6 +15,7 @@ function openScreen() {
   const place = { isInFront: true, backs: 0 };
   const navigation = {
     isFocused: () => place.isInFront,
+    addListener: () => () => undefined,
     goBack: () => Object.assign(place, { isInFront: false, backs: place.backs + 1 }),
   } as unknown as ContextType<typeof NavigationContext>;
   const wrapper = ({ children }: { children: ReactNode }) => (

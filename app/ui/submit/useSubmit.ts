@@ -101,6 +101,7 @@ export function useSubmit<Params extends object>(
     const describe = (error: unknown) =>
       (typeof failure === 'function' ? failure(error) : failure) ?? getServerMessage(error) ?? FAILURE;
     locks.forEach((lock) => lock.set(true));
+    if (closes) screenLock?.setIsWaiting(true);
     const outcome = await dispatch(
       plainAction({ name, failure: savesNothing ? describe : orUnanswered(describe) }, async () => {
         // While the question was open, the user may have chosen another account.
@@ -108,6 +109,7 @@ export function useSubmit<Params extends object>(
         return answered(await send());
       }),
     );
+    screenLock?.setIsWaiting(false);
     doubts.note(name, outcome);
     for (const refreshed of [refreshes].flat()) {
       if (typeof refreshed === 'string') dispatch(raiseRefreshFlag(refreshed));
