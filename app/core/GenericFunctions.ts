@@ -56,10 +56,13 @@ export const isConfirmed = ({ title, option = 'Supprimer' }: { title: string; op
     ),
   );
 
-/** Answers an open question with "Annuler", before a notification or a call covers the screen that asked it. */
-export function cancelActionSheet(): void {
+/**
+ * Answers an open question with "Annuler", before a notification or a call covers the screen that asked it. With a title
+ * only that question is answered.
+ */
+export function cancelActionSheet(title?: string): void {
   const { actionSheetParams: asked } = store.getState().event;
-  if (!asked) return;
+  if (!asked || (title && asked.title !== title)) return;
   store.dispatch(setActionSheetParams(null));
   asked.onCancel?.();
 }

@@ -6,6 +6,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { registerOpenForm } from '@/core/navigation/openForm';
 import type { RouteTarget } from '@/core/navigation/routes';
 import type { AppDispatch } from '@/core/store/storeReference';
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { startTeleconsultation } from '@/messagerie/visio/startTeleconsultation';
 import { goToDetailPatient, goToTask } from '@/nimbra/notifications/redirections';
 import { closePatientRecord, openPatientRecord } from '@/nimbra/patient/patientVisit';
@@ -80,6 +81,7 @@ test('whoever leaves a note that is still being sent is asked first, as it may f
   const asked = store.getState().event.actionSheetParams;
   expect(asked?.title).toMatch(/^L’envoi n’est pas terminé/);
   await after(() => backEnd.take('CreatePatientNewsCahierLiaison').answer(new Refusal()));
+  expect(store.getState().event.actionSheetParams).toBeNull();
   expect(await after(() => asked?.callback())).toBe('AddNote');
   expect(screen.getByLabelText('Note personnalisée')).toHaveDisplayValue('À jeun');
 
@@ -87,6 +89,19 @@ test('whoever leaves a note that is still being sent is asked first, as it may f
   await goBack();
   expect(await after(() => store.getState().event.actionSheetParams?.callback())).toBe('DetailPatient');
 });
+
+test.each([
+  ['patient', () => openPatientRecord({ Id: 6, FullName: 'Ada' } as Patient)],
+  ['account', () => setUserAgirAuNomDe(8)],
+])(
+  'once the user has chosen another %s, a note that is still being sent closes without a question',
+  async (_, choose) => {
+    await saveNote();
+    await run(choose());
+    expect(NavigationService.isOpen('AddNote')).toBe(false);
+    expect(store.getState().event.actionSheetParams).toBeNull();
+  },
+);
 
 test('a task opened from the list that a notification has shown leaves the one being written alone', async () => {
   await open({ name: 'AddTask', params: {} });

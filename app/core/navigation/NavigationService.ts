@@ -38,7 +38,12 @@ function holdersOf(names: RouteName[], state: AnyState | undefined): AnyState[] 
   return [...(isHolder ? [state] : []), ...state.routes.flatMap((route) => holdersOf(names, route.state))];
 }
 
-/** Replaces the history of a stack by some of its own screens, which stay mounted with what was typed in them. */
+const indexOf = (name: RouteName, { routes }: AnyState) => routes.findIndex((route) => route.name === name);
+
+/**
+ * Replaces the history of a stack by some of its own screens, which stay mounted with what was typed in them. The others
+ * close without a question: a form that is being sent asks only when the user goes back.
+ */
 function keepRoutes(stack: AnyState, routes: AnyState['routes']): void {
   if (routes.length === stack.routes.length && routes.every((route, index) => route === stack.routes[index])) return;
   const state = { ...stack, routes, index: routes.length - 1 } as NavigationState;
@@ -94,9 +99,8 @@ export const NavigationService = {
   /** Closes a route and the screens above it in its stack. The tab that is shown stays. */
   close(name: RouteName): void {
     const stack = holderOf(name, container?.getRootState());
-    if (!stack) return;
-    const count = stack.routes.length - stack.routes.findIndex((route) => route.name === name);
-    container?.dispatch({ ...StackActions.pop(count), target: stack.key });
+    // A stack keeps its first screen.
+    if (stack) keepRoutes(stack, stack.routes.slice(0, Math.max(indexOf(name, stack), 1)) as AnyState['routes']);
   },
 
   /** The routes that stand above this one in its stack, shown or not. */
@@ -107,9 +111,8 @@ export const NavigationService = {
 
   /** Closes the screens above a route in its stack. The tab that is shown stays. */
   closeAbove(name: RouteName): void {
-    const count = NavigationService.listAbove(name).length;
-    const target = holderOf(name, container?.getRootState())?.key;
-    if (count > 0) container?.dispatch({ ...StackActions.pop(count), target });
+    const stack = holderOf(name, container?.getRootState());
+    if (stack) keepRoutes(stack, stack.routes.slice(0, indexOf(name, stack) + 1) as AnyState['routes']);
   },
 
   /** Closes the screens of these routes in every stack, also below others. The tab that is shown stays. */

@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import { isConfirmed } from '@/core/GenericFunctions';
+import { cancelActionSheet, isConfirmed } from '@/core/GenericFunctions';
 import { WAYS_BACK } from '@/core/navigation/ownPlace';
 import { BlockScreenWithLoaderComponent } from '../frame/BlockScreenWithLoaderComponent';
 import { fill } from '../styles/shared';
@@ -40,7 +40,11 @@ function createLock(onChange: (isTaken: boolean) => void): Lock {
       onChange(next);
     },
     isWaiting: () => isWaiting,
-    setIsWaiting: (next) => void (isWaiting = next),
+    setIsWaiting(next) {
+      isWaiting = next;
+      // Once the answer has come, the user needn't decide any more whether to wait for it.
+      if (!next) cancelActionSheet(LEAVING.title);
+    },
   };
 }
 
@@ -58,7 +62,6 @@ export function SubmitFrame({ children }: { children: ReactNode }) {
         if (!lock.isWaiting() || !WAYS_BACK.includes(action.type)) return;
         event.preventDefault();
         void isConfirmed(LEAVING).then((isLeaving) => {
-          // The answer may have come while the question was open.
           if (!isLeaving || !lock.isWaiting()) return;
           lock.setIsWaiting(false);
           navigation.dispatch(action);

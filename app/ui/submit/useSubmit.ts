@@ -109,7 +109,7 @@ export function useSubmit<Params extends object>(
         return answered(await send());
       }),
     );
-    screenLock?.setIsWaiting(false);
+    if (closes) screenLock?.setIsWaiting(false);
     doubts.note(name, outcome);
     for (const refreshed of [refreshes].flat()) {
       if (typeof refreshed === 'string') dispatch(raiseRefreshFlag(refreshed));
