@@ -8,8 +8,10 @@ import type { RouteTarget } from '@/core/navigation/routes';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { startTeleconsultation } from '@/messagerie/visio/startTeleconsultation';
+import { removeFromCircle } from '@/nimbra/careCircle/removeFromCircle';
 import { goToDetailPatient, goToTask } from '@/nimbra/notifications/redirections';
 import { closePatientRecord, openPatientRecord } from '@/nimbra/patient/patientVisit';
+import type { PatientSubmit } from '@/nimbra/patient/useOpenPatient';
 import type { Patient } from '@/nimbra/services/PatientService.types';
 import { alert } from '@/platform/alert';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
@@ -111,6 +113,22 @@ test('a task opened from the list that a notification has shown leaves the one b
   expect(await goBack()).toBe('Task');
   expect(await after(() => fireEvent.press(screen.getByText('Tâche 3')))).toBe('AddTask');
   expect([await goBack(), await goBack(), await goBack()]).toEqual(['Task', 'TaskRecipientsList', 'AddTask']);
+  expect(screen.getByLabelText('Titre')).toHaveDisplayValue('Première');
+});
+
+test('who loses access to a record finds the task again that its notification has interrupted', async () => {
+  registerOpenForm(isPatientFormOpen);
+  backEnd.answers.GetPatientSearchByPatientId = () => ({ Id: 6, FullName: 'Ada' });
+  await run(closePatientRecord());
+  await open({ name: 'AddTask', params: {} });
+  await write('Titre', 'Première');
+  expect(await run(goToDetailPatient(6))).toBe('DetailPatient');
+  const own = { Id: 1, UserId: Number(store.getState().userConnectionInfos.idTechPs) };
+  const submit: PatientSubmit = async ({ onDone }) => {
+    await onDone?.({} as never);
+    return true;
+  };
+  expect(await run(removeFromCircle(own, submit))).toBe('AddTask');
   expect(screen.getByLabelText('Titre')).toHaveDisplayValue('Première');
 });
 

@@ -1,6 +1,7 @@
 import { statusOf } from '@/core/answers';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { isFormOpen } from '@/core/navigation/openForm';
 import { setPatientRefresh } from '@/core/store/eventSlice';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -15,7 +16,8 @@ const LAST_ENTRY = 'Suppression impossible, vous devez garder au moins une entrÃ
 const leaveRecord: AppThunk = (dispatch) => {
   dispatch(setMainTab('Patients'));
   dispatch(closePatientRecord());
-  NavigationService.returnTo('PatientsList');
+  // A notification may have opened the record above a form: the user finds that form again.
+  if (!isFormOpen()) NavigationService.returnTo('PatientsList');
   dispatch(setPatientRefresh(true));
 };
 
