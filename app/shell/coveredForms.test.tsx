@@ -148,6 +148,16 @@ test('a notified record asks only before it closes a form, and else opens above 
   expect(screen.getByLabelText('Titre')).toHaveDisplayValue('Première');
 });
 
+test('a notified record asks before it closes a grid of forms', async () => {
+  registerOpenForm(isPatientFormOpen);
+  jest.mocked(alert).mockClear();
+  backEnd.answers.GetPatientSearchByPatientId = () => ({ Id: 6, FullName: 'Ada' });
+  const params = { form: { Id: 3 }, idPatient: 5, returnToMessagerie: false, isGridview: true };
+  await open({ name: 'FormDisplay', params });
+  expect(await run(goToDetailPatient(6))).toBe('FormDisplay');
+  expect(alert).toHaveBeenCalled();
+});
+
 const CALL = { data: { type: 'visio', idConversation: '3' }, notification: { body: 'Dr Tisane' } };
 
 test.each<[string, string, () => unknown]>([

@@ -165,6 +165,8 @@ const ROUTES: RouteTable = {
   FormDisplay: {
     screen: () => FormDisplayScreen,
     getId: ({ form }) => String(form.Id),
+    // The rows of a grid have their own buttons.
+    isForm: ({ isGridview, canSaveForm }) => isGridview || canSaveForm,
     title: () => getFormLabel(),
     buttons: ({ shareModeIcon, isGridview, canSaveForm, canIncrementStep, canCloseForm }) => [
       shareModeIcon && { glyph: shareModeIcon, label: 'Mode de partage', calls: 'openPopupShareMode' },

@@ -31,7 +31,7 @@ interface Line<Params, Action extends string, Props> {
   /** Identifies the record that the screen shows. Another record opens above it, and what was typed here stays. */
   getId?: (params: Params) => string;
   /** Whether closing the screen loses what was entered in it. By default it does if its header saves. */
-  isForm?: boolean;
+  isForm?: boolean | ((params: Params) => boolean | undefined);
 }
 
 /** The buttons of a header. An entry that is false is left out. */
@@ -68,6 +68,7 @@ const listButtons = ({ buttons = [] }: AnyLine, params: AnyParams) =>
 /** Whether closing a screen loses what was entered in it. */
 export function isForm(routes: RouteTable, { name, params }: { name: string; params?: object }): boolean {
   const line = (routes as Record<string, AnyLine>)[name];
+  if (typeof line.isForm === 'function') return Boolean(line.isForm({ ...params }));
   return line.isForm ?? listButtons(line, { ...params }).some(({ glyph }) => glyph === 'check' || glyph === 'save');
 }
 
