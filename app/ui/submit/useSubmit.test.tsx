@@ -12,10 +12,13 @@ import { useSubmit } from './useSubmit';
 /** A screen with two things that submit. */
 function openScreen() {
   const store = startStore();
-  const place = { isInFront: true, backs: 0 };
+  const place = { isInFront: true, backs: 0, onLeave: (_event: object) => {} };
   const navigation = {
     isFocused: () => place.isInFront,
-    addListener: () => () => undefined,
+    addListener: (_event: string, listener: typeof place.onLeave) => {
+      place.onLeave = listener;
+      return () => undefined;
+    },
     goBack: () => Object.assign(place, { isInFront: false, backs: place.backs + 1 }),
   } as unknown as ContextType<typeof NavigationContext>;
   const wrapper = ({ children }: { children: ReactNode }) => (
@@ -75,6 +78,18 @@ test('without an answer the list is loaded again, and a second creation needs a 
   await confirm();
   await act(() => form.submit(creation));
   expect(send).toHaveBeenCalledTimes(4);
+});
+
+test('a star whose answer comes first lets nobody leave a form that is still being sent', async () => {
+  const { form, row, place } = openScreen();
+  let answer = (_: number) => {};
+  const star = { name: 'star', send: () => new Promise<number>((resolve) => (answer = resolve)), isDiscreet: true };
+  const note = { name: 'note', send: () => new Promise<number>(() => {}), closes: true };
+  await act(async () => void [row.submit(star), form.submit(note)]);
+  await act(async () => answer(1));
+  const preventDefault = jest.fn();
+  act(() => place.onLeave({ data: { action: { type: 'GO_BACK' } }, preventDefault }));
+  expect(preventDefault).toHaveBeenCalled();
 });
 
 test('an answer closes no screen that has come in front meanwhile', async () => {
