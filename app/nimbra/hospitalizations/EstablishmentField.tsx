@@ -65,11 +65,11 @@ export function EstablishmentField({ organization, stayId, onChange }: Establish
   const { submit } = useSubmit();
   const word = getOrganisationLabel();
 
-  const take = (ask: () => Promise<FreeOrganization | null>, creates = false) =>
+  const take = (ask: () => Promise<FreeOrganization | null>, created?: LocalHit) =>
     void submit({
-      name: 'pickEstablishment',
-      creates,
-      savesNothing: !creates,
+      name: created ? `createEstablishment ${created.Id}` : 'pickEstablishment',
+      creates: Boolean(created),
+      savesNothing: !created,
       send: async () => (await ask()) || undefined,
       failure: 'L’établissement n’a pas pu être choisi. Veuillez réessayer.',
       onDone: onChange,
@@ -83,7 +83,7 @@ export function EstablishmentField({ organization, stayId, onChange }: Establish
         annuaire.PickUserByDisplayNames({ query: String(data ?? ''), isPersonneMorale: true }),
       openedRender: (hit) =>
         hit.Adresses?.length || hit.HasRelations ? <InfosPsComponent dataSearch={hit} /> : NOTHING_MORE,
-      validateFunction: ([hit]) => take(() => createFromLocal(hit), true),
+      validateFunction: ([hit]) => take(() => createFromLocal(hit), hit),
     });
 
   const searchDirectory = () =>
