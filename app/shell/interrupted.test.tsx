@@ -128,7 +128,7 @@ test('a request that was left while it was being sent says what has become of it
   await press('Envoyer');
   await goBack();
   await after(() => backEnd.take('create/sollicitation').answer(NO_NETWORK));
-  expect(await answerAlert('Reprendre')).toContain('n’a pas pu être envoyé');
+  expect(await answerAlert('Reprendre')).toContain('peut-être déjà envoyé');
   await press(START);
   expect(store.getState().envoiMessage.commentaire).toBe('Votre avis ?');
 
