@@ -5,6 +5,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { registerOpenForm } from '@/core/navigation/openForm';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
+import { changePsBoite } from '@/messagerie/boites/boitesActions';
 import { closeWorkflow } from '@/messagerie/conversation/conversationActions';
 import { enterConversation } from '@/messagerie/conversation/enterConversation';
 import { openForm } from '@/messagerie/conversation/openForm';
@@ -268,6 +269,19 @@ test("a notification for the user himself asks once before it closes an expert's
   await answerAlert('Fermer sans enregistrer');
   expect(alert).not.toHaveBeenCalled();
   expect(store.getState().messagerie.selectedConversation?.idConversation).toBe(2);
+});
+
+test("an account chosen in the drawer asks before it closes an expert's form that waits in the other tab", async () => {
+  await run(enterConversation(aRow(1)));
+  await run(setSollicitationWithForm(true));
+  await run(setFormulaireVisible(true));
+  await after(() => NavigationService.navigate('Patients'));
+  await run(changePsBoite(8));
+  await answerAlert('Continuer la saisie');
+  expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe('7');
+  await run(changePsBoite(8));
+  await answerAlert('Fermer sans enregistrer');
+  expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
 });
 
 test('an unsent message waits until the first message of a request has been sent', async () => {

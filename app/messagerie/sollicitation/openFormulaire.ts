@@ -7,7 +7,7 @@ import type { RootState } from '@/shell/store/RootState';
  * Whether an expert's form is open in which something may have been typed. After a change of account, the conversation
  * of the former one is already closing.
  */
-const isFormulaireOpen = ({ formulaireExpert, messagerie, userConnectionInfos }: RootState): boolean =>
+export const isFormulaireOpen = ({ formulaireExpert, messagerie, userConnectionInfos }: RootState): boolean =>
   formulaireExpert.isSollicitationWithForm &&
   formulaireExpert.showFormulaireSollicitation &&
   isSameId(messagerie.selectedConversation?.idTechPsDelegant, userConnectionInfos.idTechPsIdentifie) &&
