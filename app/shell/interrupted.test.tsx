@@ -5,6 +5,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { registerOpenForm } from '@/core/navigation/openForm';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
+import { changePsBoite } from '@/messagerie/boites/boitesActions';
 import { closeWorkflow } from '@/messagerie/conversation/conversationActions';
 import { enterConversation } from '@/messagerie/conversation/enterConversation';
 import { openForm } from '@/messagerie/conversation/openForm';
@@ -22,6 +23,7 @@ import { backEnd, Created, HELD, NO_NETWORK } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected } from '@/testing/startStore';
+import { inOwnName } from './inOwnName';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
@@ -128,7 +130,7 @@ test('a request that was left while it was being sent says what has become of it
   await press('Envoyer');
   await goBack();
   await after(() => backEnd.take('create/sollicitation').answer(NO_NETWORK));
-  expect(await answerAlert('Reprendre')).toContain('n’a pas pu être envoyé');
+  expect(await answerAlert('Reprendre')).toContain('peut-être déjà envoyé');
   await press(START);
   expect(store.getState().envoiMessage.commentaire).toBe('Votre avis ?');
 
@@ -251,4 +253,47 @@ test("an expert's form asks before a tapped conversation closes it", async () =>
   await run(goToConversation(2, 'Conversation', 'Chat'));
   await answerAlert('Fermer sans enregistrer');
   expect(getOpen()).toBe(2);
+});
+
+test("a notification for the user himself asks once before it closes an expert's form of his colleague", async () => {
+  const tap = inOwnName(() => goToConversation(2, 'Conversation', 'Chat'));
+  backEnd.answers['/Chat/1'] = () => aDetail(1, { idTechPsDelegant: 8 });
+  await run(enterConversation(aRow(1, { idTechPsDelegant: 8 })));
+  await run(setSollicitationWithForm(true));
+  await run(setFormulaireVisible(true));
+  await run(tap(store.getState().notification));
+  await answerAlert('Continuer la saisie');
+  expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
+  expect(store.getState().messagerie.selectedConversation?.idConversation).toBe(1);
+  await run(tap(store.getState().notification));
+  await answerAlert('Fermer sans enregistrer');
+  expect(alert).not.toHaveBeenCalled();
+  expect(store.getState().messagerie.selectedConversation?.idConversation).toBe(2);
+});
+
+test("an account chosen in the drawer asks before it closes an expert's form that waits in the other tab", async () => {
+  await run(enterConversation(aRow(1)));
+  await run(setSollicitationWithForm(true));
+  await run(setFormulaireVisible(true));
+  await after(() => NavigationService.navigate('Patients'));
+  await run(changePsBoite(8));
+  await answerAlert('Continuer la saisie');
+  expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe('7');
+  await run(changePsBoite(8));
+  await answerAlert('Fermer sans enregistrer');
+  expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
+});
+
+test('an unsent message waits until the first message of a request has been sent', async () => {
+  backEnd.answers['create/conversation'] = () => HELD;
+  await run(startWorkflow({ type: 'create-conversation', objet: 'Plaie', message: 'Vu', destinataires }));
+  await press('Envoyer');
+  await goBack();
+  await beginRequest();
+  await after(() => backEnd.take('create/conversation').answer(NO_NETWORK));
+  backEnd.answers['create/sollicitation'] = () => HELD;
+  await press('Envoyer');
+  expect(alert).not.toHaveBeenCalled();
+  await after(() => backEnd.take('create/sollicitation').answer(new Created({ idConversation: 2, source: 'Chat' })));
+  expect(await answerAlert('Abandonner')).toContain('« Plaie »');
 });

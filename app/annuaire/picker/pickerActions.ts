@@ -1,6 +1,7 @@
 import { getTextConfiguration } from '@/auth/connection/globalConfigStep';
 import { _isInvitationFromBackend, _moduleRechercheExpertRessource } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { showErrorToast } from '@/core/store/failureActions';
 import { setDisplayResultPs } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { Visit } from '@/core/visit';
@@ -49,8 +50,9 @@ export const inviteColleague = (): AppThunk<Promise<void>> => async (dispatch, g
   const hasTexts = Object.keys(getState().professionnels.textConfiguration).length > 0;
   if (!hasTexts && !(await dispatch(getTextConfiguration())).ok) return;
   const texts = getState().professionnels.textConfiguration;
-  return shareText({
-    title: texts.invitationColleagueAbsentFromAnnuaireTitle,
-    message: texts.invitationColleagueAbsentFromAnnuaire ?? '',
-  }).catch((error: unknown) => alert(error instanceof Error ? error.message : String(error)));
+  const { invitationColleagueAbsentFromAnnuaireTitle: title, invitationColleagueAbsentFromAnnuaire: message } = texts;
+  if (!message) return void dispatch(showErrorToast('Le texte de l’invitation n’a pas pu être chargé.'));
+  return shareText({ title, message }).catch((error: unknown) =>
+    alert(error instanceof Error ? error.message : String(error)),
+  );
 };

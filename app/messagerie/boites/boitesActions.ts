@@ -1,10 +1,10 @@
 import { Platform } from 'react-native';
 
-import { closesForm, setPsIdentifie } from '@/auth/connection/setPsIdentifie';
+import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import type { Boite } from '@/core/conversationTypes';
 import { type AccountId, asAccount, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { mayCloseForm } from '@/core/navigation/openForm';
+import { isFormOpen, mayCloseForm } from '@/core/navigation/openForm';
 import { afterAccountChange } from '@/core/store/afterAccountChange';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
@@ -17,6 +17,7 @@ import {
   showSearchBar,
 } from './messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
+import { isFormulaireOpen, mayCloseFormulaire } from '../sollicitation/openFormulaire';
 import { BOITE_RECEPTION } from './inbox.rules';
 
 /**
@@ -57,7 +58,8 @@ const followInbox = (): AppThunk => (dispatch, getState) => {
 export const changePsBoite =
   (idTechPs: AccountId | null): AppThunk =>
   (dispatch, getState) => {
-    const ownId = asAccount(getState().userConnectionInfos.idTechPs);
+    const { idTechPs: own, idTechPsIdentifie } = getState().userConnectionInfos;
+    const ownId = asAccount(own);
     if (!ownId) return;
     const account = idTechPs ?? ownId;
     const change = () => {
@@ -66,8 +68,12 @@ export const changePsBoite =
       dispatch(followInbox());
       if (Platform.OS !== 'ios') NavigationService.closeDrawer();
     };
-    if (!closesForm(getState(), account)) return change();
-    void mayCloseForm('Compte', 'Changer de compte', 'Changer').then((isAgreed) => isAgreed && change());
+    if (isSameId(account, idTechPsIdentifie) || !(isFormOpen() || isFormulaireOpen(getState()))) return change();
+    const ask = async () => {
+      const isAgreed = await mayCloseForm('Compte', 'Changer de compte', 'Changer');
+      if (isAgreed && (await dispatch(mayCloseFormulaire()))) change();
+    };
+    void ask();
   };
 
 /** If a single inbox is shown, shows that of the new account after a change, such as a tapped notification. */

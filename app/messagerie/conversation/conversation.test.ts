@@ -7,6 +7,7 @@ import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
 import { setConversationDetails } from '../boites/messagerieSlice';
+import { enterConversation } from './enterConversation';
 import { beginOpening } from './opening';
 import { editerSynthese } from './conversationActions';
 import { openPatientFile, showPatientOfRow, showPatientRecord } from './patientFileActions';
@@ -17,6 +18,18 @@ let store: AppStore;
 
 beforeEach(() => {
   store = startConnected();
+});
+
+test('a conversation without messages that a search has found is loaded twice, not for ever', async () => {
+  jest.spyOn(NavigationService, 'getCurrentRoute').mockReturnValue('Conversation');
+  backEnd.answers['/Chat/1'] = () => HELD;
+  void store.dispatch(enterConversation(aRow(1), 'potassium'));
+  for (let count = 0; count < 2; count++) {
+    await settle();
+    backEnd.take('/Chat/1').answer(aDetail(1, { listeEchanges: [] }));
+  }
+  await settle();
+  expect(backEnd.isAsked('/Chat/1')).toBe(false);
 });
 
 test('a synthesis begins with all messages but deleted ones and earlier syntheses', () => {

@@ -168,7 +168,7 @@ export const loadConversationDetail =
     const { selectedConversation, pageIndexEchangeLoaded } = getState().messagerie;
     // After a search, the page with the found message is loaded first. Once the newest page is there,
     // that one is kept up to date.
-    const isNewestShown = selectedConversation?.listeEchanges.length && pageIndexEchangeLoaded.includes(0);
+    const isNewestShown = selectedConversation && !isStandBySelector(getState()) && pageIndexEchangeLoaded.includes(0);
     const search = isNewestShown ? null : opening.recherche;
     // New messages count as read only once the user sees them, because their sender is told who has read them.
     const isRead = marquerCommeLu && search === null && isWatched(opening);

@@ -2,7 +2,7 @@ import { closesForm } from '@/auth/connection/setPsIdentifie';
 import { type AccountId, type Id, isSameId } from '@/core/ids';
 import { mayCloseForm } from '@/core/navigation/openForm';
 import type { AppThunk } from '@/core/store/storeReference';
-import { isFormulaireOpen, mayCloseFormulaire } from '../sollicitation/openFormulaire';
+import { mayCloseFormulaire } from '../sollicitation/openFormulaire';
 import { getOpening } from './opening';
 
 interface Asked {
@@ -16,9 +16,9 @@ interface Asked {
  */
 export const mayEnterConversation =
   ({ idConversation, idTechPsDelegant }: Asked): AppThunk<Promise<boolean>> =>
-  async (_dispatch, getState) => {
+  async (dispatch, getState) => {
     const isOther = closesForm(getState(), idTechPsDelegant);
     if (isOther && !(await mayCloseForm('Messagerie', 'Ouvrir cette conversation d’un autre compte'))) return false;
     const isShown = isSameId(getOpening()?.idConversation, idConversation);
-    return isShown || !isFormulaireOpen(getState()) || mayCloseFormulaire();
+    return isShown || dispatch(mayCloseFormulaire());
   };

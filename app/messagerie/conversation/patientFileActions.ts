@@ -18,6 +18,7 @@ import { PatientService } from '@/nimbra/services/PatientService';
 import { getRights } from '@/nimbra/user/rights';
 import { log, logError } from '@/platform/log';
 import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
+import { mayCloseFormulaire } from '../sollicitation/openFormulaire';
 import { getOpening } from './opening';
 
 /** The screen on which a patient's record is asked for. */
@@ -95,6 +96,7 @@ export const showPatientOfRow =
     const isClosing = closesForm(getState(), idTechPsDelegant);
     if (!patientIppr || (isClosing && !(await mayCloseForm('Dossier patient', 'Ouvrir ce dossier')))) return;
     if (!isSameId(idTechPsDelegant, getState().userConnectionInfos.idTechPsIdentifie)) {
+      if (!(await dispatch(mayCloseFormulaire()))) return;
       dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));
     }
     dispatch(showPatientRecord(patientIppr, 'BoiteReception'));

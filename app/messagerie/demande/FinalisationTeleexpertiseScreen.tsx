@@ -46,8 +46,10 @@ export function FinalisationTeleexpertiseScreen() {
   const [{ tries, failure }, setProgress] = useState({ tries: 0, failure: '' });
 
   useEffect(() => {
+    // A failure that comes after the next try has begun must not start another one: the typed numbers would be lost.
+    const fail = (text: string) => setProgress((now) => (now.tries === tries ? { tries, failure: text } : now));
     const load = (question: AppThunk<Promise<Outcome<unknown>>>, text: string) =>
-      void dispatch(question).then(({ ok }) => ok || setProgress({ tries, failure: text }));
+      void dispatch(question).then(({ ok }) => ok || fail(text));
     load(getNumerosFacturation(), NO_NUMBERS);
     // The billing levels are loaded at the connection, where a failure isn't shown: missing ones are asked for again.
     if (!store.getState().formulaireExpert.facturationLevels) load(getFacturationLevel(), NO_LEVELS);

@@ -12,7 +12,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { BLACK, DISABLED_GREY, fill, middle, PALE_GREY, row, WHITE, whole } from '@/ui/styles/shared';
 import type { Opening } from '../conversation/opening';
 import { setFormulaireVisible } from '../sollicitation/formulaireExpertSlice';
-import { mayCloseFormulaire } from '../sollicitation/openFormulaire';
+import { askToCloseFormulaire } from '../sollicitation/openFormulaire';
 import { getUrlToOpenPellowForm } from './formulaireActions';
 import { useFormulaire } from './useFormulaire';
 
@@ -61,7 +61,7 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
   const hide = () => void (opening.isCurrent() && dispatch(setFormulaireVisible(false)));
   const isWritable = formOpened && isDisplayed && etat !== 'Cloturee';
   const close = async () => {
-    if (!isWritable || (await mayCloseFormulaire())) hide();
+    if (!isWritable || (await askToCloseFormulaire())) hide();
   };
 
   // Going back would lose what was typed into the form: it asks first, like the button "FERMER".

@@ -388,6 +388,18 @@ describe('a message that waits after a failed sending', () => {
   });
 });
 
+test('a message whose document is gone at the second try may have arrived at the first', async () => {
+  await open(1, [brume, tisane]);
+  store.dispatch(setCommentaire('Bonjour'));
+  void outcomeOf(store.dispatch(send()));
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('/Send', NO_NETWORK);
+  void outcomeOf(store.dispatch(send()));
+  await answer('UpdateDocumentTravail', null);
+  await answer('/Send', new Refusal(404));
+  expect(toast()).toBe(PERHAPS_SENT);
+});
+
 test.each([
   ['at once', () => Promise.resolve()],
   ['on the next visit', () => open(2, [brume, sable])],

@@ -5,7 +5,7 @@ import { alert } from '@/platform/alert';
 import { appState } from '@/platform/appState';
 import { deleteDocumentTravail } from '../conversation/conversationActions';
 import { CREATION_SCREENS } from '../workflow/creationScreens';
-import { isBegun, listDocumentsTravail } from '../workflow/workflow.rules';
+import { isUnderWay, listDocumentsTravail } from '../workflow/workflow.rules';
 import { startWorkflow } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { dropNonEnvoye, setIsOffering } from '../workflow/workflowSlice';
@@ -17,7 +17,7 @@ import { dropNonEnvoye, setIsOffering } from '../workflow/workflowSlice';
 const canAsk = (): AppThunk<boolean> => (_dispatch, getState) => {
   const shown = NavigationService.getCurrentRoute();
   const isDisturbing = shown === 'ReceivedCall' || CREATION_SCREENS.some((one) => one === shown);
-  return appState.getCurrent() === 'active' && !isDisturbing && !isBegun(workflowSelectors.current(getState()));
+  return appState.getCurrent() === 'active' && !isDisturbing && !isUnderWay(workflowSelectors.current(getState()));
 };
 
 /**

@@ -1,5 +1,4 @@
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
-import { isUnanswered } from '@/core/answers';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { getTypeByWorkflow } from '@/core/conversationTypes';
 import { isSameId, type Id } from '@/core/ids';
@@ -31,7 +30,7 @@ import {
 } from '../brouillon/envoiMessageSlice';
 import { followFichiers } from '../brouillon/fichiersActions';
 import { type HeldBrouillon, holdBrouillon } from '../brouillon/holdBrouillon';
-import { chooseDocument, isForgotten } from '../piecesJointes/dernierEnvoi.rules';
+import { chooseDocument, isForgotten, mayHaveArrived } from '../piecesJointes/dernierEnvoi.rules';
 import { ATTACHMENTS_TOO_LARGE } from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
 import { resetWorkflow } from '../workflow/workflowSlice';
@@ -122,9 +121,14 @@ function findNewest({ messagerie }: RootState): Id | null | undefined {
   return messagerie.selectedConversation?.listeEchanges.at(-1)?.idEchange ?? null;
 }
 
-function describeFailure(error: unknown, isPosted: boolean): string {
-  if (error instanceof TooLargeError) return ATTACHMENTS_TOO_LARGE;
-  return isPosted && isUnanswered(error) ? PERHAPS_SENT : NOT_SENT;
+/** The failure of a sending, of which the user has been told. */
+export class SendingError extends Error {
+  constructor(
+    readonly isPerhapsSent = false,
+    options?: ErrorOptions,
+  ) {
+    super('Envoi échoué', options);
+  }
 }
 
 /** The two steps that send a message. */
@@ -144,7 +148,7 @@ export const deliver =
     const before = getState();
     const { envoiEnCours, idBrouillon, owner, patientIppr } = before.envoiMessage;
     // A second press on the button must not send the message twice.
-    if (envoiEnCours === 'en cours') throw new Error('Envoi échoué');
+    if (envoiEnCours === 'en cours') throw new SendingError();
 
     const message = dispatch(holdBrouillon());
     let { idDocumentTravail } = before.envoiMessage;
@@ -171,8 +175,11 @@ export const deliver =
       if (isForgotten(before.envoiMessage, idDocumentTravail, error)) message.change(giveUpDocument(idDocumentTravail));
       message.change(setStatutEnvoiMessage('echec'));
       if (message.isShown()) dispatch(withdrawProvisional());
-      void dispatch(fetchFailureAction({ message: describeFailure(error, isPosted), error }));
-      throw new Error('Envoi échoué', { cause: error });
+      const isPerhapsSent = isPosted && mayHaveArrived(before.envoiMessage, idDocumentTravail, error);
+      const failure = isPerhapsSent ? PERHAPS_SENT : NOT_SENT;
+      const text = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : failure;
+      void dispatch(fetchFailureAction({ message: text, error }));
+      throw new SendingError(isPerhapsSent, { cause: error });
     }
 
     // The message has been sent: an error from here on must not make the person send it again.

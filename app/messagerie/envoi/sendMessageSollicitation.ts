@@ -3,7 +3,7 @@ import { showToast } from '@/core/GenericFunctions';
 import type { Id } from '@/core/ids';
 import { visitConnection } from '@/core/store/visitConnection';
 import { offerNonEnvoye } from './offerNonEnvoye';
-import { deliver } from './send';
+import { deliver, SendingError } from './send';
 import { closeCreation } from '../workflow/creationScreens';
 import { getShownValues } from '../workflow/demande.rules';
 import { workflowsGuards } from '../workflow/workflow.rules';
@@ -52,7 +52,8 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
       if (visit.isCurrent()) dispatch(resetSendStatus());
       else if (connection.isCurrent()) {
         // The text is kept in the request's conversation, to which only the request leads.
-        dispatch(addNonEnvoye({ ...workflow, type, etape: 'configure' }));
+        const isPerhapsSent = error instanceof SendingError && error.isPerhapsSent;
+        dispatch(addNonEnvoye({ ...workflow, type, etape: 'configure', isPerhapsSent }));
         dispatch(offerNonEnvoye());
       }
       throw error;

@@ -12,7 +12,7 @@ import { leavePatientBoite } from '../boites/boitesActions';
 import { loadConversations } from '../boites/inboxActions';
 import { offerNonEnvoye } from '../envoi/offerNonEnvoye';
 import { useAcceptedCall } from '../visio/useAcceptedCall';
-import { isBegun } from '../workflow/workflow.rules';
+import { isUnderWay } from '../workflow/workflow.rules';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { AbsenceBanner } from './AbsenceBanner';
 import { ListeConversations } from './ListeConversations';
@@ -46,7 +46,7 @@ export function BoiteReceptionScreen() {
   );
   useEffect(() => appState.addListener(() => dispatch(offerNonEnvoye())), [dispatch]);
   // An unsent message waits until no other one is being written.
-  const isWriting = useCommonSelector((state) => isBegun(workflowSelectors.current(state)));
+  const isWriting = useCommonSelector((state) => isUnderWay(workflowSelectors.current(state)));
   useEffect(() => {
     if (!isWriting) dispatch(offerNonEnvoye());
   }, [dispatch, isWriting]);

@@ -144,3 +144,6 @@ export function isBegun({ debut, documents, etape, facturation, patient, sendSta
   const hasSubject = objet !== debut?.objet && objet !== patient?.libelle;
   return isTyped || hasSubject || etape === 'write' || Boolean(documents?.length || facturation?.ins);
 }
+
+/** Whether the user is busy with a message: he has begun it, or waits until it is sent. */
+export const isUnderWay = (workflow: Workflow): boolean => workflow.sendStatus === 'pending' || isBegun(workflow);
