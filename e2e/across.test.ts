@@ -391,6 +391,7 @@ describe('somebody to whom colleagues delegated their patients', () => {
     const task = page.waitForRequest(/CreatePatientStepAlert/);
     const releaseTask = await holdBack(page, /CreatePatientStepAlert/, () => press(page, 'Valider'));
     await goBack(page);
+    await press(page, 'Quitter sans attendre');
     await goBack(page);
     await actFor(page, 'Mon compte');
     await expectNoPatient();
@@ -413,7 +414,9 @@ describe('somebody to whom colleagues delegated their patients', () => {
     await page.getByRole('textbox', { name: 'Nom de la liste *' }).fill(TYPED);
     const addition = page.waitForRequest(/AddPatientToWorkList/);
     const releaseCreation = await holdBack(page, /CreateWorkList/, () => press(page, 'Valider'));
-    for (let screens = 3; screens > 0; screens -= 1) await goBack(page);
+    await goBack(page);
+    await press(page, 'Quitter sans attendre');
+    for (let screens = 2; screens > 0; screens -= 1) await goBack(page);
     await actFor(page, 'Mon compte');
     await releaseCreation();
     expect(getAccountOfFile(await addition)).toBe(doctorsId);
