@@ -1,7 +1,7 @@
 import { CGUScreen } from '@/auth/cgu/CGUScreen';
 import { EnterCodePinScreen } from '@/auth/pin/EnterCodePinScreen';
 import { RouteStack, type RouteTable } from './routeTable';
-import { standardHeader } from './standardHeader';
+import { noBack, standardHeader } from './standardHeader';
 
 const ROUTES: RouteTable = {
   enterCodePinStep: { screen: () => EnterCodePinScreen, title: 'Code PIN' },
@@ -10,5 +10,5 @@ const ROUTES: RouteTable = {
 
 /** Opens a paired device with its PIN. */
 export function LoginStackNavigator() {
-  return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader(), headerLeft: () => null }} />;
+  return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader(), headerLeft: noBack }} />;
 }

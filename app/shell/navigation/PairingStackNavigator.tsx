@@ -2,7 +2,7 @@ import { CGUScreen } from '@/auth/cgu/CGUScreen';
 import { CreateCodePinScreen } from '@/auth/pin/CreateCodePinScreen';
 import { AuthenticationScreen } from '@/auth/sso/AuthenticationScreen';
 import { RouteStack, type RouteTable } from './routeTable';
-import { standardHeader } from './standardHeader';
+import { noBack, standardHeader } from './standardHeader';
 
 const ROUTES: RouteTable = {
   AuthenticationStep: { screen: () => AuthenticationScreen },
@@ -15,7 +15,7 @@ export function PairingStackNavigator() {
   return (
     <RouteStack
       routes={ROUTES}
-      screenOptions={{ ...standardHeader('Retour'), title: 'Activation du compte mobile', headerLeft: () => null }}
+      screenOptions={{ ...standardHeader('Retour'), title: 'Activation du compte mobile', headerLeft: noBack }}
     />
   );
 }

@@ -4,10 +4,10 @@ import { EnterCodeOtpStepScreen } from '@/auth/vorne/EnterCodeOtpStepScreen';
 import { LoginStepScreen } from '@/auth/vorne/LoginStepScreen';
 import { PasswordStepScreen } from '@/auth/vorne/PasswordStepScreen';
 import { RouteStack, type RouteTable } from './routeTable';
-import { standardHeader } from './standardHeader';
+import { noBack, standardHeader } from './standardHeader';
 
 const ROUTES: RouteTable = {
-  LoginStep: { screen: () => LoginStepScreen, options: { headerLeft: () => null } },
+  LoginStep: { screen: () => LoginStepScreen, options: { headerLeft: noBack } },
   PasswordStep: { screen: () => PasswordStepScreen },
   ActivationCodeStep: { screen: () => ActivationCodeStepScreen },
   DefinePasswordStep: { screen: () => DefinePasswordStepScreen },

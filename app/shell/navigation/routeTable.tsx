@@ -9,7 +9,7 @@ import { getText } from '@/ui/header/getText';
 import { HeaderGlyph } from '@/ui/header/HeaderGlyph';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import { stackScreenLayout } from './screenLayout';
-import { headerButtons } from './standardHeader';
+import { headerButtons, noBack } from './standardHeader';
 
 export interface HeaderButton<Action extends string> {
   glyph: GlyphName;
@@ -100,7 +100,7 @@ function confineHeader({ headerTitle, headerLeft, headerRight, ...options }: Sta
   return {
     ...options,
     headerTitle: typeof headerTitle === 'function' ? confine(headerTitle) : headerTitle,
-    headerLeft: headerLeft && confine(headerLeft),
+    headerLeft: headerLeft && headerLeft !== noBack ? confine(headerLeft) : headerLeft,
     headerRight: headerRight && confine(headerRight),
   };
 }

@@ -11,6 +11,9 @@ import { TOUCH_SIZE } from '@/ui/styles/shared';
 const getIosHeight = () =>
   Math.max(44, Dimensions.get('window').height * 0.11 - (initialWindowMetrics?.insets.top ?? 0));
 
+/** For a header without a back arrow. The navigator begins the title further left if there is anything in its place. */
+export const noBack = () => null;
+
 /** The header of all stacks that show one. `back` is the label of its back button. */
 export function standardHeader(back?: string): StackNavigationOptions {
   return {
