@@ -166,6 +166,19 @@ test.each([
   expect(jest.mocked(alert).mock.lastCall?.[1]).toContain(words);
 });
 
+test('a message whose first answer was lost may have arrived, also if the next try is refused', async () => {
+  start({ ...conversation, auteur: 8 });
+  backEnd.answers['create/conversation'] = () => NO_NETWORK;
+  await store.dispatch(sendMessageNewConversation());
+  backEnd.answers['create/conversation'] = () => HELD;
+  const sending = store.dispatch(sendMessageNewConversation());
+  await settle();
+  await store.dispatch(closeWorkflow());
+  backEnd.take('create/conversation').answer(new Refusal(500));
+  await sending;
+  expect(jest.mocked(alert).mock.lastCall?.[1]).toContain('peut-être');
+});
+
 test.each([
   ['at the first try, it leaves with another one', [new Refusal(404)], [40, 41]],
   ['after a lost answer, it may have arrived and keeps it', [NO_NETWORK, new Refusal(404)], [40, 40, 40]],

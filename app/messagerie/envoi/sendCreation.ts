@@ -28,6 +28,7 @@ import {
   resetWorkflow,
   setEnvoi,
   startSending,
+  updateSimpleWorkflowFieldSync,
 } from '../workflow/workflowSlice';
 import { getWorkflowVisit } from '../workflow/workflowVisit';
 import { offerNonEnvoye } from './offerNonEnvoye';
@@ -76,6 +77,7 @@ const deliver =
       }
       if (!mayHaveArrived(before, envoi.documentTravail.id, error)) throw error;
       workflow.isPerhapsSent = true;
+      if (visit.isCurrent()) dispatch(updateSimpleWorkflowFieldSync({ key: 'isPerhapsSent', val: true }));
       throw new ShownError(PERHAPS_SENT, { cause: error });
     }
   };

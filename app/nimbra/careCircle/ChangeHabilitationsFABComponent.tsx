@@ -45,7 +45,7 @@ const addToCircle =
 
     return submit({
       name: 'addToCircle',
-      creates: true,
+      creates: choices.map(({ name }) => name).join(),
       refreshes: 'habilitationsRefresh',
       send: addAll,
       failure: (error) => {

@@ -91,8 +91,8 @@ export function useNewForm(screen: ScreenProps<'AddForm'>) {
     if (!chosen) return showToast('Veuillez sélectionner un questionnaire ');
     if (chosen.type.IsStructureMandatory && !structureId) return showToast('Veuillez sélectionner une structure');
     await submit({
-      name: `createForm ${chosen.type.Id}`,
-      creates: true,
+      name: 'createForm',
+      creates: String(chosen.type.Id),
       refreshes: 'formsRefresh',
       send: () => getFormSource().create({ patient, stepTypeId: chosen.type.Id, effectiveDate, structureId }),
       failure: describeFailure,

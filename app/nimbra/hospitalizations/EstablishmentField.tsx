@@ -67,8 +67,8 @@ export function EstablishmentField({ organization, stayId, onChange }: Establish
 
   const take = (ask: () => Promise<FreeOrganization | null>, created?: LocalHit) =>
     void submit({
-      name: created ? `createEstablishment ${created.Id}` : 'pickEstablishment',
-      creates: Boolean(created),
+      name: 'pickEstablishment',
+      creates: created && String(created.Id),
       savesNothing: !created,
       send: async () => (await ask()) || undefined,
       failure: 'L’établissement n’a pas pu être choisi. Veuillez réessayer.',

@@ -17,7 +17,7 @@ import { ScreenLock, useLock } from './SubmitFrame';
 type Refreshed = RefreshFlag | ((isDone: boolean) => unknown);
 
 export interface Submission<Value> {
-  /** Names the submission in the log. Where one button creates different things, the name tells which. */
+  /** Names the submission in the log. */
   name: string;
   /**
    * Sends the data. A result of `undefined` is a failure; in a work of several steps, check each one with `answered`.
@@ -38,9 +38,9 @@ export interface Submission<Value> {
   refreshes?: Refreshed | readonly Refreshed[];
   /**
    * For a request that creates a record. If no answer came, the next press asks before sending again, because a second
-   * record could be created.
+   * record could be created. Where one button creates different records, a text tells which.
    */
-  creates?: boolean;
+  creates?: boolean | string;
   /** For a search or a choice, which stores no entry: without an answer too, the person reads `failure`. */
   savesNothing?: boolean;
   /** Closes the screen after a success, also below others that a notification or a call has laid over it. */
@@ -79,7 +79,8 @@ export function useSubmit<Params extends object>(
   const [doubts] = useState(createDoubts);
   const isLocked = () => ownLock.isTaken() || screenLock?.isTaken();
 
-  const submit: Submit = async (submission) => {
+  /** `isForm`: if the sending fails, the user needs what he has typed on this screen. */
+  const run = async <Value extends Answer>(submission: Submission<Value>, isForm: boolean): Promise<boolean> => {
     const {
       name,
       send,
@@ -94,14 +95,15 @@ export function useSubmit<Params extends object>(
     } = submission;
     if (isLocked()) return false;
     const author = visitAccount();
-    const confirm = (creates && doubts.getQuestion(name)) || submission.confirm;
+    const created = `${name} ${creates}`;
+    const confirm = (creates && doubts.getQuestion(created)) || submission.confirm;
     if (confirm && (!(await isConfirmed(confirm)) || isLocked())) return false;
 
     const locks = screenLock && !isDiscreet ? [ownLock, screenLock] : [ownLock];
     const describe = (error: unknown) =>
       (typeof failure === 'function' ? failure(error) : failure) ?? getServerMessage(error) ?? FAILURE;
     locks.forEach((lock) => lock.set(true));
-    if (closes) screenLock?.setIsWaiting(true);
+    if (isForm) screenLock?.setIsWaiting(true);
     const outcome = await dispatch(
       plainAction({ name, failure: savesNothing ? describe : orUnanswered(describe) }, async () => {
         // While the question was open, the user may have chosen another account.
@@ -109,8 +111,8 @@ export function useSubmit<Params extends object>(
         return answered(await send());
       }),
     );
-    if (closes) screenLock?.setIsWaiting(false);
-    doubts.note(name, outcome);
+    if (isForm) screenLock?.setIsWaiting(false);
+    doubts.note(created, outcome);
     for (const refreshed of [refreshes].flat()) {
       if (typeof refreshed === 'string') dispatch(raiseRefreshFlag(refreshed));
       else refreshed(outcome.ok);
@@ -130,9 +132,12 @@ export function useSubmit<Params extends object>(
     return outcome.ok;
   };
 
+  const submit: Submit = (submission) => run(submission, Boolean(submission.closes));
+  const submitForm: Submit = (submission) => run(submission, !submission.isDiscreet && !submission.savesNothing);
+
   const actions = Object.entries<((submit: Submit) => unknown) | undefined>(header).map(([name, action]) => [
     name,
-    () => isLocked() || action?.(submit),
+    () => isLocked() || action?.(submitForm),
   ]);
   useHeaderActions(screen, Object.fromEntries(actions) as Partial<Record<ActionOf<Params>, () => unknown>>);
 
