@@ -116,13 +116,18 @@ test('a task opened from the list that a notification has shown leaves the one b
   expect(screen.getByLabelText('Titre')).toHaveDisplayValue('Première');
 });
 
-test('who loses access to a record finds the task again that its notification has interrupted', async () => {
+/** Begins a task, over which a notification opens a patient's record. */
+async function interruptTask(): Promise<void> {
   registerOpenForm(isPatientFormOpen);
   backEnd.answers.GetPatientSearchByPatientId = () => ({ Id: 6, FullName: 'Ada' });
   await run(closePatientRecord());
   await open({ name: 'AddTask', params: {} });
   await write('Titre', 'Première');
   expect(await run(goToDetailPatient(6))).toBe('DetailPatient');
+}
+
+test('who loses access to a record finds the task again that its notification has interrupted', async () => {
+  await interruptTask();
   const own = { Id: 1, UserId: Number(store.getState().userConnectionInfos.idTechPs) };
   const submit: PatientSubmit = async ({ onDone }) => {
     await onDone?.({} as never);
@@ -133,12 +138,7 @@ test('who loses access to a record finds the task again that its notification ha
 });
 
 test('a notified record asks only before it closes a form, and else opens above it', async () => {
-  registerOpenForm(isPatientFormOpen);
-  backEnd.answers.GetPatientSearchByPatientId = () => ({ Id: 6, FullName: 'Ada' });
-  await run(closePatientRecord());
-  await open({ name: 'AddTask', params: {} });
-  await write('Titre', 'Première');
-  expect(await run(goToDetailPatient(6))).toBe('DetailPatient');
+  await interruptTask();
   expect(alert).not.toHaveBeenCalled();
   await press('Nouveau');
   expect(await press('Ajouter une tâche')).toBe('AddTask');

@@ -1,10 +1,9 @@
 import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import type { OpenTarget } from '@/auth/notifications/openTarget';
 import { asAccount, isSameId } from '@/core/ids';
-import { mayCloseForm } from '@/core/navigation/openForm';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
-import { mayCloseFormulaire } from '@/messagerie/sollicitation/openFormulaire';
+import { mayActFor } from '@/messagerie/sollicitation/openFormulaire';
 import { logError } from '@/platform/log';
 
 /** Acts for the connected professional himself. Gives false if he would rather go on with a colleague's form. */
@@ -14,8 +13,7 @@ const returnToOwnAccount = (): AppThunk<Promise<boolean>> => async (dispatch, ge
   if (!own || isSameId(own, idTechPsIdentifie)) return true;
   const connection = visitConnection();
   const reason = `Cette notification vous est adressée, alors que vous agissez au nom de ${libellePsIdentifie}. L’ouvrir`;
-  if (!((await mayCloseForm('Notification', reason)) && (await dispatch(mayCloseFormulaire())))) return false;
-  if (!connection.isCurrent()) return false;
+  if (!(await dispatch(mayActFor(own, 'Notification', reason))) || !connection.isCurrent()) return false;
   dispatch(setPsIdentifie(own)).catch((error: unknown) => logError('setPsIdentifie', error));
   return true;
 };

@@ -4,7 +4,7 @@ import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import type { Boite } from '@/core/conversationTypes';
 import { type AccountId, asAccount, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { isFormOpen, mayCloseForm } from '@/core/navigation/openForm';
+import { isFormOpen } from '@/core/navigation/openForm';
 import { afterAccountChange } from '@/core/store/afterAccountChange';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
@@ -17,7 +17,7 @@ import {
   showSearchBar,
 } from './messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
-import { isFormulaireOpen, mayCloseFormulaire } from '../sollicitation/openFormulaire';
+import { isFormulaireOpen, mayActFor } from '../sollicitation/openFormulaire';
 import { BOITE_RECEPTION } from './inbox.rules';
 
 /**
@@ -69,11 +69,9 @@ export const changePsBoite =
       if (Platform.OS !== 'ios') NavigationService.closeDrawer();
     };
     if (isSameId(account, idTechPsIdentifie) || !(isFormOpen() || isFormulaireOpen(getState()))) return change();
-    const ask = async () => {
-      const isAgreed = await mayCloseForm('Compte', 'Changer de compte', 'Changer');
-      if (isAgreed && (await dispatch(mayCloseFormulaire()))) change();
-    };
-    void ask();
+    void dispatch(mayActFor(account, 'Compte', 'Changer de compte', 'Changer')).then(
+      (isAgreed) => isAgreed && change(),
+    );
   };
 
 /** If a single inbox is shown, shows that of the new account after a change, such as a tapped notification. */

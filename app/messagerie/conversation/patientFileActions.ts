@@ -1,7 +1,7 @@
 import { isAxiosError } from 'axios';
 
 import type { ConversationLight } from '@/api/conversation.types';
-import { closesForm, setPsIdentifie } from '@/auth/connection/setPsIdentifie';
+import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import { TokenService } from '@/auth/services/TokenService';
 import { getAppConfig } from '@/core/config/appConfig';
 import { _isAccessPatientFolder, isNimbra } from '@/core/config/featureSwitchboard';
@@ -18,7 +18,7 @@ import { PatientService } from '@/nimbra/services/PatientService';
 import { getRights } from '@/nimbra/user/rights';
 import { log, logError } from '@/platform/log';
 import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
-import { mayCloseFormulaire } from '../sollicitation/openFormulaire';
+import { mayActFor } from '../sollicitation/openFormulaire';
 import { getOpening } from './opening';
 
 /** The screen on which a patient's record is asked for. */
@@ -93,10 +93,9 @@ export const showPatientRecord =
 export const showPatientOfRow =
   ({ patientIppr, idTechPsDelegant }: ConversationLight): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isClosing = closesForm(getState(), idTechPsDelegant);
-    if (!patientIppr || (isClosing && !(await mayCloseForm('Dossier patient', 'Ouvrir ce dossier')))) return;
+    const mayOpen = mayActFor(idTechPsDelegant, 'Dossier patient', 'Ouvrir ce dossier');
+    if (!patientIppr || !(await dispatch(mayOpen))) return;
     if (!isSameId(idTechPsDelegant, getState().userConnectionInfos.idTechPsIdentifie)) {
-      if (!(await dispatch(mayCloseFormulaire()))) return;
       dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));
     }
     dispatch(showPatientRecord(patientIppr, 'BoiteReception'));

@@ -1,4 +1,5 @@
-import { isSameId } from '@/core/ids';
+import { type AccountId, isSameId } from '@/core/ids';
+import { mayCloseForm } from '@/core/navigation/openForm';
 import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import type { RootState } from '@/shell/store/RootState';
@@ -25,3 +26,10 @@ export const askToCloseFormulaire = () =>
 /** Asks before the open conversation closes with an expert's form. Gives true if there is none. */
 export const mayCloseFormulaire = (): AppThunk<Promise<boolean>> => async (_dispatch, getState) =>
   !isFormulaireOpen(getState()) || askToCloseFormulaire();
+
+/** Asks before the user acts for another account, which closes a form of the patient area and an expert's form. */
+export const mayActFor =
+  (account: AccountId, ...question: Parameters<typeof mayCloseForm>): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) =>
+    isSameId(account, getState().userConnectionInfos.idTechPsIdentifie) ||
+    ((await mayCloseForm(...question)) && dispatch(mayCloseFormulaire()));

@@ -2,7 +2,7 @@ import type { Patient } from '@/nimbra/services/PatientService.types';
 import { DOSSIERS, type DossierConnu, type Patient as MessagingPatient } from '../seed/patients';
 import { firstIdOf } from '../seed/seed';
 import { daysFromNow, type Place, recordsOf } from './records';
-import { seedDossier } from './seedDossier';
+import { createBareDossier, seedDossier } from './seedDossier';
 import { THEMES } from './themes';
 
 /** The stored part of an identity; `describePatient` adds the rest. */
@@ -94,16 +94,7 @@ export function createDossier(place: Place, identity: Identity): Dossier {
   const { region, edition } = place;
   const dossiers = dossiersOf(place);
   const id = firstIdOf(edition) * 10 + dossiers.size + 1;
-  const dossier: Dossier = {
-    id,
-    identity: { LastUpdateDate: daysFromNow(0), ...identity },
-    addresses: [],
-    themeIds: [],
-    centerIds: [],
-    statusTypeIds: [],
-    hasTasks: false,
-    favoriteOf: new Set(),
-  };
+  const dossier = createBareDossier(id, { LastUpdateDate: daysFromNow(0), ...identity });
   dossiers.set(id, dossier);
   sortedOf(place).clear();
   const ins = `9${String(id).padStart(14, '0')}`;

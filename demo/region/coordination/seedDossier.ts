@@ -47,19 +47,26 @@ function identityParticulars(place: Place, patient: Patient): Identity | undefin
   return particulars.find(([name]) => known[name] === patient)?.[1];
 }
 
+/** Creates a record that holds only an identity. */
+export const createBareDossier = (id: number, identity: Identity): Dossier => ({
+  id,
+  identity,
+  addresses: [],
+  themeIds: [],
+  centerIds: [],
+  statusTypeIds: [],
+  hasTasks: false,
+  favoriteOf: new Set(),
+});
+
 /** Creates the record of a patient of messaging, as the region starts. The first records were changed last. */
 export function seedDossier(place: Place, patient: Patient, index: number): Dossier {
   const { ippr, prenom, nomUsuel, adresse, identityStatus } = patient;
-  const bare: Dossier = {
-    id: Number(ippr),
-    identity: { LastName: nomUsuel, FirstName: prenom, LastUpdateDate: daysFromNow(-1 - index / 4) },
-    addresses: [],
-    themeIds: [],
-    centerIds: [],
-    statusTypeIds: [],
-    hasTasks: false,
-    favoriteOf: new Set(),
-  };
+  const bare = createBareDossier(Number(ippr), {
+    LastName: nomUsuel,
+    FirstName: prenom,
+    LastUpdateDate: daysFromNow(-1 - index / 4),
+  });
   if (index === DOSSIERS.vide) return bare;
 
   const random = createRandom(`dossier ${ippr}`);
