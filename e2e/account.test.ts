@@ -294,10 +294,13 @@ test('settings wait for their reading; a letter then arrives archived, and paper
   expect(await page.getByText(/Une erreur est survenue/).count()).toBe(0);
 
   await sendLetter(await pairWithPassword(world, 6, COMPTES.VORNE.sms), 'PILUNE');
-  const letter = page.getByText('Radiographie', { exact: true });
-  expect(await letter.count()).toBe(0);
+  const letter = page.getByRole('link', { name: 'genou.pdf' });
   await openDrawer(page, /^Tous les messages/);
-  await letter.first().waitFor();
+  await letter.waitFor();
+  await openDrawer(page, /^Boîte de réception/);
+  await expectInbox(page);
+  await see('Pansement du talon');
+  expect(await letter.count()).toBe(0);
 
   await world.disturb({ path: 'GetPSPreferencesKalyra', delay: 2500, times: 1 });
   await openDrawer(page, /^Paramètres$/);
