@@ -116,6 +116,11 @@ test('on a small phone every tab and action is within reach; without network onl
   await press(page, 'Onglets suivants');
   await button('Onglets précédents').waitFor();
   await button('Onglets suivants').waitFor({ state: 'detached' });
+  await press(page, 'Onglets précédents');
+  await button('Onglets précédents').waitFor({ state: 'detached' });
+  // An arrow covers the tab at its end: it leaves as soon as the whole tab is in sight.
+  await tab('Hospitalisations').evaluate((last) => last.scrollIntoView({ inline: 'nearest' }));
+  await button('Onglets suivants').waitFor({ state: 'detached' });
   const asked: string[] = [];
   page.on('request', (request) => request.url().includes('/patient/') && asked.push(request.url()));
   for (const each of (await page.getByRole('tablist').first().getByRole('tab').all()).reverse()) await each.tap();

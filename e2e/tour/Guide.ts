@@ -68,11 +68,10 @@ export class Guide {
     for (const name of names) {
       await this.settle();
       const controls = CONTROLS.map((role) => this.page.getByRole(role, { name, exact: true }));
-      const control = controls.reduce((all, next) => all.or(next)).first();
-      await control.scrollIntoViewIfNeeded();
-      // The page hears of that scroll with its next frame: a tap that has begun by then counts as a swipe, and is lost.
-      await this.page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
-      await control.tap();
+      await controls
+        .reduce((all, next) => all.or(next))
+        .first()
+        .tap();
     }
   }
 

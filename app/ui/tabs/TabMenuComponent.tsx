@@ -25,8 +25,9 @@ const HEIGHT = 60;
 const MARGIN = 2;
 /** The width of a tab that shows its icon only, with its margins. */
 const TAB_WIDTH = TOUCH_SIZE + 2 * MARGIN;
-/** If no more than this is out of sight, no part of a tab is hidden. */
 const PADDING = 6;
+/** If no more than this is out of sight, no part of a tab is hidden. The last point is for rounded positions. */
+const EMPTY_END = PADDING + MARGIN + 1;
 
 export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
   const bar = useRef<ScrollView>(null);
@@ -81,8 +82,8 @@ export function TabMenuComponent({ tabsList, index, setIndex }: TabMenuProps) {
           />
         ))}
       </ScrollView>
-      {offset > PADDING && <Arrow side="left" label="Onglets précédents" onPress={() => scrollTo(offset - stride)} />}
-      {shownWidth > 0 && fullWidth - shownWidth - offset > PADDING && (
+      {offset > EMPTY_END && <Arrow side="left" label="Onglets précédents" onPress={() => scrollTo(offset - stride)} />}
+      {shownWidth > 0 && fullWidth - shownWidth - offset > EMPTY_END && (
         <Arrow side="right" label="Onglets suivants" onPress={() => scrollTo(offset + stride)} />
       )}
     </View>
