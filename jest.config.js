@@ -33,7 +33,7 @@ const iphone = {
 const journeys = {
   displayName: 'e2e',
   roots: ['<rootDir>/e2e'],
-  testEnvironment: 'node',
+  testEnvironment: '<rootDir>/e2e/support/environment.ts',
   globalSetup: '<rootDir>/scripts/beforeJourneys.mjs',
   setupFilesAfterEnv: ['<rootDir>/e2e/support/patience.ts'],
   moduleNameMapper: ALIASES,

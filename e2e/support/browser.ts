@@ -2,6 +2,11 @@ import { spawnSync } from 'node:child_process';
 
 import { type Browser, chromium } from 'playwright-core';
 
+declare global {
+  /** The browsers of this file's journeys, for `environment.ts`. */
+  var browsers: Browser[] | undefined;
+}
+
 /** Keeps the browser quiet where there is no internet. */
 const QUIET = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'];
 
@@ -12,5 +17,7 @@ const QUIET = ['--disable-background-networking', '--disable-component-update', 
 export async function launchBrowser(): Promise<Browser> {
   const executablePath = process.env.CHROMIUM ?? spawnSync('which', ['chromium'], { encoding: 'utf8' }).stdout.trim();
   if (!executablePath) throw new Error('The journeys need Chromium: install it, or name a browser in CHROMIUM.');
-  return chromium.launch({ executablePath, args: QUIET });
+  const browser = await chromium.launch({ executablePath, args: QUIET });
+  (global.browsers ??= []).push(browser);
+  return browser;
 }
