@@ -4,10 +4,28 @@ export const SCREEN = { width: 390, height: 780 };
 /** The room that the system's bars take on an Android screen. */
 export const INSETS = { top: 24, bottom: 48 };
 
+/**
+ * Makes every tap of a page wait until the page has heard of the scrolling that precedes it. Playwright scrolls a control
+ * into view and taps it at once: on a slow machine the scroll event then comes during the tap, which the app takes for a
+ * swipe and ignores.
+ */
+function steady(page: Page): void {
+  const locators = Object.getPrototypeOf(page.locator('body')) as Locator & { isSteady?: true };
+  if (locators.isSteady) return;
+  const { tap } = locators;
+  locators.isSteady = true;
+  locators.tap = async function (this: Locator, options) {
+    await tap.call(this, { ...options, trial: true });
+    await this.page().evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
+    if (!options?.trial) await tap.call(this, options);
+  };
+}
+
 /** Opens a blank page with a phone's size, touch screen and system bars, and with a storage of its own. */
 export async function openScreen(browser: Browser): Promise<Page> {
   const context = await browser.newContext({ viewport: SCREEN, hasTouch: true, locale: 'fr-FR' });
   const page = await context.newPage();
+  steady(page);
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setSafeAreaInsetsOverride', { insets: INSETS });
   return page;
