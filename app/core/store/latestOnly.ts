@@ -29,15 +29,17 @@ export function latestOnly<Question, Answer>({ getQuestion, ask, keep, fail }: K
     }
     const own = { question, isAskedAgain: false, isOutdated: false };
     open = own;
+    /** Whether the user has logged out or opened something else while this was loading. */
+    const hasChanged = () => !isEqualData(getQuestion(getState()), question);
     try {
       const answer = await latest(dispatch(ask(question)));
       if (!answer) return;
       open = null;
-      // The answer is outdated if the user has logged out or opened something else while it was loading.
-      if (!isEqualData(getQuestion(getState()), question)) own.isOutdated = true;
+      if (hasChanged()) own.isOutdated = true;
       if (!own.isOutdated) dispatch(keep(answer.value));
     } catch (error) {
       open = null;
+      if (hasChanged()) own.isOutdated = true;
       if (getQuestion(getState()) !== null) dispatch(fail(error));
     }
     if (own.isAskedAgain || own.isOutdated) await dispatch(load());

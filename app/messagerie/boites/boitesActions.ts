@@ -20,13 +20,12 @@ import { WebSocketService } from '../live/WebSocketService';
 import { isFormulaireOpen, mayActFor } from '../sollicitation/openFormulaire';
 import { BOITE_RECEPTION } from './inbox.rules';
 
-/**
- * Leaves the box of a patient's record, which uses the same list as the inbox. The inbox then loads its rows by itself.
- */
+/** Leaves the box of a patient's record, which uses the same list as the inbox, and loads the rows of the inbox. */
 export const leavePatientBoite = (): AppThunk => (dispatch, getState) => {
   if (!getState().messagerie.selectedBoite.options?.ippr) return;
   dispatch(changeBoite(BOITE_RECEPTION));
   dispatch(setCantPrintMoreMessage(false));
+  void dispatch(loadConversations());
 };
 
 /** Shows another box, without the search made in the last one. */

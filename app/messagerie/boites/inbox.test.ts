@@ -15,6 +15,7 @@ import { PatientService } from '@/nimbra/services/PatientService';
 import { enterConversation } from '../conversation/enterConversation';
 import { inboxEvents } from '../conversation/inboxEvents';
 import { WebSocketService } from '../live/WebSocketService';
+import { leavePatientBoite } from './boitesActions';
 import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
 import {
   conversationKeysSelector,
@@ -158,14 +159,28 @@ describe('answers that come late', () => {
     expect(getTitles()).toEqual(['favori']);
   });
 
-  test('a box that was changed without a question gets its own rows', async () => {
+  test.each([
+    ['came', { data: [aRow(1, { titre: 'autre' })] }],
+    ['failed', new Refusal()],
+  ])('a box that was changed without a question gets its own rows after the old ones %s', async (_, answer) => {
     have(({ body }) => (JSON.stringify(body).includes('"estFavori"') ? [aRow(1, { titre: 'favori' })] : HELD));
     const load = store.dispatch(loadConversations());
     openBoite('favoris', { estFavoris: true });
     await settle();
-    await arrive('autre');
+    backEnd.take(CHATS).answer(answer);
     await load;
     expect(getTitles()).toEqual(['favori']);
+  });
+
+  test('the inbox does not wait for the conversations of a patient whose record was left', async () => {
+    backEnd.answers.GetListeConversationsWithDestinatairesAndPatient = () => HELD;
+    have(() => [aRow(1, { titre: 'boîte' })]);
+    openBoite('tous', { ippr: 3 });
+    void store.dispatch(loadConversations());
+    await settle();
+    store.dispatch(leavePatientBoite());
+    await settle();
+    expect(getTitles()).toEqual(['boîte']);
   });
 
   test('nothing of a person stays after he has left', async () => {
