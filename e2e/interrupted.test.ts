@@ -116,8 +116,8 @@ test('an answer waits in its conversation', async () => {
 test('a new conversation is there again, and so is an answer to a mail, which starts only in its place', async () => {
   await begin('Démarrer une conversation');
   await chooseRecipient();
-  await choosePatient();
   await objet().fill('Talon rouge');
+  await choosePatient();
   await texte().fill(TEXT);
   await attach('Joindre une photo');
   await interrupt();

@@ -314,16 +314,20 @@ test('nobody is a recipient twice, and one who is only an address can be removed
   expect(getWorkflow().destinataires).toEqual([{ email: 'y@mss.example' }, destinataires[0]]);
 });
 
-test("the patient's name is the subject until somebody changes it", () => {
-  const subjectAfterRemoval = (typed?: string) => {
-    store.dispatch(setWorkflowPatient({ ippr: 1, firstName: 'Lina', nomUsuel: 'ROSEAU', nomNaissance: 'SAULE' }));
-    expect(getWorkflow().objet).toBe('Lina ROSEAU');
-    if (typed) store.dispatch(updateWorkflowField.simple('create-conversation', 'objet', typed));
+test("the patient's name is the subject as long as nobody has typed one", () => {
+  const choose = (prenom: string) => {
+    store.dispatch(setWorkflowPatient({ ippr: prenom, prenom, nomUsuel: 'ROSEAU', nomNaissance: 'SAULE' }));
+    return getWorkflow().objet;
+  };
+  const type = (text: string) => store.dispatch(updateWorkflowField.simple('create-conversation', 'objet', text));
+  const remove = () => {
     store.dispatch(removeWorkflowPatient());
     return getWorkflow().objet;
   };
-  start(conversation);
-  expect([subjectAfterRemoval(), subjectAfterRemoval('Plaie')]).toEqual(['', 'Plaie']);
+  start({ type: 'create-conversation' });
+  expect([choose('Lina'), choose('Noam'), remove()]).toEqual(['Lina ROSEAU', 'Noam ROSEAU', '']);
+  type('Plaie');
+  expect([choose('Lina'), choose('Noam'), remove()]).toEqual(['Plaie', 'Plaie', 'Plaie']);
 });
 
 test('a portal account counts only for the patient that it was asked for', async () => {

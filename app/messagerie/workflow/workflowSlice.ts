@@ -115,8 +115,9 @@ const people = {
     if (workflow.existingConvs && !workflow.destinataires?.length) workflow.existingConvs = [];
   }),
   setWorkflowPatient: change<PatientRow>((workflow, row) => {
+    const isSubjectFree = !workflow.objet?.trim() || workflow.objet === workflow.patient?.libelle;
     workflow.patient = toWorkflowPatient(row);
-    if (workflow.type === 'create-conversation') workflow.objet = workflow.patient.libelle;
+    if (workflow.type === 'create-conversation' && isSubjectFree) workflow.objet = workflow.patient.libelle;
     forgetPortal(workflow);
   }),
   setPatient: change<{ ippr: Id }>(({ patient }, { ippr }) => patient && (patient.ippr = ippr)),
