@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
-import { expectInbox, openDrawer, openTab, pairWithPassword, pairWithPin } from './support/people';
+import { expectInbox, openDrawer, openTab, pairWithPassword, pairWithPin, press } from './support/people';
 import { INSETS, SCREEN } from './support/screen';
 import { openWorld, type World } from './support/world';
 
@@ -49,6 +49,9 @@ test('header, tab bar and toast stand clear of the system’s bars', async () =>
   expect(menu.top).toBeLessThan(2 * INSETS.top);
   expect((await edgesOf(page.getByRole('tablist'))).bottom).toBe(FLOOR);
 
+  await press(page, 'Nouveau');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Démarrer une conversation' }).waitFor({ state: 'detached' });
   await page.keyboard.press('Escape');
   const toast = page.getByRole('alert').filter({ hasText: 'Appuyer à nouveau sur retour' });
   expect((await edgesOf(toast)).bottom).toBe(FLOOR - 20);

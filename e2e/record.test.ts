@@ -141,7 +141,9 @@ test('on a small phone every tab and action is within reach; without network onl
   await world.tellPhone(1, 'network', { isConnected: true });
   await reading;
   await button('Ajouter un document').waitFor();
-  await press(page, 'Nouveau');
+  // The back button closes the menu, and stays in the record.
+  await page.keyboard.press('Escape');
+  await button('Ajouter un document').waitFor({ state: 'detached' });
   await goBack();
   await expectInbox(page);
 });

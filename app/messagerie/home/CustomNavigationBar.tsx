@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
@@ -7,11 +6,11 @@ import { writeCount } from '@/core/helpers/texts';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
-import { backButton } from '@/platform/backButton';
 import { keyboard } from '@/platform/keyboard';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { useIsNarrow } from '@/ui/frame/useIsNarrow';
 import { Glyph } from '@/ui/icons/Glyph';
+import { useBackCloses } from '@/ui/overlays/useBackCloses';
 import { fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { getCountConversationNonLusByMenu } from '../boites/inboxActions';
 import { showSearchBar } from '../boites/messagerieSlice';
@@ -52,21 +51,12 @@ export function CustomNavigationBar({ tab, onSearch, children }: Props) {
 
 function InboxHeader() {
   const dispatch = useCommonDispatch();
-  const isFocused = useIsFocused();
   const isSearching = useCommonSelector(({ messagerie }) => messagerie.showSearchBar);
   const selectedBoite = useCommonSelector(({ messagerie }) => messagerie.selectedBoite);
   const nbConvNonLus = useCommonSelector(({ messagerie }) => messagerie.nbConvNonLus);
   const [searchText, setSearchText] = useState('');
 
-  // While a conversation covers this header, the back button must close the conversation and not the search.
-  const isBackTaken = isFocused && isSearching;
-  useEffect(() => {
-    if (!isBackTaken) return undefined;
-    return backButton.addListener(() => {
-      dispatch(endSearch());
-      return true;
-    });
-  }, [dispatch, isBackTaken]);
+  useBackCloses(isSearching, () => dispatch(endSearch()));
 
   if (isSearching) {
     const cancel = () => {

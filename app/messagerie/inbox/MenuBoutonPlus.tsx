@@ -6,6 +6,7 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { Picture } from '@/ui/icons/Picture';
+import { useBackCloses } from '@/ui/overlays/useBackCloses';
 import { BLACK, middle, shadow, TEXT_GREY, TOUCH_SIZE, WHITE, whole } from '@/ui/styles/shared';
 import { listSections, type MenuPlusEntry, startFromMenu } from './menuPlus';
 
@@ -18,6 +19,7 @@ interface MenuBoutonPlusProps {
 export function MenuBoutonPlus({ isOpen, onOpenChange }: MenuBoutonPlusProps) {
   const dispatch = useCommonDispatch();
   const canWrite = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.canAccessRSP);
+  useBackCloses(isOpen, () => onOpenChange(false));
   if (!canWrite) return null;
 
   const choose = (entry: MenuPlusEntry) => {

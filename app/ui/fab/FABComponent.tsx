@@ -13,6 +13,7 @@ import { Touchable } from '../buttons/Touchable';
 import { blockAround } from '../frame/blockAround';
 import { Glyph, type GlyphName } from '../icons/Glyph';
 import { Backdrop } from '../overlays/Backdrop';
+import { useBackCloses } from '../overlays/useBackCloses';
 import { commonStyles } from '../styles/commonStyles';
 import { WHITE, whole } from '../styles/shared';
 import { activeFab, resetFab } from './animations';
@@ -55,6 +56,7 @@ export function FABComponent(props: FABComponentProps) {
     else activeFab(progress);
     setIsActive(!isOpen);
   };
+  useBackCloses(isOpen, toggle);
 
   const rotate = progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '90deg'] });
   const dim = progress.interpolate({ inputRange: [0, 1], outputRange: [0, 0.5] });
