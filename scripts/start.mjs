@@ -10,11 +10,20 @@ const options = process.argv.slice(2);
 const given = options.indexOf('--port');
 const [, port = '8088'] = given < 0 ? [] : options.splice(given, 2);
 
-const isFree = (wanted) =>
+console.log('Préparation de l’application… (la première fois, cela prend quelques minutes)');
+installPackages();
+
+const { buildWeb } = await import('./buildWeb.mjs');
+await buildWeb();
+
+const isFreeAt = (host, wanted) =>
   new Promise((resolve) => {
-    const server = createServer().once('error', () => resolve(false));
-    server.listen(wanted, '127.0.0.1', () => server.close(() => resolve(true)));
+    const server = createServer().once('error', ({ code }) => resolve(code !== 'EADDRINUSE' && code !== 'EACCES'));
+    server.listen(wanted, host, () => server.close(() => resolve(true)));
   });
+
+/** A browser looks for `localhost` at both addresses, and another program may hold only one of them. */
+const isFree = async (wanted) => (await isFreeAt('127.0.0.1', wanted)) && (await isFreeAt('::1', wanted));
 
 /** The ports of the phones and of the region's three servers: each is the next free one. */
 const ports = [];
@@ -23,12 +32,6 @@ for (let wanted of [Number(port), 7443, 7444, 7445]) {
   ports.push(wanted);
 }
 const [phonesPort, secured, open, control] = ports.map(String);
-
-console.log('Préparation de l’application… (la première fois, cela prend quelques minutes)');
-installPackages();
-
-const { buildWeb } = await import('./buildWeb.mjs');
-await buildWeb();
 
 /** Starts a server of `demo/`, and waits for the line in which it tells its address. */
 function start(file, options, environment = {}) {

@@ -5,12 +5,11 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { findChromium, installChromium, installJava, installPackages, ROOT } from './setup.mjs';
+import { installChromium, installJava, installPackages, ROOT } from './setup.mjs';
 
 installPackages();
 installChromium();
 installJava();
-process.env.CHROMIUM = findChromium();
 
 const { buildWeb, OFFLINE } = await import('./buildWeb.mjs');
 

@@ -1,5 +1,3 @@
-import { spawnSync } from 'node:child_process';
-
 import { type Browser, chromium } from 'playwright-core';
 
 declare global {
@@ -11,11 +9,11 @@ declare global {
 const QUIET = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'];
 
 /**
- * Starts the browser named in CHROMIUM, or else the installed Chromium. A test starts it before its servers, which would
- * otherwise go on running when there is no browser.
+ * Starts the browser named in CHROMIUM. A test starts it before its servers, which would otherwise go on running when
+ * there is no browser.
  */
 export async function launchBrowser(): Promise<Browser> {
-  const executablePath = process.env.CHROMIUM ?? spawnSync('which', ['chromium'], { encoding: 'utf8' }).stdout.trim();
+  const executablePath = process.env.CHROMIUM;
   if (!executablePath) throw new Error('The journeys need Chromium: install it, or name a browser in CHROMIUM.');
   const browser = await chromium.launch({ executablePath, args: QUIET });
   (global.browsers ??= []).push(browser);
