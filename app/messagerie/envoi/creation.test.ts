@@ -328,6 +328,9 @@ test("the patient's name is the subject as long as nobody has typed one", () => 
   expect([choose('Lina'), choose('Noam'), remove()]).toEqual(['Lina ROSEAU', 'Noam ROSEAU', '']);
   type('Plaie');
   expect([choose('Lina'), choose('Noam'), remove()]).toEqual(['Plaie', 'Plaie', 'Plaie']);
+  choose('Lina');
+  type('Lina ROSEAU : plaie');
+  expect([choose('Noam'), remove(), choose('Lina')]).toEqual(['Noam ROSEAU : plaie', ': plaie', ': plaie']);
 });
 
 test('a portal account counts only for the patient that it was asked for', async () => {

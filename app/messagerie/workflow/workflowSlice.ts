@@ -82,6 +82,17 @@ function forgetPortal({ type, share }: Workflow): void {
   if (type === 'create-courrier-ps' && share) share.sendToQsl = false;
 }
 
+/**
+ * Puts a patient's name in the place of the former patient's, which must not stay in the subject of a conversation about
+ * somebody else. The rest of a typed subject is kept; without one, the name is the subject.
+ */
+function nameInSubject(workflow: Workflow, name: string): void {
+  if (workflow.type !== 'create-conversation') return;
+  const { objet = '', patient } = workflow;
+  const kept = (patient?.libelle ? objet.replaceAll(patient.libelle, () => name) : objet).trim();
+  workflow.objet = kept || name;
+}
+
 const fields = {
   updateSimpleWorkflowFieldSync: change<SimpleField>((workflow, { key, val }) =>
     Object.assign(workflow, { [key]: val }),
@@ -115,14 +126,14 @@ const people = {
     if (workflow.existingConvs && !workflow.destinataires?.length) workflow.existingConvs = [];
   }),
   setWorkflowPatient: change<PatientRow>((workflow, row) => {
-    const isSubjectFree = !workflow.objet?.trim() || workflow.objet === workflow.patient?.libelle;
-    workflow.patient = toWorkflowPatient(row);
-    if (workflow.type === 'create-conversation' && isSubjectFree) workflow.objet = workflow.patient.libelle;
+    const patient = toWorkflowPatient(row);
+    nameInSubject(workflow, patient.libelle);
+    workflow.patient = patient;
     forgetPortal(workflow);
   }),
   setPatient: change<{ ippr: Id }>(({ patient }, { ippr }) => patient && (patient.ippr = ippr)),
   removeWorkflowPatient: change((workflow) => {
-    if (workflow.type === 'create-conversation' && workflow.objet === workflow.patient?.libelle) workflow.objet = '';
+    nameInSubject(workflow, '');
     forgetPortal(workflow);
     delete workflow.patient;
   }),
