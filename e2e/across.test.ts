@@ -474,8 +474,9 @@ describe('somebody to whom colleagues delegated their patients', () => {
       await see(page, /^Chargement/);
       expect(await page.getByText(text).filter({ visible: true }).count()).toBe(0);
     });
+    // Removing the handler would also release the held requests.
+    await Promise.all(held.splice(0).map((route) => route.fulfill({ status: 500 })));
     await page.unroute(SERVERS, hold);
-    await Promise.all(held.map((route) => route.fulfill({ status: 500 })));
     await openPatientList(page);
     await page.getByRole('button', { name: 'Réessayer' }).filter({ visible: true }).waitFor();
 

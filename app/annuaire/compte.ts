@@ -1,4 +1,4 @@
-import { type AccountId, isSameId, type OwnId } from '@/core/ids';
+import type { AccountId, OwnId } from '@/core/ids';
 import type { RootState } from '@/shell/store/RootState';
 
 /** The identifier of the account acted for. */
@@ -14,7 +14,3 @@ export function getConnecte({ userConnectionInfos }: RootState): OwnId {
   if (!idTechPs) throw new Error('Nobody is connected.');
   return idTechPs;
 }
-
-/** Whether the user still acts for this account. If not, answers to requests that were made for it are dropped. */
-export const isStillCompte = ({ userConnectionInfos }: RootState, compte: AccountId): boolean =>
-  isSameId(userConnectionInfos.idTechPsIdentifie, compte);

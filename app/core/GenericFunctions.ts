@@ -1,6 +1,6 @@
 import { log } from '@/platform/log';
 import { setActionSheetParams, setToastErrorMessage, setToastMessage } from './store/eventSlice';
-import { showForAWhile } from './store/messages';
+import { showForAWhile } from './store/toasts';
 import { store, type AppThunk } from './store/storeReference';
 
 export {

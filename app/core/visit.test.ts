@@ -34,3 +34,12 @@ test('a visit lasts as long as its subject', async () => {
 
   expect(await answer).toBeNull();
 });
+
+test('an older request that fails late is ignored, the newest one is not', async () => {
+  const { ask } = createVisit();
+  const older = ask('notes', Promise.reject(new Error('old')));
+  const newer = ask('notes', Promise.reject(new Error('new')));
+
+  expect(await older).toBeNull();
+  await expect(newer).rejects.toThrow('new');
+});

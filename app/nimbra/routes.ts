@@ -32,7 +32,7 @@ declare module '@/core/navigation/routes' {
     /** `hasPatientToSave` exists only while patients are selected to be saved on the device. */
     PatientsList: ({ hasPatientToSave?: boolean } & Published<'showSearchView' | 'startOfflineSave'>) | undefined;
     /** Opened only by `openPatientRecord`. */
-    DetailPatient: { patientName?: string; isFavourite?: boolean } & Published<'putFavorite'>;
+    DetailPatient: { patientName?: string };
     /** The message is a text, or the body of the server's refusal. */
     NotFound: { message?: unknown } | undefined;
 

@@ -11,7 +11,7 @@ import { PatientStack } from './navigation/PatientStack';
 import { PortailStack } from './navigation/PortailStack';
 
 export { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
-export { arrangeMeetings } from './meetings';
+export { connectAreas } from './connectAreas';
 export { BackgroundServices } from './startup/BackgroundServices';
 
 /**

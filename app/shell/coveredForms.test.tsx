@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { onNotification } from '@/auth/notifications/onNotification';
 import { showActionSheet } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { registerOpenForm } from '@/core/navigation/openForm';
+import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import type { RouteTarget } from '@/core/navigation/routes';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';

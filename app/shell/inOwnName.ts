@@ -3,7 +3,7 @@ import type { OpenTarget } from '@/auth/notifications/openTarget';
 import { asAccount, isSameId } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
-import { mayActFor } from '@/messagerie/sollicitation/openFormulaire';
+import { mayActFor } from '@/messagerie/sollicitation/mayCloseFormulaire';
 import { logError } from '@/platform/log';
 
 /** Acts for the connected professional himself. Gives false if he would rather go on with a colleague's form. */

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { registerOpenForm } from '@/core/navigation/openForm';
+import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { changePsBoite } from '@/messagerie/boites/boitesActions';

@@ -15,7 +15,7 @@ import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
-import { arrangeMeetings } from './meetings';
+import { connectAreas } from './connectAreas';
 import { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -72,7 +72,7 @@ async function after(change: () => unknown): Promise<string> {
 const tap = (name: Tap, isOpened = true) => after(() => onNotification({ data: TAPS[name] }, isOpened));
 
 async function start(hasValidatedCGU = true): Promise<void> {
-  arrangeMeetings();
+  connectAreas();
   store = startConnected();
   store.dispatch(setHasValidatedCGU(hasValidatedCGU));
   // Requests of the screens themselves get no answer.

@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { registerConnectionSteps } from '@/auth/connection/connectionSteps';
 import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
-import { registerOpenForm } from '@/core/navigation/openForm';
+import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { registerLiveEvents } from '@/messagerie/live/liveEvents';
 import type { RootState } from '@/shell/store/RootState';

@@ -50,11 +50,9 @@ export const STOPWATCH = `
   // Turns the page's logs off: each line is sent to the program that drives the browser, which takes more time than on
   // a phone.
   console.log = console.warn = () => undefined;
-  const afterFrame = (resolve) => {
-    const { port1, port2 } = new MessageChannel();
-    port1.onmessage = () => resolve(performance.now());
-    port2.postMessage(null);
-  };
+  // With this priority the watch stops before the app handles the answers that have come since: the frame is already drawn.
+  const afterFrame = (resolve) =>
+    scheduler.postTask(() => resolve(performance.now()), { priority: 'user-blocking' });
   globalThis.whenPainted = () => new Promise((resolve) => requestAnimationFrame(() => afterFrame(resolve)));
   const isReadable = (text) => {
     const texts = document.createTreeWalker(document, NodeFilter.SHOW_TEXT);

@@ -2,9 +2,9 @@ import { useRef } from 'react';
 
 import { _isInvitationSMS } from '@/core/config/featureSwitchboard';
 import { showActionSheet } from '@/core/GenericFunctions';
-import { useLatest } from '@/core/latest';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
+import { useVisit } from '@/core/useVisit';
 import { openAppSettings } from '@/platform/appSettings';
 import { contacts } from '@/platform/contacts';
 import type { SearchCriteria } from '@/ui/list/criterias';
@@ -17,7 +17,7 @@ const REFUSED =
 /** Gives the action of the contacts button. The address book is read once per screen. */
 export function useContactPicking(onChosen: (item: ContactItem) => void): () => void {
   const dispatch = useCommonDispatch();
-  const latest = useLatest();
+  const visit = useVisit();
   const known = useRef<ContactItem[]>([]);
 
   const readItems = async () => {
@@ -27,7 +27,7 @@ export function useContactPicking(onChosen: (item: ContactItem) => void): () => 
   };
 
   const pick = async () => {
-    const answer = await latest(readItems());
+    const answer = await visit.ask('contacts', readItems());
     if (!answer) return;
     const items = answer.value;
     if (!items) {

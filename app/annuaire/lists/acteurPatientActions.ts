@@ -1,10 +1,11 @@
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
-import { createLatest } from '@/core/latest';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import { visitAccount } from '@/core/store/visitAccount';
+import { createVisit } from '@/core/visit';
 import { logError } from '@/platform/log';
-import { getCompte, isStillCompte } from '../compte';
+import { getCompte } from '../compte';
 import { setListActeursPatient } from './professionnelsSlice';
 import { ActeurDossierPatientService } from '../patients/ActeurDossierPatientService';
 
@@ -14,7 +15,7 @@ import { ActeurDossierPatientService } from '../patients/ActeurDossierPatientSer
  */
 const NEW_ACTEUR = { idStatutActeur: 1, delaiRecurrenceJour: 90, habiliter: false };
 
-const latestActeurPatient = createLatest();
+const acteurs = createVisit();
 
 const LEFT = {
   own: "Ce patient a bien été retiré de votre file active.\nVous n'apparaissez plus parmi les acteurs de sa prise en charge.",
@@ -29,9 +30,10 @@ const FOLLOWED = {
 
 /** Loads the patients whom the account acted for follows. */
 export const getActeurPatient = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const compte = getCompte(getState());
-  const suivis = await latestActeurPatient(ActeurDossierPatientService.getPatientsFollowByPS(compte));
-  if (suivis && isStillCompte(getState(), compte)) dispatch(setListActeursPatient(suivis.value ?? undefined));
+  const account = visitAccount();
+  const question = ActeurDossierPatientService.getPatientsFollowByPS(getCompte(getState()));
+  const suivis = await acteurs.ask('patients', question);
+  if (suivis && account.isCurrent()) dispatch(setListActeursPatient(suivis.value ?? undefined));
 };
 
 /** Follows a patient, or stops following him. Gives false after a failure. */

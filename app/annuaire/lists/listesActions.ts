@@ -6,9 +6,10 @@ import {
   isShowOneSectionSollicitation,
 } from '@/core/config/featureSwitchboard';
 import { type AccountId, type Id, isSameId } from '@/core/ids';
-import { createLatest } from '@/core/latest';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import { visitAccount } from '@/core/store/visitAccount';
+import { createVisit } from '@/core/visit';
 import { NOUVEAU_MSS } from '@/core/workflowTypes';
 import { logError } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
@@ -16,7 +17,7 @@ import { FILTRES_VALUES } from '../constants';
 import { ActeurDossierPatientService } from '../patients/ActeurDossierPatientService';
 import { updateStatutInList } from '../presence/presenceActions';
 import { ProfessionnelsService } from '../presence/ProfessionnelsService';
-import { getCompte, isStillCompte } from '../compte';
+import { getCompte } from '../compte';
 import { getPicker } from '../pickerVisit';
 import type { ListesPs } from './listes.rules';
 import {
@@ -30,9 +31,7 @@ import {
   setProfessionnelsRefresh,
 } from './professionnelsSlice';
 
-const latestFavoris = createLatest();
-const latestRecents = createLatest();
-const latestActeurs = createLatest();
+const lists = createVisit();
 
 type Sollicitation = 'Expert' | 'EquipeRessource' | null;
 
@@ -80,7 +79,8 @@ export const getListActeurPatient =
   async (dispatch, getState) => {
     dispatch(setHasListeActeursFailed(false));
     if (!ippr) {
-      latestActeurs.end();
+      // Drops the answer about the patient before.
+      void lists.ask('acteurs', Promise.resolve());
       dispatch(setListProfessionnelsActeurs(defaultPsServices));
       dispatch(setIsListeActeursFetching(false));
       return;
@@ -96,10 +96,10 @@ export const getListActeurPatient =
 
     dispatch(setIsListeActeursFetching(true));
     try {
-      const compte = getCompte(getState());
-      const acteurs = await latestActeurs(load(compte));
+      const account = visitAccount();
+      const acteurs = await lists.ask('acteurs', load(getCompte(getState())));
       if (!acteurs) return;
-      if (isStillCompte(getState(), compte)) dispatch(setListProfessionnelsActeurs(acteurs.value));
+      if (account.isCurrent()) dispatch(setListProfessionnelsActeurs(acteurs.value));
     } catch (error) {
       logError('une erreur est survenue en récupérant les acteursPatients : ', error);
       dispatch(setHasListeActeursFailed(true));
@@ -133,8 +133,8 @@ export const getAllListChoixDestinataires =
       if (!owner) throw new Error('Nobody is connected.');
       const { getFavorisFromAnnuaire, getRecentsFromAnnuaire } = ProfessionnelsService;
       const [recents, favoris] = await Promise.all([
-        latestRecents(dispatch(completeListes(getRecentsFromAnnuaire(owner, sollicitation), sollicitation))),
-        latestFavoris(dispatch(completeListes(getFavorisFromAnnuaire(owner, sollicitation), sollicitation))),
+        lists.ask('recents', dispatch(completeListes(getRecentsFromAnnuaire(owner, sollicitation), sollicitation))),
+        lists.ask('favoris', dispatch(completeListes(getFavorisFromAnnuaire(owner, sollicitation), sollicitation))),
       ]);
       if (!recents) return 'overtaken';
       if (isSameId(findOwner(getState(), isCreation), owner)) {
@@ -152,7 +152,10 @@ export const getAllListChoixDestinataires =
 
 const getPsFavorisFromAnnuaire = (owner: AccountId) =>
   plainAction({ name: 'getPsFavorisFromAnnuaire' }, async (dispatch, getState) => {
-    const favoris = await latestFavoris(dispatch(completeListes(ProfessionnelsService.getFavorisFromAnnuaire(owner))));
+    const favoris = await lists.ask(
+      'favoris',
+      dispatch(completeListes(ProfessionnelsService.getFavorisFromAnnuaire(owner))),
+    );
     if (favoris && isSameId(findOwner(getState()), owner)) {
       dispatch(setListProfessionnelsFavorisWithSortType(favoris.value));
     }

@@ -4,9 +4,9 @@ import type { DestinataireConversation } from '@/api/conversation.types';
 import { _isMSSMessages } from '@/core/config/featureSwitchboard';
 import { enumTypeConv } from '@/core/conversationTypes';
 import { showToast } from '@/core/GenericFunctions';
-import { createLatest } from '@/core/latest';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import { createVisit } from '@/core/visit';
 import { logError } from '@/platform/log';
 import type { StatutConnection } from '../constants';
 import { getPicker } from '../pickerVisit';
@@ -15,7 +15,7 @@ import { ProfessionnelsService } from '../presence/ProfessionnelsService';
 import type { Personne, PsEmail, PsSuggestion } from './listes.rules';
 import { setPatientHimself, updatePsEmailInList } from './professionnelsSlice';
 
-const latestPatientHimself = createLatest();
+const account = createVisit();
 
 /** Changes a professional's address in the search results too, which hold the same people. */
 export const updatePsEmailInSearchList = createAction<PsEmail>('searchSlice/updatePsEmailInSearchList');
@@ -87,6 +87,6 @@ export const updateEmailBeforeAddingPSasDestinataire = (
 /** Loads the account that the server uses for the patient in exchanges with patients. */
 export const getPatientHimself = () =>
   plainAction({ name: 'getPatientHimself' }, async (dispatch) => {
-    const answer = await latestPatientHimself(ProfessionnelsService.getPatientHimself());
+    const answer = await account.ask('patientHimself', ProfessionnelsService.getPatientHimself());
     if (answer?.value) dispatch(setPatientHimself(answer.value));
   });

@@ -2,7 +2,6 @@ import { Api } from '@/api/legacy/Api';
 import type { Widget } from '@/auth/portail/portailSlice';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { AccountId } from '@/core/ids';
-import { currentAccount } from '@/core/store/currentAccount';
 import { ProfessionnelsService } from '../presence/ProfessionnelsService';
 import {
   buildProfessions,
@@ -38,7 +37,7 @@ async function once<Entry>(key: string, ask: () => Promise<Entry[] | undefined>)
   }
 }
 
-const readOnce = <Entry>(name: string) => once(name, () => Api.get<Entry[]>(BASE, name, currentAccount()));
+const readOnce = <Entry>(name: string) => once(name, () => Api.get<Entry[]>(BASE, name));
 
 /** The reference lists of the messaging back end. Errors are thrown to the caller. */
 export class NomenclatureService {
@@ -83,11 +82,11 @@ export class NomenclatureService {
   }
 
   static getListeCitiesFromSearch(label: string, CP: string, exact: boolean) {
-    return Api.get<unknown[]>(BASE, 'GetListeCitiesFromSearch', currentAccount(), { label, CP, exact });
+    return Api.get<unknown[]>(BASE, 'GetListeCitiesFromSearch', { label, CP, exact });
   }
 
   /** The tiles of the portal. */
   static GetAllAppliquettes() {
-    return Api.get<Widget[]>(BASE, 'GetAllAppliquettes', currentAccount());
+    return Api.get<Widget[]>(BASE, 'GetAllAppliquettes');
   }
 }

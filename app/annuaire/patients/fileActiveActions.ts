@@ -1,13 +1,13 @@
 import { ApiException } from '@/api/engine/ApiException';
 import { _isFileActiveDistancePatientTab } from '@/core/config/featureSwitchboard';
-import { createLatest } from '@/core/latest';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import { visitAccount } from '@/core/store/visitAccount';
 import { createVisit } from '@/core/visit';
 import { logError } from '@/platform/log';
 import { readPosition } from '@/platform/position';
 import type { Position } from '@/platform/position/types';
-import { getCompte, isStillCompte } from '../compte';
+import { getCompte } from '../compte';
 import {
   setDerniersDossiersConsultes,
   setPatientsAnnuaires,
@@ -20,18 +20,17 @@ import {
 import { PatientMessagerieService } from './PatientMessagerieService';
 import { askPermissionPositionHelper } from './askPermissionPositionHelper';
 
-const latestFileActive = createLatest();
-const latestDistances = createLatest();
+const fileActive = createVisit();
 
 const loadDistances = ({ latitude, longitude }: Position) =>
   plainAction(
     { name: 'loadDistances', failure: 'Erreur lors de la récupération des distances des patients.' },
     async (dispatch, getState) => {
-      const compte = getCompte(getState());
+      const account = visitAccount();
       const ipprs = getState().patientMs.patients.map(({ ippr }) => ippr);
       const { getListeDistancePatients: ask } = PatientMessagerieService;
-      const distances = await latestDistances(ask(ipprs.join(','), latitude, longitude));
-      if (distances && isStillCompte(getState(), compte)) dispatch(updateDistancePatient(distances.value ?? []));
+      const distances = await fileActive.ask('distances', ask(ipprs.join(','), latitude, longitude));
+      if (distances && account.isCurrent()) dispatch(updateDistancePatient(distances.value ?? []));
     },
   );
 
@@ -47,9 +46,10 @@ export const getListeDistancePatients = (): AppThunk<Promise<void>> => async (di
 /** Loads the patients whom the account acted for follows or has consulted; rejects after a failure. */
 export const getFileActive = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const load = async () => {
-    const compte = getCompte(getState());
-    const answer = await latestFileActive(PatientMessagerieService.getFileActive(compte));
-    if (!answer || !isStillCompte(getState(), compte)) return false;
+    const account = visitAccount();
+    const question = PatientMessagerieService.getFileActive(getCompte(getState()));
+    const answer = await fileActive.ask('patients', question);
+    if (!answer || !account.isCurrent()) return false;
     dispatch(updateFileActive(answer.value?.suivis ?? []));
     dispatch(setDerniersDossiersConsultes(answer.value?.derniersConsultes ?? []));
     return true;
@@ -83,8 +83,8 @@ export const getListePatientsParMotsClefs =
     dispatch(setRecherche('loading'));
     const search = createVisit(() => getState().patientMs.recherche);
     const work = async () => {
-      const compte = getCompte(getState());
-      const question = PatientMessagerieService.getListePatientsParMotsClefs(motsClefs, compte).then(
+      const account = visitAccount();
+      const question = PatientMessagerieService.getListePatientsParMotsClefs(motsClefs, getCompte(getState())).then(
         (patients) => ({ patients: patients ?? [], tooManyResults: null }),
         (error: unknown) => {
           const tooManyResults = readRefusal(error);
@@ -93,7 +93,7 @@ export const getListePatientsParMotsClefs =
         },
       );
       const found = await search.ask('patients', question);
-      if (!found || !isStillCompte(getState(), compte)) return;
+      if (!found || !account.isCurrent()) return;
       dispatch(setTooManyResults(found.value.tooManyResults));
       dispatch(setPatientsAnnuaires(found.value.patients));
     };

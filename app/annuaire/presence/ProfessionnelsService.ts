@@ -10,7 +10,6 @@ import type {
 import type { AbsencePs } from '@/api/v2/ProfessionnelClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { AccountId, Id, OwnId } from '@/core/ids';
-import { currentAccount } from '@/core/store/currentAccount';
 
 const { baseAddress, constant, servicesEndpoint } = getAppConfig();
 const OLDER_SERVICE = baseAddress.securedServices + servicesEndpoint.professionnelService;
@@ -88,23 +87,23 @@ export class ProfessionnelsService {
   }
 
   static createPsOnFly(ps: NewPs) {
-    return Api.post(OLDER_SERVICE, 'CreatePsOnTheFly', currentAccount(), ps);
+    return Api.post(OLDER_SERVICE, 'CreatePsOnTheFly', ps);
   }
 
   static updateEmailForPS(idTechPsCible: Id, email: string) {
     const body = { idTechPsCible, email, isEmailNotification: true };
-    return Api.post(OLDER_SERVICE, 'UpdatePSEmailInZervAndInAswithSynchro', currentAccount(), body);
+    return Api.post(OLDER_SERVICE, 'UpdatePSEmailInZervAndInAswithSynchro', body);
   }
 
   static getSettingsSearch() {
-    return Api.get<ModuleRecherchePSSettings>(OLDER_SERVICE, 'GetModuleRecherchePSSettings', currentAccount());
+    return Api.get<ModuleRecherchePSSettings>(OLDER_SERVICE, 'GetModuleRecherchePSSettings');
   }
 
   static getPatientHimself() {
-    return Api.get<Record<string, unknown>>(OLDER_SERVICE, 'GetPatientHimself', currentAccount());
+    return Api.get<Record<string, unknown>>(OLDER_SERVICE, 'GetPatientHimself');
   }
 
   static getTextConfiguration() {
-    return Api.get<Record<string, string | undefined>>(OLDER_SERVICE, 'GetTextConfiguration', currentAccount());
+    return Api.get<Record<string, string | undefined>>(OLDER_SERVICE, 'GetTextConfiguration');
   }
 }

@@ -7,7 +7,6 @@ import type {
   WhoSuggestions,
 } from '@/api/v1/ProfessionnelClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
-import { currentAccount } from '@/core/store/currentAccount';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();
 const BASE = baseAddress.securedServices + servicesEndpoint.professionnelService;
@@ -16,15 +15,15 @@ const BASE = baseAddress.securedServices + servicesEndpoint.professionnelService
 export class RecherchePSService {
   static queryWho(whoFilter: string, isExpert: boolean, isResourceTeam: boolean, start: number, count: number) {
     const query = { whoFilter, isExpert, isResourceTeam, start, count };
-    return Api.post<WhoSuggestions>(BASE, 'QueryWho', currentAccount(), query);
+    return Api.post<WhoSuggestions>(BASE, 'QueryWho', query);
   }
 
   static queryWhere(whereFilter: string, count: number) {
-    return Api.post<LieuSuggestion[]>(BASE, 'QueryWhere', currentAccount(), { whereFilter, count });
+    return Api.post<LieuSuggestion[]>(BASE, 'QueryWhere', { whereFilter, count });
   }
 
   static queryProfession(professionFilter: string, count: number) {
-    return Api.post<ProfessionSuggestion[]>(BASE, 'QueryProfession', currentAccount(), { professionFilter, count });
+    return Api.post<ProfessionSuggestion[]>(BASE, 'QueryProfession', { professionFilter, count });
   }
 
   static searchPS(request: SearchPPAndServicesRequest) {

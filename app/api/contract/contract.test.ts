@@ -6,6 +6,7 @@ import type * as Http from '@/platform/http';
 import type * as ApiFactory from '../ApiFactory';
 import { guid, kalyraApis, kalyraApis_V2, kalyraApisPublic_V2 } from '../ApiFactory';
 import { Api } from '../legacy/Api';
+import { connectAs } from '@/testing/connectAs';
 import { openLocalServer } from '@/testing/localServer';
 import { kalyraApisCases } from './kalyraApis.cases';
 import { kalyraApis_V2Cases, kalyraApisPublic_V2Cases } from './kalyraApis_V2.cases';
@@ -185,6 +186,7 @@ it('reaches single sign-on at an address of its own in the other editions', asyn
 });
 
 it.each(legacyApiCases)('Api.$method sends $request', async ({ method, args, request, body, headers }) => {
+  connectAs('ps-1');
   const call: Call = Reflect.get(Api, method).bind(Api);
   const base = `${baseAddress.securedServices}api/Professionnel/`;
   answerWith(200, TEXT);

@@ -2,6 +2,7 @@ import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { getAppConfig } from '@/core/config/appConfig';
 import { dropNulls } from '@/core/dropNulls';
 import type { AccountId } from '@/core/ids';
+import { currentAccount } from '@/core/store/currentAccount';
 import { createHttp } from '@/platform/http';
 import { log, logError, logWarning } from '@/platform/log';
 import { percentEncode } from '../engine/percentEncode';
@@ -75,30 +76,30 @@ function isExpected(error: unknown, path: string): boolean {
 }
 
 /**
- * Requests to the older services of the back end, made in the name of `account`. A field `headers` in a body is sent as
- * headers.
+ * Requests to the older services of the back end, made in the name of the account acted for. Work in several steps
+ * passes the account with which it began. A field `headers` in a body is sent as headers.
  */
 export class Api {
-  static get<T>(base: string, path: string, account: AccountId | null, parameters?: object): Promise<T | undefined> {
-    return Api.xhr<T>(base, path + Api.serialize(Api.addIdTechPsIdentifie(account, parameters)), undefined, 'GET');
+  static get<T>(base: string, path: string, parameters?: object, account?: AccountId | null): Promise<T | undefined> {
+    return Api.xhr<T>(base, path + Api.serialize(Api.addIdTechPsIdentifie(parameters, account)), undefined, 'GET');
   }
 
   static post<T>(
     base: string,
     path: string,
-    account: AccountId | null,
     body?: object,
+    account?: AccountId | null,
     signal?: AbortSignal,
   ): Promise<T | undefined> {
-    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(account, body), 'POST', false, signal);
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body, account), 'POST', false, signal);
   }
 
-  static put<T>(base: string, path: string, account: AccountId | null, body?: object): Promise<T | undefined> {
-    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(account, body), 'PUT');
+  static put<T>(base: string, path: string, body?: object, account?: AccountId | null): Promise<T | undefined> {
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body, account), 'PUT');
   }
 
-  static patch<T>(base: string, path: string, account: AccountId | null, body?: object): Promise<T | undefined> {
-    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(account, body), 'PATCH');
+  static patch<T>(base: string, path: string, body?: object, account?: AccountId | null): Promise<T | undefined> {
+    return Api.xhr<T>(base, path, Api.addIdTechPsIdentifie(body, account), 'PATCH');
   }
 
   static postWithBody<T>(base: string, path: string, query: object, body?: object): Promise<T | undefined> {
@@ -125,7 +126,7 @@ export class Api {
     };
   }
 
-  static addIdTechPsIdentifie(account: AccountId | null, parameters?: object): object {
+  static addIdTechPsIdentifie(parameters?: object, account: AccountId | null = currentAccount()): object {
     return { ...parameters, idTechPsIdentifie: account };
   }
 

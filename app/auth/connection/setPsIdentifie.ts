@@ -1,7 +1,7 @@
 import { getActeurPatient } from '@/annuaire/lists/acteurPatientActions';
 import { _isChangePatientHabilitationAvailable } from '@/core/config/featureSwitchboard';
 import { type AccountId, isSameId } from '@/core/ids';
-import { isFormOpen } from '@/core/navigation/openForm';
+import { isFormOpen } from '@/core/navigation/mayCloseForm';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setCanAccessRSP, setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import type { RootState } from '@/shell/store/RootState';

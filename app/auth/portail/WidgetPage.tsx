@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { getAppConfig } from '@/core/config/appConfig';
-import { useLatest } from '@/core/latest';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { openLink } from '@/core/store/openLink';
 import { plainAction } from '@/core/store/plainAction';
+import { useVisit } from '@/core/useVisit';
 import { openableAddress } from '@/platform/links';
 import { WebView, type WebViewHandle } from '@/platform/webView';
 import { TokenService } from '../services/TokenService';
@@ -22,7 +22,7 @@ export function WidgetPage() {
 /** An address that signs the user in serves once: each new web view asks for another. */
 function Attempt({ chargeWidgets }: { chargeWidgets: () => void }) {
   const dispatch = useCommonDispatch();
-  const latest = useLatest();
+  const visit = useVisit();
   const view = useRef<WebViewHandle>(null);
   const [widgetUrl, setWidgetUrl] = useState<string>();
   const [hasFailed, setHasFailed] = useState(!PORTAIL_WIDGETS);
@@ -30,13 +30,13 @@ function Attempt({ chargeWidgets }: { chargeWidgets: () => void }) {
   useEffect(() => {
     if (!PORTAIL_WIDGETS) return;
     const load = plainAction({ name: 'chargeWidgets' }, async () => {
-      const answer = await latest(TokenService.getLinkWithToken(PORTAIL_WIDGETS));
+      const answer = await visit.ask('address', TokenService.getLinkWithToken(PORTAIL_WIDGETS));
       if (!answer) return;
       if (!isSignedInAddress(answer.value)) throw new Error('The portal gives no token.');
       setWidgetUrl(answer.value);
     });
     void dispatch(load).then(({ ok }) => setHasFailed(!ok));
-  }, [dispatch, latest]);
+  }, [dispatch, visit]);
 
   const decide = (address: string) => {
     if (shouldStartLoadHandler(address)) return true;

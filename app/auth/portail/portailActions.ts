@@ -1,10 +1,10 @@
 import { NomenclatureService } from '@/annuaire/nomenclature/NomenclatureService';
 import { _isCreationPatientScreen, isGetAllAppliquettes } from '@/core/config/featureSwitchboard';
-import { createLatest } from '@/core/latest';
 import { fetchFailureAction } from '@/core/store/failureActions';
 import { openLink } from '@/core/store/openLink';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
+import { createVisit } from '@/core/visit';
 import { openCreationPatient } from '@/messagerie/conversation/patientFileActions';
 import { logError } from '@/platform/log';
 import { KalyraPublicService } from '../services/KalyraPublicService';
@@ -14,14 +14,15 @@ import { type LienWidget, setErrorLoadingWidgets, setUpdatedWidgetList, startLoa
 
 const FAILURE = 'Une erreur est suvenue durant le chargement de la liste des applications.';
 
-const latest = createLatest();
+const portail = createVisit();
 
 export const loadWidgetList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().globalStatus.hasInternetConnection) return;
   const connection = visitConnection();
   dispatch(startLoadingWidgets());
   try {
-    const answer = await latest(
+    const answer = await portail.ask(
+      'widgets',
       isGetAllAppliquettes ? NomenclatureService.GetAllAppliquettes() : KalyraPublicService.getWidgetList(),
     );
     if (answer && connection.isCurrent()) dispatch(setUpdatedWidgetList(answer.value ?? []));

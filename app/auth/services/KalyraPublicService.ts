@@ -2,6 +2,7 @@ import { kalyraApis, kalyraApisPublic_V2 } from '@/api/ApiFactory';
 import { ssoAddress } from '@/api/identity';
 import { Api } from '@/api/legacy/Api';
 import { isVorne } from '@/core/config/featureSwitchboard';
+import type { AccountId } from '@/core/ids';
 import { currentAccount } from '@/core/store/currentAccount';
 import { createGuid } from '@/platform/guid';
 import type { Widget } from '../portail/portailSlice';
@@ -21,11 +22,10 @@ function unwrap<T>(answer: unknown, member = 'd'): T {
   return (isWrapped ? (answer as Record<string, unknown>)[member] : answer) as T;
 }
 
-const get = async <T>(path: string, parameters: object, account = currentAccount()): Promise<T> =>
-  unwrap<T>(await Api.get(ssoAddress, path, account, parameters));
+const get = async <T>(path: string, parameters: object, account?: AccountId | null): Promise<T> =>
+  unwrap<T>(await Api.get(ssoAddress, path, parameters, account));
 
-const post = async <T>(path: string, body: object): Promise<T> =>
-  unwrap<T>(await Api.post(ssoAddress, path, currentAccount(), body));
+const post = async <T>(path: string, body: object): Promise<T> => unwrap<T>(await Api.post(ssoAddress, path, body));
 
 /** A server that never answers must not block the app: these two requests fail after one minute. */
 const AT_START = { timeout: 60000 };
@@ -43,7 +43,7 @@ export const KalyraPublicService = {
 
   /** The address of the page on which the terms of use are accepted. */
   requestURLForCGUValidation: async (password: string, login: string) =>
-    unwrap<string>(await Api.post(ssoAddress, 'CGUValidationRequest', currentAccount(), { login, password }), 'target'),
+    unwrap<string>(await Api.post(ssoAddress, 'CGUValidationRequest', { login, password }), 'target'),
 
   associateDeviceOtp: (otpCode: string, otpRequestId: string | number | null) =>
     post<OtpAuthenticateResult | null>('Authenticate', { otpCode, otpRequestId }),

@@ -1,7 +1,6 @@
 import { Api } from '@/api/legacy/Api';
 import { getAppConfig } from '@/core/config/appConfig';
 import { isVorne } from '@/core/config/featureSwitchboard';
-import { currentAccount } from '@/core/store/currentAccount';
 import { links } from '@/platform/links';
 import { logError, logWarning } from '@/platform/log';
 import { isUnderAddress } from './isUnderAddress';
@@ -57,7 +56,7 @@ export const TokenService = {
   async generateToken(targetApplicationUrl: string): Promise<WebTokenResult | undefined> {
     if (!isVorne) return undefined;
     const service = baseAddress.tokenAccessService ?? '';
-    return Api.post<WebTokenResult>(service, 'GenerateWebToken', currentAccount(), { targetApplicationUrl });
+    return Api.post<WebTokenResult>(service, 'GenerateWebToken', { targetApplicationUrl });
   },
 
   async generatePortailToken(): Promise<string | undefined> {

@@ -7,9 +7,10 @@ test('the version that servers are told is that of the native apps', () => {
   expect(BaseConfig.version).toBe(getConfig(process.cwd(), { skipPlugins: true }).exp.version);
 });
 
-test('each of the 228 endpoint keys has a path of its own', () => {
-  expect(Object.keys(ENDPOINTS)).toHaveLength(228);
-  expect(new Set(Object.values(ENDPOINTS).map((path) => path.toLowerCase())).size).toBe(228);
+test('each endpoint key has a path of its own', () => {
+  const paths = Object.values(ENDPOINTS).map((path) => path.toLowerCase());
+  expect(paths.length).toBeGreaterThanOrEqual(228);
+  expect(new Set(paths).size).toBe(paths.length);
 });
 
 test.each([

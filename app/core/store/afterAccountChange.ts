@@ -2,6 +2,7 @@ import type { Middleware } from '@reduxjs/toolkit';
 
 import type { RootState } from '@/shell/store/RootState';
 import type { AccountId } from '../ids';
+import { getAccount } from './currentAccount';
 import type { AppDispatch } from './storeReference';
 
 /** Makes a middleware that calls `react` each time another account is acted for. */
@@ -10,9 +11,9 @@ export const afterAccountChange =
   ({ dispatch, getState }) =>
   (next) =>
   (action) => {
-    const getAccount = () => getState().userConnectionInfos.idTechPsIdentifie;
-    const before = getAccount();
+    const before = getAccount(getState());
     const result = next(action);
-    if (String(before) !== String(getAccount())) react(getAccount(), dispatch);
+    const account = getAccount(getState());
+    if (String(before) !== String(account)) react(account, dispatch);
     return result;
   };

@@ -2,7 +2,7 @@ import { logError } from '@/platform/log';
 import { createAsyncActionGenerator } from './actionGenerators';
 import { setToastErrorMessage } from './eventSlice';
 import { fetchFailureActionToast } from './globalStatusSlice';
-import { showForAWhile } from './messages';
+import { showForAWhile } from './toasts';
 
 const generate = createAsyncActionGenerator('globalStatus');
 

@@ -1,5 +1,5 @@
 import { isEqualData } from '../keepUnchanged';
-import { createLatest } from '../latest';
+import { createVisit } from '../visit';
 import type { AppThunk } from './storeReference';
 import type { RootState } from '@/shell/store/RootState';
 
@@ -17,7 +17,7 @@ interface Kind<Question, Answer> {
  * running, that answer is still shown and one more request follows.
  */
 export function latestOnly<Question, Answer>({ getQuestion, ask, keep, fail }: Kind<Question, Answer>) {
-  const latest = createLatest();
+  const answers = createVisit();
   let open: { question: Question; isAskedAgain: boolean; isOutdated: boolean } | null = null;
 
   const load = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -32,7 +32,7 @@ export function latestOnly<Question, Answer>({ getQuestion, ask, keep, fail }: K
     /** Whether the user has logged out or opened something else while this was loading. */
     const hasChanged = () => !isEqualData(getQuestion(getState()), question);
     try {
-      const answer = await latest(dispatch(ask(question)));
+      const answer = await answers.ask('newest', dispatch(ask(question)));
       if (!answer) return;
       open = null;
       if (hasChanged()) own.isOutdated = true;

@@ -1,6 +1,5 @@
 import { createVisit, type Visit } from '../visit';
-import { store } from './storeReference';
+import { currentAccount } from './currentAccount';
 
 /** A visit that lasts while the same account is acted for. */
-export const visitAccount = (): Visit =>
-  createVisit(() => String(store.getState().userConnectionInfos.idTechPsIdentifie));
+export const visitAccount = (): Visit => createVisit(() => String(currentAccount()));

@@ -4,7 +4,7 @@ import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import type { Boite } from '@/core/conversationTypes';
 import { type AccountId, asAccount, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { isFormOpen } from '@/core/navigation/openForm';
+import { isFormOpen } from '@/core/navigation/mayCloseForm';
 import { afterAccountChange } from '@/core/store/afterAccountChange';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
@@ -17,7 +17,7 @@ import {
   showSearchBar,
 } from './messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
-import { isFormulaireOpen, mayActFor } from '../sollicitation/openFormulaire';
+import { isFormulaireOpen, mayActFor } from '../sollicitation/mayCloseFormulaire';
 import { BOITE_RECEPTION } from './inbox.rules';
 
 /** Leaves the box of a patient's record, which uses the same list as the inbox, and loads the rows of the inbox. */

@@ -29,9 +29,9 @@ export interface MessagerieState {
   loadingMore: boolean;
   /** Whether the last request for more rows failed. */
   hasMoreFailed: boolean;
-  /** Whether there may be more rows: the last answer was as long as allowed. */
+  /** Whether there may be more rows: the last answer held as many as were asked for. */
   hasMoreConversations: boolean;
-  /** Whether a search has found more rows than the list shows. */
+  /** Whether a search has shown as many rows as it may: the list says that there may be others. */
   cantPrintMoreMessage: boolean;
   selectedBoite: Boite;
   selectedConversation: OpenConversation | null;

@@ -27,27 +27,27 @@ export class DocumentTravailService {
   }
 
   static getDocumentTravailById(idDocumentTravail: Id, ippr: Id, typeMessagerie: string, account: AccountId | null) {
-    return Api.get<unknown>(SERVICE, 'GetDocumentTravailById', account, { idDocumentTravail, ippr, typeMessagerie });
+    return Api.get<unknown>(SERVICE, 'GetDocumentTravailById', { idDocumentTravail, ippr, typeMessagerie }, account);
   }
 
   static createDocumentTravail(documentTravail: DocumentTravail, account: AccountId | null) {
-    return Api.post<CreatedDocument>(SERVICE, 'CreateDocumentTravail', account, { documentTravail });
+    return Api.post<CreatedDocument>(SERVICE, 'CreateDocumentTravail', { documentTravail }, account);
   }
 
   static createDocumentTravailSollicitation(documentTravail: DocumentTravail, account: AccountId | null) {
-    return Api.post<CreatedDocument>(SERVICE, 'sollicitation', account, { documentTravail });
+    return Api.post<CreatedDocument>(SERVICE, 'sollicitation', { documentTravail }, account);
   }
 
   static updateDocumentTravail(documentTravail: DocumentTravail, account: AccountId | null) {
-    return Api.post<unknown>(SERVICE, 'UpdateDocumentTravail', account, { documentTravail });
+    return Api.post<unknown>(SERVICE, 'UpdateDocumentTravail', { documentTravail }, account);
   }
 
   static deleteDocumentTravail(idDocumentTravail: Id, typeMessagerie: string, account: AccountId | null) {
-    return Api.post<unknown>(SERVICE, 'DeleteDocumentTravail', account, { idDocumentTravail, typeMessagerie });
+    return Api.post<unknown>(SERVICE, 'DeleteDocumentTravail', { idDocumentTravail, typeMessagerie }, account);
   }
 
   static send(idDocumentTravail: Id, typeMessagerie: string, account: AccountId | null) {
-    return Api.get<ConversationReached>(SERVICE, 'Send', account, { idDocumentTravail, typeMessagerie });
+    return Api.get<ConversationReached>(SERVICE, 'Send', { idDocumentTravail, typeMessagerie }, account);
   }
 
   static sendDemandeAvis(
@@ -65,7 +65,7 @@ export class DocumentTravailService {
       typeMessagerie,
       ...(_isTeleExpertise() && numeroSecuriteSocialePatient && { numeroSecuriteSocialePatient }),
     };
-    return Api.get<ConversationReached>(SERVICE, 'SendDemandeAvis', account, query);
+    return Api.get<ConversationReached>(SERVICE, 'SendDemandeAvis', query, account);
   }
 
   static transfererDocument(
@@ -76,7 +76,7 @@ export class DocumentTravailService {
     account: AccountId | null,
   ) {
     const body = { idDocumentTravail, idLocalDoc, idEts, typeMessagerie };
-    return Api.post<ConversationReached>(SERVICE, 'TransfererDocument', account, body);
+    return Api.post<ConversationReached>(SERVICE, 'TransfererDocument', body, account);
   }
 
   static transfererDocuments(
@@ -86,6 +86,6 @@ export class DocumentTravailService {
     typeMessagerie: string,
   ) {
     const body = { idDocumentTravail, listDocuments, typeMessagerie };
-    return Api.post<ConversationReached>(SERVICE, 'TransfererDocuments', account, body);
+    return Api.post<ConversationReached>(SERVICE, 'TransfererDocuments', body, account);
   }
 }

@@ -55,7 +55,7 @@ export interface TransfertDoc {
   typeMessagerie: TypeMessagerie;
 }
 
-/** The draft of the message being written into an existing conversation. */
+/** The draft of an answer in a conversation, or of a request to an expert or a support team. */
 export interface Brouillon {
   /** Identifies the draft: each message has a new one, also in the same conversation. */
   idBrouillon: string;

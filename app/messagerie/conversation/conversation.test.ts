@@ -53,8 +53,8 @@ test('a synthesis begins with all messages but deleted ones and earlier synthese
 
 test.each([
   [
-    { Id: 3, BirthLastName: 'ORVAL', FirstName: 'Jeanne', IsConnectedUserFavorite: true },
-    { name: 'DetailPatient', params: { patientName: 'ORVAL Jeanne', isFavourite: true } },
+    { Id: 3, BirthLastName: 'ORVAL', FirstName: 'Jeanne' },
+    { name: 'DetailPatient', params: { patientName: 'ORVAL Jeanne' } },
   ],
   [new Refusal(500, 'Patient inconnu'), { name: 'NotFound', params: { message: 'Patient inconnu' } }],
 ])('the file of a patient answered as %j', async (answer, target) => {

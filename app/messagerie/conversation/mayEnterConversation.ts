@@ -1,8 +1,8 @@
 import { closesForm } from '@/auth/connection/setPsIdentifie';
 import { type AccountId, type Id, isSameId } from '@/core/ids';
-import { mayCloseForm } from '@/core/navigation/openForm';
+import { mayCloseForm } from '@/core/navigation/mayCloseForm';
 import type { AppThunk } from '@/core/store/storeReference';
-import { mayCloseFormulaire } from '../sollicitation/openFormulaire';
+import { mayCloseFormulaire } from '../sollicitation/mayCloseFormulaire';
 import { getOpening } from './opening';
 
 interface Asked {

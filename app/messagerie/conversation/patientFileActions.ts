@@ -6,25 +6,26 @@ import { TokenService } from '@/auth/services/TokenService';
 import { getAppConfig } from '@/core/config/appConfig';
 import { _isAccessPatientFolder, isNimbra } from '@/core/config/featureSwitchboard';
 import { type Id, isSameId } from '@/core/ids';
-import { createLatest } from '@/core/latest';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { mayCloseForm } from '@/core/navigation/openForm';
+import { mayCloseForm } from '@/core/navigation/mayCloseForm';
+import { getAccount } from '@/core/store/currentAccount';
 import { setResetPatientFile } from '@/core/store/eventSlice';
 import { openLink } from '@/core/store/openLink';
 import type { AppThunk } from '@/core/store/storeReference';
-import type { Visit } from '@/core/visit';
+import { visitAccount } from '@/core/store/visitAccount';
+import { createVisit, type Visit } from '@/core/visit';
 import { getPatientVisit, openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { PatientService } from '@/nimbra/services/PatientService';
 import { getRights } from '@/nimbra/user/rights';
 import { log, logError } from '@/platform/log';
 import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
-import { mayActFor } from '../sollicitation/openFormulaire';
+import { mayActFor } from '../sollicitation/mayCloseFormulaire';
 import { getOpening } from './opening';
 
 /** The screen on which a patient's record is asked for. */
 type Origin = 'Conversation' | 'BoiteReception' | 'ChoixPatient';
 
-const latest = createLatest();
+const records = createVisit();
 
 /** Asks before the forms above the open record close. */
 const mayOpenRecord = () => mayCloseForm('Dossier patient', 'Ouvrir ce dossier', 'Ouvrir', 'DetailPatient');
@@ -41,18 +42,14 @@ const getServerAnswer = (error: unknown): unknown => (isAxiosError(error) ? erro
 export const openPatientFile =
   (ippr: Id, asker?: Visit): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const getAccount = () => getState().userConnectionInfos.idTechPsIdentifie;
-    const [account, opening, visit] = [getAccount(), getOpening(), getPatientVisit()];
+    const [account, author, opening, visit] = [getAccount(getState()), visitAccount(), getOpening(), getPatientVisit()];
     if (!isNimbra || !_isAccessPatientFolder() || !account) return false;
     // If the user opens another conversation or record before the answer comes, this record doesn't open: he would take
     // it for that of the other patient.
     const isWanted = () =>
-      asker?.isCurrent() !== false &&
-      isSameId(getAccount(), account) &&
-      getOpening() === opening &&
-      getPatientVisit() === visit;
+      asker?.isCurrent() !== false && author.isCurrent() && getOpening() === opening && getPatientVisit() === visit;
     try {
-      const answer = await latest(new PatientService().searchPatientById(ippr, account));
+      const answer = await records.ask('patient', new PatientService().searchPatientById(ippr, account));
       const patient = answer?.value.data;
       if (!patient?.Id || !isWanted()) return false;
       // One record is open at a time: opening this one closes the other with the forms above it.
@@ -95,7 +92,7 @@ export const showPatientOfRow =
   async (dispatch, getState) => {
     const mayOpen = mayActFor(idTechPsDelegant, 'Dossier patient', 'Ouvrir ce dossier');
     if (!patientIppr || !(await dispatch(mayOpen))) return;
-    if (!isSameId(idTechPsDelegant, getState().userConnectionInfos.idTechPsIdentifie)) {
+    if (!isSameId(idTechPsDelegant, getAccount(getState()))) {
       dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));
     }
     dispatch(showPatientRecord(patientIppr, 'BoiteReception'));

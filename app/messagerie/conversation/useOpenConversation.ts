@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useState } from 'react';
 
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
@@ -21,7 +21,8 @@ export function useOpenConversation(): void {
   const dispatch = useCommonDispatch();
   const navigation = useNavigation<ThreadProps['navigation']>();
   const [opening] = useState(getOpening);
-  const conversation = useCommonSelector(openConversationHeaderSelector);
+  // A change of the route's parameters draws all navigators anew: the messages come first.
+  const conversation = useDeferredValue(useCommonSelector(openConversationHeaderSelector));
   // The tapped row names the patient before the conversation is loaded.
   const patientIppr = useRoute<ThreadProps['route']>().params?.conversation?.patientIppr;
 

@@ -12,7 +12,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { BLACK, DISABLED_GREY, fill, middle, PALE_GREY, row, WHITE, whole } from '@/ui/styles/shared';
 import type { Opening } from '../conversation/opening';
 import { setFormulaireVisible } from '../sollicitation/formulaireExpertSlice';
-import { askToCloseFormulaire } from '../sollicitation/openFormulaire';
+import { askToCloseFormulaire } from '../sollicitation/mayCloseFormulaire';
 import { getUrlToOpenPellowForm } from './formulaireActions';
 import { useFormulaire } from './useFormulaire';
 

@@ -2,10 +2,10 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { useLatest } from '@/core/latest';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
+import { useVisit } from '@/core/useVisit';
 import { alert } from '@/platform/alert';
 import { BLACK, fill, middle, WHITE } from '@/ui/styles/shared';
 import { getDocumentKey, listPages } from './document.rules';
@@ -24,21 +24,21 @@ export function VisionneuseDocumentScreen(props: Props) {
 
 function Visionneuse({ route, navigation }: Props) {
   const dispatch = useCommonDispatch();
-  const latest = useLatest();
+  const visit = useVisit();
   const [{ doc, conversation }] = useState(route.params);
   const [pages, setPages] = useState<string[]>();
   const [hasFailed, setHasFailed] = useState(false);
 
   useEffect(() => {
     const load = plainAction({ name: FAILURE }, async () => {
-      const answer = await latest(dispatch(askRendition(doc, 'IMAGES', conversation)));
+      const answer = await visit.ask('pages', dispatch(askRendition(doc, 'IMAGES', conversation)));
       if (!answer) return;
       const found = listPages(answer.value);
       if (found.length === 0) throw new Error('The document has no page.');
       setPages(found);
     });
     void dispatch(load).then(({ ok }) => setHasFailed(!ok));
-  }, [conversation, dispatch, doc, latest]);
+  }, [conversation, dispatch, doc, visit]);
 
   // A failure is shown while the screen is in front; if a call or another tab covers it, once it is back.
   useFocusEffect(

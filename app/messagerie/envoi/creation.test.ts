@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { choosePatient } from '@/annuaire/fileActive/choosePatient';
-import { registerOpenForm } from '@/core/navigation/openForm';
+import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import type { ConversationLight } from '@/api/conversation.types';
 import type { AppStore } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';

@@ -52,14 +52,14 @@ export class FichierTravailService {
     account: AccountId | null,
     signal?: AbortSignal,
   ) {
-    return Api.post<Id>(SERVICE, 'CreateFichierTravail', account, { fichierTravail, typeMessagerie }, signal);
+    return Api.post<Id>(SERVICE, 'CreateFichierTravail', { fichierTravail, typeMessagerie }, account, signal);
   }
 
   static updateFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string, account: AccountId | null) {
-    return Api.post<unknown>(SERVICE, 'UpdateFichierTravail', account, { fichierTravail, typeMessagerie });
+    return Api.post<unknown>(SERVICE, 'UpdateFichierTravail', { fichierTravail, typeMessagerie }, account);
   }
 
   static deleteFichierTravail(idFichierTravail: Id, typeMessagerie: string, account: AccountId | null) {
-    return Api.post<unknown>(SERVICE, 'DeleteFichierTravail', account, { idFichierTravail, typeMessagerie });
+    return Api.post<unknown>(SERVICE, 'DeleteFichierTravail', { idFichierTravail, typeMessagerie }, account);
   }
 }

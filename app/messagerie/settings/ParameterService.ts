@@ -4,7 +4,6 @@ import { AnnuaireZervService } from '@/auth/services/AnnuaireZervService';
 import { getAppConfig } from '@/core/config/appConfig';
 import { isVorne } from '@/core/config/featureSwitchboard';
 import type { OwnId } from '@/core/ids';
-import { currentAccount } from '@/core/store/currentAccount';
 import type { PsPreferencesKalyra } from '@/core/store/userConnectionInfosSlice';
 
 /** These preferences exist in VORNE's directory only: elsewhere no request is made. */
@@ -13,7 +12,7 @@ export const ParameterService = {
     if (!isVorne) return undefined;
     const { baseAddress, servicesEndpoint } = getAppConfig();
     const service = baseAddress.securedServices + servicesEndpoint.annuaireZervService;
-    return Api.get<PsPreferencesKalyra | null>(service, 'GetPSPreferencesKalyra', currentAccount(), { idTechPsCible });
+    return Api.get<PsPreferencesKalyra | null>(service, 'GetPSPreferencesKalyra', { idTechPsCible });
   },
 
   setPSPreferencesKalyra: async (preferences: PreferencesPSKalyra) =>

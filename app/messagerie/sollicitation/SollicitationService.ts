@@ -4,7 +4,6 @@ import { Api } from '@/api/legacy/Api';
 import type { SollicitationCreation, TypeUtilisateurSollicitation } from '@/api/v1/SollicitationClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { AccountId, Id } from '@/core/ids';
-import { currentAccount } from '@/core/store/currentAccount';
 import { logError } from '@/platform/log';
 import type { FacturationPsTeleexpertise, NiveauFacturation } from './sollicitation.types';
 
@@ -23,11 +22,7 @@ interface FormAccess {
 /** Requests for tele-expertise and support. Errors are thrown to the caller. */
 export class SollicitationService {
   static getSollicitation(idConversation: Id) {
-    return Api.get<DonneesSollicitation>(
-      OLDER_SERVICE,
-      `conversation/${encodeURIComponent(idConversation)}`,
-      currentAccount(),
-    );
+    return Api.get<DonneesSollicitation>(OLDER_SERVICE, `conversation/${encodeURIComponent(idConversation)}`);
   }
 
   static createSollicitation(idConversation: Id, creation: SollicitationCreation) {
@@ -83,11 +78,11 @@ export class SollicitationService {
   }
 
   static getFichierFormulairePellowFromIdDoc(idDocument: Id) {
-    return Api.get<unknown>(OLDER_SERVICE, `fichier-formulaire/${encodeURIComponent(idDocument)}`, currentAccount());
+    return Api.get<unknown>(OLDER_SERVICE, `fichier-formulaire/${encodeURIComponent(idDocument)}`);
   }
 
   static getFacturationLevel() {
-    return Api.get<string[] | NiveauFacturation[]>(OLDER_SERVICE, 'niveaux-facturation', currentAccount());
+    return Api.get<string[] | NiveauFacturation[]>(OLDER_SERVICE, 'niveaux-facturation');
   }
 
   static getConfigurationPreferencesSollicitation() {

@@ -1,7 +1,6 @@
 import { Api } from '@/api/legacy/Api';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { Id } from '@/core/ids';
-import { currentAccount } from '@/core/store/currentAccount';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();
 const { securedServices } = baseAddress;
@@ -10,18 +9,18 @@ const { messagerieService, teleconsultationService, traceParticipationService } 
 /** The older service for teleconsultations. */
 export class TeleconsultationService {
   static generateVisioToken(libelleUser: string, roomName: string) {
-    return Api.get(securedServices, `${messagerieService}GetInfosVisio`, currentAccount(), { libelleUser, roomName });
+    return Api.get(securedServices, `${messagerieService}GetInfosVisio`, { libelleUser, roomName });
   }
 
   static startVisioPsExt(IdTeleconsultation: string): Promise<{ roomName?: string } | undefined> {
-    return Api.post(securedServices, `${teleconsultationService}StartVisioPs`, currentAccount(), {
+    return Api.post(securedServices, `${teleconsultationService}StartVisioPs`, {
       IdTeleconsultation,
     });
   }
 
   static SetNewTracePsExt(idTechPs: Id, idTeleconsultation: string, titrePrenomNom: string, idParticipant: string) {
     const trace = { idTechPs, idParticipant, titrePrenomNom, idTeleconsultation };
-    return Api.post(securedServices, `${traceParticipationService}SetNewTracePs`, currentAccount(), trace);
+    return Api.post(securedServices, `${traceParticipationService}SetNewTracePs`, trace);
   }
 
   static SetDateFinTraceParticipantExt(body: Record<string, unknown>) {
@@ -33,7 +32,7 @@ export class TeleconsultationService {
   }
 
   static setStatut(teleconsultationId: string, statut: string | number) {
-    return Api.post(securedServices, `${teleconsultationService}SetStatut`, currentAccount(), {
+    return Api.post(securedServices, `${teleconsultationService}SetStatut`, {
       teleconsultationId,
       statut,
     });

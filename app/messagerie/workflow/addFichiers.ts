@@ -21,7 +21,7 @@ import { convertDocumentToFile, convertImageToFile, mimeTypeOf, NAMELESS } from 
 import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
 import { updateFichierDate, updateFichierType } from './changeFichiers';
 import { ensureDocumentTravail, giveUpDocumentTravail } from './ensureDocumentTravail';
-import { findFichier, holdMessage, inTurn } from './travauxFichiers';
+import { findFichier, blockSending, inTurn } from './travauxFichiers';
 import { uploadFichier } from './uploadFichier';
 import { NO_TYPE, type Origine } from './workflow.types';
 import { updateWorkflowField } from './workflowActions';
@@ -104,7 +104,7 @@ export const createFichierTravail =
           : dispatch(sendFichierTravail(file));
       await Promise.all(chosen.map(add));
     };
-    return dispatch(holdMessage(addAll));
+    return dispatch(blockSending(addAll));
   };
 
 /** Attaches a document of a conversation, with its date and type. Failures are shown. */
@@ -129,7 +129,7 @@ export const addExistingFichierTravail =
         type && isSameId(attached.type?.id, type.id) && dispatch(updateFichierType({ idTemp, type })),
       ]);
     };
-    return dispatch(holdMessage(add));
+    return dispatch(blockSending(add));
   };
 
 /** Lets the person choose documents for the message. It returns before they are uploaded. */

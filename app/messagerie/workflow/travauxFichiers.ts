@@ -27,7 +27,7 @@ export const findFichier = (state: RootState, idTemp: string): WorkflowDocument 
   workflowSelectors.current(state).documents?.find((document) => document.idTemp === idTemp);
 
 /** Does work on an attachment, and keeps the message from being sent until it is done. */
-export const holdMessage =
+export const blockSending =
   (work: () => Promise<unknown>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const visit = getWorkflowVisit(getState);
@@ -66,5 +66,5 @@ export const inTurn =
       if (byFichier.get(idTemp)?.last === turn) byFichier.delete(idTemp);
     });
     byFichier.set(idTemp, { saved, last: turn, upload });
-    return dispatch(holdMessage(() => turn));
+    return dispatch(blockSending(() => turn));
   };

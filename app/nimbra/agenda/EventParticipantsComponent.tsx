@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { mergeChanges } from '@/core/mergeChanges';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { OpenerRow } from '@/ui/fields/OpenerRow';
 import { RetryNotice } from '@/ui/load/RetryNotice';
@@ -95,7 +96,7 @@ function Patients({ kind, form: { Patients: patients }, change, type, programs, 
 }
 
 function Recipients({ form, change, type, disabled }: EventFormProps) {
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const { submit } = useSubmit();
   const [lastChosen, setLastChosen] = useState<UserGroup>();
   const groups = useLoad({

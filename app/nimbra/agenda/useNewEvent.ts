@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { getServerMessage, isUnanswered } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { ShownError } from '@/core/store/plainAction';
 import { useLoad } from '@/ui/load/useLoad';
@@ -48,7 +49,7 @@ interface Draft {
 export function useNewEvent() {
   const can = useRights();
   const patient = useOpenPatient();
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const day = useCommonSelector(({ agenda }) => agenda.agendaSelectedDay);
   const [draft, setDraft] = useState<Draft>();
   // Set once the event exists: another try then sends only its series.

@@ -1,7 +1,7 @@
 import { statusOf } from '@/core/answers';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { isFormOpen } from '@/core/navigation/openForm';
+import { isFormOpen } from '@/core/navigation/mayCloseForm';
 import { setPatientRefresh } from '@/core/store/eventSlice';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';

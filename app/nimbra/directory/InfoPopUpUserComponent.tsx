@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { copyText } from '@/core/store/copyText';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
@@ -22,7 +23,7 @@ interface InfoPopUpUserProps {
 /** The contact data of a person in the record. A touch on a line copies it. */
 export function InfoPopUpUserComponent({ line, adresse, seeHabilite }: InfoPopUpUserProps) {
   const dispatch = useCommonDispatch();
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const entry = line ?? {};
 
   return (

@@ -9,6 +9,7 @@ import {
 import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useHeaderActions } from '@/core/navigation/useHeaderActions';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
@@ -46,7 +47,7 @@ const check = ({ mode, sharedIds }: Sharing) =>
 
 /** The dialog that changes who may see a form. It also adds the header button that opens it. */
 export function FormShareModeComponent({ form, hasRight, navigation, route }: FormShareModeProps) {
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const [shared, setShared] = useState(form);
   // After "closed" the dialog stays mounted with its choices; after a save it is removed.
   const [dialog, setDialog] = useState<'open' | 'closed' | null>(route.params.isCreatingInShareStatus ? 'open' : null);
@@ -86,7 +87,7 @@ interface ShareModeDialogProps {
 
 function ShareModeDialog({ form, isOpen, onToggle, onSaved }: ShareModeDialogProps) {
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const { submit, isSubmitting } = useSubmit();
   const circle = useFormCircle(form.PatientId, isOpen);
   // The list of people can be reloaded: somebody chosen in it may be missing in the known circle.

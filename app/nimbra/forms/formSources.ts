@@ -3,6 +3,7 @@ import { isAxiosError } from 'axios';
 import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { NormalizeDate } from '@/core/dates';
 import { type Id, isSameId } from '@/core/ids';
+import { currentAccount } from '@/core/store/currentAccount';
 import { ShownError } from '@/core/store/plainAction';
 import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
@@ -62,13 +63,13 @@ const getOpenPatient = (patientId: Id | null | undefined) => {
   return isSameId(patientData?.Id, patientId) ? patientData : null;
 };
 
-const getAccount = (): Id => store.getState().userConnectionInfos.idTechPsIdentifie ?? '';
+const readAccount = (): Id => currentAccount() ?? '';
 
 /**
  * The account to which a form or a patient belongs. A copy on the device names it; everything else belongs to the
  * account acted for.
  */
-const accountOf = (copy: FormRecord | Patient | null): Id => copy?.accountId ?? getAccount();
+const accountOf = (copy: FormRecord | Patient | null): Id => copy?.accountId ?? readAccount();
 
 /**
  * The forms saved on the device for this account. Those of other accounts are hidden: they could be
@@ -160,7 +161,7 @@ const platform: FormSource = {
   },
 
   async openGrid(form) {
-    const accountId = getAccount();
+    const accountId = readAccount();
     const { data } = await forms.GetPatientStepWorkflowList(form.AppStepType?.Id ?? '', requirePatient(form));
     return withWaitingAnswers((data as FormRecord[]).filter(hasContent), form, accountId);
   },
@@ -176,7 +177,7 @@ const platform: FormSource = {
   },
 
   async remove(form) {
-    const accountId = getAccount();
+    const accountId = readAccount();
     await patients.DeletePatientSteps(form.Id);
     await device.remove({ accountId, ...form }).catch(onlyLog);
   },
@@ -252,7 +253,7 @@ const device: FormSource = {
   },
 
   remove: (form) =>
-    removeWaitingForms(requirePatient(form), (entry) => isSameEntry(entry, { accountId: getAccount(), ...form })),
+    removeWaitingForms(requirePatient(form), (entry) => isSameEntry(entry, { accountId: readAccount(), ...form })),
 };
 
 /** Whether a form is handled on the device: without network, or if it was made there and hasn't been exported yet. */

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
 import { type AccountId, isSameId, type OwnId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { getAccount } from '@/core/store/currentAccount';
 import { setPatientOfflineSave } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
@@ -37,7 +38,7 @@ export interface PatientSelection {
 export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSelection | undefined {
   const dispatch = useCommonDispatch();
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const isOn = useCommonSelector(
     ({ event, globalStatus }) => event.patientOfflineSave && globalStatus.hasInternetConnection,
   );

@@ -30,8 +30,7 @@ export const openPatientRecord =
     dispatch(patientOpened({ patient, visitId: id }));
     // The visit depends on the store, so that a logout ends it too.
     last = { id, patient, ...createVisit(() => store.getState().patient.visitId) };
-    const params = { patientName: getPatientName(patient), isFavourite: Boolean(patient.IsConnectedUserFavorite) };
-    NavigationService.navigate({ name: 'DetailPatient', params });
+    NavigationService.navigate({ name: 'DetailPatient', params: { patientName: getPatientName(patient) } });
   };
 
 /** Ends the visit. Called by the record's screen when it closes. */

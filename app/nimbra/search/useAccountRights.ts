@@ -1,3 +1,4 @@
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { useLoad } from '@/ui/load/useLoad';
 import { setUserRights } from '../user/connectedUserInfosSlice';
@@ -8,7 +9,7 @@ import { readUserRights } from '../user/setNimbraUserInformations';
  * because that has failed.
  */
 export function useAccountRights(): (() => void) | undefined {
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
 
   const areKnown = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.areRightsOfAccount);

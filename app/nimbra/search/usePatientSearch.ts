@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { Dimensions } from 'react-native';
 
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
-import { useLatest } from '@/core/latest';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
 import { store } from '@/core/store/storeReference';
+import { useVisit } from '@/core/useVisit';
 import type { ListStatus } from '@/ui/list/ListState';
 import { useLoad } from '@/ui/load/useLoad';
 import { DataService } from '../offline/DataService';
@@ -120,7 +120,7 @@ function useRestarts(onRestart: () => void): number {
 /** Loads the pages after the first one. They are dropped when the first page is loaded again. */
 function useNextPages(first: Patient[] | undefined, search: PatientSearch) {
   const dispatch = useCommonDispatch();
-  const latest = useLatest();
+  const visit = useVisit();
   const continued = useRef<Patient[]>(undefined);
   const [loaded, setLoaded] = useState<{ pages: Patient[][]; status: ListStatus }>();
   const current = loaded?.pages[0] === first ? loaded : undefined;
@@ -131,7 +131,7 @@ function useNextPages(first: Patient[] | undefined, search: PatientSearch) {
     continued.current = first;
     setLoaded({ pages, status: 'loading' });
     const outcome = await dispatch(
-      plainAction({ name: 'loadMorepatients' }, () => latest(askPage(search, pages.length + 1))),
+      plainAction({ name: 'loadMorepatients' }, () => visit.ask('page', askPage(search, pages.length + 1))),
     );
     if (!outcome.ok) setLoaded({ pages, status: 'failed' });
     else if (outcome.value) setLoaded({ pages: [...pages, outcome.value.value], status: 'ready' });

@@ -19,12 +19,14 @@ const lastSegment = (address = '') => address.replace(/[?#].*$/, '').replace(/^.
 /** The HTTP client for all requests to the coordination platform. */
 export const instance = createHttp({ headers: { withCredentials: 'true' } });
 
+/** Describes the app and the account acted for, unless the request names another one. */
 const describeClient = (request: InternalAxiosRequestConfig) => {
   request.headers.set({
     'client-type': 'Mobile',
     'client-version': config.version,
     'x-logs-idFlux': createGuid(),
   });
+  if (!request.headers.has(ACCOUNT)) request.headers.set(ACCOUNT, currentAccount());
   log(`Starting Request ${lastSegment(request.url)}`);
   return request;
 };
@@ -109,7 +111,7 @@ export async function coordinationCall<Data>(
     headers: {
       // On a phone Axios would otherwise label the form as URL-encoded.
       ...(sent instanceof FormData && { 'Content-Type': 'multipart/form-data' }),
-      [ACCOUNT]: account ?? currentAccount(),
+      ...(account && { [ACCOUNT]: account }),
     },
   });
   if (target !== PLACED) response.data = dropNulls(response.data) as Data;

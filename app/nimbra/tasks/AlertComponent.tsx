@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { keepUnchanged } from '@/core/keepUnchanged';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { List } from '@/ui/list/List';
 import { OfflineComponent } from '@/ui/frame/OfflineComponent';
@@ -20,7 +21,7 @@ const getKey = ({ Id }: PatientStepAlert) => String(Id);
 /** The record's tab of tasks. Each shows the status that the account acted for has given it. */
 export function AlertComponent() {
   const dispatch = useCommonDispatch();
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const tasks = useCommonSelector(({ patient }) => patient.patientAlerts);
   const statuses = useShownStatuses();
 

@@ -2,6 +2,7 @@ import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import type { FabEntry } from '@/ui/fab/DialEntry';
 import { FABComponent } from '@/ui/fab/FABComponent';
@@ -32,7 +33,7 @@ const CREATIONS: FabEntry[] = [
 
 /** Lists the tasks of the account acted for, for all its patients. */
 export function TaskScreen() {
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   return <Dashboard key={account} />;
 }
 

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { keepUnchanged } from '@/core/keepUnchanged';
-import { useLatest } from '@/core/latest';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
+import { useVisit } from '@/core/useVisit';
 import type { ListStatus } from '@/ui/list/ListState';
 import { useLoad } from '@/ui/load/useLoad';
 import { TaskService } from '../services/TaskService';
@@ -41,7 +41,7 @@ async function getPage({ statuses, patients, range }: TaskFilters, page: number)
 /** Loads the tasks of the account acted for, page by page. A new first page replaces all earlier ones. */
 export function useDashboard(filters: TaskFilters) {
   const dispatch = useCommonDispatch();
-  const latest = useLatest();
+  const visit = useVisit();
   const { statuses, patients, range } = filters;
   const [held, setHeld] = useState<Held>({ rows: [], hasMore: false, reach: 0, more: 'ready' });
   const load = useLoad({
@@ -67,7 +67,9 @@ export function useDashboard(filters: TaskFilters) {
       setHeld((now) => (now.first === first ? { ...now, ...change(now) } : now));
 
     update(() => ({ more: 'loading' }));
-    const outcome = await dispatch(plainAction({ name: 'getMoreTasks' }, () => latest(getPage(filters, page))));
+    const outcome = await dispatch(
+      plainAction({ name: 'getMoreTasks' }, () => visit.ask('page', getPage(filters, page))),
+    );
     if (!outcome.ok) return update(() => ({ more: 'failed' }));
     const answer = outcome.value?.value;
     if (!answer) return;

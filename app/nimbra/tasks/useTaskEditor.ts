@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { isSameId } from '@/core/ids';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { useLoad } from '@/ui/load/useLoad';
@@ -15,7 +16,7 @@ const service = new TaskService();
 
 /** Holds the values of a task's form, and loads the lists from which they are chosen. */
 export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: boolean) {
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const {
     form: entered,
     stored,

@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { LineCard } from '@/ui/cards/LineCard';
 import { TEXT_GREY } from '@/ui/styles/shared';
@@ -17,7 +18,7 @@ import { UserGroupService } from './UserGroupService';
  * can be accepted or refused.
  */
 export function UserGroupLineComponent({ userGroup, isShared }: { userGroup: UserGroup; isShared: boolean }) {
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const { submit } = useSubmit();
   const { Id, IsActive, IsPublic, CreationDate } = userGroup;
   if (!Id) return <Text>Error</Text>;

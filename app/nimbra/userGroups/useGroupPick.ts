@@ -1,4 +1,5 @@
 import { showToast } from '@/core/GenericFunctions';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { useLoad } from '@/ui/load/useLoad';
 import { useSubmit } from '@/ui/submit/useSubmit';
@@ -10,7 +11,7 @@ const service = new UserGroupService();
 
 /** Gives a function that lets the user choose a favourite group. The groups are loaded in advance. */
 export function useGroupPick(onChosen: (members: UserGroupMember[]) => void): () => void {
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const { submit } = useSubmit();
   const name = 'getValidatedUserGroups';
   const ask = async () => (account ? ((await service.GetValidatedUserGroupsByUserId(account)).data ?? []) : undefined);

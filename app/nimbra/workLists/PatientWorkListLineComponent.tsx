@@ -5,6 +5,7 @@ import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { ConstructBirthPlace } from '@/core/GenericFunctions';
 import { getIconForSexe } from '@/core/helpers/patients';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { LineCard } from '@/ui/cards/LineCard';
@@ -32,7 +33,7 @@ export const PatientWorkListLineComponent = memo(function Line({
   askAccess,
 }: LineProps) {
   const dispatch = useCommonDispatch();
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const { Patient: patient, CreationDate } = entry;
   const { Id, Sex, BirthDate, BirthCity, BirthCP, BirthCountry, LastUpdateDate } = patient;
   const name = patient.FullName ?? '';

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { showActionSheet, showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
@@ -37,7 +38,7 @@ const nameOf = ({ Professionnel }: WorkListProfessional) => Professionnel?.FullN
  * removal when the list is saved.
  */
 export function RemovalModal({ member, members, idWorkList, onChange, onClose, onQuit }: RemovalModalProps) {
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const { submit, isSubmitting } = useSubmit();
   const [heirId, setHeirId] = useState<Id>();
   const others = withoutMember(members, member.ProfessionalId);

@@ -6,6 +6,7 @@ import { showToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { SubListRow } from '@/ui/cards/SubListRow';
@@ -52,7 +53,7 @@ export function WorkListEditScreen(props: ScreenProps<'WorkListEdit'>) {
 function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
   const { route, navigation } = props;
   const { workList, patient } = route.params;
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const [saved, setSaved] = useState(workList);
   const { form, stored, change, save } = useEditedRecord({
     name: 'readWorkList',

@@ -6,6 +6,7 @@ import { showToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
 import { closeScreen } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { LineCard } from '@/ui/cards/LineCard';
@@ -32,7 +33,7 @@ const toMember = (user: User) => ({ Professionnel: user, ProfessionalId: user.Id
 export function WorkListMembersScreen(props: ScreenProps<'WorkListMembers'>) {
   const { route, navigation } = props;
   const { canEdit = false, idWorkList, onGoBack } = route.params;
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const [members, setMembers] = useState(route.params.members ?? []);
   const [leaving, setLeaving] = useState<WorkListProfessional>();
 

@@ -6,6 +6,7 @@ import { WORKLIST_MODE } from '@/annuaire/constants';
 import { COLORS } from '@/core/config/colors';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { LineCard } from '@/ui/cards/LineCard';
 import { FilteredList } from '@/ui/load/FilteredList';
@@ -19,10 +20,8 @@ import { isListMatch } from './workList.rules';
 
 const service = new WorklistService();
 
-const useAccount = () => useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
-
 function useMyWorkLists() {
-  const account = useAccount();
+  const account = useCommonSelector(getAccount);
   return useLoad({
     name: 'getMyWorklists',
     ask: async () => (account ? ((await service.getMyWorklists(account)) ?? []) : undefined),
@@ -41,7 +40,7 @@ export function MyWorkLists() {
 
 /** The record's tab with the user's work lists that contain the patient. */
 export function PatientWorkListsPane() {
-  const account = useAccount();
+  const account = useCommonSelector(getAccount);
   const load = usePatientLoad({
     name: 'getAllByPatientId',
     ask: async (patientId) => (account ? ((await service.getAllByPatientId(patientId, account)) ?? []) : undefined),

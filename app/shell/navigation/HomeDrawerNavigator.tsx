@@ -18,13 +18,7 @@ export function HomeDrawerNavigator() {
   return (
     <Drawer.Navigator
       screenLayout={({ children }) => <WhileDrawer is="closed">{children}</WhileDrawer>}
-      drawerContent={() => (
-        <WhileDrawer is="open">
-          <FocusedMenu>
-            <MenuDrawer>{isNimbra && <PatientMenu />}</MenuDrawer>
-          </FocusedMenu>
-        </WhileDrawer>
-      )}
+      drawerContent={() => <Menu />}
       screenOptions={({ navigation }) => ({
         headerShown: false,
         drawerStyle: { width: 300 },
@@ -34,6 +28,17 @@ export function HomeDrawerNavigator() {
     >
       <Drawer.Screen name="HomeTab" component={HomeTab} />
     </Drawer.Navigator>
+  );
+}
+
+/** A component, so that opening a screen doesn't draw the menu anew. */
+function Menu() {
+  return (
+    <WhileDrawer is="open">
+      <FocusedMenu>
+        <MenuDrawer>{isNimbra && <PatientMenu />}</MenuDrawer>
+      </FocusedMenu>
+    </WhileDrawer>
   );
 }
 

@@ -38,6 +38,7 @@ import { VigilanceScreen } from '@/nimbra/identity/vigilance/VigilanceScreen';
 import { getPatientName } from '@/nimbra/patient/getPatientName';
 import { NotFoundScreen } from '@/nimbra/patient/NotFoundScreen';
 import { DetailPatientScreen } from '@/nimbra/record/DetailPatientScreen';
+import { FavouriteButton } from '@/nimbra/record/FavouriteButton';
 import { HistoryStatusPatientScreen } from '@/nimbra/status/HistoryStatusPatientScreen';
 import { PatientStatusDetailScreen } from '@/nimbra/status/PatientStatusDetailScreen';
 import { AddMedicalThemeScreen } from '@/nimbra/themes/AddMedicalThemeScreen';
@@ -68,7 +69,7 @@ import {
   moduleRecherchePSStack,
 } from './creationRoutes';
 import { check, isForm, plus, RouteStack, type RouteTable, save, trash } from './routeTable';
-import { standardHeader } from './standardHeader';
+import { headerButtons, standardHeader } from './standardHeader';
 
 /** The title of what belongs either to the user himself or to the colleague for whom he acts. */
 function ownedTitle(own: string, colleagues: string): string {
@@ -104,14 +105,7 @@ const ROUTES: RouteTable = {
   DetailPatient: {
     screen: () => DetailPatientScreen,
     title: ({ patientName }) => patientName,
-    buttons: ({ isFavourite }) => [
-      {
-        glyph: 'star',
-        solid: isFavourite,
-        label: isFavourite ? 'Retirer des favoris' : 'Ajouter aux favoris',
-        calls: 'putFavorite',
-      },
-    ],
+    options: () => headerButtons(<FavouriteButton />),
   },
   NotFound: { screen: () => NotFoundScreen, title: 'Erreur' },
 

@@ -16,7 +16,7 @@ export function useBehindFirstScreen(isDrawn: boolean): Rest | undefined {
     if (!isDrawn) return;
     const load = async () => {
       const loaded = await import('../behindFirstScreen');
-      loaded.arrangeMeetings();
+      loaded.connectAreas();
       setRest(loaded);
     };
     load().catch((error: unknown) => {

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 
-import { type Latest, useLatest } from '@/core/latest';
+import { useVisit } from '@/core/useVisit';
+import type { Visit } from '@/core/visit';
 import { keyboard } from '@/platform/keyboard';
 import { logError } from '@/platform/log';
 import type { SearchCriteria } from './criterias';
@@ -19,14 +20,14 @@ interface Search<Element> {
 }
 
 async function ask<Element>(
-  latest: Latest,
+  visit: Visit,
   searchFunction: SearchFunction<Element>,
   criterias: readonly SearchCriteria[],
 ) {
   const call = searchFunction as (criterias: unknown) => ReturnType<SearchFunction<Element>>;
   const question = async () => call(criterias.length === 1 ? criterias[0] : criterias);
   try {
-    const answer = await latest(question());
+    const answer = await visit.ask('search', question());
     return answer && { found: answer.value || [] };
   } catch (error) {
     logError('selectableList.search', error);
@@ -37,7 +38,7 @@ async function ask<Element>(
 /** Holds the shown list and runs the search that replaces it. */
 export function useSearch<Element extends SelectableElement>(settings: Search<Element>) {
   const { listToDisplay, searchFunction, searchCriterias, onFound } = settings;
-  const latest = useLatest();
+  const visit = useVisit();
   const entered = useRef(searchCriterias);
   const [shown, setShown] = useState({ elements: listToDisplay, number: 0 });
   const [status, setStatus] = useState<ListStatus>('ready');
@@ -48,7 +49,7 @@ export function useSearch<Element extends SelectableElement>(settings: Search<El
     setStatus('loading');
     setIsExpanded(false);
     keyboard.dismiss();
-    const answer = await ask(latest, searchFunction, entered.current);
+    const answer = await ask(visit, searchFunction, entered.current);
     if (!answer) return;
     if (answer === 'failed') {
       setStatus('failed');

@@ -3,12 +3,12 @@ import { createContext, use, useEffect, useEffectEvent, useState } from 'react';
 
 import { type Answer, answered } from '@/core/answers';
 import type { Id } from '@/core/ids';
+import { currentAccount, getAccount } from '@/core/store/currentAccount';
 import { lowerRefreshFlag, type RefreshFlag } from '@/core/store/eventSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
 import { store } from '@/core/store/storeReference';
 import { createVisit, type Visit } from '@/core/visit';
-import type { RootState } from '@/shell/store/RootState';
 import type { ListStatus } from '../list/ListState';
 
 export interface LoadSettings<Value> {
@@ -64,8 +64,6 @@ export const QuietLoads = createContext(false);
 
 const RELOAD_FAILURE = 'Les données n’ont pas pu être actualisées.';
 
-const getAccount = ({ userConnectionInfos }: RootState) => String(userConnectionInfos.idTechPsIdentifie);
-
 /** Loads what a pane, a list or a screen shows. Only the answer to the newest request is kept. */
 export function useLoad<Value extends Answer>(settings: LoadSettings<Value>): Load<Value> {
   const {
@@ -112,7 +110,7 @@ export function useLoad<Value extends Answer>(settings: LoadSettings<Value>): Lo
       if (!ok && asking.isCurrent()) setResult({ topic, question, value, status: 'failed' });
     });
   });
-  const readSubject = useEffectEvent(() => `${getAccount(store.getState())} ${visit?.isCurrent()}`);
+  const readSubject = useEffectEvent(() => `${currentAccount()} ${visit?.isCurrent()}`);
 
   useEffect(() => {
     if (!shouldAsk) return undefined;

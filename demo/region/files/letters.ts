@@ -11,6 +11,7 @@ const COLUMNS =
   'fc18242418 18242418fc 7c08040408 4854545424 04043f4424 3c4040207c 1c2040201c 3c4030403c 4428102844 4c9090907c ' +
   '4464544c44 0008364100 0000770000 0041360800 0201020402';
 const LETTERS = COLUMNS.split(' ').map((columns) => [...Buffer.from(columns, 'hex')]);
+const MICRO = [0xfc, 0x40, 0x40, 0x20, 0x7c];
 
 type Dot = readonly [x: number, y: number];
 
@@ -36,7 +37,7 @@ export function drawLine(text: string): Dot[] {
     else {
       left += 6;
       isCapital = sign !== sign.toLowerCase();
-      const columns = LETTERS[sign.charCodeAt(0) - 32] ?? LETTERS[31];
+      const columns = sign === 'µ' ? MICRO : (LETTERS[sign.charCodeAt(0) - 32] ?? LETTERS[31]);
       columns.forEach((column, x) => {
         for (let y = 0; y < 8; y += 1) if ((column >> y) & 1) dots.push([left + x, y]);
       });

@@ -4,7 +4,7 @@ import { Text, TextInput } from 'react-native';
 import { showErrorToast } from '@/core/store/failureActions';
 import { setActionSheetParams, setGlobalAlert, setIsModalAlertVisible, setToastMessage } from '@/core/store/eventSlice';
 import { useCommonDispatch } from '@/core/store/hooks';
-import { showForAWhile } from '@/core/store/messages';
+import { showForAWhile } from '@/core/store/toasts';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { UpdateQuestion } from '@/ui/overlays/UpdateQuestion';
 import type { Samples } from './Samples';

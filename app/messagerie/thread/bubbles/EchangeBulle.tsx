@@ -2,6 +2,7 @@ import { memo, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Checkbox } from '@/ui/checkbox/Checkbox';
 import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
@@ -35,7 +36,7 @@ function Bulle({ id }: { id: string }) {
   const idTechPsDelegant = useCommonSelector(
     ({ messagerie }) => messagerie.selectedConversation?.idTechPsDelegant ?? '',
   );
-  const reader = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const reader = useCommonSelector(getAccount);
   const patient = useCommonSelector(patientAuteurSelector);
   const [isPointed, setIsPointed] = useState(false);
   const { isEditing, isTicked, toggle } = useTick(echange);

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import type { MentionEchange } from '@/api/conversation.types';
 import { isSameId } from '@/core/ids';
 import { EVERYONE } from '@/core/mentions';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { BLACK, row } from '@/ui/styles/shared';
 import { LinkText } from './LinkText';
@@ -27,7 +28,7 @@ interface MervilMarkdownProps {
 /** Draws the text of a message or an event. */
 export function MervilMarkdown(props: MervilMarkdownProps) {
   const { commentaire, mentions, isAuteur = false, styles, onLinkPress } = props;
-  const reader = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const reader = useCommonSelector(getAccount);
   const blocks = parseMessage(commentaire, mentions ?? [], ({ idTechPs }) =>
     idTechPs === EVERYONE ? !isAuteur : isSameId(idTechPs, reader),
   );

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { type Id, isSameId } from '@/core/ids';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { visitAccount } from '@/core/store/visitAccount';
 import { RetryNotice } from '@/ui/load/RetryNotice';
@@ -42,7 +43,7 @@ const describeAuthor = ({ CreatorFirstName, CreatorLastName, CreationDate }: Ide
 export function AddPIDComponent({ form: { identity, change }, existing }: AddPIDProps) {
   const dispatch = useCommonDispatch();
   const can = useRights();
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
   const rightsOnDocTypes = useCommonSelector(getRightsOnDocTypes);
   // The screen sends one thing at a time: while the document is uploaded, the form can't be sent.
   const { submit, isSubmitting } = useSubmit();

@@ -1,5 +1,6 @@
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { readAgain } from '@/core/store/readAgain';
 import { keyboard } from '@/platform/keyboard';
@@ -31,7 +32,7 @@ export function useIdentityWrites(
 ) {
   const dispatch = useCommonDispatch();
   const can = useRights();
-  const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPsIdentifie);
+  const account = useCommonSelector(getAccount);
 
   const checkRight = () => {
     const canSave = can.file('CanEditPatient') || can.file('CanModifyPatients');

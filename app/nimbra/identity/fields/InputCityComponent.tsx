@@ -4,10 +4,10 @@ import { ActivityIndicator, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { type DateInput, FilterDatePatient } from '@/core/dates';
 import { displayCity } from '@/core/helpers/places';
-import { useLatest } from '@/core/latest';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
 import { useDelayed } from '@/core/useDelayed';
+import { useVisit } from '@/core/useVisit';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
@@ -106,7 +106,7 @@ function useCommuneAtBirth(
   search: (text: string) => Promise<Commune[]>,
 ) {
   const dispatch = useCommonDispatch();
-  const latest = useLatest();
+  const visit = useVisit();
   const lastDay = useRef(day);
 
   const replace = useEffectEvent((code: string, found: Commune[]) => {
@@ -122,7 +122,7 @@ function useCommuneAtBirth(
       'La commune de naissance n’a pas pu être vérifiée pour cette date. Veuillez la contrôler avant d’enregistrer.';
     void dispatch(
       plainAction({ name: 'checkCommuneAtBirth', failure }, async () => {
-        const answer = await latest(search(code));
+        const answer = await visit.ask('commune', search(code));
         if (answer) replace(code, answer.value);
       }),
     );

@@ -1,5 +1,5 @@
 import { type AccountId, isSameId } from '@/core/ids';
-import { mayCloseForm } from '@/core/navigation/openForm';
+import { mayCloseForm } from '@/core/navigation/mayCloseForm';
 import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import type { RootState } from '@/shell/store/RootState';

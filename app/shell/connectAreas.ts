@@ -7,7 +7,7 @@ import { notificationStep } from '@/auth/connection/notificationStep';
 import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { removeCopies } from '@/core/files/temporaryCopies';
-import { registerOpenForm } from '@/core/navigation/openForm';
+import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import { loadConversations } from '@/messagerie/boites/inboxActions';
 import { inboxEvents } from '@/messagerie/conversation/inboxEvents';
 import { threadEvents } from '@/messagerie/conversation/threadEvents';
@@ -34,7 +34,7 @@ const coordinationStep = (): ConnectionStep => ({
 const copiesStep: ConnectionStep = { name: 'removeCopies', start: () => () => Promise.resolve(), end: removeCopies };
 
 /** Registers the steps after a connection and the listeners for live events. Their modules are loaded on first use. */
-export function arrangeMeetings(): void {
+export function connectAreas(): void {
   registerConnectionSteps(
     () => [
       ...(isNimbra ? [coordinationStep()] : []),
