@@ -2,6 +2,8 @@ import { isUnanswered } from './answers';
 import type { Outcome } from './store/plainAction';
 
 const UNANSWERED = 'Le serveur n’a pas répondu. Votre saisie est peut-être déjà enregistrée.';
+/** What the person reads when he sends something without network. */
+export const OFFLINE = 'Vous êtes hors-connexion : rien n’a été envoyé.';
 const SENDING_AGAIN = { title: 'Renvoyer peut créer un doublon.', option: 'Renvoyer' };
 
 /** Makes the message of a failure. If no answer came, it says that the entry may have arrived. */

@@ -5,6 +5,7 @@ import { showActionSheet } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import type { RouteTarget } from '@/core/navigation/routes';
+import { setActionSheetParams } from '@/core/store/eventSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { startTeleconsultation } from '@/messagerie/visio/startTeleconsultation';
@@ -50,6 +51,8 @@ beforeEach(async () => {
     GetActionListByKey: () => [],
     GetUserById: () => ({ Id: 7, FullName: 'Dr Brume' }),
     GetPatientStepAlertById: () => aTask(2),
+    GetAllActiveEvenementTypes: () => [{ Code: 'RDV', Label: 'Rendez-vous' }],
+    GetAllEvenementTypes: () => [],
     SearchAlertsForDashboard: () => ({ Alerts: [{ Alert: aTask(3), Status: 0 }], Count: 1 }),
   };
   renderNavigator(store);
@@ -156,6 +159,51 @@ test('a notified record asks before it closes a grid of forms', async () => {
   await open({ name: 'FormDisplay', params });
   expect(await run(goToDetailPatient(6))).toBe('FormDisplay');
   expect(alert).toHaveBeenCalled();
+});
+
+const typeInto = (label: string) => () => write(label, 'À jeun');
+const chooseType = () => after(() => fireEvent(screen.getByLabelText("Type d'événement"), 'returnSelected', 'RDV'));
+const AN_EVENT = { Id: 9, Label: 'Visite', DateDebut: '2030-05-06T10:00:00', DateFin: '2030-05-06T10:30:00' };
+const A_CREATION = { patientInCreation: { Sexe: 'F' }, listPatientVigilance: [], onGoBack: () => undefined };
+
+const [BY_SAVING, BY_CHANGING_ACCOUNT] = [true, false];
+
+test.each<[string, RouteTarget, () => Promise<unknown>, boolean]>([
+  ['a note', { name: 'AddNote', params: {} }, typeInto('Note personnalisée'), BY_SAVING],
+  ['a task', { name: 'AddTask', params: {} }, typeInto('Titre'), BY_CHANGING_ACCOUNT],
+  ['a new event', { name: 'AgendaNewEvent', params: {} }, chooseType, BY_CHANGING_ACCOUNT],
+  [
+    'an event',
+    { name: 'AgendaEditEvent', params: { event: AN_EVENT } },
+    typeInto("Titre de l'événement"),
+    BY_CHANGING_ACCOUNT,
+  ],
+  ['a new patient', { name: 'NewPatient', params: A_CREATION }, typeInto('Prénom utilisé'), BY_CHANGING_ACCOUNT],
+])('"Retour" asks before it throws away %s, and only then', async (_, target, type, isSaved) => {
+  const getQuestion = () => store.getState().event.actionSheetParams;
+  await open(target);
+  expect(await goBack()).toBe('DetailPatient');
+
+  await open(target);
+  await type();
+  expect(await goBack()).toBe(target.name);
+  expect(getQuestion()?.title).toMatch(/^Voulez-vous quitter/);
+  const leave = () => {
+    getQuestion()?.callback();
+    store.dispatch(setActionSheetParams(null));
+  };
+  expect(await after(leave)).toBe('DetailPatient');
+
+  await open(target);
+  await type();
+  if (isSaved) {
+    backEnd.answers.CreatePatientNewsCahierLiaison = () => ({ Id: 1 });
+    expect(await press('Valider')).toBe('DetailPatient');
+  } else {
+    await run(setUserAgirAuNomDe(8));
+    expect(NavigationService.isOpen(target.name)).toBe(false);
+  }
+  expect(getQuestion()).toBeNull();
 });
 
 const CALL = { data: { type: 'visio', idConversation: '3' }, notification: { body: 'Dr Tisane' } };

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
-import { WAYS_BACK } from '@/core/navigation/ownPlace';
+import { isWayBack } from '@/core/navigation/ownPlace';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { FramedForm, type FramedFormHandle } from '@/platform/webView';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -70,7 +70,7 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
   useEffect(() => {
     if (!isWritable) return;
     return navigation.addListener('beforeRemove', (event) => {
-      if (!WAYS_BACK.includes(event.data.action.type) || !opening.isCurrent()) return;
+      if (!isWayBack(event.data.action) || !opening.isCurrent()) return;
       event.preventDefault();
       void askToClose();
     });

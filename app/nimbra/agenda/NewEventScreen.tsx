@@ -10,6 +10,7 @@ import { Loaded } from '@/ui/load/Loaded';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import type { EventTitle, Program } from './agenda.types';
 import { agendaStyles } from './agendaStyles';
 import { EventFields } from './EventFields';
@@ -21,6 +22,7 @@ import { useNewEvent, WITHOUT_SERIES } from './useNewEvent';
 export function NewEventScreen(props: ScreenProps<'AgendaNewEvent'>) {
   const { choices, titles, draft, isCreated, selectType, update, change, createEvent } = useNewEvent();
   useSubmit(props, { createEvent });
+  useUnsavedWork(() => draft !== undefined);
 
   const choosePrograms = () =>
     openSelectableList<Program>({

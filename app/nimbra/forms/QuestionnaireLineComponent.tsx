@@ -98,6 +98,7 @@ function Details({ form, color, addAlert }: { form: FormRecord; color?: string; 
   const deleteForm = () =>
     submit({
       name: 'DeletePatientStep',
+      worksOffline: true,
       confirm: {
         title: `Voulez-vous vraiment supprimer le ${word} ${form.Label ?? ''} ? \nCela peut impacter la cohérence de l'historique des données.`,
       },

@@ -69,6 +69,7 @@ export function useFormMoves({ step, engine, hasCloseRight, hasOtherChanges, onM
       refreshes: 'formsRefresh',
       onDone: (moved) => (move === 'next' ? showNextStep(moved) : staysOpen && onMoved(moved)),
       closes: !staysOpen,
+      worksOffline: true,
     });
   };
 }

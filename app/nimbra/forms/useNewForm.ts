@@ -93,6 +93,7 @@ export function useNewForm(screen: ScreenProps<'AddForm'>) {
     await submit({
       name: 'createForm',
       creates: String(chosen.type.Id),
+      worksOffline: true,
       refreshes: 'formsRefresh',
       send: () => getFormSource().create({ patient, stepTypeId: chosen.type.Id, effectiveDate, structureId }),
       failure: describeFailure,

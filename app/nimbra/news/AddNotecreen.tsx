@@ -11,6 +11,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
 import { commonStyles } from '@/ui/styles/commonStyles';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { importanceOptions } from '../patient/constants';
 import { usePatientSubmit } from '../patient/useOpenPatient';
 import type { ShareStatus } from '../services/AttachmentService.types';
@@ -33,6 +34,8 @@ export function AddNotecreen(props: ScreenProps<'AddNote'>) {
   const [importance, setImportance] = useState(0);
   const [sharing, setSharing] = useState<ShareStatus>('Public');
   const [people, setPeople] = useState<SharedPerson[]>([]);
+
+  useUnsavedWork(() => Boolean(text || title || categoryId || people.length));
 
   const chooseCategory = (value: Id) => {
     const category = categories.find(({ Value }) => isSameId(Value, value));

@@ -43,6 +43,7 @@ function RefusedForm({ form, refusal, onRemoved }: UnsentForm & Pick<RefusedForm
   const remove = () =>
     submit({
       name: 'removeRefusedForm',
+      worksOffline: true,
       confirm: { title: `${name}\nVoulez-vous vraiment supprimer les réponses saisies hors-connexion ?` },
       send: () => removeWaitingForms(form.PatientId, (entry) => isSameEntry(entry, form)).then(() => true),
       success: 'Les réponses ont été supprimées de votre appareil',

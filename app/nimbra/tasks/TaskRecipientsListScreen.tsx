@@ -9,6 +9,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { fill } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { MemberList } from '../directory/MemberList';
 import { addUsersToList, isUserAdded } from '../directory/members';
 import { pickAmongUsers } from '../directory/pickAmongUsers';
@@ -43,12 +44,18 @@ export function TaskRecipientsListScreen(props: ScreenProps<'TaskRecipientsList'
   const candidates = useLoad({ name: 'initializeReceiverOptions', ask: () => getCandidates(params), isEdited: true });
 
   const { submit } = useSubmit(props, {
-    updateUserList: () => {
-      if (entries.length === 0) return showToast('Veuillez sélectionner au moins un destinataire.');
-      params.onGoBack(entries);
-      if (props.navigation.isFocused()) props.navigation.goBack();
-    },
+    updateUserList: (choose) =>
+      entries.length === 0
+        ? showToast('Veuillez sélectionner au moins un destinataire.')
+        : choose({
+            name: 'updateUserList',
+            savesNothing: true,
+            send: async () => entries,
+            onDone: params.onGoBack,
+            closes: true,
+          }),
   });
+  useUnsavedWork(() => entries !== params.userList);
 
   const add = (users: User[]) => setEntries(addUsersToList(entries, users));
   const addPicked = (send: () => Promise<User[]>) =>

@@ -22,6 +22,7 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
     stored,
     change,
     save,
+    isChanged,
   } = useEditedRecord({
     name: 'readTask',
     given: task,
@@ -59,6 +60,7 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
     /** The newest task; undefined for a new one. */
     stored,
     save,
+    hasWork: isChanged || includesMe !== !task,
     values: { ...entered, recipients: [...self, ...entered.recipients] },
     change,
     // The type of an older task is added, because it may no longer be offered.

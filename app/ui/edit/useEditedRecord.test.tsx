@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { AxiosError } from 'axios';
 import { Provider } from 'react-redux';
 
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
@@ -17,7 +18,7 @@ const REFUSED = { isGiven: false, isRefused: true };
 
 /** Opens the editor of a record; `elsewhere` is what the server holds. */
 async function openEditor(answering = Promise.resolve()) {
-  const server = { elsewhere: { ...TAPPED } as Access | null, reads: 0, isDown: false };
+  const server = { elsewhere: { ...TAPPED } as Access | null, reads: 0, isDown: false, losesAnswers: false };
   const store = startConnected();
   const read = async () => {
     server.reads += 1;
@@ -44,7 +45,12 @@ async function openEditor(answering = Promise.resolve()) {
   const save = () =>
     act(() =>
       result.current
-        .save(async (form) => void sent.push(form))
+        .save(async (form) => {
+          sent.push(form);
+          if (!server.losesAnswers) return;
+          server.elsewhere = form;
+          throw new AxiosError('Network Error');
+        })
         .then(
           () => 'sent',
           (error: Error) => error.message,
@@ -72,6 +78,18 @@ test('a list that comes back from its own screen removes nobody who was read mea
   await save();
   await act(async () => change({ roles: ['Tuteur'] }));
   expect(form().roles).toEqual(['Infirmier', 'Tuteur']);
+});
+
+test('what is put back after a lost answer is saved, beside what a colleague has changed since', async () => {
+  const { server, sent, save, type } = await openEditor();
+  await type({ isGiven: false, roles: ['Aidant', 'Tuteur'] });
+  server.losesAnswers = true;
+  expect(await save()).toBe('Network Error');
+  server.losesAnswers = false;
+  await type({ isGiven: true, roles: ['Aidant'] });
+  server.elsewhere = { ...TAPPED, ...server.elsewhere, note: 'Lu' };
+  await save();
+  expect(sent.at(-1)).toEqual({ ...TAPPED, note: 'Lu' });
 });
 
 test('a refusal that the user has not seen is overruled only when he saves again', async () => {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { isUnanswered } from '@/core/answers';
 import { isEqualData } from '@/core/keepUnchanged';
 import { type MergeRules, mergeChanges } from '@/core/mergeChanges';
 import { ShownError } from '@/core/store/plainAction';
@@ -32,6 +33,8 @@ interface Held<Stored, Form> {
   form: Form;
   /** Whether the user has seen the refusal that the record holds. */
   knowsRefusal: boolean;
+  /** The values of a save that got no answer: the record may hold them, so that a value that was put back is a change. */
+  sent?: Form;
 }
 
 /**
@@ -58,7 +61,8 @@ export function useEditedRecord<Stored extends object, Form extends object>(
 
   const update = (last: Held<Stored, Form>, stored: Stored): Held<Stored, Form> => {
     const seen = toForm(stored);
-    const form = mergeChanges(last.seen, last.form, seen, settings);
+    const changed = mergeChanges(last.seen, last.form, seen, settings);
+    const form = last.sent ? mergeChanges(last.sent, last.form, changed, settings) : changed;
     return { stored, seen, form, knowsRefusal: isRefused(seen) && (last.knowsRefusal || isRefused(form)) };
   };
   const newest = opening.value ?? given;
@@ -87,7 +91,10 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     const isOverruled = isRefused(next.seen) && !next.knowsRefusal;
     const mistake = isOverruled ? refusal?.notice : check?.(next.form);
     if (mistake) throw new ShownError(mistake);
-    return send(next.form, next.stored);
+    return send(next.form, next.stored).catch((error: unknown) => {
+      if (isUnanswered(error)) setHeld((last) => ({ ...last, sent: next.form }));
+      throw error;
+    });
   };
 
   return {
@@ -96,7 +103,7 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     /** Whether the record that the editor reads when it opens hasn't come yet. */
     isReading: given !== undefined && opening.status === 'loading',
     /** Whether the form holds changes that haven't been saved. */
-    isChanged: !isEqualData(held.form, held.seen),
+    isChanged: !isEqualData(held.form, held.seen) || Boolean(held.sent && !isEqualData(held.form, held.sent)),
     change,
     save,
   };

@@ -3,21 +3,32 @@ import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { cancelActionSheet, isConfirmed } from '@/core/GenericFunctions';
-import { WAYS_BACK } from '@/core/navigation/ownPlace';
+import { isWayBack } from '@/core/navigation/ownPlace';
 import { BlockScreenWithLoaderComponent } from '../frame/BlockScreenWithLoaderComponent';
 import { fill } from '../styles/shared';
 
 export interface Lock {
   isTaken: () => boolean;
   set: (isTaken: boolean) => void;
-  /** Whether a form waits for the answer that says if it was saved. */
-  isWaiting: () => boolean;
-  setIsWaiting: (isWaiting: boolean) => void;
+  /** A form waits for the answer that says if it was saved. */
+  wait: () => void;
+  /** The answer has come. */
+  stopWaiting: (hasFailed: boolean) => void;
+  /** Registers what tells whether the screen holds unsaved work, and gives its removal. */
+  watch: (hasWork: () => boolean) => () => void;
+  /** What to ask before the user leaves. */
+  getQuestion: () => Question | undefined;
 }
 
-const LEAVING = {
+type Question = Parameters<typeof isConfirmed>[0];
+
+const UNANSWERED: Question = {
   title: 'L’envoi n’est pas terminé. S’il échoue après votre départ, votre saisie sera perdue.',
   option: 'Quitter sans attendre',
+};
+const UNSAVED: Question = {
+  title: 'Voulez-vous quitter cet écran ? Ce qui n’est pas enregistré sera perdu.',
+  option: 'Quitter',
 };
 
 /**
@@ -31,26 +42,42 @@ export function useLock(): [Lock, boolean] {
 }
 
 function createLock(onChange: (isTaken: boolean) => void): Lock {
+  const works = new Set<() => boolean>();
   let isTaken = false;
   let isWaiting = false;
+  let hasFailed = false;
   return {
     isTaken: () => isTaken,
     set(next) {
       isTaken = next;
       onChange(next);
     },
-    isWaiting: () => isWaiting,
-    setIsWaiting(next) {
-      isWaiting = next;
+    wait() {
+      isWaiting = true;
+    },
+    stopWaiting(isRefused) {
+      isWaiting = false;
+      hasFailed = isRefused;
       // Once the answer has come, the user needn't decide any more whether to wait for it.
-      if (!next) cancelActionSheet(LEAVING.title);
+      cancelActionSheet(UNANSWERED.title);
+    },
+    watch(hasWork) {
+      works.add(hasWork);
+      return () => works.delete(hasWork);
+    },
+    getQuestion() {
+      if (isWaiting) return UNANSWERED;
+      return hasFailed || [...works].some((hasWork) => hasWork()) ? UNSAVED : undefined;
     },
   };
 }
 
 export const ScreenLock = createContext<Lock | null>(null);
 
-/** Surrounds every screen of a stack, and covers it while something in it is being sent. */
+/**
+ * Surrounds every screen of a stack. It covers the screen while something in it is being sent, and asks before the user
+ * leaves unsaved work.
+ */
 export function SubmitFrame({ children }: { children: ReactNode }) {
   const [lock, isTaken] = useLock();
   const navigation = use(NavigationContext);
@@ -59,12 +86,12 @@ export function SubmitFrame({ children }: { children: ReactNode }) {
     () =>
       navigation?.addListener('beforeRemove', (event) => {
         const { action } = event.data;
-        if (!lock.isWaiting() || !WAYS_BACK.includes(action.type)) return;
+        const question = lock.getQuestion();
+        if (!question || !isWayBack(action)) return;
         event.preventDefault();
-        void isConfirmed(LEAVING).then((isLeaving) => {
-          if (!isLeaving || !lock.isWaiting()) return;
-          lock.setIsWaiting(false);
-          navigation.dispatch(action);
+        void isConfirmed(question).then((isLeaving) => {
+          // An action that has asked here isn't stopped here again.
+          if (isLeaving) navigation.dispatch(action);
         });
       }),
     [lock, navigation],

@@ -4,6 +4,7 @@ import { AxiosError } from 'axios';
 import type { ContextType, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
+import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { startStore } from '@/testing/startStore';
 import { SubmitFrame } from './SubmitFrame';
@@ -19,7 +20,7 @@ function openScreen() {
       place.onLeave = listener;
       return () => undefined;
     },
-    goBack: () => Object.assign(place, { isInFront: false, backs: place.backs + 1 }),
+    dispatch: () => Object.assign(place, { isInFront: false, backs: place.backs + 1 }),
   } as unknown as ContextType<typeof NavigationContext>;
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
@@ -30,7 +31,8 @@ function openScreen() {
   );
   const [form, row] = renderHook(() => [useSubmit(), useSubmit()], { wrapper }).result.current;
   const changeAccount = () => store.dispatch(setUserConnectionInfos({ idTechPsIdentifie: 8 }));
-  return { form, row, place, changeAccount, events: () => store.getState().event };
+  const setOnline = (isOnline: boolean) => store.dispatch(setInternetConnection(isOnline));
+  return { form, row, place, changeAccount, setOnline, events: () => store.getState().event };
 }
 
 const refusal = { data: { Message: 'Dossier fermé' } };
@@ -78,6 +80,24 @@ test('without an answer the list is loaded again, and a second creation needs a 
   await confirm();
   await act(() => form.submit(creation));
   expect(send).toHaveBeenCalledTimes(4);
+});
+
+test('without network nothing is sent, the next press asks nothing, and an older doubt stays', async () => {
+  const { form, setOnline, events } = openScreen();
+  const send = jest.fn(async () => 1);
+  const creation = { name: 'note', send, creates: true };
+  setOnline(false);
+  expect(await act(() => form.submit(creation))).toBe(false);
+  expect(events().toastErrorMessage).toMatch(/rien n’a été envoyé/);
+  setOnline(true);
+  send.mockRejectedValueOnce(new AxiosError('Network Error'));
+  await act(() => form.submit(creation));
+  expect(send).toHaveBeenCalledTimes(1);
+  setOnline(false);
+  await act(() => form.submit(creation));
+  setOnline(true);
+  void form.submit(creation);
+  expect(events().actionSheetParams?.title).toMatch(/doublon/);
 });
 
 test('a star whose answer comes first lets nobody leave a form that is still being sent', async () => {

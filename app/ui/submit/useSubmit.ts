@@ -2,14 +2,16 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { use, useState } from 'react';
 
 import { type Answer, answered, getServerMessage } from '@/core/answers';
-import { createDoubts, orUnanswered } from '@/core/doubts';
+import { createDoubts, OFFLINE, orUnanswered } from '@/core/doubts';
 import { isConfirmed, showToast } from '@/core/GenericFunctions';
-import { closeScreen } from '@/core/navigation/ownPlace';
+import { closeFront, closeScreen } from '@/core/navigation/ownPlace';
 import type { ActionOf } from '@/core/navigation/routes';
 import { type HeaderHost, useHeaderActions } from '@/core/navigation/useHeaderActions';
 import { raiseRefreshFlag, type RefreshFlag } from '@/core/store/eventSlice';
+import { showErrorToast } from '@/core/store/failureActions';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction, ShownError } from '@/core/store/plainAction';
+import { store } from '@/core/store/storeReference';
 import { visitAccount } from '@/core/store/visitAccount';
 import { ScreenLock, useLock } from './SubmitFrame';
 
@@ -41,6 +43,8 @@ export interface Submission<Value> {
    * record could be created. Where one button creates different records, a text tells which.
    */
   creates?: boolean | string;
+  /** For what the device saves itself while it has no network. Everything else isn't even tried then. */
+  worksOffline?: boolean;
   /** For a search or a choice, which stores no entry: without an answer too, the person reads `failure`. */
   savesNothing?: boolean;
   /** Closes the screen after a success, also below others that a notification or a call has laid over it. */
@@ -89,11 +93,18 @@ export function useSubmit<Params extends object>(
       onDone,
       refreshes = [],
       creates,
+      worksOffline,
       savesNothing,
       closes,
       isDiscreet,
     } = submission;
     if (isLocked()) return false;
+    // Nothing has left the phone: the next press needn't ask whether it arrived.
+    if (!worksOffline && !savesNothing && !store.getState().globalStatus.hasInternetConnection) {
+      if (isForm) screenLock?.stopWaiting(true);
+      void dispatch(showErrorToast(OFFLINE));
+      return false;
+    }
     const author = visitAccount();
     const created = `${name} ${creates}`;
     const confirm = (creates && doubts.getQuestion(created)) || submission.confirm;
@@ -103,7 +114,7 @@ export function useSubmit<Params extends object>(
     const describe = (error: unknown) =>
       (typeof failure === 'function' ? failure(error) : failure) ?? getServerMessage(error) ?? FAILURE;
     locks.forEach((lock) => lock.set(true));
-    if (isForm) screenLock?.setIsWaiting(true);
+    if (isForm) screenLock?.wait();
     const outcome = await dispatch(
       plainAction({ name, failure: savesNothing ? describe : orUnanswered(describe) }, async () => {
         // While the question was open, the user may have chosen another account.
@@ -111,7 +122,7 @@ export function useSubmit<Params extends object>(
         return answered(await send());
       }),
     );
-    if (isForm) screenLock?.setIsWaiting(false);
+    if (isForm) screenLock?.stopWaiting(!outcome.ok);
     doubts.note(created, outcome);
     for (const refreshed of [refreshes].flat()) {
       if (typeof refreshed === 'string') dispatch(raiseRefreshFlag(refreshed));
@@ -122,7 +133,7 @@ export function useSubmit<Params extends object>(
       // The data has reached the server: an error from here on must not make the person send it again.
       if (author.isCurrent()) await dispatch(plainAction({ name }, async () => void (await onDone?.(outcome.value))));
       if (closes && navigation) {
-        if (navigation.isFocused()) navigation.goBack();
+        if (navigation.isFocused()) closeFront({ navigation });
         else if (route) closeScreen({ navigation, route });
         // A screen that is closing still shows its buttons: it stays locked.
         if (!navigation.isFocused()) return true;

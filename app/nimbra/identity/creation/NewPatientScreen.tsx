@@ -7,11 +7,13 @@ import {
   _isPatientConsentCheckedByDefault,
 } from '@/core/config/featureSwitchboard';
 import { checkValidMobile } from '@/core/GenericFunctions';
+import { isEqualData } from '@/core/keepUnchanged';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { FABComponent } from '@/ui/fab/FABComponent';
 import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
 import { useKeyboard } from '@/ui/frame/useKeyboard';
 import { fill } from '@/ui/styles/shared';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { generatePatientIdentificationFields } from '../../patient/identity.rules';
 import { validateMandatoryFields } from '../../patient/identityValidation.rules';
 import type { PatientAddress } from '../../services/AddressService.types';
@@ -44,16 +46,19 @@ export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
   const [identity, change] = useChanges(opening);
   const [isLocked, setIsLocked] = useState(Boolean(opening.IsIDCardValidated));
   const [addresses, setAddresses] = useState<Partial<PatientAddress>[]>([]);
-  const [phones, setPhones] = useState<DraftPhone[]>(
+  const [openingPhones] = useState<DraftPhone[]>(() =>
     hasLists && opening.Mobile
       ? [{ Id: 1, IsMain: false, Number: opening.Mobile, Indicatif: '', Type: 'Mobile', Commentaire: '' }]
       : [],
   );
+  const [phones, setPhones] = useState(openingPhones);
   // With the lists, the form has no fields for the e-mail address and the mobile number: the user couldn't correct
   // them.
   const validity = validateMandatoryFields(hasLists ? { ...identity, Email: '' } : identity);
   const mobileValid = hasLists || !identity.Mobile || checkValidMobile(identity.Mobile);
   const form = { identity, validity, change, isLocked };
+
+  useUnsavedWork(() => !isEqualData([identity, phones, addresses], [opening, openingPhones, []]));
 
   const create = () =>
     submitCreation('createPatient', identity, () =>
