@@ -391,6 +391,7 @@ test(
     await press(page, 'Valider');
     await see('Vous n’avez pas le droit d’effectuer cette action.');
     await goBack();
+    await press(page, 'Quitter');
     await press(page, 'Coordonnées');
     await field('Email').fill('mahaut@courriel.example');
     expect(await bodyOf('UpdatePatient', () => press(page, 'Valider'))).toMatchObject({
@@ -450,6 +451,7 @@ test(
       isConsenting: true,
     });
     await goBack();
+    await press(page, 'Quitter sans attendre');
     await see('Le patient a bien été créé.');
     await press(page, 'Créer un nouveau patient');
     expect(await field('Date de naissance *').inputValue()).toMatch(/^01\/01\/1980 /);

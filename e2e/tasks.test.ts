@@ -123,6 +123,7 @@ test('opening and saving a full task changes nothing, and its comment keeps its 
 
 test('the last task of the dashboard is reached by scrolling', async () => {
   await doctor.getByRole('link', { name: 'Retour', exact: true }).last().click();
+  await press(doctor, 'Quitter');
   await doctor.getByRole('heading', { name: patient.libelle }).waitFor();
   await doctor.getByRole('link', { name: 'Retour', exact: true }).last().click();
   await openDrawer(doctor, 'Tâches');

@@ -51,7 +51,7 @@ export function TaskRecipientsListScreen(props: ScreenProps<'TaskRecipientsList'
             name: 'updateUserList',
             savesNothing: true,
             send: async () => entries,
-            onDone: params.onGoBack,
+            onDone: (chosen) => chosen !== params.userList && params.onGoBack(chosen),
             closes: true,
           }),
   });

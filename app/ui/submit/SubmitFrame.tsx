@@ -15,7 +15,8 @@ export interface Lock {
   /** The answer has come. */
   stopWaiting: (hasFailed: boolean) => void;
   /** Registers what tells whether the screen holds unsaved work, and gives its removal. */
-  watch: (hasWork: () => boolean) => () => void;
+  watch: (isUnsaved: () => boolean) => () => void;
+  hasWork: () => boolean;
   /** What to ask before the user leaves. */
   getQuestion: () => Question | undefined;
 }
@@ -43,6 +44,7 @@ export function useLock(): [Lock, boolean] {
 
 function createLock(onChange: (isTaken: boolean) => void): Lock {
   const works = new Set<() => boolean>();
+  const hasWork = () => [...works].some((isUnsaved) => isUnsaved());
   let isTaken = false;
   let isWaiting = false;
   let hasFailed = false;
@@ -61,13 +63,14 @@ function createLock(onChange: (isTaken: boolean) => void): Lock {
       // Once the answer has come, the user needn't decide any more whether to wait for it.
       cancelActionSheet(UNANSWERED.title);
     },
-    watch(hasWork) {
-      works.add(hasWork);
-      return () => works.delete(hasWork);
+    watch(isUnsaved) {
+      works.add(isUnsaved);
+      return () => works.delete(isUnsaved);
     },
+    hasWork,
     getQuestion() {
       if (isWaiting) return UNANSWERED;
-      return hasFailed || [...works].some((hasWork) => hasWork()) ? UNSAVED : undefined;
+      return hasFailed || hasWork() ? UNSAVED : undefined;
     },
   };
 }

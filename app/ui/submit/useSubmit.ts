@@ -83,8 +83,8 @@ export function useSubmit<Params extends object>(
   const [doubts] = useState(createDoubts);
   const isLocked = () => ownLock.isTaken() || screenLock?.isTaken();
 
-  /** `isForm`: if the sending fails, the user needs what he has typed on this screen. */
-  const run = async <Value extends Answer>(submission: Submission<Value>, isForm: boolean): Promise<boolean> => {
+  /** `sendsForm`: if the sending fails, the user needs what he has typed on this screen. */
+  const run = async <Value extends Answer>(submission: Submission<Value>, sendsForm: boolean): Promise<boolean> => {
     const {
       name,
       send,
@@ -99,6 +99,7 @@ export function useSubmit<Params extends object>(
       isDiscreet,
     } = submission;
     if (isLocked()) return false;
+    const isForm = sendsForm || (!isDiscreet && !savesNothing && screenLock?.hasWork());
     // Nothing has left the phone: the next press needn't ask whether it arrived.
     if (!worksOffline && !savesNothing && !store.getState().globalStatus.hasInternetConnection) {
       if (isForm) screenLock?.stopWaiting(true);

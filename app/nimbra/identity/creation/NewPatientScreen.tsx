@@ -9,6 +9,7 @@ import {
 import { checkValidMobile } from '@/core/GenericFunctions';
 import { isEqualData } from '@/core/keepUnchanged';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useCommonSelector } from '@/core/store/hooks';
 import { FABComponent } from '@/ui/fab/FABComponent';
 import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
 import { useKeyboard } from '@/ui/frame/useKeyboard';
@@ -22,6 +23,7 @@ import type { DraftPhone } from '../../services/CreatePatientService.types';
 import { ConsentFields } from '../blocks/ConsentFields';
 import { BottomButton, FormScroll, Note, SectionTitle } from '../blocks/formParts';
 import { ProofFields, SpecialCaseFields } from '../blocks/ProofFields';
+import { NO_DOCUMENT } from '../blocks/identityForm.rules';
 import { EmailField, TraitFields } from '../blocks/TraitFields';
 import { useChanges } from '../fields/useChanges';
 import { useVigilanceFlow } from '../vigilance/useVigilanceFlow';
@@ -58,7 +60,12 @@ export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
   const mobileValid = hasLists || !identity.Mobile || checkValidMobile(identity.Mobile);
   const form = { identity, validity, change, isLocked };
 
-  useUnsavedWork(() => !isEqualData([identity, phones, addresses], [opening, openingPhones, []]));
+  // Deleting the document that the search had attached changes the form too, but loses nothing.
+  const isDocumentDeleted = useCommonSelector(({ patient }) =>
+    patient.deletedIdentityDocuments.includes(opening.IdentityCardFileKey ?? ''),
+  );
+  const begun = isDocumentDeleted ? { ...opening, ...NO_DOCUMENT } : opening;
+  useUnsavedWork(() => !isEqualData([identity, phones, addresses], [begun, openingPhones, []]));
 
   const create = () =>
     submitCreation('createPatient', identity, () =>
