@@ -96,6 +96,69 @@ test('the widget page and its links open signed in, each with an address of its 
   expect(doctor.context().pages()).toHaveLength(1);
 });
 
+test('pages open for the account acted for, but the profile is always one’s own', async () => {
+  const secretary = await pairWithPassword(world, 3, COMPTES.VORNE.secretaire);
+  const portal = secretary.frameLocator('iframe');
+  const own = /Connecté : .*Valbise/i;
+  const doctors = /Connecté : .*Pilune/i;
+  let signIns = 0;
+  secretary.on('request', (request) => {
+    if (request.url().includes('GenerateWebToken') && request.postData()?.includes('Widgets')) signIns += 1;
+  });
+  async function actFor(name: RegExp): Promise<void> {
+    await openDrawer(secretary, /^Compte affiché/);
+    await secretary.getByRole('radio', { name }).tap();
+    await expectInbox(secretary);
+  }
+  const openProfile = async () => {
+    await press(secretary, 'Ouvrir le menu');
+    return windowOf(button(secretary, 'Mon profil Vorne'));
+  };
+
+  const seePortal = async (who: RegExp) => {
+    await openTab(secretary, 'Mon portail');
+    await portal.getByText(who).waitFor();
+  };
+
+  await seePortal(own);
+  const before = signIns;
+  await openTab(secretary, /messagerie/i);
+  // One of the doctor's messages is read in the list of all inboxes: only the account acted for tells of him.
+  await press(secretary, /Organisation des repas du soir.*boîte de Dr Odilon PILUNE/);
+  await secretary.getByRole('link', { name: 'Retour', exact: true }).last().click();
+  await expectInbox(secretary);
+  const profile = await openProfile();
+  await profile.getByText(own).waitFor();
+  expect(signIns).toBe(before);
+  await secretary.keyboard.press('Escape');
+  await seePortal(doctors);
+
+  await openTab(secretary, /messagerie/i);
+  await actFor(/Ma boîte/);
+  await cutNetwork(secretary, 3);
+  await world.tellPhone(3, 'network', { isConnected: true });
+  await seePortal(own);
+  const imagerie = await windowOf(portal.getByRole('link', { name: 'Imagerie' }));
+  await imagerie.getByText(own).waitFor();
+
+  await openTab(secretary, /messagerie/i);
+  await actFor(/Pilune/i);
+  await seePortal(doctors);
+  await world.disturb({ path: 'GenerateWebToken', body: '{"Status":"Refused"}' });
+  const pages = secretary.context().pages().length;
+  await openDrawer(secretary, 'Mon profil Vorne');
+  await secretary.getByText("Impossible d'ouvrir le lien.").waitFor();
+  expect(secretary.context().pages()).toHaveLength(pages);
+  await world.calm();
+
+  await secretary.getByText('Déconnexion').click();
+  await press(secretary, /^Réinitialiser mon compte/);
+  await press(secretary, 'Oui');
+  await secretary.getByLabel('Saisissez votre identifiant').waitFor();
+  await profile.reload();
+  await profile.getByText('Vous n’êtes pas connecté.').waitFor();
+});
+
 test('a teleconsultation link starts its call once, whether it launches the app or reaches it', async () => {
   let starts = 0;
   nurse.on('request', (request) => {

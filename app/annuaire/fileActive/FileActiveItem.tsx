@@ -30,7 +30,8 @@ export function FileActiveItem({ patient, tab, onPressItem }: FileActiveItemProp
     tab === 'distance' ? patientMs.distancesPatients[ippr] : null,
   );
   const hasBadge = useCommonSelector(_isTagStatutPatient) && Boolean(identityStatus);
-  const isOffered = useCommonSelector(_isChangePatientHabilitationAvailable);
+  const areSuivisKnown = useCommonSelector(({ professionnels }) => professionnels.listeActeurPatient !== undefined);
+  const isOffered = useCommonSelector(_isChangePatientHabilitationAvailable) && areSuivisKnown;
 
   const canFollow =
     isOffered && Boolean(ippr) && !supprime && habilitationDossier?.StatutHabilitationDossier !== 'Proscrit';

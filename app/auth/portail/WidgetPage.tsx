@@ -1,7 +1,10 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 
 import { getAppConfig } from '@/core/config/appConfig';
-import { useCommonDispatch } from '@/core/store/hooks';
+import { type AccountId, isSameId } from '@/core/ids';
+import { getAccount } from '@/core/store/currentAccount';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { openLink } from '@/core/store/openLink';
 import { plainAction } from '@/core/store/plainAction';
 import { useVisit } from '@/core/useVisit';
@@ -13,14 +16,24 @@ import { Reload, Waiting } from './PortailNotices';
 
 const { PORTAIL_WIDGETS } = getAppConfig().liens;
 
-/** The region's page of web services, with the user signed in. */
+/** The region's page of web services, signed in for the account acted for. */
 export function WidgetPage() {
-  const [attempt, setAttempt] = useState(0);
-  return <Attempt key={attempt} chargeWidgets={() => setAttempt(attempt + 1)} />;
+  const current = useCommonSelector(getAccount);
+  const isFocused = useIsFocused();
+  const [{ number, account }, setAttempt] = useState({ number: 0, account: current });
+  const chargeWidgets = () => setAttempt({ number: number + 1, account: current });
+  // Each message read in a colleague's inbox changes the account: the page follows only once it is seen.
+  if (isFocused && !isSameId(account, current)) chargeWidgets();
+  return <Attempt key={number} account={account} chargeWidgets={chargeWidgets} />;
+}
+
+interface AttemptProps {
+  account: AccountId | null;
+  chargeWidgets: () => void;
 }
 
 /** An address that signs the user in serves once: each new web view asks for another. */
-function Attempt({ chargeWidgets }: { chargeWidgets: () => void }) {
+function Attempt({ account, chargeWidgets }: AttemptProps) {
   const dispatch = useCommonDispatch();
   const visit = useVisit();
   const view = useRef<WebViewHandle>(null);
@@ -30,13 +43,13 @@ function Attempt({ chargeWidgets }: { chargeWidgets: () => void }) {
   useEffect(() => {
     if (!PORTAIL_WIDGETS) return;
     const load = plainAction({ name: 'chargeWidgets' }, async () => {
-      const answer = await visit.ask('address', TokenService.getLinkWithToken(PORTAIL_WIDGETS));
+      const answer = await visit.ask('address', TokenService.getLinkWithToken(PORTAIL_WIDGETS, account));
       if (!answer) return;
       if (!isSignedInAddress(answer.value)) throw new Error('The portal gives no token.');
       setWidgetUrl(answer.value);
     });
     void dispatch(load).then(({ ok }) => setHasFailed(!ok));
-  }, [dispatch, visit]);
+  }, [account, dispatch, visit]);
 
   const decide = (address: string) => {
     if (shouldStartLoadHandler(address)) return true;

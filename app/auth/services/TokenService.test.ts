@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { getAppConfig } from '@/core/config/appConfig';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { links } from '@/platform/links';
 import { backEnd } from '@/testing/backEnd';
 import { startConnected } from '@/testing/startStore';
@@ -12,9 +13,11 @@ jest.mock('@/platform/links', () => ({
 
 const [app] = getAppConfig().envAPPS_TO_ARTEFACT ?? [];
 
+let store: ReturnType<typeof startConnected>;
+
 beforeEach(() => {
   jest.clearAllMocks();
-  startConnected();
+  store = startConnected();
   backEnd.answers.GenerateWebToken = () => ({
     Status: 'AuthenticationSuccess',
     ArtefactId: 'a-1',
@@ -48,11 +51,16 @@ test('a page of a partner opens signed in, any other one as it is', async () => 
   expect(backEnd.received).toHaveLength(1);
 });
 
-test('a refused token still opens the bare page, and the caller hears of it', async () => {
+test.each([
+  ['opens the bare page for a user with one account', 1, [[app]]],
+  ['opens nothing where the browser may have the session of another account', 2, []],
+])('a refused token %s, and the caller hears of it', async (_, accounts, opened) => {
+  const { listeDelegants } = store.getState().userConnectionInfos;
+  store.dispatch(setUserConnectionInfos({ listeDelegants: listeDelegants.slice(0, accounts) }));
   backEnd.answers.GenerateWebToken = () => ({ Status: 'Refused', Description: 'compte suspendu' });
   const refusal = "Echec lors de l'authentification portail : compte suspendu";
   await expect(TokenService.openLinkWithTokenIfNeeded(app)).rejects.toThrow(refusal);
-  expect(links.open).toHaveBeenCalledWith(app);
+  expect(jest.mocked(links.open).mock.calls).toEqual(opened);
   await expect(TokenService.generatePortailToken()).rejects.toThrow(refusal);
   expect(await TokenService.getLinkWithToken(app)).toBe(app);
 });

@@ -1,6 +1,8 @@
 import { Api } from '@/api/legacy/Api';
 import { getAppConfig } from '@/core/config/appConfig';
 import { isVorne } from '@/core/config/featureSwitchboard';
+import { type AccountId, isSameId } from '@/core/ids';
+import { store } from '@/core/store/storeReference';
 import { links } from '@/platform/links';
 import { logError, logWarning } from '@/platform/log';
 import { isUnderAddress } from './isUnderAddress';
@@ -36,27 +38,41 @@ async function openInApp(url: string): Promise<boolean> {
 
 type Open = (address: string) => Promise<unknown>;
 
+/** Whether the browser may still have the session of another account for which the user acts. */
+function hasOtherAccounts(): boolean {
+  const { idTechPs: own, listeDelegants } = store.getState().userConnectionInfos;
+  return listeDelegants.some(({ idTechPs }) => !isSameId(idTechPs, own));
+}
+
 /**
- * Opens a page, with a web token if it needs one. If the token is refused, the page opens without it
- * and the promise is rejected.
+ * Opens a page, with a web token if it needs one. If the token is refused, the promise is rejected, and the page opens
+ * without it only if it can't be signed in for somebody else.
  */
-async function openWithTokenIfNeeded(url: string, needsToken: boolean | undefined, open: Open): Promise<unknown> {
+async function openWithTokenIfNeeded(
+  url: string,
+  needsToken: boolean | undefined,
+  open: Open,
+  account?: AccountId | null,
+): Promise<unknown> {
   const isTokenNeeded = needsToken ?? envAPPS_TO_ARTEFACT.some((app) => isUnderAddress(url, app));
   if (!isVorne || !isTokenNeeded) return open(url);
 
-  const result = await TokenService.generateToken(url);
+  const result = await TokenService.generateToken(url, account);
   if (result && isGranted(result) && result.AuthenticationUrl) return open(result.AuthenticationUrl);
-  await open(url);
+  if (!hasOtherAccounts()) await open(url);
   logWarning('web token refused', { status: result?.Status });
   throw refusal(result);
 }
 
-/** Opens the region's web pages. In VORNE each opens signed in, with a web token of its own. */
+/**
+ * Opens the region's web pages. In VORNE each opens signed in, with a web token of its own, for the given account or
+ * the one acted for.
+ */
 export const TokenService = {
-  async generateToken(targetApplicationUrl: string): Promise<WebTokenResult | undefined> {
+  async generateToken(targetApplicationUrl: string, account?: AccountId | null): Promise<WebTokenResult | undefined> {
     if (!isVorne) return undefined;
     const service = baseAddress.tokenAccessService ?? '';
-    return Api.post<WebTokenResult>(service, 'GenerateWebToken', { targetApplicationUrl });
+    return Api.post<WebTokenResult>(service, 'GenerateWebToken', { targetApplicationUrl }, account);
   },
 
   async generatePortailToken(): Promise<string | undefined> {
@@ -66,14 +82,15 @@ export const TokenService = {
     return result.ArtefactId;
   },
 
-  openLinkWithTokenIfNeeded: (url: string, needsToken?: boolean) => openWithTokenIfNeeded(url, needsToken, links.open),
+  openLinkWithTokenIfNeeded: (url: string, needsToken?: boolean, account?: AccountId | null) =>
+    openWithTokenIfNeeded(url, needsToken, links.open, account),
 
   openLinkInAppWithTokenIfNeeded: (url: string, needsToken?: boolean) =>
     openWithTokenIfNeeded(url, needsToken, TokenService.openLinkInAppBrowser),
 
-  async getLinkWithToken(url = ''): Promise<string> {
+  async getLinkWithToken(url = '', account?: AccountId | null): Promise<string> {
     if (!isVorne) return url;
-    const result = await TokenService.generateToken(url);
+    const result = await TokenService.generateToken(url, account);
     return (isGranted(result) && result?.AuthenticationUrl) || url;
   },
 

@@ -13,8 +13,10 @@ import {
   _isStatut,
   featuresVersion,
 } from '@/core/config/featureSwitchboard';
+import { asAccount } from '@/core/ids';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { openLink } from '@/core/store/openLink';
+import { appState } from '@/platform/appState';
 import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
 import { Glyph } from '@/ui/icons/Glyph';
@@ -40,6 +42,7 @@ export function MenuParametres() {
   const hasProfile = useCommonSelector(_isMyProfileMenu);
   const hasDocuments = useCommonSelector(_isDocumentsJuridiques);
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
+  const own = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
   const infoStatut = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.infoStatutConnectedUser);
   const [areDocumentsOpen, setAreDocumentsOpen] = useState(false);
   const [isLeaving, setIsLeaving] = useState(false);
@@ -48,9 +51,16 @@ export function MenuParametres() {
   useEffect(() => {
     if (mustLoadStatut) void dispatch(getUserConnectedInfoStatut());
   }, [dispatch, mustLoadStatut]);
+  // An absence begins and ends by itself while the app is asleep.
+  useEffect(() => {
+    if (!isOnline || !hasStatut) return undefined;
+    return appState.addListener((state) => {
+      if (state === 'active') void dispatch(getUserConnectedInfoStatut());
+    });
+  }, [dispatch, hasStatut, isOnline]);
 
   const openProfile = () =>
-    dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(liens.MON_PROFIL_VORNE, true)));
+    dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(liens.MON_PROFIL_VORNE, true, asAccount(own))));
   const openDocument = (address = '') => dispatch(openLink(() => links.open(address)));
   const leave = () => {
     setIsLeaving(true);

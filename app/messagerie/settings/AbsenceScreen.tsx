@@ -27,12 +27,14 @@ export function AbsenceScreen() {
   const { submit } = useSubmit();
 
   const validate = () => {
-    if (!isInOrder(period)) {
+    const { start, end } = hasDates ? period : restOfDay(new Date());
+    if (!isInOrder({ start, end })) {
       return showToast('Vous ne pouvez pas choisir une date de fin antérieure à la date de début');
     }
+    if (end < new Date()) return showToast('La date de fin est déjà passée. Veuillez en choisir une autre.');
     void submit({
       name: 'setAbsence',
-      send: () => dispatch(setAbsence(message, NormalizeDate(period.start), NormalizeDate(period.end))),
+      send: () => dispatch(setAbsence(message, NormalizeDate(start), NormalizeDate(end))),
       failure: 'Votre absence n’a pas pu être enregistrée. Veuillez réessayer.',
       closes: true,
     });
@@ -66,6 +68,7 @@ export function AbsenceScreen() {
         onChangeText={setMessage}
         style={styles.message}
       />
+      {!hasDates && <Text style={styles.text}>Cette absence prendra fin aujourd’hui à 23:59.</Text>}
     </SettingsForm>
   );
 }
