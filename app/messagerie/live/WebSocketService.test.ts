@@ -63,9 +63,13 @@ test('the server learns whose inboxes are shown, again after a lost connection',
     ['conversation-status-updated', 5, null, 'AUTRE'],
   ]);
 
-  sockets()[0].conn.close();
-  await until(() => heard.length === 5);
-  expect(heard[4].slice(0, 2)).toEqual(['open-ps-inbox', [30]]);
+  const losses = [() => sockets()[0].conn.close(), () => server.disconnectSockets()];
+  for (const lose of losses) {
+    heard = [];
+    lose();
+    await until(() => heard.length === 1);
+    expect(heard[0].slice(0, 2)).toEqual(['open-ps-inbox', [30]]);
+  }
 });
 
 test('one connection at a time, and none after it is closed', async () => {

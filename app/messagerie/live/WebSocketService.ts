@@ -11,6 +11,9 @@ import { getLiveEvents } from './liveEvents';
 /** Identifies this run of the app to the server, over all its connections. */
 const appId = (Math.random() * 10_000_000_000).toString(36);
 
+/** How long the app waits before it connects again after the server has ended the connection, in milliseconds. */
+const PAUSE = 1000;
+
 interface Live {
   socket: Socket;
   /** The accounts whose inboxes the app shows, and their addresses. */
@@ -51,6 +54,13 @@ export class WebSocketService {
       socket.once('connect_error', (error) => {
         logError('WebSocketService - connection error', error);
         reject(error);
+      });
+      // The library connects again by itself after every other loss, but not when the server itself says goodbye.
+      socket.on('disconnect', (reason) => {
+        if (reason !== 'io server disconnect') return;
+        setTimeout(() => {
+          if (live === own) socket.connect();
+        }, PAUSE);
       });
       for (const [event, handler] of getLiveEvents()) socket.on(event, handler);
       socket.connect();
