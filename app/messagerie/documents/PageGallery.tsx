@@ -11,7 +11,7 @@ const A4 = 210 / 297;
 const MAX_SCALE = 3;
 
 /** Shows one page at a time. A swipe or an arrow turns the page, two fingers or a double tap zoom. */
-export function PageGallery({ pages }: { pages: string[] }) {
+export function PageGallery({ pages }: { pages: (string | null)[] }) {
   const gallery = useRef<GalleryRefType>(null);
   const [index, setIndex] = useState(0);
   const [room, setRoom] = useState<ImageSize>();
@@ -28,7 +28,13 @@ export function PageGallery({ pages }: { pages: string[] }) {
             maxScale={MAX_SCALE}
             tapOnEdgeToItem={false}
             onIndexChange={setIndex}
-            renderItem={(uri, position) => <Page uri={uri} room={room} number={position + 1} />}
+            renderItem={(uri, position) =>
+              uri === null ? (
+                <MissingPage room={room} number={position + 1} />
+              ) : (
+                <Page uri={uri} room={room} number={position + 1} />
+              )
+            }
           />
         )}
       </View>
@@ -48,10 +54,24 @@ export function PageGallery({ pages }: { pages: string[] }) {
   );
 }
 
-function Page({ uri, room, number }: { uri: string; room: ImageSize; number: number }) {
-  const { resolution } = useImageResolution({ uri });
+interface PageProps {
+  room: ImageSize;
+  number: number;
+}
+
+function Page({ uri, room, number }: PageProps & { uri: string }) {
+  const { resolution, error } = useImageResolution({ uri });
+  if (error) return <MissingPage room={room} number={number} />;
   const size = fitContainer(resolution ? resolution.width / resolution.height : A4, room);
   return <Image source={{ uri }} accessibilityLabel={`Page ${number}`} resizeMethod="scale" style={size} />;
+}
+
+function MissingPage({ room, number }: PageProps) {
+  return (
+    <View style={[styles.missing, fitContainer(A4, room)]}>
+      <Text style={styles.count}>{`La page ${number} ne peut pas être affichée.`}</Text>
+    </View>
+  );
 }
 
 interface ArrowProps {
@@ -72,6 +92,7 @@ function Arrow({ name, ...props }: ArrowProps) {
 const styles = StyleSheet.create({
   screen: { ...fill, backgroundColor: BLACK },
   pages: { ...fill, overflow: 'hidden' },
+  missing: { ...middle, padding: 20 },
   bar: { ...row, ...middle, gap: 16 },
   count: { fontSize: 16, color: WHITE },
   arrow: { ...middle, width: 64, height: TOUCH_SIZE },

@@ -26,7 +26,7 @@ function Visionneuse({ route, navigation }: Props) {
   const dispatch = useCommonDispatch();
   const visit = useVisit();
   const [{ doc, conversation }] = useState(route.params);
-  const [pages, setPages] = useState<string[]>();
+  const [pages, setPages] = useState<(string | null)[]>();
   const [hasFailed, setHasFailed] = useState(false);
 
   useEffect(() => {
@@ -34,7 +34,7 @@ function Visionneuse({ route, navigation }: Props) {
       const answer = await visit.ask('pages', dispatch(askRendition(doc, 'IMAGES', conversation)));
       if (!answer) return;
       const found = listPages(answer.value);
-      if (found.length === 0) throw new Error('The document has no page.');
+      if (found.every((page) => page === null)) throw new Error('The document has no page.');
       setPages(found);
     });
     void dispatch(load).then(({ ok }) => setHasFailed(!ok));

@@ -15,9 +15,9 @@ export const nameDocument = ({ nomDocument, libelleTypePiece }: ConversationDocu
 
 export const toPictureAddress = ({ contenu }: MultiDocPart): string => `data:image/png;base64,${contenu}`;
 
-/** The pictures of a document's pages, in the order of reading. */
-export const listPages = (parts: readonly MultiDocPart[] = []): string[] =>
+/** The pictures of a document's pages, in the order of reading; null for a page that came without one. */
+export const listPages = (parts: readonly MultiDocPart[] = []): (string | null)[] =>
   parts
-    .filter((part) => part?.format === 'IMAGES' && part.contenu)
+    .filter((part) => part?.format === 'IMAGES')
     .sort((one, other) => Number.parseInt(one.numeroImage ?? '0', 10) - Number.parseInt(other.numeroImage ?? '0', 10))
-    .map(toPictureAddress);
+    .map((part) => (part.contenu ? toPictureAddress(part) : null));

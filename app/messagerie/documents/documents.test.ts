@@ -27,10 +27,11 @@ beforeEach(() => {
   jest.spyOn(files, 'writeCopy').mockImplementation(async ({ name }) => ({ uri: name }));
 });
 
-test('pages are read in the order of their numbers', () => {
+test('pages are read in the order of their numbers, and one without a picture keeps its place', () => {
   const pages = ['10', '2', '1'].map((number) => ({ format: 'IMAGES' as const, numeroImage: number, contenu: number }));
-  const sorted = listPages([...pages, { format: 'VIGNETTE', contenu: 'v' }]);
-  expect(sorted.map((address) => address.split(',')[1])).toEqual(['1', '2', '10']);
+  const missing = { format: 'IMAGES' as const, numeroImage: '3', contenu: '' };
+  const sorted = listPages([...pages, missing, { format: 'VIGNETTE', contenu: 'v' }]);
+  expect(sorted.map((address) => address?.split(',')[1])).toEqual(['1', '2', undefined, '10']);
 });
 
 test("a colleague's result whose documents are missing asks for them in his name, and opens the first", async () => {
