@@ -20,7 +20,14 @@ declare module '@/core/navigation/routes' {
       conversation?: { type?: string; idTechPsDelegant?: AccountId };
     };
 
-    ReceivedCall: { message?: string | null; idConversation?: Id; goToVisio?: boolean; roomName?: string | null };
+    ReceivedCall: {
+      message?: string | null;
+      idConversation?: Id;
+      goToVisio?: boolean;
+      /** The call is over: joining it would start a new one. */
+      isOver?: boolean;
+      roomName?: string | null;
+    };
 
     CreateConversation: undefined;
     CreateCourrierPS: undefined;

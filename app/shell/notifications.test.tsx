@@ -20,6 +20,7 @@ import { UserConnectedNavigator } from './navigation/UserConnectedNavigator';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
+const HOUR = 3600 * 1000;
 const PATIENT = 'GetPatientSearchByPatientId';
 const EVENT = 'GetEvenementById';
 const TASK = 'GetPatientStepAlertById';
@@ -158,6 +159,13 @@ test('a call without text rings only when it was tapped, and reopens no older ta
   expect(await tap('call', false)).toBe('PatientsList');
   expect(await tap('call')).toBe('ReceivedCall');
   expect(backEnd.names()).not.toContain(PATIENT);
+});
+
+test('the notification of a call that is long over asks before it calls everybody again', async () => {
+  await start();
+  const sentAt = Date.now() - 9 * HOUR;
+  expect(await after(() => onNotification({ data: TAPS.call, sentAt }, true))).toBe('ReceivedCall');
+  expect(screen.getByLabelText('Rappeler')).toBeTruthy();
 });
 
 test('a target waits, unread, until the terms of use are accepted', async () => {

@@ -73,9 +73,9 @@ export class Phone {
     else this.launchMessage = message;
   }
 
-  private receive({ data, payload, notification, isOpened }: Given): { id: string } {
+  private receive({ data, payload, notification, sentAt = Date.now(), isOpened }: Given): { id: string } {
     const id = randomUUID();
-    const message = { data, payload, notification } as PushMessage;
+    const message = { data, payload, notification, sentAt } as PushMessage;
     // A message without a text to show reaches only the running app.
     if (notification) this.displayed.set(id, message);
     if (isOpened) this.open(id);

@@ -19,6 +19,8 @@ import { endRedirection } from './redirect';
 
 /** The app needs this long to come to the front, in milliseconds. */
 const CALL_DELAY = 100;
+/** A call whose notification is older than this is over, in milliseconds. */
+const CALL_TIME = 5 * 60 * 1000;
 
 function dataOf({ data, payload }: PushMessage): PushNotificationData {
   return data ?? (payload ? (JSON.parse(payload) as PushNotificationData) : {});
@@ -49,11 +51,12 @@ function targetAction(data: PushNotificationData): UnknownAction | undefined {
 }
 
 /** Rings an incoming call. After a tap Android passes the data alone, without title or text. */
-function ring({ notification }: PushMessage, idConversation: string, isOpened: boolean): void {
+function ring({ notification, sentAt }: PushMessage, idConversation: string, isOpened: boolean): void {
   if ((!notification && !isOpened) || NavigationService.getCurrentRoute() === 'ReceivedCall') return;
   if (isOpened) store.dispatch(endRedirection());
   const text = [isVorne && notification?.title, notification?.body].filter(Boolean).join(' ');
-  const params = { message: text || 'Appel vidéo', idConversation, goToVisio: isOpened };
+  const isOver = isOpened && sentAt !== undefined && sentAt < Date.now() - CALL_TIME;
+  const params = { message: text || 'Appel vidéo', idConversation, goToVisio: isOpened && !isOver, isOver };
   setTimeout(() => {
     cancelActionSheet();
     NavigationService.navigate({ name: 'ReceivedCall', params });

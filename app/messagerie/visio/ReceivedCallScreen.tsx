@@ -16,22 +16,26 @@ import { hangUp, pickUp } from './callActions';
 const RING = [1000, 1000];
 const RING_TIME = 30000;
 
-/** Rings for an incoming call. It joins at once if the notification was tapped or the room is already known. */
+/**
+ * Rings for an incoming call. It joins at once if the notification was tapped or the room is already known, and asks
+ * first if the call is over: a new one would ring at all the others'.
+ */
 export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedCall'>) {
   const dispatch = useCommonDispatch();
   const isStarting = useCommonSelector(({ visio }) => visio.isLoadingVisio);
   const isAnswered = Boolean(params.goToVisio || params.roomName);
+  const isOver = Boolean(params.isOver);
 
   useEffect(() => {
     keyboard.dismiss();
-    vibration.start(RING, true);
+    if (!isOver) vibration.start(RING, true);
     // This timer also closes the screen after the call was accepted.
     const timer = setTimeout(() => dispatch(hangUp()), RING_TIME);
     return () => {
       clearTimeout(timer);
       vibration.cancel();
     };
-  }, [dispatch]);
+  }, [dispatch, isOver]);
 
   // Joins as well when the link to another teleconsultation is opened while this screen still shows.
   useEffect(() => {
@@ -44,6 +48,7 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
       <Text role="heading" style={styles.message}>
         {params.message}
       </Text>
+      {isOver && <Text style={styles.text}>Cet appel date de plus de 5 minutes. Rappeler ?</Text>}
       {isAnswered || isStarting ? (
         <View style={styles.connecting}>
           <Text style={styles.text}>Connexion en cours, veuillez patienter...</Text>
@@ -51,8 +56,18 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
         </View>
       ) : (
         <View style={styles.buttons}>
-          <CallButton label="Décrocher" glyph="phone-alt" color="#2e7d32" onPress={() => dispatch(pickUp(params))} />
-          <CallButton label="Refuser" glyph="times-circle" color="#c62828" onPress={() => dispatch(hangUp())} />
+          <CallButton
+            label={isOver ? 'Rappeler' : 'Décrocher'}
+            glyph="phone-alt"
+            color="#2e7d32"
+            onPress={() => dispatch(pickUp(params))}
+          />
+          <CallButton
+            label={isOver ? 'Annuler' : 'Refuser'}
+            glyph="times-circle"
+            color="#c62828"
+            onPress={() => dispatch(hangUp())}
+          />
         </View>
       )}
     </View>

@@ -95,3 +95,13 @@ test.each([
   expect(jest.mocked(NavigationService.navigate).mock.calls).toEqual(navigations);
   expect(backEnd.names()).toEqual([]);
 });
+
+test('a call that is over rings neither here nor at others until the user calls back', async () => {
+  const params = { message: 'Dr Tisane', idConversation: 5, isOver: true };
+  renderWithStore(<ReceivedCallScreen {...({ route: { params } } as ScreenProps<'ReceivedCall'>)} />, store);
+  await act(() => settle());
+  expect([jest.mocked(vibration.start).mock.calls, backEnd.names()]).toEqual([[], []]);
+  fireEvent.press(screen.getByLabelText('Rappeler'));
+  await act(() => settle());
+  expect(backEnd.names()).toContain('start-visio');
+});

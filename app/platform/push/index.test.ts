@@ -1,5 +1,5 @@
 import { getLastNotificationResponse, type NotificationResponse } from 'expo-notifications';
-import { DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter, Platform } from 'react-native';
 
 import { appState } from '../appState';
 import { push } from './index';
@@ -28,7 +28,10 @@ test('a tap on what the phone has shown gives its data, without a text', () => {
     },
   });
   remove();
-  expect(listener.mock.calls).toEqual([[{ data: expect.objectContaining({ type: 'visio', idConversation: '12' }) }]]);
+  const sentAt = Platform.OS === 'ios' ? 1000 : 1;
+  expect(listener.mock.calls).toEqual([
+    [{ data: expect.objectContaining({ type: 'visio', idConversation: '12' }), sentAt }],
+  ]);
 });
 
 test('the tap that started the app counts once, and a later notification under its identifier counts too', async () => {
@@ -41,5 +44,5 @@ test('the tap that started the app counts once, and a later notification under i
   const remove = push.onOpened(listener);
   for (const date of [1, 2]) DeviceEventEmitter.emit('onDidReceiveNotificationResponse', tapOn(date));
   remove();
-  expect(listener.mock.calls).toEqual([[{ data: { date: '2' } }]]);
+  expect(listener.mock.calls).toEqual([[expect.objectContaining({ data: { date: '2' } })]]);
 });

@@ -28,7 +28,11 @@ let launchIdentifier: string | undefined;
 
 /** A notification that replaces another has the same identifier: only the date tells them apart. */
 const identify = ({ notification }: NotificationResponse) => `${notification.request.identifier} ${notification.date}`;
-const read = ({ request }: Notification) => toPushMessage(request);
+/** The library's date is in seconds on an iPhone, in milliseconds on Android, and 0 there when it is unknown. */
+const read = ({ date, request }: Notification): PushMessage => ({
+  ...toPushMessage(request),
+  sentAt: (isIos ? date * 1000 : date) || undefined,
+});
 
 function onPress(listener: (message: PushMessage) => void, shouldBeInFront: boolean): () => void {
   const subscription = addNotificationResponseReceivedListener((response) => {

@@ -5,6 +5,8 @@ export interface PushMessage {
   payload?: string;
   /** The text that the system shows; absent from silent messages. */
   notification?: { title?: string; body?: string };
+  /** When it was sent, in milliseconds since 1970; absent when the device doesn't know. */
+  sentAt?: number;
 }
 
 export interface PushChannel {
