@@ -83,7 +83,14 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
         {formOpened && isLate && <RetryNotice text="Le formulaire n’a pas pu être chargé." onRetry={retry} />}
         <View style={fill}>
           {address !== '' && (
-            <FramedForm key={page} ref={frame} label="Formulaire de l’expert" address={address} onMessage={hear} />
+            <FramedForm
+              key={page}
+              ref={frame}
+              label="Formulaire de l’expert"
+              address={address}
+              onMessage={hear}
+              onEnd={retry}
+            />
           )}
           {formOpened && !isDisplayed && !isLate && (
             <ActivityIndicator size="large" color={COLORS.PRIMARY_COLOR} style={styles.loader} />

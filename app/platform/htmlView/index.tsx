@@ -1,11 +1,17 @@
+import { useState } from 'react';
 import { WebView } from 'react-native-webview';
 
 import { openableAddress } from '../links/openableAddress';
 import type { HtmlViewProps } from './types';
 
 export function HtmlView({ label, html, onLinkPress }: HtmlViewProps) {
+  // The system may end a page that is out of sight: a new view then shows it.
+  const [page, setPage] = useState(0);
+  const renew = () => setPage(page + 1);
+
   return (
     <WebView
+      key={page}
       accessibilityLabel={label}
       source={{ html }}
       javaScriptEnabled={false}
@@ -21,6 +27,8 @@ export function HtmlView({ label, html, onLinkPress }: HtmlViewProps) {
         // iOS also asks for the view's own page.
         return url === 'about:blank';
       }}
+      onContentProcessDidTerminate={renew}
+      onRenderProcessGone={renew}
     />
   );
 }

@@ -8,7 +8,7 @@ import type { FramedFormProps } from './types';
 /** Gives the hosting page a secure origin that belongs to no real site. */
 const BASE = 'https://formulaire.invalid/';
 
-export function FramedForm({ ref, label, address, onMessage }: FramedFormProps) {
+export function FramedForm({ ref, label, address, onMessage, onEnd }: FramedFormProps) {
   const view = useRef<NativeWebView>(null);
   const [mark] = useState(createGuid);
   useImperativeHandle(ref, () => ({ post: (text) => view.current?.injectJavaScript(writePostScript(text)) }));
@@ -22,6 +22,8 @@ export function FramedForm({ ref, label, address, onMessage }: FramedFormProps) 
       source={{ html: writeHostingPage(form, mark), baseUrl: BASE }}
       originWhitelist={['*']}
       scrollEnabled
+      onContentProcessDidTerminate={onEnd}
+      onRenderProcessGone={onEnd}
       onMessage={({ nativeEvent: { data } }) => data.startsWith(mark) && onMessage(data.slice(mark.length))}
     />
   );

@@ -1,9 +1,10 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import RNCWebViewModule from 'react-native-webview/lib/NativeRNCWebViewModule';
 import { Commands } from 'react-native-webview/lib/RNCWebViewNativeComponent';
 
-import { WebView, type WebViewHandle } from '.';
+import { HtmlView } from '../htmlView';
+import { FramedForm, WebView, type WebViewHandle } from '.';
 
 // The library's Android component runs for real: only its native half is replaced.
 jest.mock('react-native-webview', () => ({
@@ -65,3 +66,23 @@ test('the first address is a new source once the page has gone elsewhere', () =>
   expect(readNativeProps().newSource).toMatchObject({ uri: START });
   expect(readNativeProps().newSource).not.toEqual(before);
 });
+
+test.each(['onRenderProcessGone', 'onContentProcessDidTerminate'])(
+  'a page that the system has ended is shown anew, or reported (%s)',
+  (event) => {
+    const [onFail, onEnd] = [jest.fn(), jest.fn()];
+    render(
+      <>
+        <HtmlView label="Mail" html="<p>Bonjour</p>" onLinkPress={jest.fn()} />
+        <WebView label="Portail" startAddress={START} onFail={onFail} />
+        <FramedForm label="Formulaire" address={START} onMessage={jest.fn()} onEnd={onEnd} />
+      </>,
+    );
+    const before = screen.getByLabelText('Mail');
+    for (const label of ['Mail', 'Portail', 'Formulaire']) {
+      fireEvent(screen.getByLabelText(label), event, { nativeEvent: { didCrash: false } });
+    }
+    expect(screen.getByLabelText('Mail')).not.toBe(before);
+    expect([onFail, onEnd].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  },
+);

@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, useState } from 'react';
-import { type TurboModule, TurboModuleRegistry } from 'react-native';
+import { Platform, type TurboModule, TurboModuleRegistry } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 
 import type { ClearCookies, WebViewProps } from './types';
@@ -14,6 +14,7 @@ export function WebView(props: WebViewProps) {
   const view = useRef<NativeWebView>(null);
   const [visit, setVisit] = useState({ address: startAddress, number: 0 });
   const shownAddress = useRef(startAddress);
+  const [page, setPage] = useState(0);
 
   useImperativeHandle(ref, () => ({
     load: (address) => {
@@ -26,13 +27,21 @@ export function WebView(props: WebViewProps) {
     runScript: (script) => view.current?.injectJavaScript(`${script};true;`),
   }));
 
+  // The system may end a page that is out of sight. Its view can't be used any more.
+  const endPage = () => {
+    setPage(page + 1);
+    onFail?.();
+  };
+
   return (
     <NativeWebView
+      key={page}
       ref={view}
       accessibilityLabel={label}
       // The library loads a source only if it has changed: the number lets the same address load again.
       source={{ uri: visit.address, baseUrl: String(visit.number) }}
-      incognito={isPrivate}
+      // `clearCookies` doesn't reach the cookies that other views leave on an iPhone.
+      incognito={isPrivate || Platform.OS === 'ios'}
       originWhitelist={['*']}
       // A new window would open out of sight. Without windows, `onRequest` is asked for its address.
       setSupportMultipleWindows={false}
@@ -48,6 +57,8 @@ export function WebView(props: WebViewProps) {
         shownAddress.current = event.nativeEvent.url;
         onFail?.();
       }}
+      onContentProcessDidTerminate={endPage}
+      onRenderProcessGone={endPage}
       onHttpError={({ nativeEvent }) => nativeEvent.statusCode >= 500 && onFail?.()}
       onMessage={({ nativeEvent }) => onMessage?.({ text: nativeEvent.data, origin: readOrigin(nativeEvent.url) })}
     />

@@ -26,7 +26,7 @@ export interface WebViewProps {
   /** Called when the shown address changes, which may happen without a new page. */
   onAddressChange?: (address: string) => void;
   onLoad?: (address: string) => void;
-  /** Called when no page came, or the server answered with an error. */
+  /** Called when no page came, the server answered with an error, or the system has ended the page. */
   onFail?: () => void;
   onMessage?: (message: PostedMessage) => void;
 }
@@ -47,4 +47,6 @@ export interface FramedFormProps {
   address: string;
   /** Called with messages from the form's own window only. */
   onMessage: (text: string) => void;
+  /** Called when the system has ended the form's page. The form then needs a new frame. */
+  onEnd: () => void;
 }
