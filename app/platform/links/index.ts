@@ -1,17 +1,30 @@
+import { requireOptionalNativeModule } from 'expo';
 import { openBrowserAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
 
+import { logError } from '../log';
 import { requireOpenable } from './openableAddress';
 import type { Links } from './types';
 
 export { openableAddress } from './openableAddress';
 
+/** Android only: makes the system forget the newest link, which it would give again after "Relancer l’application". */
+const launchLink = requireOptionalNativeModule<{ forget(): Promise<void> }>('LaunchLink');
+const forget = () => launchLink?.forget().catch((error: unknown) => logError('forget link', error));
+
 export const links: Links = {
   addListener(listener) {
-    const subscription = Linking.addEventListener('url', listener);
+    const subscription = Linking.addEventListener('url', (event) => {
+      void forget();
+      listener(event);
+    });
     return () => subscription.remove();
   },
-  getLaunchLink: () => Linking.getInitialURL(),
+  async getLaunchLink() {
+    const link = await Linking.getInitialURL();
+    await forget();
+    return link;
+  },
   async open(address) {
     await Linking.openURL(requireOpenable(address));
   },
