@@ -82,6 +82,11 @@ test('without network or certificate the pairing goes on where it stopped', asyn
   // Going back leads to a new sign-in, because the last one has ended.
   await page.keyboard.press('Escape');
   await signIn(page, COMPTES.KESTRAL.medecin);
+  // The sign-in has expired when the PIN is chosen after a pause.
+  await world.disturb({ path: '/Certificate', times: 1, status: 401 });
+  await choosePin(page, '1235');
+  await page.getByText('Votre connexion a expiré.').waitFor();
+  await signIn(page, COMPTES.KESTRAL.medecin);
   await choosePin(page, '1235');
   await expectInbox(page);
 });

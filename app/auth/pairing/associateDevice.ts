@@ -1,5 +1,7 @@
+import { statusOf } from '@/core/answers';
 import { getAppConfig } from '@/core/config/appConfig';
 import { isNimbra } from '@/core/config/featureSwitchboard';
+import { NavigationService } from '@/core/navigation/NavigationService';
 import { fetchRequestAction, fetchSuccessAction, setAppairageRequired } from '@/core/store/globalStatusSlice';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -16,6 +18,10 @@ const { SENDERID, PREFIX } = getAppConfig().constant;
 
 const FAILURE =
   "Il y a eu une erreur lors de l'association, veuillez réessayer. Si cela ne marche toujours pas, vous pouvez essayer de réinstaller l'application.";
+
+const TOO_LATE = 'Votre connexion a expiré. Veuillez vous connecter à nouveau.';
+/** Whether the token of the sign-in page was too old: it lasts a few minutes. */
+const isTooLate = (error: unknown) => statusOf(error) === 401;
 
 async function buyCertificate(artefactId: string | null | undefined, code: string): Promise<Pairing> {
   if (!artefactId) throw new Error('Nothing buys the certificate.');
@@ -51,14 +57,20 @@ export const associateDeviceOtp = (otpCode: string, otpRequestId: string | numbe
     await dispatch(keepPairing(await buyCertificate(answer.ArtefactId, password), password));
   });
 
-/** Pairs the device with the token of the sign-in page. Gives false when the person must try again. */
+/**
+ * Pairs the device with the token of the sign-in page. Gives false when the person must try again, or sign in again if
+ * the PIN came too late.
+ */
 export const associateDeviceKestral =
   (pin: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { kestralAuthToken } = getState().userConnectionInfos;
     const pair = async () => dispatch(keepPairing(await buyCertificate(kestralAuthToken, pin), pin));
+    const failure = (error: unknown) => (isTooLate(error) ? TOO_LATE : FAILURE);
     dispatch(fetchRequestAction());
-    return (await dispatch(plainAction({ name: 'associateDeviceKestral', failure: FAILURE }, pair))).ok;
+    const outcome = await dispatch(plainAction({ name: 'associateDeviceKestral', failure }, pair));
+    if (!outcome.ok && isTooLate(outcome.error)) NavigationService.navigate('AuthenticationStep');
+    return outcome.ok;
   };
 
 /** Pairs a device that the server already knows with the password alone. */
