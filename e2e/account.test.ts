@@ -108,6 +108,8 @@ test('a doctor keeps his contact details, his notifications and his delegates', 
   expect(await page.getByText('Résumé quotidien').count()).toBe(0);
   await goBack();
   await press(page, 'Refuser toutes les notifications');
+  await see(/alertes par email s’arrêteront aussi/);
+  await press(page, 'Refuser');
   await see('Toutes les notifications ont été desactivées!');
   await press(page, 'Dossier patient');
   await box('Hospitalisation', false).tap();

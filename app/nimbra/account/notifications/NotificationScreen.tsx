@@ -38,6 +38,11 @@ export function NotificationScreen() {
   const refuseAll = () =>
     void submit({
       name: 'ChangeAllUserNotificationsValues',
+      confirm: {
+        option: 'Refuser',
+        title:
+          'Voulez-vous refuser toutes les notifications ? Vos alertes par email s’arrêteront aussi, et l’application ne permet pas de les rétablir.',
+      },
       send: () => service.ChangeAllUserNotificationsValues(connectedId, false, isPersonneMorale).finally(load.reload),
       success: 'Toutes les notifications ont été desactivées! ',
       failure: 'Les notifications n’ont pas pu être désactivées. Veuillez réessayer.',
