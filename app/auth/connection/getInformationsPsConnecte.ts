@@ -1,20 +1,25 @@
 import { kalyraApis_V2 } from '@/api/ApiFactory';
 import type { InfosPsConnecte } from '@/api/v2/ProfessionnelClient.types';
 import { _isCGUStepValidation } from '@/core/config/featureSwitchboard';
+import { type AccountId, asAccount, isSameId } from '@/core/ids';
+import { isEqualData } from '@/core/keepUnchanged';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { fetchSuccessAction } from '@/core/store/globalStatusSlice';
-import { plainAction } from '@/core/store/plainAction';
+import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
-import { setHasValidatedCGU, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
-import { log, logError } from '@/platform/log';
-import { pairingRecord } from './pairingRecord';
+import { type Delegant, setHasValidatedCGU, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { visitConnection } from '@/core/store/visitConnection';
+import { logError } from '@/platform/log';
 import { askForHome, type Connection, runConnectionSteps } from './connectionSteps';
+import { offerRenewal } from './offerRenewal';
+import { pairingRecord } from './pairingRecord';
 import { goOffline, isOutOfReach } from './reach';
-import { asAccount } from '@/core/ids';
 import { setPsIdentifie } from './setPsIdentifie';
 
 const FAILURE =
   "Une erreur s'est produite lors de la récupération des données liés à votre compte. Il est conseillé de redémarrer l'application.";
+
+const NEEDS_NETWORK = 'La première connexion a besoin du réseau. Veuillez réessayer quand il sera revenu.';
 
 /** The login is locked until the server answers: after this time it is unlocked even without an answer. */
 const PATIENCE = 60000;
@@ -25,21 +30,26 @@ async function askServer(): Promise<InfosPsConnecte> {
   return { ...infos, listeDelegants: infos.listeDelegants ?? [] };
 }
 
+const toIdentity = ({ idTechPSConnecte, idCarte, listeDelegants, libelle, emailMSS }: InfosPsConnecte) => ({
+  idTechPs: idTechPSConnecte,
+  idCartePsConnecte: idCarte,
+  listeDelegants,
+  libelle,
+  emailMssPsConnecte: emailMSS,
+});
+
+/** Stores who is connected and for whom he acts, together: no screen is drawn with one of them alone. */
 const storeIdentity =
+  (infos: InfosPsConnecte, account: AccountId): AppThunk =>
+  (dispatch) => {
+    dispatch(setUserConnectionInfos(toIdentity(infos)));
+    dispatch(setPsIdentifie(account)).catch((error: unknown) => logError('setPsIdentifie', error));
+  };
+
+const enter =
   (infos: InfosPsConnecte): AppThunk =>
   (dispatch) => {
-    const { idTechPSConnecte, idCarte, listeDelegants, libelle, emailMSS } = infos;
-    dispatch(
-      setUserConnectionInfos({
-        idTechPs: idTechPSConnecte,
-        idCartePsConnecte: idCarte,
-        listeDelegants,
-        libelle,
-        emailMssPsConnecte: emailMSS,
-      }),
-    );
-    // Dispatched together with the identity: otherwise a screen could be drawn while no account is chosen yet.
-    dispatch(setPsIdentifie(asAccount(idTechPSConnecte))).catch((error: unknown) => logError('setPsIdentifie', error));
+    dispatch(storeIdentity(infos, asAccount(infos.idTechPSConnecte)));
     if (!_isCGUStepValidation() || infos.hasValidatedCGU) {
       dispatch(setHasValidatedCGU(true));
       dispatch(askForHome());
@@ -72,22 +82,50 @@ const identify =
  * Finds out who is connected, from the device's memory when there is no internet, then starts the connection's steps.
  */
 export const getInformationsPsConnecte =
-  (isCurrent: Connection['isCurrent']): AppThunk<Promise<void>> =>
+  (isCurrent: Connection['isCurrent'], readCertificateEnd: () => Promise<Date>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { hasInternetConnection: hasNetwork } = getState().globalStatus;
+    let hasCertificateEnded = false;
     const connect = async () => {
-      const { infos, isOnline } = await dispatch(identify(isCurrent));
+      const identity = dispatch(identify(isCurrent));
+      // Opening the certificate takes a phone long: the server works meanwhile.
+      const certificateEnd = readCertificateEnd().catch((error: unknown) => logError('readCertificateEnd', error));
+      const { infos, isOnline } = await identity.catch(async (error: unknown) => {
+        const end = await certificateEnd;
+        hasCertificateEnded = end instanceof Date && end < new Date();
+        throw error;
+      });
       if (!isCurrent()) return;
-      if (infos) {
-        if (isOnline) pairingRecord.writeIdentity(infos).catch((error: unknown) => logError('writeIdentity', error));
-        dispatch(storeIdentity(infos));
-        await dispatch(runConnectionSteps({ infos, isOnline, isCurrent }));
-      } else {
-        log('offline, and nobody known yet');
-      }
+      if (!infos) throw new ShownError(NEEDS_NETWORK);
+      if (isOnline) pairingRecord.writeIdentity(infos).catch((error: unknown) => logError('writeIdentity', error));
+      dispatch(enter(infos));
+      await dispatch(runConnectionSteps({ infos, isOnline, isCurrent }));
     };
-    const failure = () => (hasNetwork && isCurrent() ? FAILURE : undefined);
+    const failure = () => (hasNetwork && isCurrent() && !hasCertificateEnded ? FAILURE : undefined);
     await dispatch(plainAction({ name: 'getInformationsPsConnecte', failure }, connect));
     // `connectUser` raised the busy flag; the connection ends here.
-    if (isCurrent()) dispatch(fetchSuccessAction());
+    if (!isCurrent()) return;
+    dispatch(fetchSuccessAction());
+    if (hasCertificateEnded) void dispatch(offerRenewal());
   };
+
+/**
+ * Asks again who is connected and for whom he may act: he may have got a secure-mail address or a delegation since the
+ * login. Tells whether anything has changed.
+ */
+export const renewIdentity = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const connection = visitConnection();
+  const infos = await askServer();
+  const { userConnectionInfos: known } = getState();
+  const account = known.idTechPsIdentifie;
+  if (!connection.isCurrent() || !account || !isSameId(infos.idTechPSConnecte, known.idTechPs)) return false;
+  // A withdrawn account stays until the user acts for another one: he may be writing in its name.
+  const isWithdrawn = ({ idTechPs }: Delegant) =>
+    isSameId(idTechPs, account) && !infos.listeDelegants.some((delegant) => isSameId(delegant.idTechPs, account));
+  const renewed = { ...infos, listeDelegants: [...infos.listeDelegants, ...known.listeDelegants.filter(isWithdrawn)] };
+  if (isEqualData({ ...known, ...toIdentity(renewed) }, known)) return false;
+  await pairingRecord.writeIdentity(infos);
+  dispatch(storeIdentity(renewed, account));
+  dispatch(askForHome());
+  return true;
+};

@@ -56,6 +56,12 @@ export const pairingRecord = {
     return end;
   },
 
+  /** Whether the certificate has ended, as far as its expiry date is known. */
+  async hasCertificateEnded(): Promise<boolean> {
+    const end = await storage.getItem(CERTIFICATE_END);
+    return end !== null && new Date(end) < new Date();
+  },
+
   /** The connected professional as the server last described him. */
   async readIdentity(): Promise<InfosPsConnecte | null> {
     const text = await storage.getItem(IDENTITY);

@@ -14,6 +14,7 @@ import { keychain, secrets } from '@/testing/platform/keychain';
 import { press, seen, startWatched } from '@/testing/seen';
 import { settle } from '@/testing/startStore';
 import { connectUser } from '../connection/connectUser';
+import { checkCertificate } from '../connection/offerRenewal';
 import { registerConnectionSteps } from '../connection/connectionSteps';
 import { disconnectUser } from '../connection/disconnectUser';
 import { globalConfigStep } from '../connection/globalConfigStep';
@@ -293,6 +294,31 @@ test('a reset leaves nothing of the former user, even while he is connecting', a
   expect(store.getState().userConnectionInfos.idTechPs).toBeNull();
   expect(store.getState().notification).toMatchObject({ notificationType: '', patientId: 0 });
   expect(seen).toEqual(['UserPairing']);
+});
+
+test('a certificate that ended is told after the login that fails, and at a return to the app, which may wait', async () => {
+  const { expiredCertificat } = getAppConfig().messages;
+  await pair();
+  seen.length = 0;
+  await store.dispatch(checkCertificate());
+  expect(seen).toEqual([]);
+  jest.setSystemTime(Date.now() + 2e9);
+  void store.dispatch(checkCertificate());
+  void store.dispatch(checkCertificate());
+  await settle();
+  expect(seen).toEqual([expiredCertificat]);
+  press('Plus tard');
+  await settle();
+  expect(store.getState().userConnectionInfos.idTechPs).toBe('PS-1');
+
+  store = startWatched();
+  backEnd.answers = { '': () => null, connecte: () => NO_NETWORK };
+  await store.dispatch(connectUser('secret'));
+  await settle(5000);
+  expect(seen).toEqual([expiredCertificat]);
+  press('Se reconnecter');
+  await settle();
+  expect(seen).toContain('UserPairing');
 });
 
 test.each([

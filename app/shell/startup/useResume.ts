@@ -1,11 +1,25 @@
 import { useEffect } from 'react';
 
+import { renewIdentity } from '@/auth/connection/getInformationsPsConnecte';
+import { checkCertificate } from '@/auth/connection/offerRenewal';
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
-import { store } from '@/core/store/storeReference';
+import { type AppThunk, store } from '@/core/store/storeReference';
 import { WebSocketService } from '@/messagerie/live/WebSocketService';
 import { appState } from '@/platform/appState';
 import { logError } from '@/platform/log';
 import { push } from '@/platform/push';
+
+const listen = (): AppThunk<Promise<void>> => (_dispatch, getState) => {
+  const { idTechPs, listeDelegants } = getState().userConnectionInfos;
+  return WebSocketService.startConnection(idTechPs, listeDelegants);
+};
+
+/** Follows the inboxes again, with those that were delegated meanwhile. */
+const followInboxes = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!getState().globalStatus.hasInternetConnection) return;
+  dispatch(listen()).catch((error: unknown) => logError('startConnection', error));
+  if (getState().userConnectionInfos.idTechPs && (await dispatch(renewIdentity()))) await dispatch(listen());
+};
 
 /** Loads again what may have changed while the app was in the background. */
 export function useResume(): void {
@@ -13,12 +27,8 @@ export function useResume(): void {
     let last = appState.getCurrent();
     return appState.addListener((state) => {
       if (last !== 'active' && state === 'active') {
-        const { globalStatus, userConnectionInfos } = store.getState();
-        if (globalStatus.hasInternetConnection) {
-          WebSocketService.startConnection(userConnectionInfos.idTechPs, userConnectionInfos.listeDelegants).catch(
-            (error: unknown) => logError('startConnection', error),
-          );
-        }
+        store.dispatch(followInboxes()).catch((error: unknown) => logError('followInboxes', error));
+        store.dispatch(checkCertificate()).catch((error: unknown) => logError('checkCertificate', error));
         ClientCertificate.reconnect().catch((error: unknown) => logError('reconnect', error));
         push.cancelDisplayed().catch((error: unknown) => logError('cancelDisplayed', error));
         push.setBadgeCount(0).catch((error: unknown) => logError('setBadgeCount', error));

@@ -1,5 +1,5 @@
 import { featureToggleOf } from '../featureTable';
-import { expiredCertificate, PARTAGER_DANS_DOSSIER_PATIENT, SERVICES } from './common';
+import { PARTAGER_DANS_DOSSIER_PATIENT, SERVICES } from './common';
 import type { EditionConfig } from './types';
 
 export const vorne: EditionConfig = {
@@ -10,7 +10,8 @@ export const vorne: EditionConfig = {
     appName: 'Kalyra',
     firstTabTitle: 'Mon portail',
     secondTabTitle: 'Ma messagerie',
-    expiredCertificat: expiredCertificate('esanté Kestral'),
+    expiredCertificat:
+      'L’accès de cet appareil à votre compte Vorne a expiré. Veuillez vous reconnecter avec votre identifiant et votre mot de passe : un code vous sera envoyé.',
     PartagerDansDossierPatient: PARTAGER_DANS_DOSSIER_PATIENT,
   },
   clientConstant: { appIdPush: '900000001', USER_ACTIF_DELAI_JOURS: 30 },
