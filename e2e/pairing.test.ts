@@ -111,6 +111,43 @@ test('an account is activated with its code; one without e-mail gets its codes b
   await other.getByText('au numéro :').waitFor();
 });
 
+test('a newcomer accepts the terms on the web, and may write a mail as soon as he has an address', async () => {
+  const { login, password } = COMPTES.VORNE.charte;
+  const page = await world.openPhone(6, 'VORNE');
+  await type(page, 'Saisissez votre identifiant', login);
+  const opened = page.context().waitForEvent('page');
+  await type(page, 'Saisissez votre mot de passe', password);
+  const terms = await opened;
+  await terms.getByRole('button', { name: 'J’accepte' }).click();
+  await terms.getByText('Merci.').waitFor();
+  await terms.close();
+  await press(page, 'Email');
+  await enterCode(world, page, login);
+  await expectInbox(page);
+
+  const write = async () => {
+    await press(page, 'Nouveau');
+    await press(page, 'Rédiger un mail sécurisé');
+  };
+  const show = (state: string) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await write();
+  const association = page.context().waitForEvent('page');
+  await press(page, 'Valider');
+  await show('hidden');
+  await (await association).getByRole('button', { name: 'Activer mon adresse' }).click();
+  await (await association).getByText('noe.givrou@vorne.mssante.example').waitFor();
+  await (await association).close();
+  const renewed = page.waitForResponse(/professionnels\/connecte/);
+  await show('visible');
+  await renewed;
+  await write();
+  await page.getByRole('textbox', { name: 'Objet' }).waitFor();
+});
+
 test('a finger opens the app once its owner wants it, and the password still does', async () => {
   const { login, password } = COMPTES.VORNE.medecin;
   await world.tellPhone(5, 'biometrics', { sensor: "d'empreinte" });

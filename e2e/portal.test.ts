@@ -129,6 +129,7 @@ test('pages open for the account acted for, but the profile is always one’s ow
   await expectInbox(secretary);
   const profile = await openProfile();
   await profile.getByText(own).waitFor();
+  await profile.close();
   expect(signIns).toBe(before);
   await secretary.keyboard.press('Escape');
   await seePortal(doctors);
@@ -140,23 +141,24 @@ test('pages open for the account acted for, but the profile is always one’s ow
   await seePortal(own);
   const imagerie = await windowOf(portal.getByRole('link', { name: 'Imagerie' }));
   await imagerie.getByText(own).waitFor();
+  await imagerie.close();
 
   await openTab(secretary, /messagerie/i);
   await actFor(/Pilune/i);
   await seePortal(doctors);
   await world.disturb({ path: 'GenerateWebToken', body: '{"Status":"Refused"}' });
-  const pages = secretary.context().pages().length;
   await openDrawer(secretary, 'Mon profil Vorne');
   await secretary.getByText("Impossible d'ouvrir le lien.").waitFor();
-  expect(secretary.context().pages()).toHaveLength(pages);
+  expect(secretary.context().pages()).toHaveLength(1);
   await world.calm();
 
   await secretary.getByText('Déconnexion').click();
   await press(secretary, /^Réinitialiser mon compte/);
   await press(secretary, 'Oui');
   await secretary.getByLabel('Saisissez votre identifiant').waitFor();
-  await profile.reload();
-  await profile.getByText('Vous n’êtes pas connecté.').waitFor();
+  const later = await secretary.context().newPage();
+  await later.goto(profile.url());
+  await later.getByText('Vous n’êtes pas connecté.').waitFor();
 });
 
 test('a teleconsultation link starts its call once, whether it launches the app or reaches it', async () => {

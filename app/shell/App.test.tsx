@@ -83,11 +83,16 @@ test('on the inbox only a second press within two seconds leaves the app; elsewh
   expect(screen.queryByText(WARNING)).toBeNull();
 });
 
-test.each<[AppStateValue[], boolean, string[]]>([
-  [['background', 'active'], true, ['socket of 7', 'certificate', 'notifications', 'badge 0']],
-  [['inactive', 'active', 'active'], false, ['certificate', 'notifications', 'badge 0']],
-  [['inactive', 'background'], true, []],
-])('after %j, online: %s, the app renews %j', async (states, isOnline, expected) => {
+test.each<[AppStateValue[], boolean, string[], string[]]>([
+  [
+    ['background', 'active'],
+    true,
+    ['socket of 7', 'certificate', 'notifications', 'badge 0'],
+    ['connecte', 'GetInfosStatut'],
+  ],
+  [['inactive', 'active', 'active'], false, ['certificate', 'notifications', 'badge 0'], []],
+  [['inactive', 'background'], true, [], []],
+])('after %j, online: %s, the app renews %j and asks for %j', async (states, isOnline, expected, questions) => {
   const store = startConnected();
   await open();
   const renewed: string[] = [];
@@ -98,6 +103,9 @@ test.each<[AppStateValue[], boolean, string[]]>([
   jest.spyOn(push, 'setBadgeCount').mockImplementation((count) => note(`badge ${count}`));
 
   act(() => void store.dispatch(setInternetConnection(isOnline)));
+  backEnd.received = [];
   act(() => states.forEach(moveApp));
   expect(renewed).toEqual(expected);
+  await wait();
+  expect(backEnd.names().filter((name) => /^(connecte|GetInfosStatut)$/.test(name))).toEqual(questions);
 });

@@ -1,9 +1,11 @@
 import { act, screen } from '@testing-library/react-native';
 
+import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
+import { setListActeursPatient } from '../lists/professionnelsSlice';
 import { getListePatientsParMotsClefs } from '../patients/fileActiveActions';
 import { FileActiveScreen } from './FileActiveScreen';
 
@@ -47,4 +49,11 @@ test('a search made for another account is asked for again before a patient may 
   expect(isShown(/ZINC/)).toBe(true);
   await after(() => store.dispatch(setUserAgirAuNomDe(8)));
   expect([isShown(/ZINC/), isShown(/créer un patient/), isShown(/Lancer la recherche/)]).toEqual([false, false, true]);
+});
+
+test('nobody is offered to follow before the followed patients are known', async () => {
+  await after(() => store.dispatch(setToggleFeatures({ isChangePatientHabilitationAvailable: true })));
+  expect([isShown(/ALGUE/), screen.queryByLabelText(/^Suivre/)]).toEqual([true, null]);
+  await after(() => store.dispatch(setListActeursPatient([])));
+  expect(screen.getByLabelText(/^Suivre ALGUE/)).toBeTruthy();
 });

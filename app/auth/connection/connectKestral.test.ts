@@ -130,6 +130,14 @@ test('token and PIN pair the device; terms accepted once are not asked for again
   expect(followed).toEqual(['rights', 'live', 'billing']);
 });
 
+test('a first login without network says what it lacks', async () => {
+  await pairedWith('1234');
+  start(false);
+  await store.dispatch(connectUser('1234'));
+  await settle();
+  expect(seen).toEqual([expect.stringMatching(/^La première connexion a besoin du réseau/)]);
+});
+
 describe('on a network without internet', () => {
   beforeEach(async () => {
     await pairedWith('1234');

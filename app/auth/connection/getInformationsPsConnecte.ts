@@ -88,7 +88,7 @@ export const getInformationsPsConnecte =
     let hasCertificateEnded = false;
     const connect = async () => {
       const identity = dispatch(identify(isCurrent));
-      // Opening the certificate takes a phone long: the server works meanwhile.
+      // Opening the certificate is slow on a phone: the server works meanwhile.
       const certificateEnd = readCertificateEnd().catch((error: unknown) => logError('readCertificateEnd', error));
       const { infos, isOnline } = await identity.catch(async (error: unknown) => {
         const end = await certificateEnd;
@@ -124,8 +124,8 @@ export const renewIdentity = (): AppThunk<Promise<boolean>> => async (dispatch, 
     isSameId(idTechPs, account) && !infos.listeDelegants.some((delegant) => isSameId(delegant.idTechPs, account));
   const renewed = { ...infos, listeDelegants: [...infos.listeDelegants, ...known.listeDelegants.filter(isWithdrawn)] };
   if (isEqualData({ ...known, ...toIdentity(renewed) }, known)) return false;
-  await pairingRecord.writeIdentity(infos);
   dispatch(storeIdentity(renewed, account));
+  pairingRecord.writeIdentity(infos).catch((error: unknown) => logError('writeIdentity', error));
   dispatch(askForHome());
   return true;
 };

@@ -14,7 +14,9 @@ import { keychain, secrets } from '@/testing/platform/keychain';
 import { press, seen, startWatched } from '@/testing/seen';
 import { settle } from '@/testing/startStore';
 import { connectUser } from '../connection/connectUser';
+import { renewIdentity } from '../connection/getInformationsPsConnecte';
 import { checkCertificate } from '../connection/offerRenewal';
+import { setPsIdentifie } from '../connection/setPsIdentifie';
 import { registerConnectionSteps } from '../connection/connectionSteps';
 import { disconnectUser } from '../connection/disconnectUser';
 import { globalConfigStep } from '../connection/globalConfigStep';
@@ -294,6 +296,35 @@ test('a reset leaves nothing of the former user, even while he is connecting', a
   expect(store.getState().userConnectionInfos.idTechPs).toBeNull();
   expect(store.getState().notification).toMatchObject({ notificationType: '', patientId: 0 });
   expect(seen).toEqual(['UserPairing']);
+});
+
+test('a new address or delegation counts once the app returns, and nobody stops acting for a withdrawn account', async () => {
+  const [own] = infos.listeDelegants;
+  const colleague = {
+    idTechPs: 'PS-2',
+    libelle: 'Dr Brume',
+    emailMSS: 'brume@mss.example',
+    estDelegueDiscussion: true,
+  };
+  await pair();
+  expect(await store.dispatch(renewIdentity())).toBe(false);
+
+  backEnd.answers.connecte = () => ({ ...infos, emailMSS: 'tisane@mss.example', listeDelegants: [own, colleague] });
+  expect(await store.dispatch(renewIdentity())).toBe(true);
+  const readInfos = () => store.getState().userConnectionInfos;
+  expect(readInfos()).toMatchObject({ emailMssPsConnecte: 'tisane@mss.example', listeDelegants: [own, colleague] });
+
+  await store.dispatch(setPsIdentifie('PS-2'));
+  backEnd.answers.connecte = () => infos;
+  await store.dispatch(renewIdentity());
+  expect(readInfos()).toMatchObject({
+    emailMssPsConnecte: null,
+    idTechPsIdentifie: 'PS-2',
+    libellePsIdentifie: 'Dr Brume',
+  });
+  await store.dispatch(setPsIdentifie('PS-1'));
+  await store.dispatch(renewIdentity());
+  expect(readInfos().listeDelegants).toEqual([own]);
 });
 
 test('a certificate that ended is told after the login that fails, and at a return to the app, which may wait', async () => {

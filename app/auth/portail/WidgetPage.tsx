@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 
 import { getAppConfig } from '@/core/config/appConfig';
-import { type AccountId, isSameId } from '@/core/ids';
+import type { AccountId } from '@/core/ids';
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { openLink } from '@/core/store/openLink';
@@ -23,7 +23,7 @@ export function WidgetPage() {
   const [{ number, account }, setAttempt] = useState({ number: 0, account: current });
   const chargeWidgets = () => setAttempt({ number: number + 1, account: current });
   // Each message read in a colleague's inbox changes the account: the page follows only once it is seen.
-  if (isFocused && !isSameId(account, current)) chargeWidgets();
+  if (isFocused && String(account) !== String(current)) chargeWidgets();
   return <Attempt key={number} account={account} chargeWidgets={chargeWidgets} />;
 }
 

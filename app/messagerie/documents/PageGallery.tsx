@@ -60,10 +60,19 @@ interface PageProps {
 }
 
 function Page({ uri, room, number }: PageProps & { uri: string }) {
-  const { resolution, error } = useImageResolution({ uri });
-  if (error) return <MissingPage room={room} number={number} />;
+  const { resolution } = useImageResolution({ uri });
+  const [isDamaged, setIsDamaged] = useState(false);
+  if (isDamaged) return <MissingPage room={room} number={number} />;
   const size = fitContainer(resolution ? resolution.width / resolution.height : A4, room);
-  return <Image source={{ uri }} accessibilityLabel={`Page ${number}`} resizeMethod="scale" style={size} />;
+  return (
+    <Image
+      source={{ uri }}
+      accessibilityLabel={`Page ${number}`}
+      resizeMethod="scale"
+      onError={() => setIsDamaged(true)}
+      style={size}
+    />
+  );
 }
 
 function MissingPage({ room, number }: PageProps) {

@@ -3,6 +3,7 @@ import { expertisePages } from '../pages/expertise';
 import { identifierPages } from '../pages/identifiers';
 import { meetingPages } from '../pages/meeting';
 import { portalPages } from '../pages/portal';
+import { associationPages } from '../pages/association';
 import { registrationPages } from '../pages/registration';
 import { signInPages } from '../pages/signIn';
 import { accountAnswers } from './account';
@@ -51,6 +52,7 @@ export const ANSWERS: Answer[] = [
   ...patientAnswers,
   ...typesPiecesAnswers,
   ...letterAnswers,
+  ...associationPages,
   ...registrationPages,
   ...signInPages,
   ...identifierPages,

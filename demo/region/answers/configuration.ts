@@ -3,6 +3,7 @@ import { ConfigPublicClient } from '@/api/v2/ConfigPublicClient';
 import { ENVIRONMENTS } from '@/core/config/environments/environments';
 import type { EditionCode, FeatureToggle } from '@/core/config/types';
 import type { ConfigurationFront } from '@/core/store/configurationFront';
+import { ASSOCIATION } from '../pages/association';
 import { REGISTRATION } from '../pages/registration';
 import { siteOf } from '../region';
 import { type Answer, answer, type RegionRequest } from './types';
@@ -48,7 +49,7 @@ function configure({ region, edition }: RegionRequest): ConfigurationFront {
       patientAppName: 'Mon Carnet Bleu',
     },
     boites: { items: { courrier: true } },
-    mails: { associationCompteUrl: `${site}/mssante/association` },
+    mails: { associationCompteUrl: `${site}${ASSOCIATION}` },
   };
 }
 

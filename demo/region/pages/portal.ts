@@ -58,7 +58,6 @@ const OTHERS: Record<string, string> = {
   '/teleexpertise': 'Téléexpertise',
   '/rcp': 'Réunions de concertation',
   '/aide/facturation': 'Facturation de la téléexpertise',
-  '/mssante/association': 'Associer une adresse MSSanté',
 };
 
 function pagesOf(edition: EditionCode): Answer[] {

@@ -61,6 +61,9 @@ interface Surroundings {
   services: readonly Service[];
 }
 
+export const toAdresseMss = ({ login, edition }: Pick<Professionnel, 'login' | 'edition'>) =>
+  `${login}@${edition.toLowerCase()}.mssante.example`;
+
 export function settle(compte: Compte, id: number, { edition, lieux, services }: Surroundings): Professionnel {
   // Each person has random values of his own, so that he stays the same however many others there are.
   const random = createRandom(`professionnel ${id}`);
@@ -79,7 +82,7 @@ export function settle(compte: Compte, id: number, { edition, lieux, services }:
     idNational: `99${String(id).padStart(9, '0')}`,
     idCarte: `00${id}`,
     email: traits.sansEmail ? null : `${login}@courriel.example`,
-    emailMSS: traits.sansMss ? '' : `${login}@${edition.toLowerCase()}.mssante.example`,
+    emailMSS: traits.sansMss ? '' : toAdresseMss({ login, edition }),
     // Numbers that are reserved for fiction.
     mobile: `063998${random.digits(4)}`,
     adresse: service?.adresse ?? createAdresse(random, lieux),
