@@ -146,6 +146,13 @@ test('pages open for the account acted for, but the profile is always one’s ow
   await openTab(secretary, /messagerie/i);
   await actFor(/Pilune/i);
   await seePortal(doctors);
+  await press(secretary, 'Rechercher un patient');
+  const record = await windowOf(secretary.getByRole('button', { name: /, \d\d\/\d\d\/\d{4}/ }).first());
+  await record.getByRole('heading', { name: 'Dossier du patient' }).waitFor();
+  await record.getByText(doctors).waitFor();
+  await record.close();
+  await secretary.getByRole('link', { name: 'Retour', exact: true }).last().click();
+
   await world.disturb({ path: 'GenerateWebToken', body: '{"Status":"Refused"}' });
   await openDrawer(secretary, 'Mon profil Vorne');
   await secretary.getByText("Impossible d'ouvrir le lien.").waitFor();
