@@ -43,6 +43,7 @@ export function ChoixDestinatairesScreen({ route, navigation }: ScreenProps<'Cho
   const validate = () =>
     submit({
       name: 'waitForDestinataires',
+      savesNothing: true,
       send: async () => (await Promise.all(pending.current)).every(Boolean),
       onDone: (areAdded) => {
         // A second press while the screen closes would also close the conversation.

@@ -64,7 +64,6 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
     lists: { Professionals: ({ ProfessionalId }) => ProfessionalId },
     check,
   });
-  const [professionalsToBeDeleted, setToBeDeleted] = useState<WorkListProfessional[]>([]);
   const [wasRefused, setWasRefused] = useState(false);
   const creator = useLoad({
     name: 'getWorkListCreator',
@@ -81,18 +80,10 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
   const canEdit = !workList || isOwnedBy(stored?.Professionals, account);
   useEffect(() => navigation.setParams({ canEdit }), [canEdit, navigation]);
 
-  const onGoBack = (chosen: WorkListProfessional[]) => {
-    setToBeDeleted([...findRemoved(members ?? [], chosen), ...professionalsToBeDeleted]);
-    change({ Professionals: chosen });
-  };
-
   const saveList = async ({ Professionals = members ?? [], ...texts }: Fields, newest?: WorkList) => {
     const fields = { ...texts, Professionals };
     if (newest) {
-      // Somebody else may have removed the same people.
-      const removed = professionalsToBeDeleted.filter((member) =>
-        newest.Professionals?.some(({ Id }) => isSameId(Id, member.Id)),
-      );
+      const removed = findRemoved(newest.Professionals ?? [], Professionals);
       await service.updateWorklist({ ...newest, ...fields }, Professionals, removed, account);
       return newest.Id;
     }
@@ -160,7 +151,12 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
         onPress={() =>
           NavigationService.push({
             name: 'WorkListMembers',
-            params: { members, canEdit, idWorkList: saved?.Id, onGoBack },
+            params: {
+              members,
+              canEdit,
+              idWorkList: saved?.Id,
+              onGoBack: (chosen: WorkListProfessional[]) => change({ Professionals: chosen }),
+            },
           })
         }
       />

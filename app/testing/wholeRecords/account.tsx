@@ -8,7 +8,7 @@ import type { Place } from './place';
 
 const RELATION = { UserIdSource: 7, UserIdTarget: 8, DossierDelegationState: 0, DiscussionDelegationState: 0 };
 const PHONE = { Id: 5, Type: 'Mobile', Number: '0639980102', Commentaire: '' };
-const ADDRESS = { Id: 6, Address1: '1 rue du Puits', ZipCode: '75011', City: 'Paris', Country: 'France' };
+const ADDRESS = { Id: 6, Address1: '1 rue du Puits', ZipCode: '75011', City: 'Paris', Country: 'France', Comment: '' };
 const ALERTS = {
   Id: 1,
   AlertId: null,
@@ -56,6 +56,7 @@ export const accountPlaces: Place[] = [
     save: 'createOrUpdateUserPhone',
     kept: { Number: '0639980199' },
     changed: { Commentaire: 'Le matin' },
+    stored: { Id: 5, Commentaire: 'Le matin' },
   },
   {
     place: 'an address of the account',
@@ -71,5 +72,6 @@ export const accountPlaces: Place[] = [
     save: 'validateAddress',
     kept: { address1: '3 allée des Glycines', zipcode: '69003', city: 'Lyon' },
     changed: { comment: 'Deuxième cour' },
+    stored: { Id: 6, Comment: 'Deuxième cour' },
   },
 ];

@@ -52,6 +52,7 @@ export const careCirclePlaces: Place[] = [
     save: 'sendData',
     kept: { isHabilite: false, isRejected: true, roleIds: [1, 2] },
     changed: { description: 'Vient le mardi' },
+    stored: { Id: 5, Description: 'Vient le mardi' },
   },
   {
     place: 'a person without an account in the care circle',
@@ -71,6 +72,7 @@ export const careCirclePlaces: Place[] = [
     save: 'sendData',
     kept: { freeUser: { Id: 60, CanAccessPatientFile: false, Mobile: '0600000001' }, roleIds: [1, 2] },
     changed: { description: 'Vient le mardi' },
+    stored: { Id: 6, Description: 'Vient le mardi' },
   },
   {
     place: 'an organisation without an account in the care circle',
@@ -91,6 +93,7 @@ export const careCirclePlaces: Place[] = [
     save: 'sendData',
     kept: { isHabilite: false, isRejected: true, freeOrganization: { Id: 70, City: 'Orme', ZipCode: '00200' } },
     changed: { description: 'Repas du soir' },
+    stored: { Id: 7, Description: 'Repas du soir' },
   },
   {
     place: 'the organisation of a hospital stay',
@@ -105,5 +108,6 @@ export const careCirclePlaces: Place[] = [
     save: 'sendData',
     kept: { freeOrganization: { Id: 70, Phone: '0100000001' } },
     changed: { freeOrganization: { Id: 70, Phone: '0100000001', Responsable: 'Mme Roc' } },
+    stored: { Id: 70, Responsable: 'Mme Roc' },
   },
 ];

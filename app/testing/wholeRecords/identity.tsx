@@ -6,7 +6,7 @@ import { ChangePatientInformationsScreen } from '@/nimbra/identity/edit/ChangePa
 import type { Place } from './place';
 
 const PHONE = { Id: 5, Number: '0639980001', Type: 'Mobile', Indicatif: '' };
-const ADDRESS = { Id: 6, Address1: '3 rue du Pli', City: 'Grelot', ZipCode: '00901', CodeInsee: '00901' };
+const ADDRESS = { Id: 6, Address1: '3 rue du Pli', City: 'Grelot', ZipCode: '00901', CodeInsee: '00901', Comment: '' };
 
 const PATIENT = {
   Id: 1,
@@ -43,6 +43,7 @@ export const identityPlaces: Place[] = [
       isIDCardValidated: true,
     },
     changed: { firstName: 'Lou' },
+    stored: { Id: 1, FirstName: 'Lou' },
   },
   {
     ...identity,
@@ -78,6 +79,7 @@ export const identityPlaces: Place[] = [
     save: 'validatePhone',
     kept: { phoneId: 5, type: 'Bureau' },
     changed: { number: '0639980002' },
+    stored: { Id: 5, Number: '0639980002' },
   },
   {
     place: 'an address of a patient',
@@ -91,5 +93,6 @@ export const identityPlaces: Place[] = [
     save: 'validateAddress',
     kept: { addId: 6, address1: '3 rue du Pli', city: 'Valbrume', zipcode: '00100', codeInsee: '00110' },
     changed: { comment: 'Sonner deux fois' },
+    stored: { Id: 6, Comment: 'Sonner deux fois' },
   },
 ];

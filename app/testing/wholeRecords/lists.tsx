@@ -37,13 +37,15 @@ export const listPlaces: Place[] = [
     params: { userGroup: GROUP },
     answers: {
       GetUserGroupsByUserId: () => ({
-        CreatedUserGroups: [{ ...GROUP, IsActive: false, Members: [{ UserId: 9 }, { UserId: 10 }], Sharings: [] }],
+        CreatedUserGroups: [{ ...GROUP, IsActive: false, Members: [{ UserId: 10 }, { UserId: 9 }], Sharings: [] }],
       }),
     },
     change: () => editMembers((members: { UserId: number }[]) => members.filter(({ UserId }) => UserId !== 9)),
     save: 'updateUserGroup',
-    kept: { UserGroupId: 3, IsActive: false, MemberIds: [9, 10], SharingIds: [] },
+    kept: { UserGroupId: 3, IsActive: false, MemberIds: [10, 9], SharingIds: [] },
     changed: { MemberIds: [10] },
+    stored: { Id: 3, Members: [{ UserId: 10 }] },
+    putBack: () => editMembers((members) => [...members, { UserId: 9, User: { Id: 9 } }]),
   },
   {
     place: 'a work list',
@@ -52,12 +54,14 @@ export const listPlaces: Place[] = [
     params: { workList: WORK_LIST },
     answers: {
       GetAllWorkListByProfessionalId: () => [
-        { ...WORK_LIST, Title: 'Tournée du matin', Professionals: [OWNER, NURSE, MIDWIFE] },
+        { ...WORK_LIST, Title: 'Tournée du matin', Professionals: [OWNER, MIDWIFE, NURSE] },
       ],
     },
     change: () => editMembers((members: { Id: number }[]) => members.filter(({ Id }) => Id !== NURSE.Id)),
     save: 'sendData',
-    kept: { workList: { Title: 'Tournée du matin' }, professionals: [OWNER, NURSE, MIDWIFE] },
+    kept: { workList: { Title: 'Tournée du matin' }, professionals: [OWNER, MIDWIFE, NURSE] },
     changed: { professionals: [OWNER, MIDWIFE], professionalsToBeDeleted: [NURSE] },
+    stored: { Id: 4, Professionals: [OWNER, MIDWIFE] },
+    putBack: () => editMembers((members) => [...members, NURSE]),
   },
 ];

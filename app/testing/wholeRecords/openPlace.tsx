@@ -48,6 +48,7 @@ export async function openPlace({ Screen, params, answers, change, save }: Sendi
   await run(() => undefined);
 
   return {
+    run,
     isOpen: () => isOpen,
     event: () => store.getState().event,
     change: async () => {

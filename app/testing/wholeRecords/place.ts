@@ -25,6 +25,10 @@ export interface Place extends SendingPlace {
   kept: object;
   /** What the user changed, as the request must contain it. */
   changed: object;
+  /** The changed values as the server stores them, with the identifier of their record. */
+  stored?: { Id: number };
+  /** Puts the value back, if it isn't a text. */
+  putBack?: () => void;
   /** A switch or a star: it can't be saved without a change. */
   isImmediate?: boolean;
   /** How many requests read the record again before it is sent; 1 by default. */

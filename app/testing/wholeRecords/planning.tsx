@@ -30,6 +30,7 @@ const EVENT = {
   DateDebut: '2030-04-03T10:00:00Z',
   DateFin: '2030-04-03T10:30:00Z',
   LocationType: 0,
+  Description: '',
   Lieu: 'Cabinet',
   Users: [{ Id: 7 }, { Id: 30 }],
   Patients: [{ Id: 1 }, { Id: 2 }],
@@ -72,6 +73,7 @@ export const planningPlaces: Place[] = [
       AlertStatus: 1,
     },
     changed: { CommentTitle: 'Refaire le pansement' },
+    stored: { Id: 5, CommentTitle: 'Refaire le pansement' },
   },
   {
     place: 'an event',
@@ -102,6 +104,7 @@ export const planningPlaces: Place[] = [
       patientStepIds: [12],
     },
     changed: { description: 'À jeun' },
+    stored: { Id: 9, Description: 'À jeun' },
     readings: 3,
   },
   {
@@ -116,6 +119,7 @@ export const planningPlaces: Place[] = [
     save: 'validate',
     kept: { endDate: '2025-04-08T10:00:00.000Z', freeOrgId: 4 },
     changed: { commentaire: 'Sortie avancée' },
+    stored: { Id: 6, Commentaire: 'Sortie avancée' },
   },
   {
     place: 'a status of the record',
@@ -133,5 +137,6 @@ export const planningPlaces: Place[] = [
     save: 'sendData',
     kept: { statusCode: 'CLOS', expertiseTypeIds: [] },
     changed: { commentaire: 'À revoir' },
+    stored: { Id: 8, Commentaire: 'À revoir' },
   },
 ];

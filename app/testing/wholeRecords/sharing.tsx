@@ -12,12 +12,12 @@ import type { Place } from './place';
 
 const press = (label: string | RegExp) => fireEvent.press(screen.getByLabelText(label));
 
-/** Ticks one more person in the list of those with whom something is shared. */
-const chooseAlso = (person: { Id: number }) => () => {
+/** Opens the list of those with whom something is shared, and ticks there what `edit` makes of them. */
+const editPeople = (edit: (people: { Id: number }[]) => { Id: number }[]) => () => {
   const navigate = jest.spyOn(NavigationService, 'push').mockReturnValue();
   press('Liste des PS *');
   const [{ params }] = navigate.mock.lastCall as unknown as [{ params: SelectableListParameters }];
-  params.validateFunction([...(params.alreadySelectedList ?? []), person]);
+  params.validateFunction(edit((params.alreadySelectedList ?? []) as { Id: number }[]));
   navigate.mockRestore();
 };
 
@@ -68,6 +68,7 @@ export const sharingPlaces: Place[] = [
     save: 'validate',
     kept,
     changed: { Label: 'Bilan de mai' },
+    stored: { Id: 5, Label: 'Bilan de mai' },
   },
   {
     place: 'the sharing of a form',
@@ -78,9 +79,11 @@ export const sharingPlaces: Place[] = [
       GetPatientStepWorkflow: () => ({ ...FORM, SharingUsersIdList: [11, 12] }),
       HabilitationsForPatient: () => [{ Id: 1, Name: 'Dr Lys', User: { Id: 11 } }],
     },
-    change: chooseAlso({ Id: 13 }),
+    change: editPeople((people) => [...people, { Id: 13 }]),
     save: () => press('Sauvegarder'),
     kept: { shareStatus: 'Partagé', sharingUsersIdList: [11, 12] },
     changed: { sharingUsersIdList: [11, 12, 13] },
+    stored: { Id: 3, SharingUsersIdList: [11, 12, 13] },
+    putBack: editPeople((people) => people.filter(({ Id }) => Id !== 13)),
   },
 ];

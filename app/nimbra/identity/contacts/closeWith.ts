@@ -7,6 +7,7 @@ import type { Submit } from '@/ui/submit/useSubmit';
 export const closeWith = (handBack: (() => void) | undefined, submit: Submit, confirm?: { title: string }) =>
   submit({
     name: 'handBackContact',
+    savesNothing: true,
     confirm,
     send: () => Promise.resolve(true),
     onDone: () => handBack?.(),
