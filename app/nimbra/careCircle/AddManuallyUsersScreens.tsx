@@ -4,6 +4,8 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
+import { ShownError } from '@/core/store/plainAction';
+import { readAgain } from '@/core/store/readAgain';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
@@ -16,7 +18,7 @@ import { InputCityComponent } from '../identity/fields/InputCityComponent';
 import { liensUsagerPicker, MATRICULES_OPTIONS } from '../patient/constants';
 import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { HabilitationService } from '../services/HabilitationService';
-import { withoutEntry } from './circle.rules';
+import { refuseTakenRoles, withoutEntry } from './circle.rules';
 import {
   findMistakes,
   needsCity,
@@ -26,7 +28,7 @@ import {
   toFreePerson,
   toPersonForm,
 } from './freePerson.rules';
-import { readEntry } from './readEntry';
+import { type CircleEntry, readCircle, readEntry } from './readEntry';
 import { removeFromCircle } from './removeFromCircle';
 import { RolesPickerComponent } from './RolesPickerComponent';
 
@@ -43,17 +45,20 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
   const { habilitation, habilitations } = props.route.params;
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
-  const { form, change, save } = useEditedRecord({
+  const [given] = useState(
+    () => habilitation && { entry: habilitation, others: withoutEntry(habilitations, habilitation) },
+  );
+  const { form, stored, change, save } = useEditedRecord({
     name: 'readEntry',
-    given: habilitation,
+    given,
     read: async () => patient && habilitation && readEntry(patient.Id, habilitation.Id),
-    toForm: toPersonForm,
+    toForm: (newest?: CircleEntry) => toPersonForm(newest?.entry),
     lists: { Roles: (role) => role.Id },
     together: [
       ['City', 'ZipCode'],
       ['ProfessionId', 'ProfessionLabel', 'SpecialityId', 'SpecialityLabel'],
     ],
-    check,
+    check: (person, { entry, others }) => check(person) ?? refuseTakenRoles(person.Roles, entry.Roles, others),
   });
   const [hasPressedSave, setHasPressedSave] = useState(false);
   const mistakes: string[] = findMistakes(form, hasPressedSave);
@@ -67,12 +72,14 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
   const flag = (name: PersonSwitch) => ({ value: form[name], onChange: (isOn: boolean) => change({ [name]: isOn }) });
 
   const send = (patientId: number) =>
-    save((changed, entry) => {
-      const person = toFreePerson(changed, entry);
-      const roleIds = changed.Roles.map(({ Id }) => Id);
-      return entry
-        ? service.UpdatePatientHabilitation({ ...person, Id: entry.Id })
-        : service.CreatePatientFreeUserHabilitation(patientId, person, changed.Description, roleIds);
+    save(async (changed, newest) => {
+      const person = toFreePerson(changed, newest?.entry);
+      if (newest) return service.UpdatePatientHabilitation({ ...person, Id: newest.entry.Id });
+      const { Roles, Description } = changed;
+      const refusal = Roles.length > 0 && refuseTakenRoles(Roles, [], await readAgain(() => readCircle(patientId)));
+      if (refusal) throw new ShownError(refusal);
+      const roleIds = Roles.map(({ Id }) => Id);
+      return service.CreatePatientFreeUserHabilitation(patientId, person, Description, roleIds);
     });
 
   usePatientSubmit(props, {
@@ -167,7 +174,7 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
         />
       )}
       <RolesPickerComponent
-        habilitations={withoutEntry(habilitations, habilitation)}
+        habilitations={stored?.others ?? habilitations ?? []}
         list={form.Roles}
         setValue={(Roles) => change({ Roles })}
       />

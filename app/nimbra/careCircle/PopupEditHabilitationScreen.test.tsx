@@ -41,9 +41,9 @@ async function openSlowly() {
     store,
   );
   await run(() => undefined);
-  const read = (newest: object) =>
-    run(() => backEnd.take('HabilitationsForPatient').answer([{ ...TAPPED, ...newest }]));
-  return { read, save: () => run(() => published.sendData()) };
+  const read = (newest: object, ...others: object[]) =>
+    run(() => backEnd.take('HabilitationsForPatient').answer([{ ...TAPPED, ...newest }, ...others]));
+  return { store, read, save: () => run(() => published.sendData()) };
 }
 
 test.each([
@@ -55,4 +55,13 @@ test.each([
   await save();
   await read({ Roles });
   expect(backEnd.received.at(-1)?.body).toMatchObject({ roleIds });
+});
+
+test('a role that a colleague has given to somebody else meanwhile is not given twice', async () => {
+  const { store, read, save } = await openSlowly();
+  await read({});
+  await save();
+  await read({}, { Id: 6, Roles: [DEFAULT] });
+  expect(store.getState().event.toastErrorMessage).toMatch(/qu'un seul utilisateur .* Médecin traitant/);
+  expect(backEnd.names()).not.toContain('PatchPatientUserHabilitation');
 });

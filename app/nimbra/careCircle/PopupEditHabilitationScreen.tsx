@@ -21,8 +21,8 @@ import { AdminService } from '../services/AdminService';
 import type { Establishment } from '../services/AdminService.types';
 import { HabilitationService } from '../services/HabilitationService';
 import type { FlatHabilitation, Habilitation, Workplace } from '../services/HabilitationService.types';
-import { isLegalPerson, moveTo, NO_WORKPLACE, type Post, withoutEntry } from './circle.rules';
-import { readEntry } from './readEntry';
+import { isLegalPerson, moveTo, NO_WORKPLACE, type Post, refuseTakenRoles, withoutEntry } from './circle.rules';
+import { type CircleEntry, readEntry } from './readEntry';
 import { removeFromCircle } from './removeFromCircle';
 import { RolesPickerComponent } from './RolesPickerComponent';
 
@@ -59,22 +59,29 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
   const { habilitation, listHab } = props.route.params;
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
+  const [given] = useState<CircleEntry>({ entry: habilitation, others: withoutEntry(listHab, habilitation) });
   const {
     form: entry,
+    stored = given,
     isReading: isEntryReading,
     change,
     save,
   } = useEditedRecord({
     name: 'readEntry',
-    given: habilitation,
+    given,
     read: async () => patient && readEntry(patient.Id, habilitation.Id),
-    toForm: (entry: Habilitation = habilitation) => entry,
+    toForm: (newest: CircleEntry = given) => newest.entry,
     lists: { Roles: (role) => role.Id },
     together: [
       ['IsHabilite', 'IsRejected'],
       ['Etablissement', 'Unite', 'Fonction'],
     ],
-    refusal: { isIn: ({ IsRejected }) => Boolean(IsRejected), notice: REFUSED },
+    check: ({ Roles: chosen }, newest) => refuseTakenRoles(chosen, newest.entry.Roles, newest.others),
+    refusal: {
+      isIn: ({ IsRejected }) => Boolean(IsRejected),
+      accept: (form) => (form.IsHabilite ? form : { ...form, IsRejected: true }),
+      notice: REFUSED,
+    },
   });
   const [showHabilitedWarning, setShowHabilitedWarning] = useState(false);
   const hasPosts = isProfessionnelStructureRelation() && Boolean(entry.UserId);
@@ -116,7 +123,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
         <Text style={[commonStyles.boldTitle, styles.spaced]}>{entry.Name}</Text>
         {isPerson && (
           <RolesPickerComponent
-            habilitations={withoutEntry(listHab, entry)}
+            habilitations={stored.others}
             list={Roles ?? []}
             chosenPsId={entry.UserId}
             isReading={isEntryReading}
@@ -145,7 +152,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
             label="Habilité ?"
             value={Boolean(IsHabilite)}
             onChange={(isOn) => {
-              change({ IsHabilite: isOn });
+              change({ IsHabilite: isOn, IsRejected: !isOn && stored.entry.IsRejected });
               setShowHabilitedWarning(isOn);
             }}
           />

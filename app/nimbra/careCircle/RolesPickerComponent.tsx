@@ -9,7 +9,7 @@ import { useLoad } from '@/ui/load/useLoad';
 import { HabilitationService } from '../services/HabilitationService';
 import type { Habilitation, HabilitationRole } from '../services/HabilitationService.types';
 import { UserService } from '../services/UserService';
-import { findTakenRoles } from './circle.rules';
+import { isTaken, refuseTakenRoles } from './circle.rules';
 
 interface RolesPickerProps {
   /** The other entries of the care circle, because a role can have only one holder. */
@@ -41,18 +41,15 @@ export function RolesPickerComponent(props: RolesPickerProps) {
   const hasChosen = useRef(false);
 
   const applyDefaults = useEffectEvent((defaults: HabilitationRole[]) => {
-    if (!hasChosen.current && list.length === 0) setValue(defaults);
+    if (!hasChosen.current && list.length === 0) setValue(defaults.filter((role) => !isTaken(role, habilitations)));
   });
   useEffect(() => {
     if (!isReading && roles?.defaults.length) applyDefaults(roles.defaults);
   }, [roles, isReading]);
 
   const accept = (chosen: HabilitationRole[]) => {
-    const taken = findTakenRoles(chosen, list, habilitations).map(({ Libelle }) => Libelle);
-    if (taken.length > 0) {
-      showToast(`Il ne peut y avoir qu'un seul utilisateur dans le cercle de soins avec le rôle ${taken.join(', ')}`);
-      return;
-    }
+    const refusal = refuseTakenRoles(chosen, list, habilitations);
+    if (refusal) return showToast(refusal);
     hasChosen.current = true;
     setValue(chosen);
   };

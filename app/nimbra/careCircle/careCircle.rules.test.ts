@@ -1,7 +1,7 @@
 import { COLORS } from '@/core/config/colors';
 import { startStore } from '@/testing/startStore';
 import type { Habilitation } from '../services/HabilitationService.types';
-import { findTakenRoles, holdsProfessionnel, moveTo, NO_WORKPLACE, withoutEntry } from './circle.rules';
+import { holdsProfessionnel, moveTo, NO_WORKPLACE, refuseTakenRoles, withoutEntry } from './circle.rules';
 import { findMistakes, type PersonForm, toFreePerson, toPersonForm } from './freePerson.rules';
 import {
   type Marks,
@@ -46,8 +46,8 @@ test('a role is taken by another entry, never by the one that is edited', () => 
   const [own, theirs] = [1, 2].map((Id) => ({ Id, Libelle: `Rôle ${Id}` }));
   const circle = [{ Id: 10, Roles: [own] }, { Id: 11, Roles: [theirs] }, { Id: 12 }];
   const others = withoutEntry(circle, circle[0]);
-  expect(findTakenRoles([own, theirs], [], others)).toEqual([theirs]);
-  expect(findTakenRoles([theirs], [theirs], others)).toEqual([]);
+  expect(refuseTakenRoles([own, theirs], [], others)).toMatch(/avec le rôle Rôle 2$/);
+  expect(refuseTakenRoles([theirs], [theirs], others)).toBeUndefined();
 });
 
 test('another establishment keeps only the unit and the function that it offers', () => {

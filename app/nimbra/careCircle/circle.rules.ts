@@ -28,16 +28,21 @@ export const holdsProfessionnel = (circle: readonly Habilitation[], hit: Hit): b
 export const withoutEntry = (circle: readonly Habilitation[] = [], entry?: Habilitation): Habilitation[] =>
   circle.filter(({ Id }) => !isSameId(Id, entry?.Id));
 
-const hasRole = (roles: readonly HabilitationRole[] | null | undefined, role: HabilitationRole): boolean =>
+type Roles = readonly HabilitationRole[] | null | undefined;
+
+const hasRole = (roles: Roles, role: HabilitationRole): boolean =>
   roles?.some(({ Id }) => isSameId(Id, role.Id)) ?? false;
 
-/** The newly chosen roles that another entry already holds. */
-export const findTakenRoles = (
-  chosen: readonly HabilitationRole[],
-  current: readonly HabilitationRole[],
-  others: readonly Habilitation[],
-): HabilitationRole[] =>
-  chosen.filter((role) => !hasRole(current, role) && others.some(({ Roles }) => hasRole(Roles, role)));
+export const isTaken = (role: HabilitationRole, others: readonly Habilitation[]): boolean =>
+  others.some(({ Roles }) => hasRole(Roles, role));
+
+/** Says which of the newly chosen roles another entry already holds. */
+export function refuseTakenRoles(chosen: Roles, current: Roles, others: readonly Habilitation[]): string | undefined {
+  const taken = (chosen ?? []).filter((role) => !hasRole(current, role) && isTaken(role, others));
+  if (taken.length === 0) return undefined;
+  const names = taken.map(({ Libelle }) => Libelle).join(', ');
+  return `Il ne peut y avoir qu'un seul utilisateur dans le cercle de soins avec le rôle ${names}`;
+}
 
 /** The establishment, unit and function for which a professional acts. */
 export type Post = Pick<Habilitation, 'Etablissement' | 'Unite' | 'Fonction'>;

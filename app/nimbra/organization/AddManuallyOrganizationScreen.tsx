@@ -45,7 +45,7 @@ function EntryEditor(props: Props) {
   const { form, stored, change, save } = useEditedRecord({
     name: 'readEntry',
     given: habilitation,
-    read: async () => patient && habilitation && readEntry(patient.Id, habilitation.Id),
+    read: async () => patient && habilitation && (await readEntry(patient.Id, habilitation.Id))?.entry,
     toForm: toEntryForm,
     together: TOGETHER,
   });

@@ -26,7 +26,7 @@ export interface Place extends SendingPlace {
   /** What the user changed, as the request must contain it. */
   changed: object;
   /** The changed values as the server stores them, with the identifier of their record. */
-  stored?: { Id: number };
+  stored?: { Id: number; [field: string]: unknown };
   /** Puts the value back, if it isn't a text. */
   putBack?: () => void;
   /** A switch or a star: it can't be saved without a change. */

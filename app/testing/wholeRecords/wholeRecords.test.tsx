@@ -5,6 +5,7 @@ import { ENDPOINTS } from '@/core/config/endpoints';
 import { backEnd, NO_NETWORK, type Reply } from '../backEnd';
 import { EDITORS } from './editors';
 import { openPlace } from './openPlace';
+import type { Place } from './place';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -21,7 +22,7 @@ function putTextsBack(texts: string[]): void {
 
 /** Answers like `reply`, with the record of this identifier as the server has stored it. */
 const storing =
-  (reply: Reply, stored: { Id: number } | undefined): Reply =>
+  (reply: Reply, stored: Place['stored']): Reply =>
   async (received) =>
     JSON.parse(JSON.stringify(await reply(received)), (_, value: { Id?: number } | null) =>
       stored && value?.Id === stored.Id ? { ...value, ...stored } : value,

@@ -17,12 +17,19 @@ const TAPPED: Access = { note: '', roles: ['Aidant'], isGiven: true, isRefused: 
 const REFUSED = { isGiven: false, isRefused: true };
 
 /** Opens the editor of a record; `elsewhere` is what the server holds. */
-async function openEditor(answering = Promise.resolve()) {
-  const server = { elsewhere: { ...TAPPED } as Access | null, reads: 0, isDown: false, losesAnswers: false };
+async function openEditor(answering = Promise.resolve(), given = TAPPED) {
+  const server = {
+    elsewhere: { ...TAPPED } as Access | null,
+    reads: 0,
+    isDown: false,
+    isClosed: false,
+    losesAnswers: false,
+  };
   const store = startConnected();
   const read = async () => {
     server.reads += 1;
     if (server.isDown) throw new Error('down');
+    if (server.isClosed) throw { status: 403 };
     await answering;
     return server.elsewhere;
   };
@@ -30,13 +37,17 @@ async function openEditor(answering = Promise.resolve()) {
     () =>
       useEditedRecord({
         name: 'access',
-        given: TAPPED,
+        given,
         read,
-        toForm: (access: Access = TAPPED) => access,
+        toForm: (access: Access = given) => access,
         lists: { roles: (role) => role },
         together: [['isGiven', 'isRefused']],
         check: ({ note }) => (note.length > 9 ? 'Trop long' : undefined),
-        refusal: { isIn: ({ isRefused }) => isRefused, notice: 'Refusé' },
+        refusal: {
+          isIn: ({ isRefused }) => isRefused,
+          accept: (form) => (form.isGiven ? form : { ...form, isRefused: true }),
+          notice: 'Refusé',
+        },
       }),
     { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> },
   );
@@ -92,6 +103,23 @@ test('what is put back after a lost answer is saved, beside what a colleague has
   expect(sent.at(-1)).toEqual({ ...TAPPED, note: 'Lu' });
 });
 
+test('a refusal stays beside a colleague’s change that gives no access either', async () => {
+  const { server, sent, save, type } = await openEditor();
+  await type({ isGiven: false });
+  server.elsewhere = { ...TAPPED, ...REFUSED };
+  expect([await save(), sent]).toEqual(['sent', [server.elsewhere]]);
+});
+
+test('a refusal that was recorded by mistake is taken back after a lost answer, without a question', async () => {
+  const { server, sent, save, type } = await openEditor();
+  await type(REFUSED);
+  server.losesAnswers = true;
+  await save();
+  server.losesAnswers = false;
+  await type({ isGiven: false, isRefused: false });
+  expect([await save(), sent.at(-1)]).toEqual(['sent', { ...TAPPED, isGiven: false }]);
+});
+
 test('a refusal that the user has not seen is overruled only when he saves again', async () => {
   const { server, sent, save, type } = await openEditor();
   server.elsewhere = { ...TAPPED, isGiven: false };
@@ -104,9 +132,12 @@ test('a refusal that the user has not seen is overruled only when he saves again
 
 test('a refusal that is read after the user has changed the access counts as not seen', async () => {
   let answer = () => undefined as void;
-  const { server, sent, save, type } = await openEditor(new Promise((resolve) => (answer = resolve)));
+  const { server, sent, save, type } = await openEditor(new Promise((resolve) => (answer = resolve)), {
+    ...TAPPED,
+    isGiven: false,
+  });
   server.elsewhere = { ...TAPPED, ...REFUSED };
-  await type({ isGiven: false });
+  await type({ isGiven: true });
   await act(async () => answer());
   expect([await save(), await save()]).toEqual(['Refusé', 'sent']);
   expect(sent).toHaveLength(1);
@@ -115,12 +146,14 @@ test('a refusal that is read after the user has changed the access counts as not
 test.each([
   ['can’t be read', /n’ont pas pu être chargées/],
   ['is gone', /supprimées/],
+  ['is closed to the user', /plus accessibles/],
   ['has become wrong', 'Trop long'],
   ['belongs to a former account', /changé de compte/],
 ])('nothing is sent of a record that %s, and the typed text stays', async (state, message) => {
   const { server, sent, save, type, changeAccount, form } = await openEditor();
   await type({ isGiven: false });
   if (state === 'can’t be read') server.isDown = true;
+  if (state === 'is closed to the user') server.isClosed = true;
   if (state === 'is gone') server.elsewhere = null;
   if (state === 'has become wrong') server.elsewhere = { ...TAPPED, note: 'De la Toussaint à Noël' };
   const outcome = save();

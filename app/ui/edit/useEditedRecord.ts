@@ -15,13 +15,16 @@ interface EditedRecordSettings<Stored, Form> {
   /** Reads the record; null or undefined when it no longer exists. */
   read: () => Promise<Stored | null | undefined>;
   toForm: (stored: Stored | undefined) => Form;
-  /** Says what is wrong with a form. */
-  check?: (form: Form) => string | undefined;
+  /**
+   * Says what is wrong with a form that is about to be sent, given the newest record and the values that the screen
+   * showed when its user saved. Rules about other entries look at what `read` has just given.
+   */
+  check?: (form: Form, newest: Stored, shown: Form) => string | undefined;
   /**
    * A decision of the patient that nobody overrules without having seen it: if the form has never shown it, the first
-   * save sends nothing and shows `notice`.
+   * save sends nothing and shows `notice`. A form that the decision doesn't contradict takes it over with `accept`.
    */
-  refusal?: { isIn: (form: Form) => boolean; notice: string };
+  refusal?: { isIn: (form: Form) => boolean; accept?: (form: Form) => Form; notice: string };
 }
 
 interface Held<Stored, Form> {
@@ -62,7 +65,9 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   const update = (last: Held<Stored, Form>, stored: Stored): Held<Stored, Form> => {
     const seen = toForm(stored);
     const changed = mergeChanges(last.seen, last.form, seen, settings);
-    const form = last.sent ? mergeChanges(last.sent, last.form, changed, settings) : changed;
+    const merged = last.sent ? mergeChanges(last.sent, last.form, changed, settings) : changed;
+    const isNewRefusal = isRefused(seen) && !last.knowsRefusal;
+    const form = (isNewRefusal && refusal?.accept?.(merged)) || merged;
     return { stored, seen, form, knowsRefusal: isRefused(seen) && (last.knowsRefusal || isRefused(form)) };
   };
   const newest = opening.value ?? given;
@@ -85,14 +90,17 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   /** Sends the form with `send`, which also gets the newest record; undefined for a new one. */
   const save = async <Result>(send: (form: Form, stored: Stored | undefined) => Promise<Result>): Promise<Result> => {
     if (!held.stored) return send(held.form, undefined);
-    const next = update(held, await readAgain(read));
+    const newest = await readAgain(read);
+    const { form, seen, knowsRefusal } = update(held, newest);
     // From now on the user knows of a refusal: the form shows it, or else the notice does.
-    setHeld((last) => (next.stored ? { ...update(last, next.stored), knowsRefusal: isRefused(next.seen) } : last));
-    const isOverruled = isRefused(next.seen) && !next.knowsRefusal;
-    const mistake = isOverruled ? refusal?.notice : check?.(next.form);
+    setHeld((last) => ({ ...update(last, newest), knowsRefusal: isRefused(seen) }));
+    const isOverruled = isRefused(seen) && !knowsRefusal;
+    const mistake = isOverruled ? refusal?.notice : check?.(form, newest, held.form);
     if (mistake) throw new ShownError(mistake);
-    return send(next.form, next.stored).catch((error: unknown) => {
-      if (isUnanswered(error)) setHeld((last) => ({ ...last, sent: next.form }));
+    return send(form, newest).catch((error: unknown) => {
+      // A refusal that the user has sent himself is known to him.
+      const isKnown = isRefused(seen) || isRefused(form);
+      if (isUnanswered(error)) setHeld((last) => ({ ...last, sent: form, knowsRefusal: isKnown }));
       throw error;
     });
   };

@@ -7,6 +7,8 @@ import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { useSentValue } from '@/ui/submit/useSentValue';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
+import { checkDeletion } from '../../identity/contacts/checkDeletion';
+import { MAIN_PHONE } from '../../identity/contacts/contacts.rules';
 import { FormScroll, FormSwitch, Notice } from '../../identity/blocks/formParts';
 import { PhoneFields } from '../../identity/fields/PhoneFields';
 import type { UserPhone } from '../../user/user.types';
@@ -45,10 +47,11 @@ const SWITCHES = [
 export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEditPhone'>) {
   const { phone: given, phonesLength } = props.route.params;
   const { userId } = useAccount();
+  const readPhones = async () => (await service.GetUserPhonesByUserId(userId)).data;
   const { form, stored, change, save } = useEditedRecord({
     name: 'readUserPhone',
     given,
-    read: async () => (await service.GetUserPhonesByUserId(userId)).data?.find((one) => isSameId(one.Id, given?.Id)),
+    read: async () => (await readPhones())?.find((one) => isSameId(one.Id, given?.Id)),
     toForm,
     check,
   });
@@ -77,14 +80,15 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
   };
   const deleteUserPhone = (submit: Submit) => {
     if (!Id) return undefined;
-    if (phone.IsMain && phonesLength > 1) {
-      return showToast("Vous ne pouvez pas supprimer le téléphone principal s'il reste d'autres téléphones");
-    }
+    if (phone.IsMain && phonesLength > 1) return showToast(MAIN_PHONE);
     return submit({
       name: 'deleteUserPhone',
       confirm: { option: 'Confirmer', title: 'Voulez-vous suppprimer ce téléphone ?' },
       refreshes: REFRESHED,
-      send: () => service.DeleteUserPhone(Id),
+      send: async () => {
+        await checkDeletion(Id, readPhones, ({ IsMain }) => IsMain && MAIN_PHONE);
+        return service.DeleteUserPhone(Id);
+      },
       success: phone.IsNotified ? NOTIFIED_DELETED : 'Le téléphone a bien été supprimé',
       failure,
       closes: true,

@@ -12,6 +12,7 @@ import { AddressService } from '../../services/AddressService';
 import type { PatientAddress } from '../../services/AddressService.types';
 import { FormScroll, FormSwitch } from '../blocks/formParts';
 import { AddressFields, NEW_ADDRESS } from '../fields/AddressFields';
+import { checkDeletion } from './checkDeletion';
 import { closeWith } from './closeWith';
 import { getAddressProtection, toCompleteAddress } from './contacts.rules';
 import { getAddressRoles } from './getAddressRoles';
@@ -29,6 +30,7 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
   const [roles] = useState(getAddressRoles);
   const given: Partial<PatientAddress> = (modify && adress) || { ...NEW_ADDRESS, ...NO_ROLE };
   const Id = local ? undefined : given.Id;
+  const readAddresses = async () => patient && (await service.getAddresses(patient.Id)).data;
   const {
     form: address,
     change,
@@ -36,7 +38,7 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
   } = useEditedRecord({
     name: 'readAddress',
     given: Id ? given : undefined,
-    read: async () => patient && (await service.getAddresses(patient.Id)).data?.find((one) => isSameId(one?.Id, Id)),
+    read: async () => (await readAddresses())?.find((one) => isSameId(one?.Id, Id)),
     toForm: (newest: Partial<PatientAddress> = given) => newest,
     together: [['Country', 'City', 'ZipCode', 'CodeInsee']],
   });
@@ -62,7 +64,10 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
       name: 'deleteAddress',
       confirm: DELETION,
       refreshes: reload,
-      send: () => service.deleteAddress(Id),
+      send: async () => {
+        await checkDeletion(Id, readAddresses, (one) => getAddressProtection(one, roles));
+        return service.deleteAddress(Id);
+      },
       closes: true,
     });
   };

@@ -12,7 +12,9 @@ import type { DraftPhone } from '../../services/CreatePatientService.types';
 import { UpdatePatientService } from '../../services/UpdatePatientService';
 import { FormScroll, FormSwitch } from '../blocks/formParts';
 import { PhoneFields } from '../fields/PhoneFields';
+import { checkDeletion } from './checkDeletion';
 import { closeWith } from './closeWith';
+import { MAIN_PHONE } from './contacts.rules';
 
 const NEW_PHONE: DraftPhone = { Number: '', Type: '', IsMain: '', Indicatif: '', IsPrivate: false, deleted: false };
 
@@ -24,6 +26,7 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
   const Id = local ? undefined : given?.Id;
+  const readPhones = async () => patient && (await readPatient(patient.Id))?.Phones;
   const {
     form: phone,
     stored = given ?? NEW_PHONE,
@@ -32,7 +35,7 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
   } = useEditedRecord({
     name: 'readPhone',
     given: Id ? given : undefined,
-    read: async () => patient && (await readPatient(patient.Id))?.Phones?.find((one) => isSameId(one?.Id, Id)),
+    read: async () => (await readPhones())?.find((one) => isSameId(one?.Id, Id)),
     toForm: (newest: DraftPhone = given ?? NEW_PHONE) => newest,
     together: [['Number', 'Indicatif']],
   });
@@ -56,14 +59,15 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
   const deletePhone = (submit: Submit) => {
     const confirm = { title: `Voulez-vous supprimer le téléphone ${stored.Number ?? ''} ?` };
     if (!Id) return closeWith(deletePhoneNumber, submit, confirm);
-    if (phone.IsMain && !isSingle) {
-      return showToast("Vous ne pouvez pas supprimer le téléphone principal s'il reste d'autres téléphones");
-    }
+    if (phone.IsMain && !isSingle) return showToast(MAIN_PHONE);
     return submit({
       name: 'deletePhone',
       confirm,
       refreshes: reload,
-      send: () => service.deletePhone(Id),
+      send: async () => {
+        await checkDeletion(Id, readPhones, ({ IsMain }) => IsMain && MAIN_PHONE);
+        return service.deletePhone(Id);
+      },
       closes: true,
     });
   };

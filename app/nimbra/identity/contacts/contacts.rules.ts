@@ -31,5 +31,7 @@ export function getAddressProtection(address: Address, { hasDelivery, hasHome }:
 export const toCompleteAddress = ({ Address1, Address2, Address3, ZipCode, City, Country }: Address): string =>
   [Address1, Address2, Address3, ZipCode, City, Country].join(' ').replace(/\s{2,}/g, ' ');
 
+export const MAIN_PHONE = "Vous ne pouvez pas supprimer le téléphone principal s'il reste d'autres téléphones";
+
 export const getPhoneTitle = ({ Type, IsMain, IsPrivate }: DraftPhone): string =>
   ['Téléphone', Type?.toLowerCase(), IsMain && 'principal', IsPrivate && 'sur liste rouge'].filter(Boolean).join(' ');

@@ -1,4 +1,5 @@
 import { displayCity } from '@/core/helpers/places';
+import { isEqualData } from '@/core/keepUnchanged';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { useLoad } from '@/ui/load/useLoad';
 import { validateMandatoryFields } from '../../patient/identityValidation.rules';
@@ -18,6 +19,11 @@ const BIRTHPLACE = ['BirthCountry', 'BirthCity', 'BirthCP', 'BirthCodeInsee'] as
 const CONSENT_WITHDRAWN =
   'Le consentement du patient vient d’être annulé. Rien n’a été enregistré. Pour le rétablir malgré tout, veuillez enregistrer de nouveau.';
 
+const VERIFIED_MEANWHILE =
+  'L’identité du patient vient d’être vérifiée avec son document. Rien n’a été enregistré. Veuillez comparer vos modifications avec ce document, puis enregistrer de nouveau.';
+const CORRECTED_MEANWHILE =
+  'L’identité du patient vient d’être modifiée. Rien n’a été enregistré. Veuillez la comparer de nouveau avec son document, puis enregistrer de nouveau.';
+
 /** Checks an identity. One without consent can't be saved, unless the consent was given and has been withdrawn. */
 function validate(identity: Identity) {
   const { IsConsenting, ConsentRepresentative, ConsentDeletionReason } = identity;
@@ -30,6 +36,28 @@ function validate(identity: Identity) {
 
 const check = (identity: Identity) =>
   validate(identity).canCreate ? undefined : 'Veuillez vérifier que tous les champs requis sont correctement remplis';
+
+const STRICT_TRAITS = [
+  'BirthLastName',
+  'BirthFirstName',
+  'BirthFirstNameList',
+  'BirthDate',
+  'Sexe',
+  ...BIRTHPLACE,
+] as const;
+
+const hasSameTraits = (one: Identity, other: Identity) =>
+  STRICT_TRAITS.every((name) => isEqualData(one[name] || null, other[name] || null));
+
+/**
+ * Refuses a verified identity that nobody has compared with the document: one of two colleagues has corrected it while
+ * the other one ticked the verification. `shown` is the identity that the user saw when he saved.
+ */
+function checkVerification(identity: Identity, newest: Identity, shown: Identity): string | undefined {
+  if (!identity.IsIDCardValidated) return undefined;
+  if (!newest.IsIDCardValidated) return hasSameTraits(identity, shown) ? undefined : CORRECTED_MEANWHILE;
+  return shown.IsIDCardValidated || hasSameTraits(identity, newest) ? undefined : VERIFIED_MEANWHILE;
+}
 
 /** The patient's commune of birth as a text, if the list of French communes doesn't contain it; otherwise empty. */
 function useUnknownCommune({ BirthCountry, BirthCity, BirthCP, BirthCodeInsee }: Patient): string {
@@ -45,6 +73,8 @@ function useUnknownCommune({ BirthCountry, BirthCity, BirthCP, BirthCodeInsee }:
   return isUnknown ? displayCity(BirthCity, BirthCP, BirthCodeInsee) : '';
 }
 
+const toIdentity = (patient: Patient): Identity => ({ ...patient, Sexe: patient.Sex });
+
 /** The identity of a stored patient, with the user's changes. */
 export function useEditedIdentity(patient: Patient) {
   const {
@@ -56,13 +86,13 @@ export function useEditedIdentity(patient: Patient) {
     name: 'readPatient',
     given: patient,
     read: () => readPatient(patient.Id),
-    toForm: (newest: Patient = patient): Identity => ({ ...newest, Sexe: newest.Sex }),
+    toForm: (newest: Patient = patient) => toIdentity(newest),
     together: [
       BIRTHPLACE,
       ['IsConsenting', 'ConsentRepresentative', 'ConsentRepresentativeOther', 'ConsentDeletionReason'],
       ['IsIDCardValidated', 'IDCardType', 'IdentityCardFileKey'],
     ],
-    check,
+    check: (identity, newest, shown) => check(identity) ?? checkVerification(identity, toIdentity(newest), shown),
     refusal: { isIn: ({ IsConsenting }) => !IsConsenting, notice: CONSENT_WITHDRAWN },
   });
   const unknownCommune = useUnknownCommune(stored);
