@@ -43,3 +43,9 @@ export function getServerMessage(error: unknown): string | undefined {
   const message = findRefusal(error)?.data?.Message;
   return typeof message === 'string' && message.trim() ? message : undefined;
 }
+
+/** Makes the message of a failure: the server's own reason if it gives one, else this text. */
+export const serverMessageOr =
+  (text: string) =>
+  (error: unknown): string =>
+    getServerMessage(error) ?? text;

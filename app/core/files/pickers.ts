@@ -8,6 +8,7 @@ import { logError } from '@/platform/log';
 import { permissions } from '@/platform/permissions';
 
 export const OPENING_FAILED = "Erreur à l'ouverture du document";
+export const DOCUMENT_EMPTY = 'Ce document est vide. Veuillez en choisir un autre.';
 export const DOCUMENT_TOO_LARGE = 'La taille du document excède la limite autorisée (10Mo)';
 
 export const isTooLargeToPick = (size: number): boolean => size > getAppConfig().constant.SIZE_PIECE_JOINTES_MAX;
@@ -39,7 +40,7 @@ export interface PickedDocument extends PickedFile {
   data: string;
 }
 
-/** Reads a document. One over the limit gives undefined, and the person is told. */
+/** Reads a document. An empty one or one over the limit gives undefined, and the person is told. */
 export const readDocument =
   (file: PickedFile): AppThunk<Promise<PickedDocument | undefined>> =>
   async (dispatch) => {
@@ -47,7 +48,10 @@ export const readDocument =
       const size = file.size ?? (await files.readSize(file.uri));
       if (isTooLargeToPick(size)) throw new ShownError(DOCUMENT_TOO_LARGE);
       const type = file.type ?? 'application/octet-stream';
-      return { ...file, size, data: `data:${type};base64,${await files.readBase64(file.uri)}` };
+      const content = await files.readBase64(file.uri);
+      // The size isn't asked: Android gives 0 for files whose size it doesn't know.
+      if (!content) throw new ShownError(DOCUMENT_EMPTY);
+      return { ...file, size, data: `data:${type};base64,${content}` };
     };
     const outcome = await dispatch(plainAction({ name: 'readDocument', failure: OPENING_FAILED }, read));
     return !outcome.ok && outcome.error instanceof ShownError ? undefined : valueOrThrow(outcome);

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { serverMessageOr } from '@/core/answers';
 import { COLORS } from '@/core/config/colors';
 import { showActionSheet, showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -66,7 +67,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
         refreshes: 'documentRefresh',
         send: (patientId) => save((changed, stored) => saveDocument(patientId, changed, stored)),
         success: 'Document enregistré',
-        failure: 'Le document n’a pas pu être enregistré. Veuillez réessayer.',
+        failure: serverMessageOr('Le document n’a pas pu être enregistré. Veuillez réessayer.'),
         closes: true,
       }),
   });
@@ -85,7 +86,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
       confirm: { title },
       send: () => new AttachmentService().DeleteAttachment(document.FileKey),
       success: DELETED,
-      failure: 'Le document n’a pas pu être supprimé. Veuillez réessayer.',
+      failure: serverMessageOr('Le document n’a pas pu être supprimé. Veuillez réessayer.'),
       refreshes: 'documentRefresh',
       closes: true,
     });

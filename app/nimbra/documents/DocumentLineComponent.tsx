@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { serverMessageOr } from '@/core/answers';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash, FilterDateTimePatient } from '@/core/dates';
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -110,7 +111,7 @@ function Details({ doc }: { doc: Attachment }) {
           emissionDateFor.starring(stored),
         );
       },
-      failure: 'Les favoris n’ont pas pu être modifiés. Veuillez réessayer.',
+      failure: serverMessageOr('Les favoris n’ont pas pu être modifiés. Veuillez réessayer.'),
       refreshes: 'documentRefresh',
       isDiscreet: true,
     });

@@ -86,6 +86,11 @@ test('a shared document keeps its mode and its people when one of them cannot be
     SharingUserIdList: [11, 12],
     EmissionDate: '04/03/2025',
   });
+
+  backEnd.answers.UpdateAttachement = () => new Refusal(400, '{"Message":"Ce type de fichier est interdit."}');
+  act(() => void setParams.mock.calls[0][0].validate());
+  await wait();
+  expect(store.getState().event.toastErrorMessage).toBe('Ce type de fichier est interdit.');
 });
 
 test.each([

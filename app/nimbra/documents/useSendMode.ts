@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
+import { serverMessageOr } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { transfererMSSDocumentFromNimbra } from '@/messagerie/envoi/reponseActions';
@@ -79,7 +80,7 @@ export function useSendMode(displayed: readonly Attachment[], view: object) {
       creates: true,
       send: (patientId) => new AttachmentService().SendDocumentToDMP(patientId, selected[0].Id),
       success: 'Le document a bien été transmis au DMP',
-      failure: 'Le document n’a pas pu être transmis au DMP. Veuillez réessayer.',
+      failure: serverMessageOr('Le document n’a pas pu être transmis au DMP. Veuillez réessayer.'),
       onDone: leaveSendMode,
     });
 

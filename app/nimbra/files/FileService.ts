@@ -1,6 +1,6 @@
 import type { AxiosResponse } from 'axios';
 
-import { DOCUMENT_TOO_LARGE, isTooLargeToPick } from '@/core/files/pickers';
+import { DOCUMENT_EMPTY, DOCUMENT_TOO_LARGE, isTooLargeToPick } from '@/core/files/pickers';
 import { OPEN_FAILURE, writeCopy } from '@/core/files/temporaryCopies';
 import { fetchFailureAction } from '@/core/store/failureActions';
 import type { AppDispatch } from '@/core/store/storeReference';
@@ -75,6 +75,10 @@ export class FileService {
         return;
       }
       base64 = await files.readBase64(uri);
+      if (!base64) {
+        void dispatch(fetchFailureAction({ message: DOCUMENT_EMPTY }));
+        return;
+      }
     } catch (error) {
       void dispatch(fetchFailureAction({ message: UNREADABLE, error }));
       return;

@@ -113,15 +113,16 @@ test.each([
 });
 
 test.each([
-  [10485760, [{ name: 'a.zip', type: 'application/zip', base64: 'YWJj', uri: 'file:///a' }]],
-  [10485761, []],
-])('a picked file of %i bytes', async (size, expected) => {
+  [10485760, 'YWJj', [{ name: 'a.zip', type: 'application/zip', base64: 'YWJj', uri: 'file:///a' }], ''],
+  [10485761, 'YWJj', [], 'excède la limite'],
+  [0, '', [], 'est vide'],
+])('a picked file of %i bytes', async (size, content, expected, refusal) => {
   jest.spyOn(permissions, 'askStorage').mockResolvedValue(false);
   jest.spyOn(filePicker, 'pickDocuments').mockResolvedValue([{ uri: 'file:///a', name: 'a.zip', size }]);
-  jest.spyOn(files, 'readBase64').mockResolvedValue('YWJj');
+  jest.spyOn(files, 'readBase64').mockResolvedValue(content);
   const added: unknown[] = [];
   await new FileService().addFile((file) => added.push(file), store.dispatch);
   await settle();
   expect(added).toEqual(expected);
-  expect(toasts().includes('excède la limite')).toBe(expected.length === 0);
+  expect(toasts()).toContain(refusal);
 });

@@ -7,7 +7,7 @@ import {
   isExternalStructureInSearch,
   isLocalStructureInSearch,
 } from '@/core/config/featureSwitchboard';
-import { answered } from '@/core/answers';
+import { answered, serverMessageOr } from '@/core/answers';
 import type { Id } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
@@ -71,7 +71,7 @@ export function EstablishmentField({ organization, stayId, onChange }: Establish
       creates: created && String(created.Id),
       savesNothing: !created,
       send: async () => (await ask()) || undefined,
-      failure: 'L’établissement n’a pas pu être choisi. Veuillez réessayer.',
+      failure: serverMessageOr('L’établissement n’a pas pu être choisi. Veuillez réessayer.'),
       onDone: onChange,
     });
 

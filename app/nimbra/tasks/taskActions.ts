@@ -1,4 +1,4 @@
-import { getServerMessage } from '@/core/answers';
+import { serverMessageOr } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
 import type { Id } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
@@ -24,8 +24,7 @@ interface StatusChange {
  */
 const queues = new Map<string, { last?: Promise<unknown>; confirmed: Status }>();
 
-const describeFailure = (error: unknown) =>
-  getServerMessage(error) ?? 'Le statut n’a pas pu être mis à jour. Veuillez réessayer.';
+const failure = serverMessageOr('Le statut n’a pas pu être mis à jour. Veuillez réessayer.');
 
 /**
  * Changes the status of a task. It is shown at once and taken back if the platform refuses. Several changes of one task
@@ -42,7 +41,7 @@ export const changeTaskStatus =
     show(status);
 
     const own = dispatch(
-      plainAction({ name: 'changeTaskStatus', failure: describeFailure }, async () => {
+      plainAction({ name: 'changeTaskStatus', failure }, async () => {
         await before;
         await new TaskService().ValidateTask(task.Id, Boolean(patientId), receiverId, patientId, status, account);
         queue.confirmed = status;

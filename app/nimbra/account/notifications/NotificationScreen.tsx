@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 
+import { serverMessageOr } from '@/core/answers';
 import { COLORS } from '@/core/config/colors';
 import type { OwnId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -45,7 +46,7 @@ export function NotificationScreen() {
       },
       send: () => service.ChangeAllUserNotificationsValues(connectedId, false, isPersonneMorale).finally(load.reload),
       success: 'Toutes les notifications ont été desactivées! ',
-      failure: 'Les notifications n’ont pas pu être désactivées. Veuillez réessayer.',
+      failure: serverMessageOr('Les notifications n’ont pas pu être désactivées. Veuillez réessayer.'),
     });
 
   return (

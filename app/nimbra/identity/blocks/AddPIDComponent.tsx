@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
+import { serverMessageOr } from '@/core/answers';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { type Id, isSameId } from '@/core/ids';
@@ -78,7 +79,7 @@ export function AddPIDComponent({ form: { identity, change }, existing }: AddPID
     void submit({
       name: 'uploadIdentityDocument',
       send: () => uploadIdCard(file, proofType, category.Id ?? category.Key),
-      failure: 'Le document n’a pas pu être envoyé.',
+      failure: serverMessageOr('Le document n’a pas pu être envoyé.'),
       onDone: (IdentityCardFileKey) => change({ IdentityCardFileKey }),
     });
   };
@@ -93,7 +94,7 @@ export function AddPIDComponent({ form: { identity, change }, existing }: AddPID
       confirm: { title: 'Souhaitez-vous supprimer ce document ?', option: 'Confirmer' },
       send: () => new AttachmentService().DeleteAttachment(fileKey),
       success: 'Le document a bien été supprimé',
-      failure: 'Le document n’a pas pu être supprimé. Veuillez réessayer.',
+      failure: serverMessageOr('Le document n’a pas pu être supprimé. Veuillez réessayer.'),
       onDone: () => void (fileKey && dispatch(identityDocumentDeleted(fileKey))),
     });
 
