@@ -16,7 +16,7 @@ import type { PatientStepAlert } from './services/TaskService.types';
 import type { PatientStatus } from './services/PatientStatusService.types';
 import type { WorkList, WorkListProfessional } from './services/WorklistService.types';
 import type { UserGroup, UserGroupMember } from './userGroups/userGroup.types';
-import type { AlertCategory, UserAddress, UserPhone, UserProfile } from './user/user.types';
+import type { AlertCategory, UserAddress, UserPhone } from './user/user.types';
 
 /** What the search, the first step of a patient's creation, gives to the next ones. */
 interface CreationStep {
@@ -103,7 +103,14 @@ declare module '@/core/navigation/routes' {
 
     // Tasks
     Task: undefined;
-    AddTask: ({ task?: PatientStepAlert; patient?: Patient | null } & Published<'validateTask'>) | undefined;
+    AddTask:
+      | ({
+          task?: PatientStepAlert;
+          patient?: Patient | null;
+          /** The recipient whose status is edited, if he isn't the account acted for. */
+          receiverId?: Id;
+        } & Published<'validateTask'>)
+      | undefined;
     TaskRecipientsList: {
       patientId?: Id;
       relatedPatients: Patient[];
@@ -172,7 +179,7 @@ declare module '@/core/navigation/routes' {
     // The professional's account
     Profil: undefined;
     NotificationCategory: { FromList: AlertCategory; isPersonneMorale: boolean };
-    ProfilContactEdit: { userProfile: UserProfile; isReferent: boolean };
+    ProfilContactEdit: { isReferent: boolean };
     ProfilContactEditPhone: { phone?: UserPhone; phonesLength: number } & Published<
       'deleteUserPhone' | 'createOrUpdateUserPhone'
     >;

@@ -9,7 +9,6 @@ import { useLoad } from '@/ui/load/useLoad';
 import { BLACK, BORDER_GREY, row, WHITE } from '@/ui/styles/shared';
 import { IconButton, SectionTitle } from '../identity/blocks/formParts';
 import { UserService } from '../services/UserService';
-import type { UserProfile } from '../user/user.types';
 import { getProfileSections, type ProfileSection } from './profile.rules';
 import { isReferentAmong } from './relations/relations.rules';
 import { useRelations } from './relations/useRelations';
@@ -25,8 +24,7 @@ export function ProfileInfoComponent() {
     refreshOn: 'userProfileRefresh',
   });
 
-  const edit = (userProfile: UserProfile) =>
-    NavigationService.navigate({ name: 'ProfilContactEdit', params: { userProfile, isReferent } });
+  const edit = () => NavigationService.navigate({ name: 'ProfilContactEdit', params: { isReferent } });
 
   return (
     <Loaded load={load} failed="Le profil n’a pas pu être chargé.">
@@ -36,7 +34,7 @@ export function ProfileInfoComponent() {
             <Section
               key={section.title}
               section={section}
-              onEdit={section.isContact && (isOpenToAll || isReferent) ? () => edit(profile) : undefined}
+              onEdit={section.isContact && (isOpenToAll || isReferent) ? edit : undefined}
             />
           ))}
         </ScrollView>

@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { showToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonSelector } from '@/core/store/hooks';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
@@ -15,6 +16,7 @@ import { useRights } from '../user/rights';
 import { agendaStyles } from './agendaStyles';
 import { ButtonBar } from './ButtonBar';
 import { isMasked, NO_RIGHT } from './calendar.rules';
+import { CHANGED_AGENDA } from './changedAgenda';
 import { EventDetails } from './EventDetails';
 import { loadEventDetail } from './loadEventDetail';
 
@@ -29,7 +31,7 @@ function findObstacle({ Disabled, Closed, RcpId }: Evenement): string | undefine
 export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
   const { eventId } = props.route.params;
   const can = useRights();
-  const hasOpenPatient = useCommonSelector(({ patient }) => patient.patientData !== null);
+  const openPatientId = useCommonSelector(({ patient }) => patient.patientData?.Id);
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
   const load = useLoad({
     name: 'loadEventDetail',
@@ -46,7 +48,9 @@ export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
   const { submit } = useSubmit(props, {
     editEvent: () => {
       if (!event) return showToast('L’événement est en cours de chargement. Veuillez réessayer dans un instant.');
-      const isAllowed = hasOpenPatient
+      // A notification may have opened the event above the record of somebody who has no part in it.
+      const isInRecord = event.Patients?.some(({ PatientId, Id }) => isSameId(PatientId || Id, openPatientId));
+      const isAllowed = isInRecord
         ? can.file('CanManagePatientsEvenements')
         : !isHidden && can.user('CanManageCalendar');
       const obstacle = isAllowed ? findObstacle(event) : NO_RIGHT;
@@ -54,7 +58,7 @@ export function AgendaEventScreen(props: ScreenProps<'AgendaEvent'>) {
     },
   });
   const restore = (name: string, send: () => Promise<object>, success: string) =>
-    submit({ name, send, success, refreshes: 'agendaRefresh' });
+    submit({ name, send, success, refreshes: CHANGED_AGENDA });
 
   return (
     <View style={agendaStyles.screen}>

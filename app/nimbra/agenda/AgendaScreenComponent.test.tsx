@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { setAgendaRefresh } from '@/core/store/eventSlice';
+import { appState, type AppStateValue } from '@/platform/appState';
 import { backEnd, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
@@ -29,4 +30,29 @@ test('changing month or day asks nothing, and a failed reload keeps the events',
   await act(() => settle());
   expect(screen.getByText('Visite')).toBeTruthy();
   expect(screen.getByLabelText('Réessayer')).toBeTruthy();
+});
+
+test.each([
+  ['today, which was only shown,', null, 'Jeudi 6 mars 2025', null],
+  ['today, which was chosen,', "Aujourd'hui, Dimanche 2 mars 2025, sélectionné", 'Jeudi 6 mars 2025', '2025-03-06'],
+  ['another chosen day', 'Mercredi 19 mars 2025', 'Mercredi 19 mars 2025', '2025-03-19'],
+])('after some nights %s is still right, and the events are loaded', async (_, chosen, title, stored) => {
+  const listeners: ((state: AppStateValue) => void)[] = [];
+  jest.spyOn(appState, 'addListener').mockImplementation((listener) => {
+    listeners.push(listener);
+    return () => undefined;
+  });
+  jest.setSystemTime(new Date(2025, 2, 2, 20));
+  const store = startConnected();
+  const before = store.getState().agenda.agendaSelectedDay;
+  renderWithStore(<AgendaScreenComponent />, store);
+  await act(() => settle());
+  if (chosen) fireEvent.press(screen.getByLabelText(chosen));
+  backEnd.received = [];
+
+  jest.setSystemTime(new Date(2025, 2, 6, 7));
+  act(() => listeners.forEach((listener) => listener('active')));
+  await act(() => settle());
+  screen.getByText(title);
+  expect([backEnd.names(), store.getState().agenda.agendaSelectedDay]).toEqual([[EVENTS], stored ?? before]);
 });

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
 import { FilterDatePatient } from '@/core/dates';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { appState } from '@/platform/appState';
 import { LoadedList } from '@/ui/load/LoadedList';
 import { useLoad } from '@/ui/load/useLoad';
 import { BLACK } from '@/ui/styles/shared';
@@ -26,7 +27,9 @@ export function AgendaScreenComponent() {
   const patientId = useOpenPatient()?.Id;
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
   const userId = useCommonSelector(idUserIdentifie);
-  const [selectedDay, setSelectedDay] = useState(() => FilterDatePatient());
+  const storedDay = useCommonSelector(({ agenda }) => agenda.agendaSelectedDay);
+  const [today, setToday] = useState(() => FilterDatePatient());
+  const [selectedDay, setSelectedDay] = useState(today);
 
   // If the types can't be loaded, the dots take the colours that the events carry themselves.
   const types = useLoad({
@@ -47,6 +50,17 @@ export function AgendaScreenComponent() {
 
   useEffect(() => () => void dispatch(setAgendaSelectedDay(new Date().toISOString())), [dispatch]);
 
+  const turnToToday = useEffectEvent(() => {
+    const now = FilterDatePatient();
+    if (now === today) return;
+    setToday(now);
+    if (selectedDay === today) setSelectedDay(now);
+    if (storedDay === today) dispatch(setAgendaSelectedDay(now));
+    events.reload();
+  });
+  // The app may have been in the background for days.
+  useEffect(() => appState.addListener((state) => state === 'active' && turnToToday()), []);
+
   const chooseDay = (day: string) => {
     setSelectedDay(day);
     dispatch(setAgendaSelectedDay(day));
@@ -62,7 +76,7 @@ export function AgendaScreenComponent() {
       contentContainerStyle={styles.clearOfButton}
       header={
         <>
-          <AgendaMonthComponent selectedDay={selectedDay} days={days} onDayPress={chooseDay} />
+          <AgendaMonthComponent key={today} selectedDay={selectedDay} days={days} onDayPress={chooseDay} />
           <Text role="heading" accessibilityLiveRegion="polite" style={styles.day}>
             {getDayTitle(selectedDay)}
           </Text>

@@ -4,8 +4,11 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { backEnd, HELD } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
+import { openPatientRecord } from '../patient/patientVisit';
+import { NO_RIGHTS_ON_FILE, setUserRights, setUserRightsOnPatientFile } from '../user/connectedUserInfosSlice';
 import type { EventPatientEntry } from './agenda.types';
 import { setPatientInEvent } from './agendaSlice';
+import { AgendaEventScreen } from './AgendaEventScreen';
 import { EditEventScreen } from './EditEventScreen';
 import { PatientInEventScreen } from './PatientInEventScreen';
 
@@ -25,11 +28,11 @@ const ANNEXES = 'GetPatientEventAnnexData';
 const CLOSE = 'CloseOrOpenEvenement';
 const arrive = () => act(() => settle());
 
-async function open() {
+async function open(event: object = EVENT) {
   const store = startConnected();
-  backEnd.answers = { GetEvenementById: () => EVENT, [ANNEXES]: () => HELD };
+  backEnd.answers = { GetEvenementById: () => event, [ANNEXES]: () => HELD };
   const navigation = { setParams: jest.fn(), isFocused: () => true, dispatch: jest.fn(), getState: jest.fn() };
-  const props = { route: { params: { event: EVENT } }, navigation } as unknown as ScreenProps<'AgendaEditEvent'> &
+  const props = { route: { params: { event } }, navigation } as unknown as ScreenProps<'AgendaEditEvent'> &
     ScreenProps<'PatientInEvent'>;
   renderWithStore(
     <>
@@ -85,4 +88,37 @@ test('an event is closed at once, but not over changes that have not been saved'
   await confirm();
   fireEvent.changeText(screen.getByLabelText('Description'), '');
   expect(await close()).toBe(2);
+});
+
+test('whoever deletes events of a series is told how many, and the open patient’s next appointment is read again', async () => {
+  const { store, confirm } = await open({ ...EVENT, IdEvenementRecurrent: 4 });
+  act(() => store.dispatch(openPatientRecord(LOU)));
+  fireEvent.press(screen.getByRole('button', { name: 'Modifier la série' }));
+  fireEvent.press(screen.getByRole('button', { name: 'Supprimer' }));
+  expect(store.getState().event.actionSheetParams?.title).toMatch(/tous les événements suivants de la série/);
+  await confirm();
+  expect(backEnd.names().slice(-2)).toEqual([expect.stringMatching(/^Delete/), 'GetPatientSearchByPatientId']);
+});
+
+test.each([
+  ['the patient takes part', LOU, 'CanManagePatientsEvenements'],
+  ['somebody else takes part', { Id: 2 }, 'CanManageCalendar'],
+])('above an open record, the right to edit an event in which %s decides', async (_, participant, right) => {
+  const isEditable = async (given: string) => {
+    const store = startConnected();
+    backEnd.answers = { GetEvenementById: () => ({ ...EVENT, Patients: [participant] }) };
+    store.dispatch(openPatientRecord(LOU));
+    store.dispatch(setUserRights({ [given]: true }));
+    store.dispatch(setUserRightsOnPatientFile({ ...NO_RIGHTS_ON_FILE, rightsOnFile: { [given]: true } }));
+    const navigation = { setParams: jest.fn(), navigate: jest.fn(), isFocused: () => true };
+    const props = { route: { params: { eventId: 9 } }, navigation } as unknown as ScreenProps<'AgendaEvent'>;
+    renderWithStore(<AgendaEventScreen {...props} />, store);
+    await arrive();
+    act(() => void navigation.setParams.mock.lastCall?.[0].editEvent());
+    screen.unmount();
+    return navigation.navigate.mock.calls.length > 0;
+  };
+  const rights = ['CanManagePatientsEvenements', 'CanManageCalendar'];
+  const editable = [await isEditable(rights[0]), await isEditable(rights[1])];
+  expect(rights.filter((_right, index) => editable[index])).toEqual([right]);
 });

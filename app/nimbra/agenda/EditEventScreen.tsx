@@ -20,6 +20,7 @@ import type { DetailedEvent } from './agenda.types';
 import { agendaStyles } from './agendaStyles';
 import { ButtonBar } from './ButtonBar';
 import { CalendarService } from './CalendarService';
+import { CHANGED_AGENDA } from './changedAgenda';
 import { EventEndings } from './EventEndings';
 import { EventFields } from './EventFields';
 import { checkAllInfos, EDITION, type EventForm, readForm, toUpdatedEvent } from './eventForm.rules';
@@ -70,7 +71,7 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
             return new EventService().UpdateEvenement(toUpdatedEvent(event.Id, edited));
           }),
         success: "L'événement a bien été modifié",
-        refreshes: 'agendaRefresh',
+        refreshes: CHANGED_AGENDA,
         closes: true,
       });
     },

@@ -15,6 +15,7 @@ import { EventService } from '../services/EventService';
 import type { Evenement } from '../services/EventService.types';
 import { agendaStyles } from './agendaStyles';
 import { ButtonBar } from './ButtonBar';
+import { CHANGED_AGENDA } from './changedAgenda';
 import { FREE_REASON, getCancelReasons } from './loadEventDetail';
 
 interface EventEndingsProps {
@@ -26,6 +27,10 @@ interface EventEndingsProps {
   /** Closes the editor and the event's detail below it. */
   leave: () => void;
 }
+
+const DELETION = 'Voulez-vous supprimer définitivement cet événement ?';
+const DELETION_OF_SERIES =
+  'Voulez-vous supprimer définitivement cet événement et tous les événements suivants de la série ?';
 
 const service = new EventService();
 
@@ -40,7 +45,7 @@ export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, lea
   const end = (submission: Submission<object>) =>
     submit({
       ...submission,
-      refreshes: 'agendaRefresh',
+      refreshes: CHANGED_AGENDA,
       onDone: () => {
         setIsCanceling(false);
         leave();
@@ -58,7 +63,7 @@ export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, lea
   const deleteEvent = () =>
     end({
       name: 'deleteEvent',
-      confirm: { title: 'Voulez-vous supprimer définitivement cet événement ?', option: 'Confirmer' },
+      confirm: { title: isAlone ? DELETION : DELETION_OF_SERIES, option: 'Confirmer' },
       send: () => service.DeleteEvenement(Id, isAlone),
       success: "L'événement a bien été supprimé",
     });

@@ -7,7 +7,7 @@ import { createRule, describeRule, readNumber } from './recurrence.rules';
 
 const at = (day: number, hour: number) => new Date(2025, 2, day, hour).toISOString();
 
-test('the month keeps the latest events, each on its first day, with one dot for each type', () => {
+test('the month keeps all events, each on its first day, with one dot for each type', () => {
   const event = (Id: number, DateDebut: string | null, EvenementTypeLabel = 'Visite'): Evenement => ({
     Id,
     DateDebut,
@@ -20,7 +20,7 @@ test('the month keeps the latest events, each on its first day, with one dot for
   const days = getEventsByDay(events, [{ Id: 4, Label: 'Visite', CodeCouleurPrimaire: 'red' }], '7');
 
   expect(Object.keys(days)).toEqual(['2025-03-01', '2025-03-03']);
-  expect(days['2025-03-01']?.items).toHaveLength(498);
+  expect(days['2025-03-01']?.items).toHaveLength(600);
   expect(days['2025-03-03']).toMatchObject({
     items: [{ id: 2, hourFin: '05/03 09:00' }, { id: 3 }, { id: 1 }],
     dots: [{ color: 'own' }, { color: 'red' }],

@@ -4,9 +4,6 @@ import { type Id, isSameId } from '@/core/ids';
 import type { Evenement } from '../services/EventService.types';
 import type { EvenementType } from './agenda.types';
 
-/** The calendar shows at most this many events: those with the latest start. */
-const MOST_EVENTS = 501;
-
 export const NO_RIGHT = "Vous n'avez pas les droits pour effecter cette action";
 
 /** Whether most of an event is hidden: it is private, and the user isn't among its recipients. */
@@ -52,14 +49,13 @@ export interface AgendaDay {
 /** Groups the events by local day ("YYYY-MM-DD"). An event counts on the day of its start only. */
 export function getEventsByDay(events: readonly Evenement[], types: readonly EvenementType[], idTechPs: Id | null) {
   const typesByLabel = new Map(types.map((type) => [type.Label, type]));
-  const latest = events
+  const dated = events
     .map((event) => ({ event, start: event.DateDebut ? formatDate(event.DateDebut).valueOf() : NaN }))
     .filter(({ start }) => !Number.isNaN(start))
-    .sort((one, other) => one.start - other.start)
-    .slice(-MOST_EVENTS);
+    .sort((one, other) => one.start - other.start);
 
   const days: Record<string, AgendaDay | undefined> = {};
-  for (const { event, start } of latest) {
+  for (const { event, start } of dated) {
     const day = (days[FilterDatePatient(start)] ??= { items: [], dots: [] });
     const type = typesByLabel.get(event.EvenementTypeLabel);
     const key = String(type?.Id ?? event.EvenementTypeLabel);

@@ -26,9 +26,14 @@ export const getLocation = ({ LocationType }: Pick<Evenement, 'LocationType'>) =
 
 const getDuration = (type: EvenementType | undefined) => Number.parseInt(type?.DureeParDefaut ?? '', 10) || 0;
 
-/** The values for a new event of a type. `day` is a date with a time, or a bare day, which starts at midnight. */
-export function createForm(type: EvenementType, day: string, Users: User[], Patients: EventPatientEntry[]): EventForm {
-  const start = formatDate(day).startOf('minute');
+/** The values for a new event of a type. A bare day as its `date` starts at midnight. */
+export function createForm(
+  type: EvenementType,
+  date: Date | string,
+  Users: User[],
+  Patients: EventPatientEntry[],
+): EventForm {
+  const start = formatDate(date).startOf('minute');
   return {
     Label: null,
     FormListDataId: null,

@@ -8,7 +8,7 @@ import { useSubmit } from '@/ui/submit/useSubmit';
 import { openPatientRecord } from '../patient/patientVisit';
 import { setUserRights } from '../user/connectedUserInfosSlice';
 import type { EventPatientEntry } from './agenda.types';
-import { setPatientInEvent } from './agendaSlice';
+import { setAgendaSelectedDay, setPatientInEvent } from './agendaSlice';
 import { CREATION } from './eventForm.rules';
 import { EventParticipantsComponent } from './EventParticipantsComponent';
 import { createRule } from './recurrence.rules';
@@ -70,6 +70,19 @@ test('an event goes to the patient with whom its form opened, with the changes m
 
   expect(screen.getAllByRole('button', { name: /ROSEAU/ })).toHaveLength(1);
   expect(created).toMatchObject([{ patientEventAnnexDatas: [{ PatientId: 1, Comment: 'À jeun' }] }]);
+});
+
+test.each([
+  ['now, although the app has been open for days', undefined, '2030-06-06T09:00:00'],
+  ['on the chosen day', '2030-06-20', '2030-06-20T00:00:00'],
+])('a new event begins %s', async (_, chosen, start) => {
+  const { store, created } = await open();
+  if (chosen) act(() => void store.dispatch(setAgendaSelectedDay(chosen)));
+  jest.setSystemTime(new Date(2030, 5, 6, 9));
+  press(/type/i);
+  press(/valider/i);
+  await arrive();
+  expect(created).toMatchObject([{ dateDebut: expect.stringContaining(start) }]);
 });
 
 test('no series is sent for an event that came back without its identifier', async () => {

@@ -14,6 +14,7 @@ import { UserService } from '../services/UserService';
 import { useRights } from '../user/rights';
 import type { EvenementType, Program } from './agenda.types';
 import { CalendarService } from './CalendarService';
+import { CHANGED_AGENDA } from './changedAgenda';
 import {
   canCreate,
   type ChangeForm,
@@ -31,6 +32,7 @@ const calendar = new CalendarService();
 const events = new EventService();
 
 export const WITHOUT_SERIES = 'L’événement a bien été créé, mais sa récurrence n’a pas été enregistrée.';
+const CHOSEN_DAY = /^\d{4}-\d{2}-\d{2}$/;
 const NO_RIGHT = "Vous n'avez pas les droits pour créer cet événement, veuillez vérifier ce que vous avez choisi";
 const NOT_RECIPIENT = {
   title: "Vous n'êtes pas destinataire de l'événement, souhaitez-vous poursuivre ?",
@@ -50,7 +52,7 @@ export function useNewEvent() {
   const can = useRights();
   const patient = useOpenPatient();
   const account = useCommonSelector(getAccount);
-  const day = useCommonSelector(({ agenda }) => agenda.agendaSelectedDay);
+  const storedDay = useCommonSelector(({ agenda }) => agenda.agendaSelectedDay);
   const [draft, setDraft] = useState<Draft>();
   // Set once the event exists: another try then sends only its series.
   const [createdId, setCreatedId] = useState<number>();
@@ -84,7 +86,9 @@ export function useNewEvent() {
     const me = choices.value?.me;
     const Users = draft?.form.Users ?? [];
     const recipients = me && !isRecipient({ Users }, me.Id) ? [...Users, me] : Users;
-    setDraft({ type, programs: [], form: createForm(type, day, recipients, patient ? [patient] : []) });
+    // Without a chosen day the store holds the moment when the agenda was left, or the app started.
+    const start = CHOSEN_DAY.test(storedDay) ? storedDay : new Date();
+    setDraft({ type, programs: [], form: createForm(type, start, recipients, patient ? [patient] : []) });
   };
 
   const requestCreateEvent = async ({ form, programs, rule }: Draft) => {
@@ -116,7 +120,7 @@ export function useNewEvent() {
       name: 'createEvent',
       confirm: createdId || isRecipient(draft.form, account) ? undefined : NOT_RECIPIENT,
       creates: true,
-      refreshes: patient ? ['agendaRefresh', 'newsRefresh'] : 'agendaRefresh',
+      refreshes: patient ? [...CHANGED_AGENDA, 'newsRefresh'] : CHANGED_AGENDA,
       send: () => requestCreateEvent(draft),
       onDone: (isWhole) => showToast(isWhole ? "L'événement a bien été créé" : WITHOUT_SERIES),
       closes: true,

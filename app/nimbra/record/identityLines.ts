@@ -47,7 +47,7 @@ export function getIdentityLines(patient: Patient): IdentityLine[] {
     { label: 'Prénom utilisé', value: patient.FirstName ?? '' },
     {
       icon: 'birthday-cake',
-      value: when(BirthDate, FilterDateTimeTask(BirthDate)),
+      value: when(BirthDate, FilterDatePatientSlash(BirthDate)),
       noValue: 'Aucune date de naissance renseignée',
     },
     {

@@ -41,8 +41,8 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
   const task = props.route.params?.task;
   const patient = props.route.params?.patient ?? task?.Patient;
   const patientId = patient?.Id ?? task?.PatientId ?? undefined;
-  const editor = useTaskEditor(task, Boolean(patientId));
-  const { account, stored, values, change, types } = editor;
+  const editor = useTaskEditor(task, Boolean(patientId), props.route.params?.receiverId);
+  const { account, receiver, stored, values, change, types } = editor;
   const { submit, isSubmitting } = useSubmit();
   useUnsavedWork(() => editor.hasWork);
 
@@ -53,7 +53,7 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
     if (editor.isLoading || isSubmitting) return showToast('Veuillez patienter, une action est déjà en cours.');
     const mistake = findMistake(values);
     if (mistake) return showToast(mistake);
-    const setting = { patientId, account, now: new Date() };
+    const setting = { patientId, account, receiver, now: new Date() };
     return submit({
       name: 'keepRequestTask',
       creates: !task,
@@ -94,7 +94,7 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
               patientId={patientId}
               relatedPatientsSelected={values.relatedPatients}
               updateParentData={(relatedPatients) => change({ relatedPatients })}
-              disabled={disabled || (stored?.Receivers?.length ?? 0) > 1}
+              disabled={disabled || values.recipients.some(({ UserId }) => !isSameId(UserId, account))}
             />
             <Notice text="A partir du moment où un autre professionnel que vous ou une structure est ajouté, ce champ devient non modifiable" />
           </>

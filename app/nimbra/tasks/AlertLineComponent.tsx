@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { writeAuthor } from '@/core/helpers/texts';
+import type { Id } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { CardItemComponent } from '@/ui/cards/CardItemComponent';
@@ -18,6 +19,8 @@ import { newStatutChange } from './taskStatus.rules';
 interface AlertLineProps {
   /** The task. Its `Status` is the one to show. */
   task: PatientStepAlert;
+  /** The recipient whose status that is, if he isn't the account acted for. */
+  receiverId?: Id;
   onChangeStatus: (taskId: number, newStatus: number) => void;
   renderPatientDescription?: boolean;
 }
@@ -26,7 +29,7 @@ export const TASK_LIST_TEXTS = { empty: 'Aucune tâche à afficher', failed: 'Le
 
 /** The card of a task, memoised because its list renders all rows at each change. */
 export const AlertLineComponent = memo(function AlertLineComponent(props: AlertLineProps) {
-  const { task, onChangeStatus, renderPatientDescription = true } = props;
+  const { task, receiverId, onChangeStatus, renderPatientDescription = true } = props;
   const { Label, Patient, CreatorConnectedUser: creator } = task;
   const status = statusLevel.find(({ value }) => value === task.Status);
   const level = alertLevel.find(({ value }) => value === task.AlertLevel);
@@ -39,7 +42,7 @@ export const AlertLineComponent = memo(function AlertLineComponent(props: AlertL
     <CardItemComponent style={styles.card}>
       <Touchable
         label={[Label, due, patient, level?.label, writeAuthor('créée', creator?.LastName, creator?.FirstName)]}
-        onPress={() => NavigationService.push({ name: 'AddTask', params: { task, patient: Patient } })}
+        onPress={() => NavigationService.push({ name: 'AddTask', params: { task, patient: Patient, receiverId } })}
         style={styles.task}
       >
         <VignettePs

@@ -78,7 +78,13 @@ interface RowProps {
 }
 
 const Row = memo(function Row({ item, changeStatus }: RowProps) {
-  return <AlertLineComponent task={item.Alert} onChangeStatus={(_id, status) => changeStatus(item, status)} />;
+  return (
+    <AlertLineComponent
+      task={item.Alert}
+      receiverId={item.Receiver?.Id}
+      onChangeStatus={(_id, status) => changeStatus(item, status)}
+    />
+  );
 });
 
 const styles = StyleSheet.create({

@@ -52,14 +52,14 @@ function getRecipients({ Receivers }: PatientStepAlert): RecipientEntry[] {
   return [...entries.filter(isProfessional), ...entries.filter(isStructure)];
 }
 
-export function mapDataAlertEdit(task: PatientStepAlert, account: Id | null): TaskValues {
+export function mapDataAlertEdit(task: PatientStepAlert, receiver: Id | null): TaskValues {
   const { DueDate, ReminderDate } = task;
   const [reminder, due] = [readTaskDate(ReminderDate), readTaskDate(DueDate)];
   const days = String(reminder && due ? daysBetweenDates(reminder, due) : 0);
   return {
     type: task.AlertType,
     level: task.AlertLevel ?? 'INFO',
-    status: findReceiver(task, account)?.Status ?? task.Status ?? TaskStatusEnum.TO_HANDLE,
+    status: findReceiver(task, receiver)?.Status ?? task.Status ?? TaskStatusEnum.TO_HANDLE,
     dueDate: DueDate,
     isTimelineDisplay: task.IsTimelineDisplay ?? false,
     hasReminder: reminder !== undefined,
@@ -102,10 +102,12 @@ interface Setting {
   task?: PatientStepAlert;
   patientId?: Id;
   account: Id | null;
+  /** The recipient whose status the form holds. */
+  receiver: Id | null;
   now: Date;
 }
 
-export const toTaskForm = (values: TaskValues, { task, patientId, account, now }: Setting): TaskForm => ({
+export const toTaskForm = (values: TaskValues, { task, patientId, account, receiver, now }: Setting): TaskForm => ({
   alertId: task?.Id ?? null,
   actions: values.type?.ActionListKey ? values.tags : [],
   currentUserId: Number(account),
@@ -125,6 +127,6 @@ export const toTaskForm = (values: TaskValues, { task, patientId, account, now }
   commentTitle: values.title,
   isTimelineDisplay: values.isTimelineDisplay,
   reminderDate: values.hasReminder ? findReminderDate(values) : null,
-  receiverId: isUserAdded(values.recipients, account) ? Number(account) : null,
+  receiverId: isUserAdded(values.recipients, receiver) ? Number(receiver) : null,
   relatedPatients: values.relatedPatients.map(({ Id }) => Id),
 });

@@ -21,8 +21,9 @@ const TASK: PatientStepAlert = {
 test.each([
   ['7', 1, 7],
   ['9', 0, null],
-])('the editor shows and writes the status of account %s', (account, statusLevel, receiverId) => {
-  const form = toTaskForm(mapDataAlertEdit(TASK, account), { task: TASK, account, now: new Date() });
+])('the editor shows and writes the status of recipient %s', (receiver, statusLevel, receiverId) => {
+  const setting = { task: TASK, account: '3', receiver, now: new Date() };
+  const form = toTaskForm(mapDataAlertEdit(TASK, receiver), setting);
   expect(form).toMatchObject({ statusLevel, receiverId, dueDate: TASK.DueDate, reminderDate: TASK.ReminderDate });
 });
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { isSameId } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
@@ -15,8 +15,10 @@ import { fusionTablesToElement } from './taskLists.rules';
 const service = new TaskService();
 
 /** Holds the values of a task's form, and loads the lists from which they are chosen. */
-export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: boolean) {
+export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: boolean, receiverId?: Id) {
   const account = useCommonSelector(getAccount);
+  /** The recipient whose status is edited: the account acted for, or an organisation for which it works. */
+  const receiver = receiverId ?? account;
   const {
     form: entered,
     stored,
@@ -27,7 +29,7 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
     name: 'readTask',
     given: task,
     read: async () => task && service.GetPatientStepAlertById(task.Id),
-    toForm: (read?: PatientStepAlert) => (read ? mapDataAlertEdit(read, account) : createValues(new Date())),
+    toForm: (read?: PatientStepAlert) => (read ? mapDataAlertEdit(read, receiver) : createValues(new Date())),
     lists: { recipients: ({ UserId }) => UserId, tags: ({ DataId }) => DataId, relatedPatients: ({ Id }) => Id },
     together: [['hasReminder', 'reminderDays']],
     check: findMistake,
@@ -57,6 +59,7 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
 
   return {
     account,
+    receiver,
     /** The newest task; undefined for a new one. */
     stored,
     save,

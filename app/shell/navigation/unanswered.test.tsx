@@ -86,7 +86,7 @@ const SCREENS: Target[] = [
   { name: 'PopupEditHabilitation', params: { habilitation: { Id: 6 }, listHab: [] } },
   { name: 'PopupEditHabilitation', params: { habilitation: { Id: 8, UserId: 12, User: USER }, listHab: [] } },
   { name: 'PatientWorkList', params: { worklistId: 8 } },
-  { name: 'ProfilContactEdit', params: { userProfile: { FullName: 'Dr Brume', Login: 'brume' }, isReferent: false } },
+  { name: 'ProfilContactEdit', params: { isReferent: true } },
 ];
 
 const PATIENT: Patient = { Id: 1, LastName: 'ROSEAU', Phones: [{ Id: 2 }] };

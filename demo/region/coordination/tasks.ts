@@ -3,7 +3,7 @@ import { findDocumentFrom } from './attachments';
 import { accessOf } from './circles';
 import { describePatient, dossiersOf, findDossier, knownDossier } from './dossiers';
 import { daysFromNow, nextId, type Place, recordsOf } from './records';
-import { findUser, knownUser } from './users';
+import { findUser, knownUser, structuresOfUser } from './users';
 
 export const LEVELS: AlertLevel[] = ['INFO', 'LOW', 'HIGH', 'VERYHIGH'];
 
@@ -29,7 +29,11 @@ export const TASK_TAGS: TaskTag[] = ['Pansement', 'Prise de sang', 'Pilulier', '
   DataLabel,
 }));
 
-export const TACHES = { complete: 'Adapter l’insuline', partagee: 'Préparer la sortie' };
+export const TACHES = {
+  complete: 'Adapter l’insuline',
+  partagee: 'Préparer la sortie',
+  structure: 'Relire le protocole du service',
+};
 
 /** A task as it is stored. Its dates are kept as the texts that were sent. */
 export interface Task {
@@ -103,10 +107,17 @@ function seedTasks(place: Place): Task[] {
 
   const full = knownDossier(place, 'complet');
   if (!full) return ordinary;
+  const [structure] = structuresOfUser(place, medecin);
   const both = (doctors: number, nurses: number) => new Map([[nurse, nurses] as const, [doctor, doctors] as const]);
   return [
     ...ordinary,
     ...ofNurse,
+    task(doctor, {
+      title: TACHES.structure,
+      type: TASK_TYPES[3],
+      dueDate: inDays(46),
+      statuses: new Map([[Number(structure.idTechPs), 1]]),
+    }),
     task(doctor, { patientId: full.id, title: TACHES.partagee, dueDate: inDays(44), statuses: both(0, 1) }),
     task(nurse, {
       patientId: full.id,

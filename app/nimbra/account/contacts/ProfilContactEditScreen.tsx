@@ -27,9 +27,14 @@ const openAddress = (adress?: UserAddress) =>
 
 /** Lists the e-mail address and the phones of the account acted for, and for its referent also the postal addresses. */
 export function ProfilContactEditScreen({ route, navigation }: ScreenProps<'ProfilContactEdit'>) {
-  const { userProfile, isReferent } = route.params;
+  const { isReferent } = route.params;
   const { userId } = useAccount();
   const [openedFor] = useState(userId);
+  const profile = useLoad({
+    name: 'GetUserProfile',
+    ask: async () => (await new UserService().GetUserProfile()).data || undefined,
+    isEdited: true,
+  });
   const phones = useLoad({
     name: 'GetUserPhonesByUserId',
     ask: async () => (await new UserPhoneService().GetUserPhonesByUserId(userId)).data,
@@ -37,7 +42,7 @@ export function ProfilContactEditScreen({ route, navigation }: ScreenProps<'Prof
   });
   const addresses = useLoad({
     name: 'GetUserAdressesByUserId',
-    ask: async () => (await new UserService().GetUserAdressesByUserId(userId)).data,
+    ask: async () => (await new UserService().GetUserAdressesByUserId(userId)).data ?? [],
     refreshOn: 'userAddressRefresh',
     isEnabled: isReferent,
   });
@@ -55,7 +60,9 @@ export function ProfilContactEditScreen({ route, navigation }: ScreenProps<'Prof
   if (userId !== openedFor) return null;
   return (
     <View style={styles.screen}>
-      <NotificationEmail saved={userProfile.Email} />
+      <Loaded load={profile} failed="L’email de notification n’a pas pu être chargé.">
+        {({ Email }) => <NotificationEmail saved={Email} />}
+      </Loaded>
       <LoadedList
         load={{ ...phones, reload }}
         items={items}

@@ -4,6 +4,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { RouteList } from '@/core/navigation/routes';
+import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { backEnd, NO_NETWORK } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
@@ -22,6 +23,7 @@ const IDENTITY = {
   BirthCountry: 'PORTUGAL',
   BirthCodeInsee: '99139',
   BirthCity: 'Porto',
+  CityOfResidence: 'Grelot',
   IsConsenting: true,
   ConsentRepresentative: 'Patient',
 };
@@ -31,13 +33,19 @@ async function press(label: string): Promise<void> {
   await act(() => settle(2500));
 }
 
-test('after a lost answer the patient is searched before he is created again, and may be a namesake', async () => {
+test.each([
+  ['searched', false],
+  ['searched without the town where he lives', true],
+])('after a lost answer the patient is %s before he is created again, and may be a namesake', async (_, isExtended) => {
   const store = startConnected();
+  store.dispatch(setToggleFeatures({ enableExtendedPatientSearch: isExtended }));
   const created: unknown[] = [];
+  const find = () => created.map((_patient, index) => ({ ...IDENTITY, Id: index + 1, IsUserHabilitedOnPatient: true }));
   backEnd.answers = {
     CreatePatient: ({ body }) => created.push(body) && NO_NETWORK,
-    SearchPatientsForVigilance: () =>
-      created.map((_, index) => ({ ...IDENTITY, Id: index + 1, IsUserHabilitedOnPatient: true })),
+    SearchPatientsForVigilance: find,
+    // The new patient has no address yet.
+    ExtendedSearchPatients: ({ query }) => ({ PatientsVigilance: query.lifeCity ? [] : find() }),
   };
   renderWithStore(
     <NavigationContainer ref={(reference) => NavigationService.setTopLevelNavigator(reference)}>

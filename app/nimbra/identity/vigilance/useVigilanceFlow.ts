@@ -79,7 +79,8 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
       send: async () => {
         if (isInDoubt && canSearch) {
           await waitForIndexing();
-          const search = await searchIdentities(identity, _isExtendedPatientSearch());
+          // A patient who has just been created has no address yet.
+          const search = await searchIdentities({ ...identity, CityOfResidence: '' }, _isExtendedPatientSearch());
           if (search.candidates.length > 0) return search;
         }
         await create().catch((error: unknown) => {

@@ -12,24 +12,28 @@ import {
   TASK_TYPES,
   tasksOf,
 } from '../../coordination/tasks';
-import { findUser } from '../../coordination/users';
+import { findUser, structuresOfUser } from '../../coordination/users';
 import { aboutTask, notifyAll } from '../../notify';
 import { type Answer, coordinationAnswer, readFields, type RegionRequest } from '../types';
 import { guardAccount, guardDossier, refusal } from './guard';
 
 const describe = (request: RegionRequest, task: Task) => describeTask(request, task, request.person.idTechPs);
 
-const readAccountId = (request: RegionRequest) => Number(guardAccount(request, 'CanAccessTask').idTechPs);
+/** The recipients whose tasks the account acted for has: itself, then the organisations for which it works. */
+function readRecipients(request: RegionRequest): number[] {
+  const account = guardAccount(request, 'CanAccessTask');
+  return [account, ...structuresOfUser(request, account)].map(({ idTechPs }) => Number(idTechPs));
+}
 
 const toList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const toText = (value: unknown) => (typeof value === 'string' ? value : '');
 
 /** Finds a task, for its recipients, its creator and the care circle of its patient. */
 function guardTask(request: RegionRequest, id: unknown): Task {
-  const account = readAccountId(request);
+  const recipients = readRecipients(request);
   const task = tasksOf(request).find((one) => one.id === Number(id));
   if (!task) throw refusal(404, 'Cette tâche n’existe pas.');
-  if (task.statuses.has(account) || task.creatorId === account) return task;
+  if (task.creatorId === recipients[0] || recipients.some((one) => task.statuses.has(one))) return task;
   if (!task.patientId) throw refusal(403, 'Cette tâche ne vous est pas adressée.');
   guardDossier(request, task.patientId, 'CanSeePatientTask');
   return task;
@@ -41,15 +45,15 @@ function readStatus(value: unknown): number {
 }
 
 function setStatus(request: RegionRequest, task: Task, receiverId: unknown, status: unknown): void {
-  const account = readAccountId(request);
-  if (Number(receiverId) !== account || !task.statuses.has(account)) {
+  const recipient = Number(receiverId);
+  if (!readRecipients(request).includes(recipient) || !task.statuses.has(recipient)) {
     throw refusal(403, 'Vous ne pouvez changer que votre propre statut.');
   }
-  task.statuses.set(account, readStatus(status));
+  task.statuses.set(recipient, readStatus(status));
 }
 
 function searchDashboard(request: RegionRequest): TaskDashboard {
-  const account = readAccountId(request);
+  const recipients = readRecipients(request);
   const { alertBeginDate, alertEndDate, page, limit, ascending } = request.parameters;
   const isAmong = (name: string, value: unknown) =>
     !request.query.has(name) || request.query.getAll(name).includes(String(value));
@@ -59,21 +63,25 @@ function searchDashboard(request: RegionRequest): TaskDashboard {
     (day !== undefined && day >= alertBeginDate.slice(0, 10) && day <= alertEndDate.slice(0, 10));
 
   const matches = tasksOf(request)
+    .map((task) => ({ task, recipient: recipients.find((one) => task.statuses.has(one)) ?? 0 }))
     .filter(
-      ({ statuses, patientId, dueDate }) =>
-        statuses.has(account) &&
-        isAmong('alertStatusesFilter[]', statuses.get(account)) &&
+      ({ task: { statuses, patientId, dueDate }, recipient }) =>
+        statuses.has(recipient) &&
+        isAmong('alertStatusesFilter[]', statuses.get(recipient)) &&
         isAmong('alertPatientIds[]', patientId) &&
         isDue(dueDate?.slice(0, 10)),
     )
-    .sort((one, other) => (one.dueDate ?? '').localeCompare(other.dueDate ?? '') * (ascending === '1' ? 1 : -1));
+    .sort(
+      ({ task: one }, { task: other }) =>
+        (one.dueDate ?? '').localeCompare(other.dueDate ?? '') * (ascending === '1' ? 1 : -1),
+    );
   const end = Number(page) * Number(limit);
   return {
     Count: matches.length,
-    Alerts: matches.slice(end - Number(limit), end).map((task) => ({
+    Alerts: matches.slice(end - Number(limit), end).map(({ task, recipient }) => ({
       Alert: describe(request, task),
-      Status: task.statuses.get(account),
-      Receiver: findUser(request, account),
+      Status: task.statuses.get(recipient),
+      Receiver: findUser(request, recipient),
       PatientId: task.patientId,
     })),
   };
@@ -113,7 +121,7 @@ function create(request: RegionRequest) {
   const { PatientId } = readFields(request);
   const task: Task = {
     id: nextId(request),
-    creatorId: readAccountId(request),
+    creatorId: readRecipients(request)[0],
     authorId: Number(request.person.idTechPs),
     patientId: PatientId ? guardDossier(request, PatientId, 'CanSeeAlerts').dossier.id : null,
     ...readWritten(request),
