@@ -26,6 +26,8 @@ const BY_DIRECTORY =
   "Je ne connais pas les coordonnées du professionnel, envoyer l'invitation aux coordonnées renseignées dans l'annuaire";
 const BY_HAND = 'Je connais les coordonnées du professionnel';
 
+const EMPTY: InvitationForm = { nomComplet: '', mail: '', phone: '' };
+
 /** Invites a colleague who has no account, or no longer uses it. */
 export function InvitationColleagueScreen({ route }: ScreenProps<'InvitationColleague'>) {
   const selectedPs = route.params?.selectedPs;
@@ -33,7 +35,7 @@ export function InvitationColleagueScreen({ route }: ScreenProps<'InvitationColl
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
   const isKeyboardShown = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   const [checked, setChecked] = useState(true);
-  const [form, setForm] = useState<InvitationForm>({ nomComplet: '', mail: '', phone: '' });
+  const [form, setForm] = useState(EMPTY);
   const { submit } = useSubmit();
 
   const change = (changes: Partial<InvitationForm>) => setForm((last) => ({ ...last, ...changes }));
@@ -43,7 +45,8 @@ export function InvitationColleagueScreen({ route }: ScreenProps<'InvitationColl
   const usesDirectory = checked && isInDirectory;
 
   const send = () => {
-    const typed = { ...form, mail: form.mail.trim() };
+    // What was typed before the directory was chosen is no longer shown.
+    const typed = usesDirectory ? EMPTY : { ...form, mail: form.mail.trim() };
     const mistake = !usesDirectory && findMistake(typed);
     if (mistake) return showToast(mistake);
     return void submit({

@@ -33,6 +33,7 @@ export function AddNotecreen(props: ScreenProps<'AddNote'>) {
   const [categoryId, setCategoryId] = useState<number>();
   const [importance, setImportance] = useState(0);
   const [sharing, setSharing] = useState<ShareStatus>('Public');
+  const [isSharingChosen, setIsSharingChosen] = useState(false);
   const [people, setPeople] = useState<SharedPerson[]>([]);
 
   useUnsavedWork(() => Boolean(text || title || categoryId || people.length));
@@ -42,7 +43,7 @@ export function AddNotecreen(props: ScreenProps<'AddNote'>) {
     if (!category) return;
     setCategoryId(category.Value);
     setImportance(category.DefaultAlertLevel ?? importance);
-    setSharing(category.DefaultShareStatus ?? sharing);
+    if (!isSharingChosen) setSharing(category.DefaultShareStatus ?? sharing);
   };
 
   const send = (patientId: Id) => {
@@ -100,7 +101,10 @@ export function AddNotecreen(props: ScreenProps<'AddNote'>) {
           <SharingBlock
             title="Partage *"
             mode={sharing}
-            onModeChange={setSharing}
+            onModeChange={(mode) => {
+              setIsSharingChosen(true);
+              setSharing(mode);
+            }}
             candidates={toSharedUsers(circle)}
             people={people}
             onPeopleChange={setPeople}

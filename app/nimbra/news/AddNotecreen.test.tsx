@@ -1,0 +1,40 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+
+import { backEnd } from '@/testing/backEnd';
+import { openPlace } from '@/testing/wholeRecords/openPlace';
+import { AddNotecreen } from './AddNotecreen';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const CATEGORIES = [
+  { Id: 1, Value: 1, Label: 'Suivi', CanWrite: true, DefaultShareStatus: 'Public' },
+  { Id: 2, Value: 2, Label: 'Social', CanWrite: true, DefaultShareStatus: 'Partagé' },
+];
+
+const type = (label: string, text: string) => () => fireEvent.changeText(screen.getByLabelText(label), text);
+const choose = (category: number) => () => fireEvent(screen.getByLabelText('Catégorie *'), 'returnSelected', category);
+
+test.each([
+  ['keeps the sharing that its author has chosen', [() => fireEvent.press(screen.getByLabelText('Privé'))], 'Privé'],
+  ['takes the sharing of its last category otherwise', [], 'Partagé'],
+])('a note %s', async (_, own, shareStatus) => {
+  const { change, press } = await openPlace({
+    place: 'a note',
+    sentTo: 'CreatePatientNewsCahierLiaison',
+    Screen: AddNotecreen,
+    params: {},
+    answers: { GetUsersCategories: () => CATEGORIES },
+    change: [
+      () => fireEvent(screen.getByLabelText('Note enrichie ?'), 'valueChange', true),
+      type('Titre *', 'Visite'),
+      type('Note personnalisée *', 'À revoir'),
+      choose(1),
+      ...own,
+      choose(2),
+    ],
+    save: 'validate',
+  });
+  await change();
+  await press();
+  expect(backEnd.received.at(-1)?.body).toMatchObject({ categoryId: 2, shareStatus });
+});
