@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 
+import { TACHES } from '../demo/region/coordination/tasks';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { findPatient, openPatientList, openRecord } from './support/patients';
 import { openDrawer, pairWithPin, press } from './support/people';
@@ -127,6 +128,15 @@ test('the last task of the dashboard is reached by scrolling', async () => {
   await doctor.getByRole('heading', { name: patient.libelle }).waitFor();
   await doctor.getByRole('link', { name: 'Retour', exact: true }).last().click();
   await openDrawer(doctor, 'Tâches');
+
+  // A task of his organisation keeps its status when it is opened and saved.
+  await button(doctor, new RegExp(`^${TACHES.structure}`)).tap();
+  await doctor.getByText('Modifier une tâche').waitFor();
+  await doctor.getByRole('radio', { name: 'En cours', checked: true }).waitFor();
+  await field(doctor, 'Titre').fill('Relire le protocole');
+  await validate(doctor, 'Modifier une tâche');
+  await pill(doctor, 'En cours', 'Relire le protocole').waitFor();
+
   await button(doctor, /^Refaire le pansement/).hover();
   const withoutDate = button(doctor, /^Suivi n° 78, \D/);
   while (!(await withoutDate.isVisible())) await doctor.mouse.wheel(0, 400);

@@ -1,0 +1,69 @@
+import dayjs from 'dayjs';
+import 'dayjs/locale/fr';
+import type { Page } from 'playwright-core';
+
+import { COMPTES } from '../demo/region/seed/accounts';
+import { SUJETS } from '../demo/region/seed/knownConversations';
+import { expectInbox, openDrawer, openTab, pairWithPin, PIN, press, typePin } from './support/people';
+import { openWorld, type World } from './support/world';
+
+const { medecin, infirmiere } = COMPTES.KESTRAL;
+const NIGHTS = 4;
+
+let world: World;
+let doctor: Page;
+let nurse: Page;
+
+const goBack = () => doctor.getByRole('link', { name: 'Retour', exact: true }).last().click();
+
+/** Puts the phone's screen to sleep, or wakes it. */
+const setAsleep = (isAsleep: boolean) =>
+  doctor.evaluate(
+    (value) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isAsleep ? 'hidden' : 'visible',
+  );
+
+beforeAll(async () => {
+  world = await openWorld({ messages: 5 });
+  [doctor, nurse] = [await pairWithPin(world, 1, medecin), await pairWithPin(world, 2, infirmiere)];
+});
+afterAll(() => world.close());
+
+test('an app that was open on Sunday and slept until Thursday shows Thursday', async () => {
+  const thursday = dayjs().locale('fr');
+  const sunday = thursday.subtract(NIGHTS, 'day');
+  // The phone's clock is put back, so that it wakes at the servers' time.
+  await doctor.clock.install({ time: sunday.toDate() });
+  await doctor.reload();
+  await typePin(doctor, 'Veuillez entrer votre code secret', PIN);
+  await expectInbox(doctor);
+  await openTab(doctor, /Dossiers/);
+  await openDrawer(doctor, 'Agenda');
+  const today = (day: dayjs.Dayjs) =>
+    doctor.getByRole('button', { name: new RegExp(`^Aujourd'hui, .*${day.format('D MMMM YYYY')}.*sélectionné`, 'i') });
+  await today(sunday).waitFor();
+
+  await setAsleep(true);
+  await nurse.getByText(SUJETS.pansement).first().tap();
+  await nurse.getByRole('textbox', { name: 'Rédiger un message...' }).fill('Pansement refait ce matin');
+  await press(nurse, 'Envoyer');
+  await doctor.clock.fastForward(NIGHTS * 24 * 60 * 60 * 1000);
+  const loaded = doctor.waitForResponse(/GetEvenementsByUser/);
+  await setAsleep(false);
+  await loaded;
+  await today(thursday).waitFor();
+
+  await press(doctor, 'Nouvel événement');
+  await doctor.getByRole('combobox', { name: "Type d'événement" }).selectOption({ label: 'Rendez-vous' });
+  const start = doctor.getByRole('textbox', { name: 'Début : date', exact: true });
+  expect(await start.inputValue()).toBe(thursday.format('DD/MM/YYYY'));
+  await goBack();
+  await press(doctor, 'Quitter');
+
+  await goBack();
+  await openTab(doctor, /Discussions/);
+  await doctor.getByRole('button', { name: /Pansement refait ce matin/ }).waitFor();
+});
