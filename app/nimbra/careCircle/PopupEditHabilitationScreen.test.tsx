@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import type { ScreenProps } from '@/core/navigation/routes';
 import { backEnd, HELD } from '@/testing/backEnd';
@@ -64,4 +64,13 @@ test('a role that a colleague has given to somebody else meanwhile is not given 
   await read({}, { Id: 6, Roles: [DEFAULT] });
   expect(store.getState().event.toastErrorMessage).toMatch(/qu'un seul utilisateur .* Médecin traitant/);
   expect(backEnd.names()).not.toContain('PatchPatientUserHabilitation');
+});
+
+test('a refusal that a colleague records stays when the access is switched off at the same time', async () => {
+  const { read, save } = await openSlowly();
+  await read({ IsHabilite: true });
+  await run(() => fireEvent(screen.getByLabelText('Habilité ?'), 'valueChange', false));
+  await save();
+  await read({ IsRejected: true });
+  expect(backEnd.received.at(-1)?.body).toMatchObject({ isHabilite: false, isRejected: true });
 });

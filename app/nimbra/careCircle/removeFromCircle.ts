@@ -30,6 +30,7 @@ export const removeFromCircle =
 
     return submit({
       name: 'deleteHabilitation',
+      deletes: true,
       confirm: { title: `Voulez-vous vraiment retirer ${entry.Name ?? ''} du cercle de soins ?`, option: 'Confirmer' },
       send: () => new HabilitationService().DeletePatientHabilitation(entry.Id),
       refreshes: 'habilitationsRefresh',

@@ -83,6 +83,7 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
     }
     void submit({
       name: 'deleteDocument',
+      deletes: true,
       confirm: { title },
       send: () => new AttachmentService().DeleteAttachment(document.FileKey),
       success: DELETED,

@@ -119,6 +119,7 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
       saved &&
       submit({
         name: 'removeWorklist',
+        deletes: true,
         refreshes: 'worklistRefresh',
         send: () => service.removeWorklist(saved.Id),
         closes: true,

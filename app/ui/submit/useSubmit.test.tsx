@@ -112,6 +112,17 @@ test('a star whose answer comes first lets nobody leave a form that is still bei
   expect(preventDefault).toHaveBeenCalled();
 });
 
+test.each([
+  ['a save', {}, 1],
+  ['a deletion', { deletes: true }, 0],
+])('after a refusal of %s leaving asks only for what was typed', async (_, kind, questions) => {
+  const { form, place } = openScreen();
+  await act(() => form.submit({ name: 'note', send: () => Promise.reject(refusal), closes: true, ...kind }));
+  const preventDefault = jest.fn();
+  act(() => place.onLeave({ data: { action: { type: 'GO_BACK' } }, preventDefault }));
+  expect(preventDefault).toHaveBeenCalledTimes(questions);
+});
+
 test('an answer closes no screen that has come in front meanwhile', async () => {
   const { form, place } = openScreen();
   await act(() => form.submit({ name: 'note', send: async () => (place.isInFront = false), closes: true }));

@@ -47,6 +47,8 @@ export interface Submission<Value> {
   worksOffline?: boolean;
   /** For a search or a choice, which stores no entry: without an answer too, the person reads `failure`. */
   savesNothing?: boolean;
+  /** For a deletion: if it fails, nothing that was typed is lost. */
+  deletes?: boolean;
   /** Closes the screen after a success, also below others that a notification or a call has laid over it. */
   closes?: boolean;
   /** For a switch or a star: the rest of the screen stays usable while it is sent. */
@@ -95,11 +97,12 @@ export function useSubmit<Params extends object>(
       creates,
       worksOffline,
       savesNothing,
+      deletes,
       closes,
       isDiscreet,
     } = submission;
     if (isLocked()) return false;
-    const isForm = sendsForm || (!isDiscreet && !savesNothing && screenLock?.hasWork());
+    const isForm = !deletes && (sendsForm || (!isDiscreet && !savesNothing && screenLock?.hasWork()));
     // Nothing has left the phone: the next press needn't ask whether it arrived.
     if (!worksOffline && !savesNothing && !store.getState().globalStatus.hasInternetConnection) {
       if (isForm) screenLock?.stopWaiting(true);

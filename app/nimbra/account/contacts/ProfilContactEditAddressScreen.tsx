@@ -50,6 +50,7 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
     adress &&
     submit({
       name: 'deleteUserAddress',
+      deletes: true,
       confirm: { option: 'Confirmer', title: 'Voulez-vous suppprimer cette adresse ?' },
       refreshes: REFRESHED,
       send: () => service.deleteUserAddress(adress.Id),

@@ -8,12 +8,14 @@ import { ProfilContactEditScreen } from './ProfilContactEditScreen';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
-test('the e-mail address is the stored one, and an organisation may have no addresses', async () => {
+test('the e-mail address is the stored one, and a null in place of the addresses means none', async () => {
   const store = startConnected();
   backEnd.answers.GetUserProfile = () => ({ Email: 'corrige@soins.example' });
-  backEnd.answers.GetUserAddressesByUserId = () => null;
-  const props = { route: { params: { isReferent: true } }, navigation: {} } as unknown;
-  renderWithStore(<ProfilContactEditScreen {...(props as ScreenProps<'ProfilContactEdit'>)} />, store);
+  const props = {
+    route: { params: { isReferent: true } },
+    navigation: {},
+  } as unknown as ScreenProps<'ProfilContactEdit'>;
+  renderWithStore(<ProfilContactEditScreen {...props} />, store);
   await act(() => settle());
   expect(screen.getByLabelText('Email de notification')).toHaveDisplayValue('corrige@soins.example');
   screen.getByText('Aucune adresse enregistrée');

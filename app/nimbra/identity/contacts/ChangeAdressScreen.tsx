@@ -62,6 +62,7 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
     if (protection) return showToast(protection);
     return submit({
       name: 'deleteAddress',
+      deletes: true,
       confirm: DELETION,
       refreshes: reload,
       send: async () => {
