@@ -8,6 +8,7 @@ import { type MainTab, setMainTab } from '@/core/store/globalStatusSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { PictureName } from '@/images/pictures';
+import { isOwnAccount } from '@/nimbra/user/accountActedFor';
 import { Choice } from '@/ui/checkbox/Choice';
 import { useIsNarrow } from '@/ui/frame/useIsNarrow';
 import { Picture } from '@/ui/icons/Picture';
@@ -45,7 +46,12 @@ export function HomeMainTabs() {
   const selectedRoute = useCommonSelector(({ globalStatus }) => globalStatus.selectedMainTabRoute);
   const userRights = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.userRights);
 
-  const hasMessagerie = !isNimbra || Boolean(userRights?.CanAccessConversation);
+  // The rights of a colleague, or those of the account before, say nothing of the user's own messaging.
+  const areOwnRights = useCommonSelector(
+    (state) => state.connectedUserInfos.areRightsOfAccount && isOwnAccount(state),
+  );
+
+  const hasMessagerie = !isNimbra || !areOwnRights || Boolean(userRights?.CanAccessConversation);
   // Only a user without the right to messaging who is on its tab is moved. One who is reading a record or the portal
   // stays there.
   const mustLeaveMessagerie = userRights !== null && !hasMessagerie && selectedRoute === 'MessagerieTab';

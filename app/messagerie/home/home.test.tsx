@@ -5,6 +5,7 @@ import { View } from 'react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { AppDispatch } from '@/core/store/storeReference';
+import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { setUserRights } from '@/nimbra/user/connectedUserInfosSlice';
 import type { UserRights } from '@/nimbra/user/rights.types';
 import { backButton } from '@/platform/backButton';
@@ -103,6 +104,8 @@ test('the header tells what is unread, and for whom one acts', () => {
   expect(opened.mock.calls).toEqual([[[8]], [[7, 8]]]);
 });
 
+const getTabs = () => screen.queryAllByRole('tab').map((tab) => tab.props.accessibilityLabel);
+
 test.each<[UserRights, string[], string]>([
   [
     { CanAccessConversation: true, CanAccessPatientSearch: true },
@@ -112,9 +115,19 @@ test.each<[UserRights, string[], string]>([
   [{ CanAccessConversation: true }, ['Accueil', 'Discussions'], 'MessagerieTab'],
   [{ CanAccessPatientSearch: true }, ['Accueil', 'Dossiers'], 'PortailTab'],
 ])('the tabs follow the rights %p', (rights, tabs, selected) => {
-  const getTabs = () => screen.queryAllByRole('tab').map((tab) => tab.props.accessibilityLabel);
   expect(getTabs()).toEqual([]);
   dispatch(setUserRights(rights));
   expect(getTabs()).toEqual(tabs);
   expect(store.getState().globalStatus.selectedMainTabRoute).toBe(selected);
+});
+
+test('the rights of a colleague never take the user’s own messaging away', () => {
+  const isShown = () => getTabs().includes('Discussions');
+  const getSelected = () => store.getState().globalStatus.selectedMainTabRoute;
+  dispatch(setUserRights({ CanAccessConversation: true }));
+  dispatch(setUserAgirAuNomDe(8));
+  dispatch(setUserRights({}));
+  expect([isShown(), getSelected()]).toEqual([true, 'MessagerieTab']);
+  dispatch(setUserAgirAuNomDe(7));
+  expect([isShown(), getSelected()]).toEqual([true, 'MessagerieTab']);
 });

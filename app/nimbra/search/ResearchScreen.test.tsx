@@ -8,7 +8,8 @@ import { Button } from 'react-native';
 import { setPatientRefresh } from '@/core/store/eventSlice';
 import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
-import { backEnd, HELD, NO_NETWORK, type Received } from '@/testing/backEnd';
+import { loadConversations } from '@/messagerie/boites/inboxActions';
+import { backEnd, HELD, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import * as lineRules from './patientLine.rules';
@@ -114,6 +115,19 @@ test('a refresh request makes one search; answered by nonsense, it keeps the lis
   expect(listed()).toEqual(['Tous']);
   expect(screen.getByText('La recherche des patients n’a pas pu aboutir.')).toBeTruthy();
   expect(store.getState().event).toMatchObject({ patientRefresh: false, toastErrorMessage: null });
+});
+
+test('rights that the platform has not given are asked for again with each refresh of the inbox', async () => {
+  backEnd.answers.GetConnectedUserRights = () => new Refusal(503);
+  await open();
+  const refresh = () => run(() => store.dispatch(loadConversations()));
+  const countAsked = () => backEnd.names().filter((name) => name === 'GetConnectedUserRights').length;
+  await refresh();
+  expect([countAsked(), store.getState().connectedUserInfos.userRights]).toEqual([2, null]);
+  backEnd.answers.GetConnectedUserRights = () => ({ CanCreatePatients: true });
+  await refresh();
+  await refresh();
+  expect([countAsked(), store.getState().connectedUserInfos.userRights]).toEqual([3, { CanCreatePatients: true }]);
 });
 
 test('the default filter makes the only first search, and the next page continues it', async () => {

@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { useLoad } from '@/ui/load/useLoad';
@@ -13,6 +15,8 @@ export function useAccountRights(): (() => void) | undefined {
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
 
   const areKnown = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.areRightsOfAccount);
+  const isInboxRefreshing = useCommonSelector(({ messagerie }) => messagerie.isConversationsFetching);
+  const [wasInboxRefreshing, setWasInboxRefreshing] = useState(isInboxRefreshing);
 
   const { status, reload } = useLoad({
     name: 'getRights',
@@ -22,5 +26,11 @@ export function useAccountRights(): (() => void) | undefined {
     worksOffline: true,
     isQuiet: true,
   });
+
+  // The tab bar needs the rights. The user may be on the inbox, which is also refreshed when the app comes back.
+  if (isInboxRefreshing !== wasInboxRefreshing) {
+    setWasInboxRefreshing(isInboxRefreshing);
+    if (isInboxRefreshing && status === 'failed') reload();
+  }
   return status === 'failed' && !areKnown ? reload : undefined;
 }

@@ -58,13 +58,14 @@ test('labels that fail take no rights away, and are asked for again', async () =
 test.each([
   ['a failure', () => new Refusal(500)],
   ['nonsense', () => 'bonjour'],
-])('%s in place of the rights leaves those that the device has', async (_case, answer) => {
+])('%s in place of the rights leaves those that the device has, also at the next start', async (_case, answer) => {
   await connect(true);
   backEnd.answers.GetConnectedUserRights = answer;
   await connect(true);
   expect(readRights()).toEqual(RIGHTS);
   startApp();
-  await connect(false);
+  backEnd.answers.GetConnectedUserRights = answer;
+  await connect(true);
   expect(readRights()).toEqual(RIGHTS);
 });
 

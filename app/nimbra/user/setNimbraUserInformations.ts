@@ -1,4 +1,5 @@
 import { type AccountId, asAccount, isSameId } from '@/core/ids';
+import { currentAccount } from '@/core/store/currentAccount';
 import { type AppThunk, store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import { storage } from '@/platform/storage';
@@ -32,13 +33,23 @@ async function askRights(account: AccountId | null): Promise<UserRights> {
   return data;
 }
 
-/**
- * Loads the rights of an account. Without network only the user's own are known, which the last connection has stored.
- */
-export async function readUserRights(account: AccountId | null, isOnline: boolean): Promise<UserRights | undefined> {
-  if (isOnline) return askRights(account);
+/** Without network only the user's own rights are known, which the last connection has stored. */
+async function readStoredRights(account: AccountId | null): Promise<UserRights | undefined> {
   const isOwn = isSameId(account, store.getState().userConnectionInfos.idTechPs);
   return isOwn ? new CryptoService().getDataFromStorage<UserRights>('userRights') : undefined;
+}
+
+/** Loads the rights of an account. If the platform doesn't give them, the stored ones serve until it does. */
+export async function readUserRights(account: AccountId | null, isOnline: boolean): Promise<UserRights | undefined> {
+  if (!isOnline) return readStoredRights(account);
+  try {
+    return await askRights(account);
+  } catch (error) {
+    const stored = await readStoredRights(account);
+    const areMissing = !store.getState().connectedUserInfos.areRightsOfAccount && isSameId(account, currentAccount());
+    if (stored && areMissing) store.dispatch(setUserRights(stored));
+    throw error;
+  }
 }
 
 const loadRights =
