@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
@@ -7,6 +7,7 @@ import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { setListActeursPatient } from '../lists/professionnelsSlice';
 import { getListePatientsParMotsClefs } from '../patients/fileActiveActions';
+import { setSearchText } from '../patients/fileActiveSlice';
 import { FileActiveScreen } from './FileActiveScreen';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -42,6 +43,22 @@ test('after a change of account the open chooser loads its patients, and never s
   await after(() => store.dispatch(setUserAgirAuNomDe(7)));
   await after(() => backEnd.take('/api/v2/patients').answer({ suivis: [{ ippr: '3', nomUsuel: 'TISANE' }] }));
   expect([isShown(/TISANE/), isShown(EMPTY), isShown(/Réessayer/)]).toEqual([false, false, true]);
+});
+
+test('a patient may be created only once the search was answered; until then Enter searches again', async () => {
+  const isOffered = () => isShown(/créer un patient/);
+  const enter = () => after(() => fireEvent(screen.getByPlaceholderText('Rechercher un patient'), 'submitEditing'));
+  const countAsked = () => backEnd.names().filter((name) => name === 'GetListePatientsParMotsClefs').length;
+  backEnd.answers.GetListePatientsParMotsClefs = () => HELD;
+  await after(() => store.dispatch(setSearchText('zi')));
+  await enter();
+  await enter();
+  expect([isOffered(), countAsked()]).toEqual([false, 1]);
+  await after(() => backEnd.take('GetListePatientsParMotsClefs').answer(new Refusal()));
+  expect(isOffered()).toBe(false);
+  backEnd.answers.GetListePatientsParMotsClefs = () => [];
+  await enter();
+  expect([isOffered(), countAsked()]).toEqual([true, 2]);
 });
 
 test('a search made for another account is asked for again before a patient may be created', async () => {

@@ -55,11 +55,15 @@ export function FileActiveScreen({ route, navigation }: FileActiveProps) {
     // A second tap while the screen closes must not replace the chosen patient.
     if (navigation.isFocused() && dispatch(choosePatient(patient, route.name === 'ChoixPatient'))) navigation.goBack();
   };
+  // Before the directory has answered, nobody knows whether the patient exists.
+  const isAnswered = recherche?.status === 'ready';
+  const isSearching = recherche?.status === 'loading';
   const goOn = () => {
-    if (!recherche) search();
+    if (isSearching) return;
+    if (!isAnswered) search();
     else if (navigation.isFocused()) dispatch(createPatient());
   };
-  const nextStep = recherche ? CREATE : SEARCH;
+  const nextStep = isAnswered ? CREATE : SEARCH;
 
   return (
     <View style={styles.screen}>
@@ -100,7 +104,7 @@ export function FileActiveScreen({ route, navigation }: FileActiveProps) {
         />
       )}
       {searchText !== '' && (
-        <Touchable label={nextStep} onPress={goOn} style={styles.button}>
+        <Touchable label={nextStep} disabled={isSearching} onPress={goOn} style={styles.button}>
           <Text style={styles.caption}>{nextStep}</Text>
         </Touchable>
       )}

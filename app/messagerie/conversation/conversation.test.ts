@@ -2,7 +2,9 @@
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { openPatientRecord } from '@/nimbra/patient/patientVisit';
+import { setUserRights } from '@/nimbra/user/connectedUserInfosSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
@@ -10,7 +12,7 @@ import { setConversationDetails } from '../boites/messagerieSlice';
 import { enterConversation } from './enterConversation';
 import { beginOpening } from './opening';
 import { editerSynthese } from './conversationActions';
-import { openPatientFile, showPatientOfRow, showPatientRecord } from './patientFileActions';
+import { openCreationPatient, openPatientFile, showPatientOfRow, showPatientRecord } from './patientFileActions';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -86,6 +88,20 @@ test.each([
   await settle();
   expect(store.getState().patient.patientData).toEqual({ Id });
   expect(backEnd.received).toHaveLength(requests);
+});
+
+test.each([
+  [true, 'Patients'],
+  [false, 'NotFound'],
+])('for an account that has delegated its records: %s, a new patient leads to %s', (estDelegueDossier, route) => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockReturnValue();
+  jest.spyOn(NavigationService, 'layOver').mockReturnValue();
+  const listeDelegants = [{ idTechPs: 8, libelle: 'Dr Tisane', emailMSS: null, estDelegueDossier }];
+  store.dispatch(setUserConnectionInfos({ idTechPs: '7', idTechPsIdentifie: 8, listeDelegants }));
+  store.dispatch(setUserRights({ CanCreatePatients: true }));
+  store.dispatch(openCreationPatient());
+  const [[target]] = navigate.mock.calls;
+  expect(typeof target === 'string' ? target : target.name).toBe(route);
 });
 
 test("the patient of a colleague's row is opened in his name", async () => {
