@@ -162,7 +162,7 @@ test('the drawer of the patient area opens what belongs to the user', async () =
 test('a conversation started from a record of the list ends in that record', async () => {
   await goBack();
   await page.setViewportSize(SCREEN);
-  // The record keeps the data of the list if the patient can't be read again.
+  // If the patient can't be read again, the record keeps the data of the list and says so.
   await world.disturb({ path: 'GetPatientSearchByPatientId', status: 500, times: 1 });
   const refusal = page.waitForResponse(/GetPatientSearchByPatientId/);
   await button(new RegExp(`${other.nomNaissance}.*${other.prenom}`, 'i'))
@@ -170,7 +170,9 @@ test('a conversation started from a record of the list ends in that record', asy
     .tap();
   expect((await refusal).status()).toBe(500);
   await button(`Nom naiss. : ${other.nomNaissance}`).waitFor();
-  expect(await page.getByText('Le dossier n’a pas pu être actualisé.').count()).toBe(0);
+  await page.getByText('Le dossier n’a pas pu être actualisé.').waitFor();
+  await press(page, 'Réessayer');
+  await page.getByText('Le dossier n’a pas pu être actualisé.').waitFor({ state: 'detached' });
   await tab('Discussions').tap();
   await press(page, 'Nouveau');
   await press(page, 'Démarrer une conversation');

@@ -27,6 +27,9 @@ export function statusOf(error: unknown): number | undefined {
   return findRefusal(error)?.status;
 }
 
+/** Whether the server refuses somebody a record, or no longer has it for him. */
+export const isDenied = (error: unknown): boolean => [403, 404].includes(statusOf(error) ?? 0);
+
 /** The statuses with which a gateway says that the server behind it didn't answer. */
 const GATEWAY_STATUSES: (number | undefined)[] = [502, 504];
 

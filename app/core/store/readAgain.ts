@@ -1,4 +1,4 @@
-import { statusOf } from '../answers';
+import { isDenied } from '../answers';
 import { ShownError } from './plainAction';
 import { visitAccount } from './visitAccount';
 
@@ -13,7 +13,7 @@ const OTHER_ACCOUNT = 'Vous avez changé de compte. Rien n’a été enregistré
 export async function readAgain<Stored>(read: () => Promise<Stored | null | undefined>): Promise<Stored> {
   const author = visitAccount();
   const stored = await read().catch((cause: unknown) => {
-    throw new ShownError([403, 404].includes(statusOf(cause) ?? 0) ? GONE : UNREADABLE, { cause });
+    throw new ShownError(isDenied(cause) ? GONE : UNREADABLE, { cause });
   });
   if (!author.isCurrent()) throw new ShownError(OTHER_ACCOUNT);
   if (!stored) throw new ShownError(GONE);

@@ -15,7 +15,8 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { visitAccount } from '@/core/store/visitAccount';
 import { createVisit, type Visit } from '@/core/visit';
 import { getPatientVisit, openPatientRecord } from '@/nimbra/patient/patientVisit';
-import { PatientService } from '@/nimbra/services/PatientService';
+import { readPatient } from '@/nimbra/patient/readPatient';
+import { canAccessNimbra } from '@/nimbra/user/accountActedFor';
 import { getRights } from '@/nimbra/user/rights';
 import { log, logError } from '@/platform/log';
 import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
@@ -49,9 +50,9 @@ export const openPatientFile =
     const isWanted = () =>
       asker?.isCurrent() !== false && author.isCurrent() && getOpening() === opening && getPatientVisit() === visit;
     try {
-      const answer = await records.ask('patient', new PatientService().searchPatientById(ippr, account));
-      const patient = answer?.value.data;
-      if (!patient?.Id || !isWanted()) return false;
+      const answer = await records.ask('patient', readPatient(ippr, account));
+      const patient = answer?.value;
+      if (!patient || !isWanted()) return false;
       // One record is open at a time: opening this one closes the other with the forms above it.
       if (!(await mayOpenRecord()) || !isWanted()) return false;
       dispatch(openPatientRecord(patient));
@@ -101,7 +102,7 @@ export const showPatientOfRow =
 /** Starts the creation of a patient in the patient area, if the user has that right. */
 export const openCreationPatient = (): AppThunk => (_dispatch, getState) => {
   if (!isNimbra) return;
-  if (getRights(getState()).user('CanCreatePatients')) {
+  if (getRights(getState()).user('CanCreatePatients') && canAccessNimbra(getState())) {
     // A notification may have interrupted another creation: its screens stay open under this one.
     NavigationService.navigate('Patients');
     NavigationService.layOver('SearchVigilance', { returnToMessagerie: true }, () => false);

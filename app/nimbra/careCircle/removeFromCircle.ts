@@ -5,6 +5,7 @@ import { isFormOpen } from '@/core/navigation/mayCloseForm';
 import { setPatientRefresh } from '@/core/store/eventSlice';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
+import { deleteCopy } from '../offline/patientCopies';
 import { closePatientRecord } from '../patient/patientVisit';
 import type { PatientSubmit } from '../patient/useOpenPatient';
 import { HabilitationService } from '../services/HabilitationService';
@@ -32,7 +33,11 @@ export const removeFromCircle =
       name: 'deleteHabilitation',
       deletes: true,
       confirm: { title: `Voulez-vous vraiment retirer ${entry.Name ?? ''} du cercle de soins ?`, option: 'Confirmer' },
-      send: () => new HabilitationService().DeletePatientHabilitation(entry.Id),
+      send: async (patientId) => {
+        const answer = await new HabilitationService().DeletePatientHabilitation(entry.Id);
+        if (isOwn) void dispatch(deleteCopy(patientId, entry.UserId ?? null));
+        return answer;
+      },
       refreshes: 'habilitationsRefresh',
       success: 'Suppression effectuée',
       failure: (error) => (statusOf(error) === 400 ? LAST_ENTRY : undefined),

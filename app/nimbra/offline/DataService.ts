@@ -58,16 +58,48 @@ export class DataService {
     return Number.isNaN(date.getTime()) ? null : date;
   }
 
+  /**
+   * Renews the copies of those patients who are saved. A copy stays that of the account for which it was saved. It is
+   * deleted if the patient has withdrawn his consent.
+   */
+  async renewPatients(idTechPs: OwnId, patients: readonly Patient[]): Promise<void> {
+    const ids = await readIds(idTechPs);
+    const renew = async (patient: Patient) => {
+      let isRenewed = false;
+      let isWithdrawn = false;
+      // A copy that was deleted meanwhile doesn't come back.
+      await changeEntry<Patient>(KEYS.patient(patient.Id), (copy) => {
+        isWithdrawn = Boolean(copy?.IsConsenting && !patient.IsConsenting);
+        isRenewed = copy !== undefined && !isWithdrawn;
+        return copy && isRenewed ? { ...patient, accountId: copy.accountId } : undefined;
+      });
+      if (isRenewed) await storage.setItem(KEYS.saveDate(patient.Id), JSON.stringify(new Date()));
+      if (isWithdrawn) await this.deletePatient(idTechPs, patient.Id);
+    };
+    await Promise.all(patients.filter(({ Id }) => ids.some((id) => isSameId(id, Id))).map(renew));
+  }
+
+  /** Deletes the copy of a patient whom an account may no longer see. */
+  async deletePatientOf(idTechPs: OwnId, account: Id | null, patientId: Id): Promise<void> {
+    const copy = await readEntry<Patient>(KEYS.patient(patientId));
+    if (copy && isSameId(copy.accountId ?? idTechPs, account)) await this.deletePatient(idTechPs, patientId);
+  }
+
+  /** Deletes a patient's copy from the device. His forms that wait to be sent stay. */
+  async deletePatient(idTechPs: Id, patientId: Id): Promise<void> {
+    for (const key of [KEYS.patient(patientId), KEYS.stepRights(patientId), KEYS.saveDate(patientId)]) {
+      await this.deleteEntryFromAsyncStorage(key);
+    }
+    await changeIds(idTechPs, (ids) => TablesService.deleteRowWithValue(ids, patientId));
+  }
+
   /** Deletes old patients from the device. Those with forms that wait to be sent stay, and those without a date. */
   async cleanOlderCachedDatas(idTechPs: Id): Promise<void> {
     const withForms = await listPatientsWithForms();
     for (const id of await readIds(idTechPs)) {
       const date = await this.getPatientDate(id);
       if (!date || Date.now() - date.getTime() <= KEPT_FOR || withForms.includes(String(id))) continue;
-      for (const key of [KEYS.patient(id), KEYS.stepRights(id), KEYS.saveDate(id)]) {
-        await this.deleteEntryFromAsyncStorage(key);
-      }
-      await changeIds(idTechPs, (ids) => TablesService.deleteRowWithValue(ids, id));
+      await this.deletePatient(idTechPs, id);
     }
   }
 

@@ -5,8 +5,9 @@ import { pairingRecord } from '@/auth/connection/pairingRecord';
 import { store } from '@/core/store/storeReference';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
-import { startConnected } from '@/testing/startStore';
+import { settle, startConnected } from '@/testing/startStore';
 import { templates, type ValuesMap } from '@/treviaform';
+import { readPatient } from '../patient/readPatient';
 import type { FormRecord } from '../services/FormService.types';
 import { DataService } from './DataService';
 import { claimOfflineEntries } from './offlineEntries';
@@ -312,6 +313,46 @@ test('after fourteen days a patient goes with his rights and his date, unless hi
   await service.cleanOlderCachedDatas(7);
   expect(await savedIds()).toEqual([2, 3]);
   expect((await AsyncStorage.getAllKeys()).filter((key) => key.endsWith('1'))).toEqual([]);
+});
+
+describe('each reading with network', () => {
+  const phone = { Id: 3, Number: '0639980000' };
+  const readAs = async (answer: unknown) => {
+    backEnd.answers.GetPatientSearchByPatientId = () => answer;
+    await readPatient(1).catch(() => undefined);
+    await settle();
+    return service.readPatientsFromAsyncStorage(7);
+  };
+  beforeEach(async () => {
+    await service.savePatientsToAsyncStorage(7, 8, [
+      { Id: 1, IsConsenting: true, MainPhone: { Id: 3, Number: '0639981111' } },
+    ]);
+    await service.saveStepRights(1, []);
+    await save(1, { Id: instant(1) });
+  });
+
+  test('renews the copy of a saved patient, and its date', async () => {
+    jest.setSystemTime(Date.now() + 13 * DAY);
+    expect(await readAs({ Id: 1, IsConsenting: true, MainPhone: phone })).toMatchObject([
+      { accountId: 8, MainPhone: phone },
+    ]);
+    expect((await service.getPatientDate(1))?.getTime()).toBeGreaterThan(Date.now() - DAY);
+    await readPatient(2);
+    expect(await AsyncStorage.getItem('patient2')).toBeNull();
+  });
+
+  test.each([
+    ['a consent that was withdrawn', { Id: 1, IsConsenting: false }, 7, 0],
+    ['a refusal', new Refusal(403, '{"Message":"Hors du cercle de soins"}'), 8, 0],
+    ['a refusal to another account', new Refusal(403, '{"Message":"Hors du cercle de soins"}'), 7, 1],
+    ['a gateway that refuses', new Refusal(403, '<html>'), 8, 1],
+    ['a failure', new Refusal(500), 8, 1],
+  ])('%s leaves the waiting forms, and deletes the copy only if it must', async (_, answer, account, left) => {
+    store.dispatch(setUserAgirAuNomDe(account));
+    expect(await readAs(answer)).toHaveLength(left);
+    expect((await AsyncStorage.getAllKeys()).filter((key) => key.startsWith('patient'))).toHaveLength(3 * left);
+    expect(await readWaitingForms(1)).toHaveLength(1);
+  });
 });
 
 test('a saved patient who can not be read leaves the others', async () => {

@@ -1,9 +1,9 @@
 import { dropNulls } from '@/core/dropNulls';
 import { type Id, isSameId } from '@/core/ids';
 import { storage } from '@/platform/storage';
-import { CryptoService } from '../services/CryptoService';
+import { CryptoService, removeSealedData } from '../services/CryptoService';
 
-/** The storage keys of the data for use without network. A logout and a reset keep all of them. */
+/** The storage keys of the data for use without network. A logout and a reset keep all; `removeSealedData` knows them. */
 export const KEYS = {
   savedPatients: (idTechPs: Id) => String(idTechPs),
   patient: (id: Id) => `patient${id}`,
@@ -14,8 +14,6 @@ export const KEYS = {
   themes: 'medicalThemes',
 };
 
-/** Matches each of these keys, and the pieces in which a large value is stored. */
-const ANY_KEY = /^((patient|patientDate|patientStepRights|savedForm)?\d+|workflows|medicalThemes)(#|$)/;
 const OWNER = 'offlineOwner';
 
 const crypto = new CryptoService();
@@ -64,7 +62,6 @@ export async function claimOfflineEntries(idTechPs: Id): Promise<void> {
   const keys = await storage.getAllKeys();
   const owner = await storage.getItem(OWNER);
   const isOwner = owner === null ? keys.includes(KEYS.savedPatients(idTechPs)) : isSameId(owner, idTechPs);
-  const foreign = isOwner ? [] : keys.filter((key) => ANY_KEY.test(key));
-  if (foreign.length > 0) await storage.multiRemove(foreign);
+  if (!isOwner) await removeSealedData();
   await storage.setItem(OWNER, String(idTechPs));
 }

@@ -1,29 +1,51 @@
 import { useEffect, useState } from 'react';
 
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
+import { showToast } from '@/core/GenericFunctions';
 import { type AccountId, isSameId, type OwnId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { getAccount } from '@/core/store/currentAccount';
 import { setPatientOfflineSave } from '@/core/store/eventSlice';
+import { showErrorToast } from '@/core/store/failureActions';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
 import { TablesService } from '@/ui/list/TablesService';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import type { Patient } from '../services/PatientService.types';
 import { StepTypeService } from '../services/StepTypeService';
+import type { StepTypeRight } from '../user/rights';
 import { DataService } from './DataService';
 import { readSavedThemes, saveFormTemplatesForOfflineMode } from './formTemplates';
+import { isRefused } from './patientCopies';
 
 const service = new DataService();
 
-/** Saves patients and everything else that is needed without network; resolves once all is on the device. */
-async function savePatients(idTechPs: OwnId, account: AccountId, patients: Patient[]): Promise<true> {
-  const saveRights = async ({ Id }: Patient) =>
-    service.saveStepRights(Id, (await new StepTypeService().GetUserRightsOnStepTypes(Id)).data);
-  await Promise.all(patients.map(saveRights));
+const SAVED = 'Les dossiers patient ont été sauvegardés sur votre appareil';
+const NOT_SAVED = 'Les dossiers patient n’ont pas pu être sauvegardés sur votre appareil.';
+
+/**
+ * Saves patients and everything else that is needed without network; resolves once all is on the device. Gives the
+ * patients left out, because the platform didn't give the rights on their records.
+ */
+async function savePatients(idTechPs: OwnId, account: AccountId, patients: readonly Patient[]): Promise<Patient[]> {
+  const rights = new Map<Patient, StepTypeRight[]>();
+  const errors: unknown[] = [];
+  const askRights = async (patient: Patient) => {
+    try {
+      rights.set(patient, (await new StepTypeService().GetUserRightsOnStepTypes(patient.Id)).data);
+    } catch (error) {
+      errors.push(error);
+      if (isRefused(error)) await service.deletePatientOf(idTechPs, account, patient.Id);
+    }
+  };
+  await Promise.all(patients.map(askRights));
+  // After a general failure the whole selection can be sent again.
+  if (errors.length === patients.length && !errors.some(isRefused)) throw errors[0];
+
+  await Promise.all([...rights].map(([{ Id }, ofPatient]) => service.saveStepRights(Id, ofPatient)));
   if ((await readSavedThemes()).length === 0) await saveFormTemplatesForOfflineMode();
-  await service.savePatientsToAsyncStorage(idTechPs, account, patients);
-  return true;
+  await service.savePatientsToAsyncStorage(idTechPs, account, [...rights.keys()]);
+  return patients.filter((patient) => !rights.has(patient));
 }
 
 export interface PatientSelection {
@@ -55,9 +77,14 @@ export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSele
           name: 'startOfflineSave',
           savesNothing: true,
           send: () => savePatients(idTechPs, account, selected),
-          success: 'Les dossiers patient ont été sauvegardés sur votre appareil',
-          failure: 'Les dossiers patient n’ont pas pu être sauvegardés sur votre appareil. Veuillez réessayer.',
-          onDone: leave,
+          failure: `${NOT_SAVED} Veuillez réessayer.`,
+          onDone: (leftOut) => {
+            leave();
+            const names = leftOut.map(({ FullName }) => FullName).join(', ');
+            if (leftOut.length === 0) showToast(SAVED);
+            else if (leftOut.length < selected.length) void dispatch(showErrorToast(`${SAVED}, sauf : ${names}`));
+            else void dispatch(showErrorToast(`${NOT_SAVED} Ils ne vous sont plus accessibles : ${names}`));
+          },
         })
       : leave();
   useSubmit(screen, { startOfflineSave });

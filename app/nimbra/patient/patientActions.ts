@@ -1,9 +1,11 @@
+import { answered } from '@/core/answers';
 import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import { renewCopies } from '../offline/patientCopies';
 import { AddressService } from '../services/AddressService';
 import type { Patient } from '../services/PatientService.types';
-import { setAdresses, setPatientData } from './patientSlice';
+import { setAdresses, setPatientData, setPatientOutdated } from './patientSlice';
 import { getPatientVisit } from './patientVisit';
 import { readPatient } from './readPatient';
 
@@ -18,10 +20,14 @@ function getVisitOf(patientId: Id) {
 /** Loads a patient again, if his record is open and stays so. With an empty `failure`, a failure is only logged. */
 export const reloadOpenPatient = (patientId: Id, failure = 'Le dossier n’a pas pu être actualisé.') =>
   plainAction({ name: 'reloadOpenPatient', failure }, async (dispatch) => {
-    const answer = await getVisitOf(patientId)?.ask('patientData', readPatient(patientId));
-    if (!answer) return;
-    if (!answer.value) throw new Error('The server gives no patient.');
-    dispatch(setPatientData(answer.value));
+    const visit = getVisitOf(patientId);
+    try {
+      const answer = await visit?.ask('patientData', readPatient(patientId).then(answered));
+      if (answer) dispatch(setPatientData(answer.value));
+    } catch (error) {
+      if (visit?.isCurrent()) dispatch(setPatientOutdated());
+      throw error;
+    }
   });
 
 /** Loads a patient again after a change of his record, which may have been saved also when it failed. */
@@ -34,6 +40,7 @@ export const showSavedPatient =
   async (dispatch) => {
     const answer = await getVisitOf(patient.Id)?.ask('patientData', Promise.resolve(patient));
     if (answer) dispatch(setPatientData(answer.value));
+    void dispatch(renewCopies([patient]));
   };
 
 export const getAllAddresses = (patientId: Id, failure?: string) =>

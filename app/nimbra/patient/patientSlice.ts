@@ -18,6 +18,8 @@ interface OpenRecord {
   /** Identifies the visit: opening the same patient again gives another number. */
   visitId: number | null;
   patientData: Patient | null;
+  /** Whether the newest reading of the patient has failed, so that `patientData` may be old. */
+  isOutdated: boolean;
   /** The star as the user has set it in this visit. An answer that comes later may be older. */
   chosenFavorite: boolean | null;
   patientHabilitations: Habilitation[];
@@ -39,6 +41,7 @@ export interface PatientState extends OpenRecord {
 const NO_RECORD: OpenRecord = {
   visitId: null,
   patientData: null,
+  isOutdated: false,
   chosenFavorite: null,
   patientHabilitations: [],
   patientStatus: [],
@@ -76,6 +79,10 @@ export const patientSlice = createSlice({
       if (!isSameId(payload.Id, state.patientData?.Id)) return;
       const IsConnectedUserFavorite = state.chosenFavorite ?? payload.IsConnectedUserFavorite;
       state.patientData = { ...payload, IsConnectedUserFavorite };
+      state.isOutdated = false;
+    },
+    setPatientOutdated: (state) => {
+      state.isOutdated = true;
     },
     setPatientFavorite: (state, { payload }: PayloadAction<boolean>) => {
       if (!state.patientData) return;
@@ -101,6 +108,7 @@ export const {
   patientOpened,
   patientClosed,
   setPatientData,
+  setPatientOutdated,
   setPatientFavorite,
   setPatientHabilitations,
   setPatientStatus,

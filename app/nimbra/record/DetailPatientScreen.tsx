@@ -17,6 +17,9 @@ import { useDiscussionsBox } from './useDiscussionsBox';
 import { useRecordHeader } from './useRecordHeader';
 import { useRightsOnFile } from './useRightsOnFile';
 
+const NO_RIGHTS = 'Vos droits sur ce dossier n’ont pas pu être chargés.';
+const OUTDATED = 'Le dossier n’a pas pu être actualisé.';
+
 type Props = ScreenProps<'DetailPatient'>;
 
 /** The record of the patient whom `openPatientRecord` has opened. */
@@ -34,6 +37,8 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
   const dispatch = useCommonDispatch();
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
   const isOpen = useCommonSelector(({ patient }) => patient.visitId === visit.id);
+  // For a patient who isn't fully loaded yet, his card says so itself.
+  const isOutdated = useCommonSelector(({ patient }) => patient.isOutdated && !patient.patientData?.isOutline);
   const isRedirecting = useCommonSelector(({ notification }) => notification.isLoadingForRedirection);
   const rights = useRightsOnFile();
   useRecordHeader({ route, navigation }, visit, isOpen);
@@ -54,11 +59,16 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
     [dispatch, navigation, visit],
   );
 
+  const hasNoRights = rights.status === 'failed';
+  const retry = () => {
+    rights.reload();
+    void dispatch(reloadOpenPatient(visit.patient.Id, ''));
+  };
   const isWaiting = isOpen && rights.status === 'loading' && rights.value === undefined;
   return (
     <View style={commonStyles.container}>
-      {isOnline && rights.status === 'failed' && (
-        <RetryNotice text="Vos droits sur ce dossier n’ont pas pu être chargés." onRetry={rights.reload} />
+      {isOnline && (hasNoRights || isOutdated) && (
+        <RetryNotice text={hasNoRights ? NO_RIGHTS : OUTDATED} onRetry={retry} />
       )}
       <RecordPanes />
       <DetailPatientFABComponent />

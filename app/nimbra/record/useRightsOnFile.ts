@@ -1,4 +1,4 @@
-import { answered } from '@/core/answers';
+import { answered, isDenied } from '@/core/answers';
 import { useCommonSelector } from '@/core/store/hooks';
 import type { Load } from '@/ui/load/useLoad';
 import { DataService } from '../offline/DataService';
@@ -13,12 +13,18 @@ import {
 } from '../user/connectedUserInfosSlice';
 
 async function askRights(patientId: number): Promise<RightsOnPatientFile> {
-  const [onFile, onStepTypes, onDocTypes] = await Promise.all([
-    new UserService().GetUserRightsOnPatient(patientId),
-    new StepTypeService().GetUserRightsOnStepTypes(patientId),
-    new AttachmentService().GetUserRightsOnAttachmentCategories(patientId).then(answered),
-  ]);
-  return { rightsOnFile: onFile.data, rightsOnStepTypes: onStepTypes.data, rightsOnDocTypes: onDocTypes.data };
+  try {
+    const [onFile, onStepTypes, onDocTypes] = await Promise.all([
+      new UserService().GetUserRightsOnPatient(patientId),
+      new StepTypeService().GetUserRightsOnStepTypes(patientId),
+      new AttachmentService().GetUserRightsOnAttachmentCategories(patientId).then(answered),
+    ]);
+    return { rightsOnFile: onFile.data, rightsOnStepTypes: onStepTypes.data, rightsOnDocTypes: onDocTypes.data };
+  } catch (error) {
+    // Who is refused has no rights left. After any other failure those held stay.
+    if (isDenied(error)) return NO_RIGHTS_ON_FILE;
+    throw error;
+  }
 }
 
 const readSavedRights = async (patientId: number): Promise<RightsOnPatientFile> => ({

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { FlashList } from '@shopify/flash-list';
@@ -5,13 +6,14 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Button } from 'react-native';
 
-import { setPatientRefresh } from '@/core/store/eventSlice';
+import { setPatientOfflineSave, setPatientRefresh } from '@/core/store/eventSlice';
 import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { loadConversations } from '@/messagerie/boites/inboxActions';
 import { backEnd, HELD, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
+import { DataService } from '../offline/DataService';
 import * as lineRules from './patientLine.rules';
 import { ResearchScreen } from './ResearchScreen';
 
@@ -58,9 +60,15 @@ async function open() {
           name="PatientsList"
           component={ResearchScreen as ComponentType}
           options={({ route }) => ({
-            header: () => (
-              <Button title="Loupe" onPress={(route.params as { showSearchView?(): void })?.showSearchView} />
-            ),
+            header: () => {
+              const actions = route.params as Partial<Record<'showSearchView' | 'startOfflineSave', () => void>>;
+              return (
+                <>
+                  <Button title="Loupe" onPress={actions?.showSearchView} />
+                  <Button title="Sauver" onPress={actions?.startOfflineSave} />
+                </>
+              );
+            },
           })}
         />
       </Stack.Navigator>
@@ -128,6 +136,24 @@ test('rights that the platform has not given are asked for again with each refre
   await refresh();
   await refresh();
   expect([countAsked(), store.getState().connectedUserInfos.userRights]).toEqual([3, { CanCreatePatients: true }]);
+});
+
+test('a patient who is no longer accessible keeps no other from being saved on the phone', async () => {
+  await AsyncStorage.clear();
+  store.dispatch(setPatientOfflineSave(true));
+  const names = ['ORVAL', 'BRUNE'];
+  backEnd.answers.SearchPatients = () => ({
+    Patients: names.map((name, Id) => ({ Id: Id + 1, LastName: name, FullName: name })),
+  });
+  backEnd.answers.GetAllPatientStepTemplateForOfflineMode = backEnd.answers.GetMainMedicalThemes = () => [];
+  backEnd.answers.GetUserStepTypeRightsOnPatient = ({ query }) =>
+    query.idPatient === '1' ? new Refusal(403, '{"Message":"Hors du cercle de soins"}') : [];
+  await open();
+  for (const name of names) await run(() => fireEvent.press(screen.getByLabelText(new RegExp(name))));
+  await run(() => fireEvent.press(screen.getByText(/sauver/i)));
+  const { toastErrorMessage, patientOfflineSave } = store.getState().event;
+  expect([toastErrorMessage, patientOfflineSave]).toEqual([expect.stringMatching(/sauf : ORVAL$/), false]);
+  expect(await new DataService().readPatientsFromAsyncStorage(7)).toMatchObject([{ FullName: 'BRUNE' }]);
 });
 
 test('the default filter makes the only first search, and the next page continues it', async () => {

@@ -9,6 +9,7 @@ import { useVisit } from '@/core/useVisit';
 import type { ListStatus } from '@/ui/list/ListState';
 import { useLoad } from '@/ui/load/useLoad';
 import { DataService } from '../offline/DataService';
+import { renewCopies } from '../offline/patientCopies';
 import { getPatientName } from '../patient/getPatientName';
 import { PatientService } from '../services/PatientService';
 import type { Patient } from '../services/PatientService.types';
@@ -34,6 +35,7 @@ async function askPage({ name, filters }: PatientSearch, page: number): Promise<
     ? service.searchPatientsMobile(criteria)
     : service.searchPatients(criteria));
   if (!Array.isArray(data?.Patients)) throw new Error('The search gives no list of patients.');
+  void store.dispatch(renewCopies(data.Patients));
   return data.Patients;
 }
 

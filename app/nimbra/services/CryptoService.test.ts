@@ -38,6 +38,21 @@ test('entries that another tool sealed in the same format stay readable, under t
   await expect(crypto.getDataFromStorage('savedForm5')).rejects.toThrow();
 });
 
+test('a new passphrase deletes what the lost one had sealed, but never because the keychain gave no answer', async () => {
+  await crypto.setSecuredPasswordToStorage();
+  await crypto.setDataToStorage(7, JSON.stringify({ Id: [5] }));
+  await AsyncStorage.setItem('language', 'fr-FR');
+  const silent = jest.spyOn(keychain, 'has').mockRejectedValueOnce(new Error('locked'));
+  await expect(crypto.setSecuredPasswordToStorage()).rejects.toThrow('locked');
+  silent.mockRestore();
+  expect(await crypto.getDataFromStorage(7)).toEqual({ Id: [5] });
+
+  secrets.clear();
+  await crypto.setSecuredPasswordToStorage();
+  expect(await crypto.getDataFromStorage(7)).toBeUndefined();
+  expect(await AsyncStorage.getAllKeys()).toEqual(['language']);
+});
+
 test('without a passphrase nothing is written', async () => {
   await expect(crypto.setDataToStorage('userRights', '{}')).rejects.toThrow();
   expect(await AsyncStorage.getAllKeys()).toEqual([]);

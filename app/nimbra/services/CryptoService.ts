@@ -40,11 +40,22 @@ async function readText(key: string): Promise<string | null> {
   return pieces.join('');
 }
 
+/** Matches the keys of the data for use without network, and of the pieces in which a large value is stored. */
+const SEALED = /^((patient|patientDate|patientStepRights|savedForm)?\d+|workflows|medicalThemes|userRights)(#|$)/;
+
+/** Deletes what nobody can decipher any more, or what belongs to another professional. */
+export async function removeSealedData(): Promise<void> {
+  const sealed = (await storage.getAllKeys()).filter((key) => SEALED.test(key));
+  if (sealed.length > 0) await storage.multiRemove(sealed);
+}
+
 let creation: Promise<void> | undefined;
 
 async function createPassphrase(): Promise<void> {
-  // An existing passphrase is kept: a new one couldn't decipher the stored data.
+  // An existing passphrase is kept: a new one couldn't decipher the stored data. If the keychain gives no answer, this
+  // throws and nothing is deleted.
   if (await keychain.has(PASSPHRASE)) return;
+  await removeSealedData();
   await keychain.set(PASSPHRASE, randomHex(32));
 }
 

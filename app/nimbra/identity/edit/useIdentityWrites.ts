@@ -5,6 +5,7 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { readAgain } from '@/core/store/readAgain';
 import { keyboard } from '@/platform/keyboard';
 import { logError } from '@/platform/log';
+import { renewCopies } from '../../offline/patientCopies';
 import { reloadChangedPatient, showSavedPatient } from '../../patient/patientActions';
 import { closePatientRecord } from '../../patient/patientVisit';
 import { readPatient } from '../../patient/readPatient';
@@ -66,7 +67,10 @@ export function useIdentityWrites(
       refreshes,
       send: async () =>
         update({ ...(await readNewest()), IsConsenting: false, ConsentRepresentative: '', ConsentDeletionReason }),
-      onDone: () => dispatch(closePatientRecord()),
+      onDone: () => {
+        void dispatch(renewCopies([{ Id, IsConsenting: false }]));
+        dispatch(closePatientRecord());
+      },
     });
   };
 

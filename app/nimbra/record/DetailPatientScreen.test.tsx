@@ -1,0 +1,44 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { setMainTab } from '@/core/store/globalStatusSlice';
+import { backEnd, Refusal } from '@/testing/backEnd';
+import { renderNavigator } from '@/testing/renderNavigator';
+import { settle, startConnected } from '@/testing/startStore';
+import { openPatientRecord } from '../patient/patientVisit';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const PATIENT = 'GetPatientSearchByPatientId';
+const RIGHTS = 'GetUserRightsOnPatient';
+
+test('an old copy says so until the patient was read, and who is refused keeps no rights', async () => {
+  const store = startConnected();
+  store.dispatch(setMainTab('Patients'));
+  const wait = () => act(() => settle());
+  const failing = { [PATIENT]: () => new Refusal(500), [RIGHTS]: () => new Refusal(500) };
+  const working = {
+    [PATIENT]: () => ({ Id: 1, LastName: 'TARDIF' }),
+    [RIGHTS]: () => ({ CanSeeAlerts: true }),
+    GetUserStepTypeRightsOnPatient: () => [],
+    GetUserFAttachmentRightsOnPatient: () => [],
+  };
+  backEnd.answers = failing;
+  renderNavigator(store);
+  await wait();
+  act(() => void store.dispatch(openPatientRecord({ Id: 1, LastName: 'ORVAL' })));
+  await wait();
+
+  const press = async (answers: typeof backEnd.answers) => {
+    backEnd.answers = answers;
+    fireEvent.press(screen.getAllByText('Réessayer')[0]);
+    await wait();
+    const { patient, connectedUserInfos } = store.getState();
+    return [patient.patientData?.LastName, connectedUserInfos.userRightsOnPatientFile.rightsOnFile];
+  };
+  const isSaid = (text: RegExp) => screen.queryAllByText(text).length > 0;
+  expect(isSaid(/droits sur ce dossier/)).toBe(true);
+  expect(await press({ ...working, [PATIENT]: failing[PATIENT] })).toEqual(['ORVAL', { CanSeeAlerts: true }]);
+  expect(isSaid(/dossier n’a pas pu être actualisé/)).toBe(true);
+  expect(await press({ ...working, [RIGHTS]: () => new Refusal(403) })).toEqual(['TARDIF', null]);
+  expect(isSaid(/n’a pas pu être actualisé/)).toBe(false);
+});
