@@ -38,9 +38,12 @@ export function useOpenConversation(): void {
     if (conversation && getOpening() === opening) navigation.setParams({ conversation });
   }, [conversation, navigation, opening]);
 
-  useEffect(() => {
-    if (patientIppr && getOpening() === opening) void dispatch(getPatientByIppr(patientIppr));
-  }, [dispatch, opening, patientIppr]);
+  // His name may have been corrected in his record, from which the user comes back.
+  useFocusEffect(
+    useCallback(() => {
+      if (patientIppr && getOpening() === opening) void dispatch(getPatientByIppr(patientIppr));
+    }, [dispatch, opening, patientIppr]),
+  );
 
   useEffect(
     () =>

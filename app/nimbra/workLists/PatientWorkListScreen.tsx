@@ -29,6 +29,7 @@ export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
     name: 'getWorkListPatients',
     ask: async () => (await service.getPatients(worklistId)) ?? [],
     subject: worklistId,
+    refreshOn: 'patientRefresh',
   });
 
   const { submit } = useSubmit(props, {

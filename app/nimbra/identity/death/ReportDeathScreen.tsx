@@ -55,7 +55,7 @@ export function ReportDeathScreen(props: ScreenProps<'ReportDeath'>) {
       return submit({
         name: 'declareDeceased',
         send: (patientId) => new UpdatePatientService().reportPatientDeath(patientId, declaration),
-        refreshes: (isDone) => patient && void dispatch(reloadChangedPatient(patient.Id, isDone)),
+        refreshes: ['patientRefresh', (isDone) => patient && void dispatch(reloadChangedPatient(patient.Id, isDone))],
         closes: true,
       });
     },
