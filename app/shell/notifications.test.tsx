@@ -6,6 +6,7 @@ import { notificationStep } from '@/auth/connection/notificationStep';
 import { respectCGU } from '@/auth/connection/termsOfUse';
 import { onNotification } from '@/auth/notifications/onNotification';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { useCommonSelector } from '@/core/store/hooks';
 import { setHasValidatedCGU } from '@/core/store/userConnectionInfosSlice';
 import { changePsBoite } from '@/messagerie/boites/boitesActions';
@@ -131,6 +132,14 @@ test("a stay whose patient is refused doesn't open over another's record", async
   backEnd.answers[PATIENT] = () => new Refusal(403);
   expect(await tap('stay')).toBe('NotFound');
   expect(backEnd.names()).not.toContain(STAY);
+});
+
+test('a stay that only its hospital may change opens the record alone', async () => {
+  await start();
+  store.dispatch(setToggleFeatures({ user_fluxHospitalizationReadOnly: true }));
+  expect(await tap('stay')).toBe('DetailPatient');
+  backEnd.answers[STAY] = () => ({ Id: 7, CreatorConnectedUser: { Id: 12 } });
+  expect(await tap('stay')).toBe('AddHospit');
 });
 
 test.each<[Tap, string]>([

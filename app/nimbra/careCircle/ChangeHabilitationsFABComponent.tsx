@@ -76,6 +76,9 @@ export function ChangeHabilitationsFABComponent({ circle }: { circle: Habilitati
     NavigationService.navigate({ name: 'AddUserGroup', params: { userGroupMembers } }),
   );
 
+  // Who holds a module of the record has an entry for it, and may still join the circle itself.
+  const members = circle.filter(({ Domain }) => !Domain);
+
   const label = getOrganisationLabel();
   const search = (...menu: DirectoryMenu) =>
     toDirectoryMenu(menu, (_pick, choices) => dispatch(addToCircle(choices, submit)));
@@ -85,7 +88,7 @@ export function ChangeHabilitationsFABComponent({ circle }: { circle: Habilitati
       text: "Ajouter un professionnel via l'annuaire",
       among: 'professionnels',
       multiselect: false,
-      isLeftOut: (hit) => holdsProfessionnel(circle, hit),
+      isLeftOut: (hit) => holdsProfessionnel(members, hit),
     }),
     {
       iconName: 'user-md',
@@ -96,13 +99,13 @@ export function ChangeHabilitationsFABComponent({ circle }: { circle: Habilitati
       isExternalStructureInSearch() && {
         text: `Ajouter une ${label} via l'annuaire`,
         among: 'structures',
-        isLeftOut: ({ FunctionalId }) => circle.some(({ User }) => isSameGiven(FunctionalId, User?.FunctionalId)),
+        isLeftOut: ({ FunctionalId }) => members.some(({ User }) => isSameGiven(FunctionalId, User?.FunctionalId)),
       },
       isLocalStructureInSearch() && {
         text: `Ajouter une ${label} via une recherche locale`,
         among: 'structuresLocales',
         multiselect: false,
-        isLeftOut: ({ Id }) => circle.some(({ UserId }) => isSameId(Id, UserId)),
+        isLeftOut: ({ Id }) => members.some(({ UserId }) => isSameId(Id, UserId)),
       },
     ),
     {

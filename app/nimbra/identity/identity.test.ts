@@ -56,6 +56,7 @@ describe('a NIR', () => {
 });
 
 test.each<[PatientInCreation | null, PatientInCreation]>([
+  [{ Age: '40', YearOfBirth: '1984' }, { BirthDate: null }],
   [{ Sex: 'F' }, { BirthDate: null, Sexe: 'F', IsConsenting: false }],
   [null, { BirthCountry: 'FRANCE', BirthCodeInsee: '99100' }],
   [

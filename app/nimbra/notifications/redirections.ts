@@ -1,8 +1,11 @@
 import { redirect } from '@/auth/notifications/redirect';
+import { isFluxHospitalizationReadOnly } from '@/core/config/featureSwitchboard';
 import { type Id, isSameId } from '@/core/ids';
+import { isFormOpen } from '@/core/navigation/mayCloseForm';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ParamsOf } from '@/core/navigation/routes';
 import { openPatientFile } from '@/messagerie/conversation/patientFileActions';
+import { isFromFeed } from '../hospitalizations/stay.rules';
 import { getPatientVisit } from '../patient/patientVisit';
 import { EventService } from '../services/EventService';
 import { HospitalizationsService } from '../services/HospitalizationsService';
@@ -49,7 +52,7 @@ export const goToTask = (patientStepAlertId: Id) =>
 
 /**
  * Opens a hospital stay, always above the record of its own patient: a stay is saved for the
- * patient whose record is open.
+ * patient whose record is open. For a stay that only its hospital may change, the record alone opens.
  */
 export const goToHospitalization = (hospitalizationId: Id, patientId: Id) =>
   redirect(inPatients('goToHospitalization', "l'hospitalisation"), (visit) => async (dispatch) => {
@@ -63,5 +66,9 @@ export const goToHospitalization = (hospitalizationId: Id, patientId: Id) =>
     const hospit = answer.value.data;
     if (!hospit) throw new Error('The server gives no stay.');
     NavigationService.navigate('Patients');
+    if (isFluxHospitalizationReadOnly() && isFromFeed(hospit)) {
+      if (!isFormOpen('DetailPatient')) NavigationService.returnTo('DetailPatient');
+      return;
+    }
     NavigationService.layOver('AddHospit', { hospit, patientId }, (shown) => isSameId(shown?.hospit?.Id, hospit.Id));
   });

@@ -18,6 +18,7 @@ export function toNewIdentity(incoming: PatientInCreation | null, isConsentByDef
     ...(incoming?.BirthCity && isFrance(incoming.BirthCountry) && { BirthCodeInsee: '' }),
     ...incoming,
     Sexe: incoming?.Sexe || incoming?.Sex || '',
-    BirthDate: handleBirthDate(incoming),
+    // The day that an age or a year stands for in a search isn't known to be the day of birth.
+    BirthDate: handleBirthDate({ BirthDate: incoming?.BirthDate }),
   };
 }
