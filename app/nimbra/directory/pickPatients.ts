@@ -11,6 +11,9 @@ import type { Patient } from '../services/PatientService.types';
 
 const service = new PatientService();
 
+const MOST_PATIENTS = 50;
+const MORE = `Seuls les ${MOST_PATIENTS} premiers patients sont affichés. Veuillez préciser votre recherche pour voir les autres.`;
+
 function toLine(patient: Patient) {
   const { Sex, BirthDate, BirthCity, BirthCP, BirthCountry } = patient;
   const birth = BirthDate ? FilterDatePatientSlash(BirthDate) : '';
@@ -39,7 +42,9 @@ export const byIdentity = () => ({
       lastName: readText(lastName),
       firstName: readText(firstName),
       geographicAreaListId: zone?.data as Id | undefined,
+      limit: MOST_PATIENTS,
     });
+    if (data.Patients?.length >= MOST_PATIENTS) showToast(MORE, 6000);
     return data.Patients?.map(toLine);
   },
 });

@@ -122,6 +122,21 @@ describe('with a search', () => {
     expect(validateFunction).toHaveBeenCalledWith([BASILE]);
   });
 
+  test('a second search keeps the ticks, and those who are ticked in sight', async () => {
+    const { validate, validateFunction } = open({ ...search, multiselect: true, alreadySelectedList: [BASILE] });
+    expect([isTicked(BASILE), isTicked(ALINE)]).toEqual([true, false]);
+    fireEvent.press(box(ALINE));
+    fireEvent.press(box(BASILE));
+    type('cel');
+    launch();
+    questions.get('cel')?.resolve([CELIE]);
+    await settle();
+    expect([isTicked(ALINE), isTicked(CELIE), screen.queryByText(BASILE.Name)]).toEqual([true, false, null]);
+    fireEvent.press(box(CELIE));
+    validate();
+    expect(validateFunction).toHaveBeenCalledWith([ALINE, CELIE]);
+  });
+
   test('a switch that goes off empties and hides what it showed, for the search too', async () => {
     const asked = jest.fn((_criterias: SearchCriteria[]) => [BASILE]);
     const list = [{ Value: 7, Label: 'Réseau du Vallon' }];

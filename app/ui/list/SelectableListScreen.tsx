@@ -54,9 +54,14 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
     listToDisplay: parameters.listToDisplay ?? [],
     searchFunction,
     searchCriterias,
-    // Without a search field the same list has been loaded again: the ticks stay.
-    onFound: () => parameters.search && setSelection([...alreadySelectedList]),
+    // With a single choice, what was ticked in the last results would be sent out of sight.
+    onFound: () => parameters.search && !multiselect && setSelection([...alreadySelectedList]),
   });
+  // The elements that were ticked when the list came: they stay in sight, also once a tick is taken away.
+  const [ticked, setTicked] = useState({ number: shown.number, elements: selection });
+  if (ticked.number !== shown.number) setTicked({ number: shown.number, elements: selection });
+  const kept = multiselect && parameters.search ? ticked.elements : [];
+  const elements = [...kept.filter((element) => !isSelected(shown.elements, element)), ...shown.elements];
 
   const sendData = (chosen = selection) => {
     // A second touch must neither send again nor close the screen below.
@@ -92,7 +97,7 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
       <List
         // A new key for each new list: it starts at its top, with all lines closed.
         key={shown.number}
-        items={shown.elements}
+        items={elements}
         getKey={(_, index) => String(index)}
         renderItem={(item, index) => (
           <SelectableListeLineComponent
