@@ -104,6 +104,8 @@ test('the doctor makes a list with the nurse, who adds a patient and leaves; he 
   await button(`^${stranger.libelle}`).tap();
   await button(`^Demander l’accès au dossier de ${stranger.libelle}`).tap();
   await press(page, 'Accès bris de glace');
+  await see(/alerter les utilisateurs habilités/);
+  await press(page, 'Continuer');
   await heading(stranger.libelle);
 });
 
@@ -142,6 +144,7 @@ test('he habilitates himself from a list, drops an unsaved list, hands one over 
   await field('Nom du patient').fill(Patient.LastName + Patient.FirstName);
   await button('^Demander l’accès').first().tap();
   await press(page, 'Auto-habilitation');
+  await press(page, 'Continuer');
   await page.getByRole('tab', { name: 'Informations' }).waitFor();
   await goBack();
   await heading('Listes de patient');
@@ -174,6 +177,8 @@ test('he habilitates himself from a list, drops an unsaved list, hands one over 
   await button(`^${LISTES.possedee}`).waitFor({ state: 'detached' });
 
   await press(page, 'Modifier Urgences');
+  await press(page, 'Supprimer');
+  await see('Voulez-vous supprimer la liste « Urgences » pour tous ses membres ?');
   await press(page, 'Supprimer');
   await heading('Mes listes de travail');
   await button('^Urgences').waitFor({ state: 'detached' });

@@ -50,7 +50,7 @@ export function SearchFilterComponent({ showSearch, showSearchView, searchPatien
     searchPatient(toCriteria(fields));
     showSearchView();
   };
-  const resetFilters = () => onValidate({ ...form, ...selectFilter() });
+  const resetFilters = () => onValidate(selectFilter());
   const createFilter = async () => {
     if (!(await saved.createFilter(form, newFilterName))) return;
     setNewFilterName('');

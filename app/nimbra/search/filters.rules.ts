@@ -18,7 +18,7 @@ export interface Filters {
   showOnlyAlerts: boolean;
   showOnlyFavorites: boolean;
   showOnlyArchivedPatients: boolean;
-  showOnlyDeceased?: boolean;
+  showOnlyDeceased: boolean;
 }
 
 export type FilterQuery = Partial<Omit<Filters, 'birthdate'> & { birthDay: string }>;
@@ -52,6 +52,7 @@ export function convertWebFilterToMobile(content?: string | null): Filters {
     showOnlyAlerts: Boolean(web.ShowOnlyAlerts),
     showOnlyFavorites: Boolean(web.ShowOnlyFavorites),
     showOnlyArchivedPatients: Boolean(web.ShowArchivedOnly),
+    showOnlyDeceased: Boolean(web.ShowOnlyDeceased),
   };
 }
 

@@ -20,13 +20,14 @@ test.each([
 });
 
 test('a saved filter gives its criteria, the birth date as a day', () => {
-  const saved = { Sexe: 'F', BirthDate: new Date(1980, 2, 7), CenterId: 0, StatusTypeId: 4, ShowArchivedOnly: true };
+  const saved = { Sexe: 'F', BirthDate: new Date(1980, 2, 7), CenterId: 0, StatusTypeId: 4, ShowOnlyDeceased: true };
   expect(toCriteria(convertWebFilterToMobile(JSON.stringify(saved)))).toMatchObject({
     sex: 'F',
     birthDay: '1980-03-07',
     centerId: '',
     statusTypeId: 4,
-    showOnlyArchivedPatients: true,
+    showOnlyArchivedPatients: false,
+    showOnlyDeceased: true,
   });
 });
 

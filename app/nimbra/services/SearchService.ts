@@ -24,6 +24,7 @@ const toWebFilter = (criteria: FilterCriteria): WebFilter => ({
   ShowOnlyAlerts: criteria.showOnlyAlerts || false,
   ShowOnlyFavorites: criteria.showOnlyFavorites || false,
   ShowArchivedOnly: criteria.showOnlyArchivedPatients || false,
+  ShowOnlyDeceased: criteria.showOnlyDeceased || false,
   RegionalId: '',
   ExternalId: '',
 });

@@ -24,6 +24,7 @@ export type FilterCriteria = Sparse<{
   showOnlyAlerts: boolean;
   showOnlyFavorites: boolean;
   showOnlyArchivedPatients: boolean;
+  showOnlyDeceased: boolean;
 }>;
 
 /** The same criteria as the platform's web application writes them. */
@@ -42,6 +43,7 @@ export type WebFilter = Sparse<{
   ShowOnlyAlerts: boolean;
   ShowOnlyFavorites: boolean;
   ShowArchivedOnly: boolean;
+  ShowOnlyDeceased: boolean;
   RegionalId: string;
   ExternalId: string;
 }>;

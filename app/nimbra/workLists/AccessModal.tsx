@@ -5,7 +5,12 @@ import { WideButton } from '@/ui/buttons/WideButton';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { appStyles } from '@/ui/styles/appStyles';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { AUTO_HABILITATION, BRIS_DE_GLACE, getActionVigilanceFromKey } from '../identity/vigilance/actionsVigilance';
+import {
+  ACCESS_WARNINGS,
+  AUTO_HABILITATION,
+  BRIS_DE_GLACE,
+  getActionVigilanceFromKey,
+} from '../identity/vigilance/actionsVigilance';
 import { CreatePatientService } from '../services/CreatePatientService';
 import type { Patient } from '../services/PatientService.types';
 
@@ -24,7 +29,7 @@ const ACCESSES = [
     send: (id: number) => service.CreateAutoHabilitation(id, null, null),
     failure: 'Impossible de vous auto-habiliter, veuillez réessayer',
   },
-];
+] as const;
 
 interface AccessModalProps {
   patient: Patient;
@@ -53,7 +58,13 @@ export function AccessModal({ patient, onGranted, onClose }: AccessModalProps) {
             isBusy={isSubmitting && pressed === key}
             onPress={() => {
               setPressed(key);
-              void submit({ name: key, send: () => send(patient.Id), failure, onDone: () => onGranted(patient) });
+              void submit({
+                name: key,
+                confirm: { title: ACCESS_WARNINGS[key], option: 'Continuer' },
+                send: () => send(patient.Id),
+                failure,
+                onDone: () => onGranted(patient),
+              });
             }}
           />
         ))}

@@ -120,6 +120,7 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
       submit({
         name: 'removeWorklist',
         deletes: true,
+        confirm: { title: `Voulez-vous supprimer la liste « ${saved.Title ?? ''} » pour tous ses membres ?` },
         refreshes: 'worklistRefresh',
         send: () => service.removeWorklist(saved.Id),
         closes: true,

@@ -78,6 +78,11 @@ test.each([
   fireEvent.press(await screen.findByLabelText('Demander l’accès au dossier de BRUME'));
   const button = screen.getByLabelText('Accès bris de glace');
   fireEvent.press(button);
+  await act(() => settle());
+  expect(backEnd.names()).not.toContain('CreateAccesBrisDeGlace');
+  const question = store.getState().event.actionSheetParams;
+  expect(question?.title).toContain('alerter les utilisateurs habilités');
+  act(() => question?.callback());
   fireEvent.press(button);
   await act(() => settle());
   expect(backEnd.names().filter((name) => name === 'CreateAccesBrisDeGlace')).toHaveLength(1);
