@@ -179,7 +179,7 @@ test('he habilitates himself from a list, drops an unsaved list, hands one over 
   await press(page, 'Modifier Urgences');
   await press(page, 'Supprimer');
   await see('Voulez-vous supprimer la liste « Urgences » pour tous ses membres ?');
-  await press(page, 'Supprimer');
+  await button('^Supprimer$').last().tap();
   await heading('Mes listes de travail');
   await button('^Urgences').waitFor({ state: 'detached' });
   expect(writes).toEqual(['UpdateWorkList', 'RemoveWorklist']);

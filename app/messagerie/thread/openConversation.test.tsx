@@ -176,6 +176,13 @@ test('the patient named above a thread is the one of which the conversation spea
   await answer('/Chat/1', pansement);
   expect(getPatient()).toMatchObject({ ippr: 'P1', dateNaissance: '1980-03-07' });
 
+  // His name is corrected in his record.
+  act(() => NavigationService.navigate('Patients'));
+  act(() => NavigationService.navigate('MessagerieTab'));
+  await settle();
+  await answer('/GetPatient', { ippr: 'P1', nomNaissance: 'BRUME' });
+  expect(getPatient()).toMatchObject({ ippr: 'P1', nomNaissance: 'BRUME' });
+
   // Two files of one person were joined in another one.
   await run(loadCurrentConversationDetail());
   await answer('/Chat/1', { ...pansement, patient: { idPatient: 'P2', nomNaissance: 'BRUN' } });

@@ -19,9 +19,11 @@ export const renewCopies = (patients: readonly Patient[]) =>
     if (idTechPs) await service.renewPatients(idTechPs, patients);
   });
 
-/** Called when an account may no longer see a patient: the copy that was saved for it is deleted. */
-export const deleteCopy = (patientId: Id, account: Id | null) =>
+/** Called when an account may no longer see a patient, or nobody may: the copy that was saved for it is deleted. */
+export const deleteCopy = (patientId: Id, account: Id | null | 'everybody') =>
   plainAction({ name: 'deleteCopy' }, async (_dispatch, getState) => {
     const { idTechPs } = getState().userConnectionInfos;
-    if (idTechPs) await service.deletePatientOf(idTechPs, account, patientId);
+    if (!idTechPs) return;
+    if (account === 'everybody') await service.deletePatient(idTechPs, patientId);
+    else await service.deletePatientOf(idTechPs, account, patientId);
   });

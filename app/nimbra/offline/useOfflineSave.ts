@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
+import { isDenied } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
 import { type AccountId, isSameId, type OwnId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -21,27 +22,22 @@ import { isRefused } from './patientCopies';
 const service = new DataService();
 
 const SAVED = 'Les dossiers patient ont été sauvegardés sur votre appareil';
-const NOT_SAVED = 'Les dossiers patient n’ont pas pu être sauvegardés sur votre appareil.';
 
 /**
  * Saves patients and everything else that is needed without network; resolves once all is on the device. Gives the
- * patients left out, because the platform didn't give the rights on their records.
+ * patients left out, who are no longer accessible.
  */
 async function savePatients(idTechPs: OwnId, account: AccountId, patients: readonly Patient[]): Promise<Patient[]> {
   const rights = new Map<Patient, StepTypeRight[]>();
-  const errors: unknown[] = [];
   const askRights = async (patient: Patient) => {
     try {
       rights.set(patient, (await new StepTypeService().GetUserRightsOnStepTypes(patient.Id)).data);
     } catch (error) {
-      errors.push(error);
+      if (!isDenied(error)) throw error;
       if (isRefused(error)) await service.deletePatientOf(idTechPs, account, patient.Id);
     }
   };
   await Promise.all(patients.map(askRights));
-  // After a general failure the whole selection can be sent again.
-  if (errors.length === patients.length && !errors.some(isRefused)) throw errors[0];
-
   await Promise.all([...rights].map(([{ Id }, ofPatient]) => service.saveStepRights(Id, ofPatient)));
   if ((await readSavedThemes()).length === 0) await saveFormTemplatesForOfflineMode();
   await service.savePatientsToAsyncStorage(idTechPs, account, [...rights.keys()]);
@@ -77,13 +73,13 @@ export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSele
           name: 'startOfflineSave',
           savesNothing: true,
           send: () => savePatients(idTechPs, account, selected),
-          failure: `${NOT_SAVED} Veuillez réessayer.`,
+          failure: 'Les dossiers patient n’ont pas pu être sauvegardés sur votre appareil. Veuillez réessayer.',
           onDone: (leftOut) => {
             leave();
+            if (leftOut.length === 0) return showToast(SAVED);
             const names = leftOut.map(({ FullName }) => FullName).join(', ');
-            if (leftOut.length === 0) showToast(SAVED);
-            else if (leftOut.length < selected.length) void dispatch(showErrorToast(`${SAVED}, sauf : ${names}`));
-            else void dispatch(showErrorToast(`${NOT_SAVED} Ils ne vous sont plus accessibles : ${names}`));
+            const outcome = leftOut.length < selected.length ? `${SAVED}. ` : '';
+            void dispatch(showErrorToast(`${outcome}Dossiers qui ne vous sont plus accessibles : ${names}`));
           },
         })
       : leave();

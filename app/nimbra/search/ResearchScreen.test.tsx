@@ -14,6 +14,7 @@ import { backEnd, HELD, NO_NETWORK, type Received, Refusal } from '@/testing/bac
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { DataService } from '../offline/DataService';
+import { setUserRights } from '../user/connectedUserInfosSlice';
 import * as lineRules from './patientLine.rules';
 import { ResearchScreen } from './ResearchScreen';
 
@@ -112,6 +113,9 @@ test('another account starts again with one search, or says why it shows nobody'
 
   await run(() => store.dispatch(setUserAgirAuNomDe(9)));
   expect(screen.getByText(/ne vous a pas donné accès/)).toBeTruthy();
+  await run(() => [store.dispatch(setUserAgirAuNomDe(8)), store.dispatch(setUserRights({}))]);
+  expect(screen.getByText(/ne donne pas accès aux dossiers/)).toBeTruthy();
+  expect(screen.queryByText('Réessayer')).toBeNull();
   expect(searches().map(({ headers }) => headers['x-claims-iddelegant'])).toEqual(['8']);
 });
 
@@ -152,7 +156,10 @@ test('a patient who is no longer accessible keeps no other from being saved on t
   for (const name of names) await run(() => fireEvent.press(screen.getByLabelText(new RegExp(name))));
   await run(() => fireEvent.press(screen.getByText(/sauver/i)));
   const { toastErrorMessage, patientOfflineSave } = store.getState().event;
-  expect([toastErrorMessage, patientOfflineSave]).toEqual([expect.stringMatching(/sauf : ORVAL$/), false]);
+  expect([toastErrorMessage, patientOfflineSave]).toEqual([
+    expect.stringMatching(/sauvegardés.* accessibles : ORVAL$/),
+    false,
+  ]);
   expect(await new DataService().readPatientsFromAsyncStorage(7)).toMatchObject([{ FullName: 'BRUNE' }]);
 });
 

@@ -25,6 +25,7 @@ import { useAccountRights } from './useAccountRights';
 import { usePatientSearch } from './usePatientSearch';
 
 const NO_ACCESS = " L'utilisateur ne vous a pas donné accès aux dossiers de ses patients. ";
+const NO_RIGHT = 'Ce compte ne donne pas accès aux dossiers patient.';
 
 /** The first screen of the patient area: the list of patients. */
 export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
@@ -34,7 +35,13 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
   const hasAwayStatus = useCommonSelector(isSetAwayStatus);
   const hasCreation = useCommonSelector(isCreateNewPatient);
   const canCreate = useRights().user('CanCreatePatients');
-  const canAccess = useCommonSelector(canAccessNimbra);
+  const isDelegated = useCommonSelector(canAccessNimbra);
+  // While the rights are unknown the list loads: it would otherwise wait for them at each start.
+  const isRefused = useCommonSelector(
+    ({ connectedUserInfos: { userRights, areRightsOfAccount } }) =>
+      areRightsOfAccount && userRights !== null && !userRights.CanAccessPatientSearch,
+  );
+  const canAccess = isDelegated && !isRefused;
   const retryRights = useAccountRights();
   const results = usePatientSearch({ isEnabled: canAccess, waitsForFilters: hasFilters });
   const { getPatients, restarts } = results;
@@ -83,7 +90,7 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
           {canAccess ? (
             <PatientList results={results} selection={selection} />
           ) : (
-            <Text style={styles.noAccess}>{NO_ACCESS}</Text>
+            <Text style={styles.noAccess}>{isDelegated ? NO_RIGHT : NO_ACCESS}</Text>
           )}
           {isOnline && hasCreation && canCreate && canAccess && (
             <FABComponent onPressFAB={() => NavigationService.navigate('SearchVigilance')} />

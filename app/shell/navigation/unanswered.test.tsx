@@ -120,7 +120,7 @@ test('a screen whose requests wait, or are answered with a page, claims nothing 
   };
 
   await check('DetailPatient', () => store.dispatch(openPatientRecord(PATIENT)));
-  store.dispatch(setUserRights({ CanSendNotifForPatientFromEvent: true }));
+  store.dispatch(setUserRights({ CanAccessPatientSearch: true, CanSendNotifForPatientFromEvent: true }));
   await check('DetailPatient', () =>
     store.dispatch(setUserRightsOnPatientFile({ ...NO_RIGHTS_ON_FILE, rightsOnFile: ON_FILE })),
   );

@@ -5,7 +5,7 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { readAgain } from '@/core/store/readAgain';
 import { keyboard } from '@/platform/keyboard';
 import { logError } from '@/platform/log';
-import { renewCopies } from '../../offline/patientCopies';
+import { deleteCopy } from '../../offline/patientCopies';
 import { reloadChangedPatient, showSavedPatient } from '../../patient/patientActions';
 import { closePatientRecord } from '../../patient/patientVisit';
 import { readPatient } from '../../patient/readPatient';
@@ -68,7 +68,7 @@ export function useIdentityWrites(
       send: async () =>
         update({ ...(await readNewest()), IsConsenting: false, ConsentRepresentative: '', ConsentDeletionReason }),
       onDone: () => {
-        void dispatch(renewCopies([{ Id, IsConsenting: false }]));
+        void dispatch(deleteCopy(Id, 'everybody'));
         dispatch(closePatientRecord());
       },
     });
