@@ -97,6 +97,8 @@ test('a doctor searches with filters, and saves one as his default', async () =>
 
   await press(page, 'Rechercher');
   expect(await lastName.inputValue()).toBe(decede.nomUsuel);
+  await press(page, 'Plus de critères');
+  await page.getByRole('switch', { name: 'Patiens décédés ?' }).tap();
   await press(page, 'Réinitialiser les filtres');
   await lines(page).nth(5).waitFor();
 });

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { setHabilitationsRefresh } from '@/core/store/eventSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
@@ -18,12 +19,18 @@ async function run(action: () => unknown) {
 }
 const creations = () => backEnd.received.filter(({ name }) => name === 'CreatePatientUserHabilitation');
 
-/** Opens the search for structures, and gives a function that chooses some of them. */
-async function openSearch() {
+/** Opens the search for structures, and gives the parameters of its screen. */
+async function openStructures() {
   const navigate = jest.spyOn(NavigationService, 'push');
   await run(() => fireEvent.press(screen.getByLabelText('Nouveau')));
   await run(() => fireEvent.press(screen.getByLabelText("Ajouter une Structure via l'annuaire")));
   const [{ params }] = navigate.mock.lastCall as unknown as [{ params: SelectableListParameters }];
+  return params;
+}
+
+/** Opens the search for structures, and gives a function that chooses some of them. */
+async function openSearch() {
+  const params = await openStructures();
   return (...names: string[]) =>
     run(() => params.validateFunction(names.map((FullName) => ({ FullName, entry: { FullName } }))));
 }
@@ -57,6 +64,20 @@ test('a choice made after the record was left sends nothing', async () => {
   backEnd.received = [];
   await choose('Clinique');
   expect(backEnd.names()).toEqual([]);
+});
+
+test('who holds only a module of the record is offered for the circle, its members are not', async () => {
+  backEnd.answers.HabilitationsForPatient = () =>
+    ['member', 'holder'].map((FunctionalId, Domain) => ({
+      Id: Domain + 5,
+      Domain,
+      User: { Id: Domain, FunctionalId },
+    }));
+  backEnd.answers.SearchStructuresAsUsersByCriterias = () => [{ FunctionalId: 'member' }, { FunctionalId: 'holder' }];
+  await run(() => store.dispatch(setHabilitationsRefresh(true)));
+  const { searchFunction, searchCriterias } = await openStructures();
+  const criterias = searchCriterias?.map((one) => (one.value === 'nom' ? { ...one, data: 'Clinique' } : one));
+  expect(await searchFunction?.(criterias as never)).toMatchObject([{ FunctionalId: 'holder' }]);
 });
 
 test('a failure names those who were not added, and the circle is read again', async () => {

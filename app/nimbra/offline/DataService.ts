@@ -17,6 +17,11 @@ const readIds = async (idTechPs: Id) => (await readEntry<IdList>(KEYS.savedPatie
 const changeIds = (idTechPs: Id, change: (ids: Id[]) => Id[]) =>
   changeEntry<IdList>(KEYS.savedPatients(idTechPs), (list) => ({ Id: change(list?.Id ?? []) }));
 
+async function isSavedFor(idTechPs: OwnId, account: Id | null, patientId: Id): Promise<boolean> {
+  const copy = await readEntry<Patient>(KEYS.patient(patientId));
+  return copy !== undefined && isSameId(copy.accountId ?? idTechPs, account);
+}
+
 /** The patients whom a professional has saved on the device. */
 export class DataService {
   /** Saves the records first and their list last, so that the list never names a missing record. */
@@ -79,10 +84,14 @@ export class DataService {
     await Promise.all(patients.filter(({ Id }) => ids.some((id) => isSameId(id, Id))).map(renew));
   }
 
+  /** Renews the rights that are kept with a patient's copy, unless it was saved for another account. */
+  async renewStepRights(idTechPs: OwnId, account: Id | null, patientId: Id, rights: StepTypeRight[]): Promise<void> {
+    if (await isSavedFor(idTechPs, account, patientId)) await this.saveStepRights(patientId, rights);
+  }
+
   /** Deletes the copy of a patient whom an account may no longer see. */
   async deletePatientOf(idTechPs: OwnId, account: Id | null, patientId: Id): Promise<void> {
-    const copy = await readEntry<Patient>(KEYS.patient(patientId));
-    if (copy && isSameId(copy.accountId ?? idTechPs, account)) await this.deletePatient(idTechPs, patientId);
+    if (await isSavedFor(idTechPs, account, patientId)) await this.deletePatient(idTechPs, patientId);
   }
 
   /** Deletes a patient's copy from the device. His forms that wait to be sent stay. */

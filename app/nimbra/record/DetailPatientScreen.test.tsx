@@ -1,15 +1,35 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
 
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import { backEnd, Refusal } from '@/testing/backEnd';
 import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected } from '@/testing/startStore';
+import { DataService } from '../offline/DataService';
 import { openPatientRecord } from '../patient/patientVisit';
+import { useRightsOnFile } from './useRightsOnFile';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 const PATIENT = 'GetPatientSearchByPatientId';
 const RIGHTS = 'GetUserRightsOnPatient';
+
+test('the rights kept with a saved patient are renewed when his record opens', async () => {
+  await AsyncStorage.clear();
+  const store = startConnected();
+  const service = new DataService();
+  await service.savePatientsToAsyncStorage(7, 7, [{ Id: 1 }]);
+  backEnd.answers = {
+    [RIGHTS]: () => ({}),
+    GetUserStepTypeRightsOnPatient: () => [{ StepTypeId: 3, CanWrite: true }],
+    GetUserFAttachmentRightsOnPatient: () => [],
+  };
+  store.dispatch(openPatientRecord({ Id: 1 }));
+  renderHook(useRightsOnFile, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
+  await act(() => settle());
+  expect(await service.readStepRights(1)).toEqual([{ StepTypeId: 3, CanWrite: true }]);
+});
 
 test('an old copy says so until the patient was read, and who is refused keeps no rights', async () => {
   const store = startConnected();

@@ -1,7 +1,10 @@
 import { answered, isDenied } from '@/core/answers';
+import { currentAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
+import { store } from '@/core/store/storeReference';
 import type { Load } from '@/ui/load/useLoad';
 import { DataService } from '../offline/DataService';
+import { renewCopiedRights } from '../offline/patientCopies';
 import { usePatientLoad } from '../patient/useOpenPatient';
 import { AttachmentService } from '../services/AttachmentService';
 import { StepTypeService } from '../services/StepTypeService';
@@ -13,12 +16,14 @@ import {
 } from '../user/connectedUserInfosSlice';
 
 async function askRights(patientId: number): Promise<RightsOnPatientFile> {
+  const account = currentAccount();
   try {
     const [onFile, onStepTypes, onDocTypes] = await Promise.all([
       new UserService().GetUserRightsOnPatient(patientId),
       new StepTypeService().GetUserRightsOnStepTypes(patientId),
       new AttachmentService().GetUserRightsOnAttachmentCategories(patientId).then(answered),
     ]);
+    void store.dispatch(renewCopiedRights(patientId, account, onStepTypes.data));
     return { rightsOnFile: onFile.data, rightsOnStepTypes: onStepTypes.data, rightsOnDocTypes: onDocTypes.data };
   } catch (error) {
     // Who is refused has no rights left. After any other failure those held stay.
