@@ -21,8 +21,6 @@ import { isRefused } from './patientCopies';
 
 const service = new DataService();
 
-const SAVED = 'Les dossiers patient ont été sauvegardés sur votre appareil';
-
 /**
  * Saves patients and everything else that is needed without network; resolves once all is on the device. Gives the
  * patients left out, who are no longer accessible.
@@ -76,10 +74,11 @@ export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSele
           failure: 'Les dossiers patient n’ont pas pu être sauvegardés sur votre appareil. Veuillez réessayer.',
           onDone: (leftOut) => {
             leave();
-            if (leftOut.length === 0) return showToast(SAVED);
+            if (leftOut.length === 0) return showToast('Les dossiers patient ont été sauvegardés sur votre appareil');
             const names = leftOut.map(({ FullName }) => FullName).join(', ');
-            const outcome = leftOut.length < selected.length ? `${SAVED}. ` : '';
-            void dispatch(showErrorToast(`${outcome}Dossiers qui ne vous sont plus accessibles : ${names}`));
+            const others =
+              leftOut.length < selected.length ? ' Les autres ont été sauvegardés sur votre appareil.' : '';
+            void dispatch(showErrorToast(`Vous n’avez plus accès à ces dossiers : ${names}.${others}`));
           },
         })
       : leave();

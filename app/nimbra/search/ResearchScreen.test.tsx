@@ -157,7 +157,7 @@ test('a patient who is no longer accessible keeps no other from being saved on t
   await run(() => fireEvent.press(screen.getByText(/sauver/i)));
   const { toastErrorMessage, patientOfflineSave } = store.getState().event;
   expect([toastErrorMessage, patientOfflineSave]).toEqual([
-    expect.stringMatching(/sauvegardés.* accessibles : ORVAL$/),
+    expect.stringMatching(/: ORVAL\. Les autres ont été sauvegardés/),
     false,
   ]);
   expect(await new DataService().readPatientsFromAsyncStorage(7)).toMatchObject([{ FullName: 'BRUNE' }]);
