@@ -47,9 +47,7 @@ export function HomeMainTabs() {
   const userRights = useCommonSelector(({ connectedUserInfos }) => connectedUserInfos.userRights);
 
   // The rights of a colleague, or those of the account before, say nothing of the user's own messaging.
-  const areOwnRights = useCommonSelector(
-    (state) => state.connectedUserInfos.areRightsOfAccount && isOwnAccount(state),
-  );
+  const areOwnRights = useCommonSelector((state) => state.connectedUserInfos.areRightsOfAccount && isOwnAccount(state));
 
   const hasMessagerie = !isNimbra || !areOwnRights || Boolean(userRights?.CanAccessConversation);
   // Only a user without the right to messaging who is on its tab is moved. One who is reading a record or the portal
