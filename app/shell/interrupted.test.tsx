@@ -3,23 +3,25 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { registerOpenForm } from '@/core/navigation/mayCloseForm';
+import type { RouteName } from '@/core/navigation/routes';
+import { setActionSheetParams } from '@/core/store/eventSlice';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { changePsBoite } from '@/messagerie/boites/boitesActions';
 import { closeWorkflow } from '@/messagerie/conversation/conversationActions';
 import { enterConversation } from '@/messagerie/conversation/enterConversation';
 import { openForm } from '@/messagerie/conversation/openForm';
-import { startWorkflowSollicitationFromExpert } from '@/messagerie/demande/expertActions';
+import { replaceWorkflowExpert, startWorkflowSollicitationFromExpert } from '@/messagerie/demande/expertActions';
 import { repondreA } from '@/messagerie/envoi/reponseActions';
 import { goToConversation } from '@/messagerie/notifications/goToConversation';
 import { setFormulaireVisible, setSollicitationWithForm } from '@/messagerie/sollicitation/formulaireExpertSlice';
 import { hangUp } from '@/messagerie/visio/callActions';
 import { startWorkflow } from '@/messagerie/workflow/workflowActions';
 import { workflowSelectors } from '@/messagerie/workflow/workflowSelectors';
-import { addWorkflowDestinataire } from '@/messagerie/workflow/workflowSlice';
+import { addWorkflowDestinataire, setWorkflowPatient } from '@/messagerie/workflow/workflowSlice';
 import { openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { alert } from '@/platform/alert';
-import { backEnd, Created, HELD, NO_NETWORK } from '@/testing/backEnd';
+import { backEnd, Created, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage, aRow } from '@/testing/records';
 import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected } from '@/testing/startStore';
@@ -49,6 +51,18 @@ const run = (action: Parameters<AppDispatch>[0]) => after(() => store.dispatch(a
 const goBack = () => after(NavigationService.back);
 const write = (label: string, text: string) => after(() => fireEvent.changeText(screen.getByLabelText(label), text));
 const press = (name: string) => after(() => fireEvent.press(screen.getByRole('button', { name })));
+
+const getQuestion = () => store.getState().event.actionSheetParams;
+
+/** Goes back from a message that was begun, once its author has agreed to lose it. */
+async function throwAway(): Promise<string> {
+  const shown = NavigationService.getCurrentRoute();
+  expect(await goBack()).toBe(shown);
+  const { title, callback } = getQuestion() ?? {};
+  expect(title).toMatch(/^Voulez-vous quitter/);
+  store.dispatch(setActionSheetParams(null));
+  return after(() => callback?.());
+}
 
 /** Presses a button of the last alert, and gives what the alert said. */
 async function answerAlert(name: string): Promise<string | undefined> {
@@ -82,7 +96,7 @@ test('a conversation opens above the message being written, which is found again
   expect(await run(enterConversation(aRow(1)))).toBe('Conversation');
   expect(await goBack()).toBe('CreateMSS');
   expect(screen.getByLabelText('Objet').props.value).toBe('Potassium');
-  expect(await goBack()).toBe('BoiteReception');
+  expect(await throwAway()).toBe('BoiteReception');
   expect(getWorkflow()).toEqual({});
 });
 
@@ -190,9 +204,90 @@ test('messages that fail after they were left are offered one by one, until each
   await after(() => backEnd.take('create/conversation').answer(NO_NETWORK));
   await goBack();
   expect(alert).not.toHaveBeenCalled();
-  await goBack();
+  await throwAway();
   expect(await answerAlert('Abandonner')).toContain('« Radio »');
   expect(alert).not.toHaveBeenCalled();
+});
+
+test('an answer that fails is offered by the name of its conversation once that one is closed, until it is settled', async () => {
+  backEnd.answers.CreateDocumentTravail = () => ({ Id: 50 });
+  backEnd.answers['/Send'] = () => HELD;
+  const answerIn = async (id: number, text: string) => {
+    await run(enterConversation(aRow(id, { idTechPsDelegant: 8 })));
+    await write(TEXTE, text);
+    await press('Envoyer');
+  };
+  const ofTisane = { idTechPsDelegant: 8, listeDestinataires: [{ idTechPs: 8, libelle: 'Dr Tisane' }] };
+  for (const id of [1, 2]) backEnd.answers[`/Chat/${id}`] = () => aDetail(id, ofTisane);
+  await answerIn(1, 'Bien reçu');
+  // A text that was only begun waits in its conversation without a question.
+  await run(enterConversation(aRow(2)));
+  await write(TEXTE, 'Je regarde');
+  await goBack();
+  await after(() => backEnd.take('/Send').answer(new Refusal()));
+  expect(await answerAlert('Plus tard')).toContain('« Sujet 1 »');
+
+  // The second one fails in view: there is nothing to ask until he leaves.
+  await answerIn(2, 'Vu');
+  await after(() => backEnd.take('/Send').answer(NO_NETWORK));
+  expect(alert).not.toHaveBeenCalled();
+  await goBack();
+  expect(await answerAlert('Abandonner')).toContain('« Sujet 1 »');
+  await run(setPsIdentifie(7));
+  expect(await answerAlert('Reprendre')).toMatch(/« Sujet 2 » est peut-être déjà envoyé/);
+  expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
+  expect(store.getState().envoiMessage.commentaire).toBe('Vu');
+  backEnd.answers['/Send'] = () => ({ idConversation: 2, source: 'Chat' });
+  await press('Envoyer');
+  expect(await goBack()).toBe('BoiteReception');
+  expect(alert).not.toHaveBeenCalled();
+});
+
+const chooseExpert = () =>
+  run(replaceWorkflowExpert({ dest: { idTechPs: 30, libelle: 'Dr Zostère', idNatPs: '' }, type: 'Expert' }));
+
+test.each<[RouteName, Parameters<typeof startWorkflow>[0], () => Promise<unknown>]>([
+  ['CreateConversation', { type: 'create-conversation', destinataires }, () => write('Objet', 'Plaie')],
+  ['CreateConversation', { type: 'create-conversation' }, () => run(addWorkflowDestinataire(ALGUE))],
+  ['CreateMSS', { type: 'create-mss', message: 'K+' }, () => write('Objet', 'Potassium')],
+  ['CreateMssPatient', { type: 'create-mss-patient' }, () => write('INS', '184')],
+  ['CreateCourrierPS', { type: 'create-courrier-ps' }, () => run(setWorkflowPatient({ ippr: 'P1', nom: 'ROSEAU' }))],
+  ['CreateTeleexpertise', { type: 'create-teleexpertise' }, chooseExpert],
+])('"Retour" asks before it throws away what was begun in %s', async (route, start, begin) => {
+  expect(await run(startWorkflow(start))).toBe(route);
+  expect(await goBack()).toBe('BoiteReception');
+  await run(startWorkflow(start));
+  await begin();
+  expect(await throwAway()).toBe('BoiteReception');
+  expect([getQuestion(), getWorkflow(), jest.mocked(alert).mock.calls]).toEqual([null, {}, []]);
+});
+
+test('"Retour" asks in the thread of a begun request too, but not once it was sent', async () => {
+  await beginRequest();
+  expect(await throwAway()).toBe('BoiteReception');
+  expect(getWorkflow()).toEqual({});
+  await beginRequest();
+  backEnd.answers['create/sollicitation'] = () => new Created({ idConversation: 2, source: 'Chat' });
+  await press('Envoyer');
+  expect(await goBack()).toBe('BoiteReception');
+  expect(getQuestion()).toBeNull();
+});
+
+test.each<[string, string, () => Promise<unknown>]>([
+  [
+    'a new conversation',
+    'create/conversation',
+    () => run(startWorkflow({ type: 'create-conversation', objet: 'Plaie', message: 'Vu', destinataires })),
+  ],
+  ['a request', 'create/sollicitation', beginRequest],
+])('%s that failed in view is offered when its author leaves, without another question', async (_, path, begin) => {
+  backEnd.answers[path] = () => NO_NETWORK;
+  await begin();
+  await press('Envoyer');
+  expect(await goBack()).toBe('BoiteReception');
+  expect(getQuestion()).toBeNull();
+  expect(await answerAlert('Reprendre')).toContain('peut-être déjà envoyé');
+  expect(getWorkflow().type).toBeDefined();
 });
 
 test('a new conversation that arrives behind another one says so, and leaves that one open', async () => {

@@ -8,6 +8,10 @@ export const PERHAPS_SENT = 'Le serveur n’a pas répondu. Votre message est pe
 export const isLeaving = ({ envoiEnCours, docIsFetching }: Brouillon): boolean =>
   envoiEnCours === 'en cours' && !docIsFetching;
 
+/** Whether the message contains something that the user would lose: a text, a file or a quote. */
+export const isBegun = ({ commentaire, fichiersTravail, docIsFetching, repondreAEchange }: Brouillon): boolean =>
+  Boolean(commentaire.trim() || fichiersTravail.length || docIsFetching || repondreAEchange);
+
 /** What a message says and holds, as a text that can be compared. */
 export function describeContenu(brouillon: Brouillon): string {
   const { commentaire, importance, mentions, repondreAEchange, estPartage, estCopie } = brouillon;

@@ -1,7 +1,7 @@
 import type { Echange } from '@/api/conversation.types';
 import type { TypeMessagerie } from '@/core/conversationTypes';
 import type { PatientNames } from '@/core/helpers/patients';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { DernierEnvoi } from '../piecesJointes/dernierEnvoi.rules';
 import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
 
@@ -55,6 +55,17 @@ export interface TransfertDoc {
   typeMessagerie: TypeMessagerie;
 }
 
+/** The conversation of an answer that couldn't be sent, with which its author is asked what to do with it. */
+export interface EnvoiEchoue {
+  idConversation: Id;
+  idTechPsDelegant: AccountId;
+  source: string;
+  type: string;
+  sujet?: string;
+  /** True if a sending got no answer: the message may have arrived. */
+  isPerhapsSent: boolean;
+}
+
 /** The draft of an answer in a conversation, or of a request to an expert or a support team. */
 export interface Brouillon {
   /** Identifies the draft: each message has a new one, also in the same conversation. */
@@ -91,6 +102,7 @@ export interface Brouillon {
    * Whether a sending has failed. It stays true while `envoiEnCours` changes, for instance when a photo is prepared.
    */
   hasFailed: boolean;
+  envoiEchoue: EnvoiEchoue | null;
   /**
    * The newest message of the thread when the last sending began; null if there was none. It helps to find out whether
    * that message arrived after all.

@@ -10,7 +10,7 @@ import { DELETED } from '../boites/conversation.rules';
 import { deleteEchangeAction, setConversationDetails } from '../boites/messagerieSlice';
 import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import type { FichierTravail } from '../piecesJointes/piecesJointes.types';
-import { isLeaving } from './brouillon.rules';
+import { isBegun, isLeaving } from './brouillon.rules';
 import type {
   Brouillon,
   DestinataireBrouillon,
@@ -49,6 +49,7 @@ const emptyBrouillon: Brouillon = {
   typeMessagerie: enumTypeMessagerie.inconnu,
   envoiEnCours: false,
   hasFailed: false,
+  envoiEchoue: null,
   dernierEnvoi: null,
   patientDetail: null,
   patientLibelle: '',
@@ -71,13 +72,10 @@ const withoutDocument = {
   docIsFetching: false,
   nbEnvoisFichiers: 0,
   hasFailed: false,
+  envoiEchoue: null,
   dernierEchange: undefined,
   dernierEnvoi: null,
 };
-
-/** Whether the message contains something that the user would lose: a text, a file or a quote. */
-const isBegun = ({ commentaire, fichiersTravail, docIsFetching, repondreAEchange }: Brouillon): boolean =>
-  Boolean(commentaire.trim() || fichiersTravail.length || docIsFetching || repondreAEchange);
 
 /** When the user leaves a conversation, keeps its unsent message for his next visit. */
 function withNonEnvoye(kept: Record<string, Brouillon>, brouillon: Brouillon): Record<string, Brouillon> {
@@ -189,6 +187,7 @@ export const envoiMessageSlice = createSlice({
     setSujetConversation: set('sujetConversation'),
     setTypeMessagerie: set('typeMessagerie'),
     setDernierEchange: set('dernierEchange'),
+    setEnvoiEchoue: set('envoiEchoue'),
     setStatutEnvoiMessage: (state, { payload }: PayloadAction<EtatEnvoi>) => {
       state.envoiEnCours = payload;
       if (payload === 'echec') state.hasFailed = true;
@@ -327,6 +326,7 @@ export const {
   setSujetConversation,
   setTypeMessagerie,
   setDernierEchange,
+  setEnvoiEchoue,
   setStatutEnvoiMessage,
   updateFichierTemporaire,
   pushFichierTemporaire,

@@ -8,11 +8,11 @@ import { MessagerieService } from '../boites/MessagerieService';
 import { setShowPopupLeave } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { loadConversationDetail } from './loadConversation';
-import { listDocumentsTravail } from '../workflow/workflow.rules';
+import { isCreateWorkflow, listDocumentsTravail } from '../workflow/workflow.rules';
 import type { Workflow } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
-import { resetWorkflow } from '../workflow/workflowSlice';
+import { addNonEnvoye, resetWorkflow } from '../workflow/workflowSlice';
 import {
   setFacturationPsTeleexpertise,
   setModeFinalisation,
@@ -72,7 +72,10 @@ export const deleteDocumentTravail = generate<Workflow>('delete-document-travail
   await Promise.all(documents.map(({ id }) => WorkflowService.delete(id, auteur, type)));
 });
 
-/** Gives up the message being written. With an identifier, only if it is still that one. */
+/**
+ * Ends the message being written because its screen has closed. It is given up, unless its sending has failed: then its
+ * author is asked what to do with it. With an identifier, only if it is still that message.
+ */
 export const closeWorkflow = generate<string | void>('close-workflow', (idWorkflow, { dispatch, getState }) => {
   const workflow = workflowSelectors.current(getState());
   if (idWorkflow && idWorkflow !== workflow.idWorkflow) return;
@@ -80,9 +83,12 @@ export const closeWorkflow = generate<string | void>('close-workflow', (idWorkfl
   // The store holds the preferences of one expert only, and an open conversation needs them too: they are cleared only
   // when no conversation is open.
   if (workflow.expert && !getOpening()) dispatch(setPreferencesExpertFormulaire(null));
+  const { type, sendStatus } = workflow;
+  if (type && isCreateWorkflow(type) && sendStatus === 'rejected')
+    return void dispatch(addNonEnvoye({ ...workflow, type }));
   // A message that is being sent still needs its working document.
   const isStored = listDocumentsTravail(workflow).length > 0;
-  if (isStored && workflow.sendStatus !== 'pending') void dispatch(deleteDocumentTravail(workflow));
+  if (isStored && sendStatus !== 'pending') void dispatch(deleteDocumentTravail(workflow));
 });
 
 /** Tells that a new conversation is being written. */

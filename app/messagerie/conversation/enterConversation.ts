@@ -11,8 +11,8 @@ import { setDestinatairesOf, setInitWithPatient, setTypeMessagerie } from '../br
 import { LOCAL } from '../boites/conversation.rules';
 import { forgetSollicitation } from '../sollicitation/formulaireExpertSlice';
 import { closeCreation } from '../workflow/creationScreens';
-import { resetWorkflow } from '../workflow/workflowSlice';
 import { closeThread, THREAD_SCREENS } from './closeThread';
+import { closeWorkflow } from './conversationActions';
 import { resetSynthese, setMenuOpened } from './conversationSlice';
 import { getConversationKey } from '../boites/inbox.rules';
 import { setEditionSujet, setShowPopupLeave } from '../boites/messagerieSlice';
@@ -131,8 +131,8 @@ export const closeConversation =
   (dispatch, getState) => {
     if (!endOpening(opening)) return;
     dispatch(forgetConversation());
-    // A request that is still being written here is given up with its conversation.
-    if (getState().workflow.creating?.etape === 'write') dispatch(resetWorkflow());
+    // A request that is still being written here ends with its conversation.
+    if (getState().workflow.creating?.etape === 'write') void dispatch(closeWorkflow());
     dispatch(addEstPartageAndInitBrouillon(null));
   };
 

@@ -2,10 +2,12 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { useCommonDispatch } from '@/core/store/hooks';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { fill, PALE_GREY } from '@/ui/styles/shared';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { closeWorkflow } from '../conversation/conversationActions';
+import { isUnsaved } from '../workflow/workflow.rules';
 import type { Workflow } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { useWorkflow } from './useWorkflow';
@@ -21,14 +23,17 @@ interface CreationFrameProps {
 }
 
 /**
- * The frame of every screen that creates a message. It shows only messages of its type, and gives the
- * message up when it closes.
+ * The frame of every screen that creates a message. It shows only messages of its type, and ends the message when it
+ * closes. "Retour" asks before it throws one away.
  */
 export function CreationFrame({ type, children, bottom, isContinued }: CreationFrameProps) {
   const dispatch = useCommonDispatch();
   const idWorkflow = useWorkflow('idWorkflow');
   const isOwn = useWorkflow('type') === type;
   const isSending = useWorkflow('sendStatus') === 'pending';
+
+  const hasWork = useCommonSelector((state) => isUnsaved(workflowSelectors.current(state)));
+  useUnsavedWork(() => isOwn && hasWork);
 
   // A closing screen stays mounted for a moment, without the focus. A message that is started then belongs to the next
   // screen.

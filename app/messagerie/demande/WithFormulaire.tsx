@@ -4,8 +4,10 @@ import { _isFormulaireAvailable } from '@/core/config/featureSwitchboard';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import type { RootState } from '@/shell/store/RootState';
 import { Reachable } from '@/ui/frame/Reachable';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { isStandBySelector } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
+import { isUnsaved } from '../workflow/workflow.rules';
 import { loadSollicitation } from './formulaireActions';
 import { SollicitationFormView } from './SollicitationFormView';
 
@@ -24,6 +26,12 @@ export function WithFormulaire({ children }: { children: ReactNode }) {
     (state) => getOwn(state) !== null && state.formulaireExpert.isSollicitationWithForm,
   );
   const isOpen = useCommonSelector(({ formulaireExpert }) => formulaireExpert.showFormulaireSollicitation) && hasForm;
+
+  // The first message of a request is written in a thread that exists for it alone.
+  const hasWork = useCommonSelector(
+    ({ workflow }) => workflow.creating?.etape === 'write' && isUnsaved(workflow.creating),
+  );
+  useUnsavedWork(() => hasWork);
 
   useEffect(() => {
     if (isRequest) dispatch(loadSollicitation());

@@ -42,7 +42,7 @@ const leave = () => store.dispatch(closeConversation(getOpening()));
 function prepare(
   idTechPs: number,
   preferences: Partial<PreferenceSollicitation>,
-  preset: Pick<Workflow, 'patient' | 'facturation'> = FILLED,
+  preset: Pick<Workflow, 'idWorkflow' | 'patient' | 'facturation'> = FILLED,
 ) {
   backEnd.answers[PREFERENCES] = () => ({ idTechPsExpert: idTechPs, ...preferences });
   return store.dispatch(startWorkflowSollicitationFromExpert({ expert: anExpert(idTechPs), ...preset }));
@@ -120,9 +120,9 @@ test('a request whose answer was lost is made again only once its author has agr
 });
 
 test('a first message that fails after it was left comes back for the same request only, until it is sent', async () => {
-  const begin = async (idTechPs: number, ippr: string) => {
+  const begin = async (idTechPs: number, ippr: string, idWorkflow = 'kept') => {
     leave();
-    await prepare(idTechPs, { centragePatient: true }, { patient: { ippr } });
+    await prepare(idTechPs, { centragePatient: true }, { idWorkflow, patient: { ippr } });
     await store.dispatch(startCreateSollicitation());
     const { commentaire, fichiersTravail } = store.getState().envoiMessage;
     return [commentaire, fichiersTravail.length];
@@ -142,6 +142,7 @@ test('a first message that fails after it was left comes back for the same reque
 
   expect(await begin(31, 'P1')).toEqual(['', 0]);
   expect(await begin(30, 'P2')).toEqual(['', 0]);
+  expect(await begin(30, 'P1', 'another')).toEqual(['', 0]);
   expect(await begin(30, 'P1')).toEqual(['Votre avis ?', 1]);
   backEnd.answers['create/sollicitation'] = () => new Created({ idConversation: 2, source: 'Chat' });
   await store.dispatch(sendMessageSollicitation('Votre avis ?'));
@@ -150,10 +151,11 @@ test('a first message that fails after it was left comes back for the same reque
 });
 
 test('a begun request that names only a number shows for that number alone', async () => {
-  const begin = async (ins = '') => {
+  const begin = async (ins = '', idWorkflow = 'kept') => {
     leave();
     const { preferencesFacturationExpert } = ASKS_ALL;
-    await prepare(30, { preferencesFacturationExpert }, { facturation: { ins, numeroRequerant: 'N7' } });
+    const facturation = { ins, numeroRequerant: 'N7' };
+    await prepare(30, { preferencesFacturationExpert }, { idWorkflow, facturation });
     await store.dispatch(startCreateSollicitation());
     return store.getState().envoiMessage.commentaire;
   };
@@ -162,7 +164,7 @@ test('a begun request that names only a number shows for that number alone', asy
   expect(await begin('285127645108936')).toBe('');
   expect(await begin()).toBe('');
   store.dispatch(setCommentaire('Un autre avis ?'));
-  expect(await begin()).toBe('');
+  expect(await begin('', 'another')).toBe('');
   expect(await begin(INS)).toBe('Votre avis ?');
 });
 

@@ -73,10 +73,9 @@ const initSollicitationWithoutFormulaire = () =>
       patient: patient && { idPatient: patient.ippr, libelle: patient.libelle },
     };
 
-    // An unsent text is kept under this key and appears again for the same author, expert and patient. A request
-    // without a patient has a key of its own, because the next one may be about somebody else.
-    const about = patient || ins ? [patient?.ippr, ins] : [idWorkflow];
-    const owner = [LOCAL, auteur, expert.idTechPs, ...about].join('/');
+    // An unsent text is kept under this key. It appears again in the same request, unless its author, expert or patient
+    // has changed.
+    const owner = [LOCAL, idWorkflow, auteur, expert.idTechPs, patient?.ippr, ins].join('/');
     closeCreation();
     const entering = dispatch(enterConversation({ ...conversation, owner }));
     dispatch(updateChatWorkflowStep('write'));

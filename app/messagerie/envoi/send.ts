@@ -1,6 +1,7 @@
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { getTypeByWorkflow } from '@/core/conversationTypes';
+import { OFFLINE } from '@/core/doubts';
 import { isSameId, type Id } from '@/core/ids';
 import { fetchFailureAction } from '@/core/store/failureActions';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -19,12 +20,14 @@ import {
 import { getOpening } from '../conversation/opening';
 import { startBrouillon } from '../conversation/bindBrouillon';
 import { describeContenu, NOT_SENT, PERHAPS_SENT } from '../brouillon/brouillon.rules';
+import type { EnvoiEchoue } from '../brouillon/brouillon.types';
 import { getCreationType, isLocalConversation } from '../brouillon/documentTravail.rules';
 import { DocumentTravailService, type ConversationReached } from '../brouillon/DocumentTravailService';
 import {
   dropNonEnvoye,
   giveUpDocument,
   setDernierEchange,
+  setEnvoiEchoue,
   setIdDocumentTravail,
   setStatutEnvoiMessage,
 } from '../brouillon/envoiMessageSlice';
@@ -34,6 +37,7 @@ import { chooseDocument, isForgotten, mayHaveArrived } from '../piecesJointes/de
 import { ATTACHMENTS_TOO_LARGE } from '../piecesJointes/piecesJointes.rules';
 import { saveDocumentTravail, TooLargeError } from '../brouillon/saveDocumentTravail';
 import { resetWorkflow } from '../workflow/workflowSlice';
+import { offerNonEnvoye } from './offerNonEnvoye';
 
 /** Whether the draft can be sent: it belongs to the shown conversation, and all its files are uploaded. */
 function isReady({ envoiMessage, messagerie }: RootState): boolean {
@@ -121,6 +125,16 @@ function findNewest({ messagerie }: RootState): Id | null | undefined {
   return messagerie.selectedConversation?.listeEchanges.at(-1)?.idEchange ?? null;
 }
 
+/** What is needed to offer an answer again. The first message of a request is offered with its request instead. */
+function describeEchec({ envoiMessage, messagerie }: RootState, isPerhapsSent: boolean): EnvoiEchoue | null {
+  const { selectedConversation: open } = messagerie;
+  if (!open || !isSameId(open.idConversation, envoiMessage.idConversation)) return null;
+  const { idConversation, idTechPsDelegant, source, type, sujet } = open;
+  const wasPerhapsSent = envoiMessage.envoiEchoue?.isPerhapsSent;
+  const conversation = { idConversation, idTechPsDelegant, source, type, sujet: sujet ?? undefined };
+  return { ...conversation, isPerhapsSent: wasPerhapsSent || isPerhapsSent };
+}
+
 /** The failure of a sending, of which the user has been told. */
 export class SendingError extends Error {
   constructor(
@@ -147,6 +161,7 @@ export const deliver =
   async (dispatch, getState) => {
     const before = getState();
     const { envoiEnCours, idBrouillon, owner, patientIppr } = before.envoiMessage;
+    const { hasInternetConnection: isOnline } = before.globalStatus;
     // A second press on the button must not send the message twice.
     if (envoiEnCours === 'en cours') throw new SendingError();
 
@@ -155,6 +170,7 @@ export const deliver =
     let reached: ConversationReached | null | undefined;
     let isPosted = false;
     try {
+      if (!isOnline) throw new Error('There is no network.');
       if (!isReady(before)) throw new Error('The draft is not ready for the open conversation.');
       dispatch(setDernierEchange(findNewest(before)));
       dispatch(setStatutEnvoiMessage('en cours'));
@@ -174,10 +190,11 @@ export const deliver =
       message.change(setIdDocumentTravail(idDocumentTravail));
       if (isForgotten(before.envoiMessage, idDocumentTravail, error)) message.change(giveUpDocument(idDocumentTravail));
       message.change(setStatutEnvoiMessage('echec'));
-      if (message.isShown()) dispatch(withdrawProvisional());
       const isPerhapsSent = isPosted && mayHaveArrived(before.envoiMessage, idDocumentTravail, error);
+      message.change(setEnvoiEchoue(describeEchec(before, isPerhapsSent)));
+      dispatch(message.isShown() ? withdrawProvisional() : offerNonEnvoye());
       const failure = isPerhapsSent ? PERHAPS_SENT : NOT_SENT;
-      const text = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : failure;
+      const text = error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : isOnline ? failure : OFFLINE;
       void dispatch(fetchFailureAction({ message: text, error }));
       throw new SendingError(isPerhapsSent, { cause: error });
     }

@@ -1,6 +1,7 @@
 import type { NouvelleConversation } from '@/api/v2/WorkflowClient.types';
 import { closesForm } from '@/auth/connection/setPsIdentifie';
 import { _isMSSMessages } from '@/core/config/featureSwitchboard';
+import { OFFLINE } from '@/core/doubts';
 import { showToast } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { setToastErrorMessage } from '@/core/store/eventSlice';
@@ -23,12 +24,11 @@ import { WorkflowService } from '../workflow/WorkflowService';
 import {
   addNonEnvoye,
   clearSentMessage,
+  failSending,
   giveUpDocument,
-  resetSendStatus,
   resetWorkflow,
   setEnvoi,
   startSending,
-  updateSimpleWorkflowFieldSync,
 } from '../workflow/workflowSlice';
 import { getWorkflowVisit } from '../workflow/workflowVisit';
 import { offerNonEnvoye } from './offerNonEnvoye';
@@ -63,7 +63,8 @@ const completeMail = (): AppThunk => (dispatch, getState) => {
  */
 const deliver =
   <Answer>(workflow: WorkflowStart, { post }: Sending<Answer>, visit: Visit): AppThunk<Promise<Answer>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    if (!getState().globalStatus.hasInternetConnection) throw new ShownError(OFFLINE);
     const before = { ...workflow };
     const envoi = await dispatch(prepareEnvoi(workflow));
     if (visit.isCurrent()) dispatch(setEnvoi(envoi));
@@ -77,7 +78,6 @@ const deliver =
       }
       if (!mayHaveArrived(before, envoi.documentTravail.id, error)) throw error;
       workflow.isPerhapsSent = true;
-      if (visit.isCurrent()) dispatch(updateSimpleWorkflowFieldSync({ key: 'isPerhapsSent', val: true }));
       throw new ShownError(PERHAPS_SENT, { cause: error });
     }
   };
@@ -104,7 +104,7 @@ const createSend =
     const outcome = await dispatch(plainAction({ name: `send ${type}`, failure }, send));
     const isLeft = !visit.isCurrent();
     if (!outcome.ok) {
-      if (!isLeft) dispatch(resetSendStatus());
+      if (!isLeft) dispatch(failSending(workflow));
       else if (connection.isCurrent() && isCreateWorkflow(type)) {
         dispatch(addNonEnvoye(workflow));
         dispatch(offerNonEnvoye());

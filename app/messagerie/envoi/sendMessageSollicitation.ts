@@ -9,7 +9,7 @@ import { getShownValues } from '../workflow/demande.rules';
 import { workflowsGuards } from '../workflow/workflow.rules';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
-import { addNonEnvoye, resetSendStatus, resetWorkflow, startSending } from '../workflow/workflowSlice';
+import { addNonEnvoye, failSending, resetWorkflow, startSending } from '../workflow/workflowSlice';
 import { getWorkflowVisit } from '../workflow/workflowVisit';
 
 /** Sends the first message of a request, and opens the conversation that this creates. */
@@ -49,11 +49,11 @@ export const sendMessageSollicitation = createAsyncActionGenerator('workflow/sta
     try {
       await dispatch(deliver({ prepare, post }));
     } catch (error) {
-      if (visit.isCurrent()) dispatch(resetSendStatus());
+      const isPerhapsSent = workflow.isPerhapsSent || (error instanceof SendingError && error.isPerhapsSent);
+      if (visit.isCurrent()) dispatch(failSending({ isPerhapsSent }));
       else if (connection.isCurrent()) {
         // The text is kept in the request's conversation, to which only the request leads.
-        const isPerhapsSent = error instanceof SendingError && error.isPerhapsSent;
-        dispatch(addNonEnvoye({ ...workflow, type, etape: 'configure', isPerhapsSent }));
+        dispatch(addNonEnvoye({ ...workflow, type, isPerhapsSent }));
         dispatch(offerNonEnvoye());
       }
       throw error;

@@ -10,10 +10,8 @@ import { fill, middle, WHITE } from '@/ui/styles/shared';
 import { HomeMainTabs } from '../home/HomeMainTabs';
 import { leavePatientBoite } from '../boites/boitesActions';
 import { loadConversations } from '../boites/inboxActions';
-import { offerNonEnvoye } from '../envoi/offerNonEnvoye';
+import { nextNonEnvoyeSelector, offerNonEnvoye, offerPostponed } from '../envoi/offerNonEnvoye';
 import { useAcceptedCall } from '../visio/useAcceptedCall';
-import { isUnderWay } from '../workflow/workflow.rules';
-import { workflowSelectors } from '../workflow/workflowSelectors';
 import { AbsenceBanner } from './AbsenceBanner';
 import { ListeConversations } from './ListeConversations';
 import { MenuBoutonPlus } from './MenuBoutonPlus';
@@ -40,16 +38,18 @@ export function BoiteReceptionScreen() {
         // An open patient's record uses the inbox's list for its own conversations. When the inbox comes back to the
         // front, it selects its first box again.
         dispatch(leavePatientBoite());
-        dispatch(offerNonEnvoye());
+        dispatch(offerPostponed());
       }),
     [dispatch, navigation],
   );
-  useEffect(() => appState.addListener(() => dispatch(offerNonEnvoye())), [dispatch]);
-  // An unsent message waits until no other one is being written.
-  const isWriting = useCommonSelector((state) => isUnderWay(workflowSelectors.current(state)));
+  useEffect(
+    () => appState.addListener(() => dispatch(navigation?.isFocused() ? offerPostponed() : offerNonEnvoye())),
+    [dispatch, navigation],
+  );
+  const nonEnvoye = useCommonSelector(nextNonEnvoyeSelector);
   useEffect(() => {
-    if (!isWriting) dispatch(offerNonEnvoye());
-  }, [dispatch, isWriting]);
+    if (nonEnvoye) dispatch(offerNonEnvoye());
+  }, [dispatch, nonEnvoye]);
 
   return (
     <View style={styles.screen}>

@@ -125,24 +125,40 @@ const getDefaults = (toPatientFolder: boolean): Record<WorkflowType, Workflow> =
 export function beginWorkflow(start: WorkflowStart, idTechPsConnecte: Id | null, toPatientFolder: boolean): Workflow {
   const auteur = isCreateWorkflow(start.type) ? idTechPsConnecte : parseIdConvPs(start.idConvPs ?? '').idTechPs;
   const preset = { ...getDefaults(toPatientFolder)[start.type], ...start };
+  const { ins, message, objet, patient } = preset;
+  const destinataires = preset.destinataires && withoutDoubles(preset.destinataires, start.type);
   return {
     auteur: auteur ?? undefined,
     valide: false,
     documents: [],
-    debut: { ins: preset.ins, message: preset.message, objet: preset.objet },
+    debut: { destinataires, ins, message, objet, patient },
     ...preset,
-    ...(start.destinataires && { destinataires: withoutDoubles(start.destinataires, start.type) }),
+    ...(destinataires && { destinataires }),
   };
 }
 
-/** Whether a message that isn't being sent contains something that its author typed or attached. */
-export function isBegun({ debut, documents, etape, facturation, patient, sendStatus, ...workflow }: Workflow): boolean {
-  if (sendStatus === 'pending') return false;
-  const { ins, message, objet } = workflow;
-  const isTyped = ins !== debut?.ins || message !== debut?.message;
+function isTyped({ debut, facturation, ins, message, objet, patient }: Workflow): boolean {
   // The name of the chosen patient becomes the subject.
   const hasSubject = objet !== debut?.objet && objet !== patient?.libelle;
-  return isTyped || hasSubject || etape === 'write' || Boolean(documents?.length || facturation?.ins);
+  return hasSubject || ins !== debut?.ins || message !== debut?.message || Boolean(facturation?.ins);
+}
+
+/** Whether a message that isn't being sent contains something that its author typed or attached. */
+export const isBegun = (workflow: Workflow): boolean =>
+  workflow.sendStatus !== 'pending' &&
+  (isTyped(workflow) || workflow.etape === 'write' || Boolean(workflow.documents?.length));
+
+/**
+ * Whether "Retour" would throw away what the author typed, chose or attached. A message on its way goes on, and one that
+ * couldn't be sent is offered again.
+ */
+export function isUnsaved(workflow: Workflow): boolean {
+  const { debut, destinataires, documents, expert, patient, sendStatus } = workflow;
+  if (sendStatus) return false;
+  const isChosen = Boolean(expert) || destinataires !== debut?.destinataires || patient !== debut?.patient;
+  // The documents of a forwarded message were attached by the app.
+  const isAttached = documents?.some(({ origine }) => origine && 'file' in origine);
+  return isTyped(workflow) || isChosen || Boolean(isAttached);
 }
 
 /** Whether the user is busy with a message: he has begun it, or waits until it is sent. */

@@ -107,12 +107,16 @@ export interface Workflow {
   /** Identifies the message: each new one has another identifier. */
   idWorkflow?: string;
   type?: WorkflowType;
-  /** The texts with which the message started, such as a quoted mail. What differs from them was typed by the user. */
-  debut?: Pick<Workflow, 'ins' | 'message' | 'objet'>;
+  /**
+   * The texts and people with which the message started, such as a quoted mail and its author. What differs from them
+   * was typed or chosen by the user.
+   */
+  debut?: Pick<Workflow, 'destinataires' | 'ins' | 'message' | 'objet' | 'patient'>;
   /** The account that sends the message. */
   auteur?: AccountId;
   /** The result of the last check by its type's validator. */
   valide?: boolean;
+  /** It stays "rejected" after a failed sending: when the message is left, it is offered again. */
   sendStatus?: 'pending' | 'rejected';
   /** The server's copy of the message, which holds its attachments. It is created when it is first needed. */
   documentTravail?: DocumentTravailRef;

@@ -29,10 +29,12 @@ interface WorkflowState {
   creating?: Workflow;
   /** A message that is added to an existing exchange. */
   editing?: Workflow;
-  /** New messages that couldn't be sent after their screen was left, the oldest first. */
+  /** New messages that couldn't be sent and whose screen was left, the oldest first. */
   nonEnvoyes?: WorkflowStart[];
   /** True while their author is asked what to do with one of them. */
   isOffering?: boolean;
+  /** The unsent messages and answers about which he isn't asked before his next return to the inbox. */
+  postponed?: string[];
 }
 
 /**
@@ -107,6 +109,9 @@ const fields = {
   setValide: set('valide'),
   setExistingConvs: change<ConversationLight[]>((workflow, found) => (workflow.existingConvs = found)),
   startSending: change((workflow) => (workflow.sendStatus = 'pending')),
+  failSending: change<{ isPerhapsSent?: boolean }>((workflow, { isPerhapsSent }) =>
+    Object.assign(workflow, { sendStatus: 'rejected', isPerhapsSent }),
+  ),
   resetSendStatus: change((workflow) => delete workflow.sendStatus),
 };
 
@@ -241,13 +246,18 @@ export const workflowSlice = createSlice({
   reducers: {
     reset: (state) => ({ ...state, ...initialState }),
     addNonEnvoye: (state, { payload }: PayloadAction<WorkflowStart>) => {
-      (state.nonEnvoyes ??= []).push(payload);
+      // The thread in which a request is written opens only from its first screen.
+      const etape = payload.etape && 'configure';
+      (state.nonEnvoyes ??= []).push({ ...payload, etape, sendStatus: 'rejected' });
     },
     dropNonEnvoye: (state, { payload }: PayloadAction<WorkflowStart>) => {
       state.nonEnvoyes = state.nonEnvoyes?.filter(({ idWorkflow }) => idWorkflow !== payload.idWorkflow);
     },
     setIsOffering: (state, { payload }: PayloadAction<boolean>) => {
       state.isOffering = payload;
+    },
+    setPostponed: (state, { payload }: PayloadAction<string[]>) => {
+      state.postponed = payload;
     },
     ...fields,
     ...people,
@@ -270,6 +280,7 @@ export const {
   addNonEnvoye,
   dropNonEnvoye,
   setIsOffering,
+  setPostponed,
   updateSimpleWorkflowFieldSync,
   setTexte,
   setAuteur,
@@ -278,6 +289,7 @@ export const {
   setValide,
   setExistingConvs,
   startSending,
+  failSending,
   resetSendStatus,
   addWorkflowDestinataire,
   deleteWorkflowDestinataires,
