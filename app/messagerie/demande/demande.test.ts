@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import type { PreferenceSollicitation } from '@/api/v1/SollicitationClient.types';
-import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
+import { setConfigurationFrontFromServeur, setInternetConnection } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { backEnd, Created, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { aDetail } from '@/testing/records';
@@ -109,6 +109,12 @@ test('a request that the server refuses stays as it was, and one given up leaves
 test('a request whose answer was lost is made again only once its author has agreed', async () => {
   backEnd.answers['init/sollicitation'] = () => NO_NETWORK;
   await prepare(30, { ...ASKS_ALL, idTypeFormulaire: 1 });
+  // Without network nothing leaves: there is nothing to ask at the next press.
+  store.dispatch(setInternetConnection(false));
+  await store.dispatch(startCreateSollicitation());
+  expect(getToast()).toMatch(/^Vous êtes hors-connexion/);
+  expect(bodiesOf('init/sollicitation')).toEqual([]);
+  store.dispatch(setInternetConnection(true));
   await store.dispatch(startCreateSollicitation());
   expect(getToast()).toMatch(/peut-être déjà/);
   const again = store.dispatch(startCreateSollicitation());

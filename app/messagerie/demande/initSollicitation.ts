@@ -1,6 +1,6 @@
 import { getTypeByWorkflow } from '@/core/conversationTypes';
-import { createDoubts, orUnanswered } from '@/core/doubts';
-import { isConfirmed } from '@/core/GenericFunctions';
+import { createDoubts, OFFLINE, orUnanswered } from '@/core/doubts';
+import { isConfirmed, showErrorToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
@@ -127,6 +127,10 @@ export const initConvDetailFromWorkflow = (): AppThunk<Promise<boolean>> => asyn
   const { expert, idWorkflow = '' } = workflowSelectors.current(getState());
   if (!expert?.preferenceSollicitation.idTypeFormulaire) {
     return (await dispatch(initSollicitationWithoutFormulaire())).ok;
+  }
+  if (!getState().globalStatus.hasInternetConnection) {
+    dispatch(showErrorToast(OFFLINE));
+    return false;
   }
   const visit = getWorkflowVisit(getState);
   const question = requests.getQuestion(idWorkflow);

@@ -1,6 +1,7 @@
 import { Alert } from 'react-native';
 
 import type { DestinataireConversation } from '@/api/conversation.types';
+import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { files } from '@/platform/files';
 import { imageTools, type Jpeg } from '@/platform/imageTools';
@@ -386,6 +387,17 @@ describe('a message that waits after a failed sending', () => {
     expect(draft()).toMatchObject({ commentaire: 'Bonjour', fichiersTravail: [{ Id: 1 }], docIsFetching: false });
     expect(draft().envoiEnCours).not.toBe('en cours');
   });
+});
+
+test('without network an answer does not leave, and stays as it was', async () => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  backEnd.received = [];
+  store.dispatch(setInternetConnection(false));
+  expect(await outcomeOf(store.dispatch(send()))).toBe('Envoi échoué');
+  expect(toast()).toMatch(/^Vous êtes hors-connexion/);
+  expect(backEnd.names()).not.toContain('UpdateDocumentTravail');
+  expect(draft()).toMatchObject({ ...written, envoiEnCours: 'echec' });
 });
 
 test('a message whose document is gone at the second try may have arrived at the first', async () => {

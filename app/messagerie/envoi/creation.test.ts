@@ -2,6 +2,7 @@
 import { choosePatient } from '@/annuaire/fileActive/choosePatient';
 import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import type { ConversationLight } from '@/api/conversation.types';
+import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
@@ -22,6 +23,7 @@ import {
   setWorkflowPatient,
 } from '../workflow/workflowSlice';
 import { addDestinataires } from './editionActions';
+import { offerNonEnvoye } from './offerNonEnvoye';
 import { formatPatient, getObjetReponse } from './reponse.rules';
 import { repondreA, repondreACourrierWithMSS, sendDocumentToPatientFolder } from './reponseActions';
 import {
@@ -164,6 +166,17 @@ test.each([
   await sending;
   expect(store.getState().event.toastErrorMessage).toContain(words);
   expect(jest.mocked(alert).mock.lastCall?.[1]).toContain(words);
+});
+
+test('without network a message does not leave, and is offered as one that has not', async () => {
+  start({ ...conversation, auteur: 8, documentTravail: { id: 40, source: 'K' } });
+  store.dispatch(setInternetConnection(false));
+  await store.dispatch(sendMessageNewConversation());
+  expect(backEnd.names()).toEqual([]);
+  expect(store.getState().event.toastErrorMessage).toMatch(/^Vous êtes hors-connexion/);
+  await store.dispatch(closeWorkflow());
+  store.dispatch(offerNonEnvoye());
+  expect(jest.mocked(alert).mock.lastCall?.[1]).toContain('« Plaie » n’a pas pu être envoyé');
 });
 
 test('a message whose first answer was lost may have arrived, also if the next try is refused', async () => {

@@ -1,5 +1,6 @@
 /** @jest-environment node */
-import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
+import type { ConversationDetail, ConversationDocument } from '@/api/conversation.types';
+import { setConfigurationFrontFromServeur, setInternetConnection } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { backEnd, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage } from '@/testing/records';
@@ -8,6 +9,7 @@ import { editerSynthese, endSynthese } from '../conversation/conversationActions
 import { setSingleSelectedEchange } from '../conversation/conversationSlice';
 import { enterConversation } from '../conversation/enterConversation';
 import { confirmFinalisation } from '../demande/facturationActions';
+import { setModeFinalisation } from '../sollicitation/formulaireExpertSlice';
 import { genererSynthese } from './genererSynthese';
 
 const PLAIN = 'SyntheseConversation';
@@ -21,7 +23,12 @@ const enter = (id: number) =>
 
 async function finalise(typeFormulaire: string, type = 'TeleExpertise') {
   store = startConnected();
-  store.dispatch(setConfigurationFrontFromServeur({ conversations: { form: { typeFormulaire } } }));
+  store.dispatch(
+    setConfigurationFrontFromServeur({
+      conversations: { form: { typeFormulaire } },
+      documents: { typePieceSynthese: [40] },
+    }),
+  );
   for (const id of [1, 2]) {
     backEnd.answers[`/Chat/${id}`] = () => aDetail(id, { type, listeEchanges: [12, 15, 18].map((n) => aMessage(n)) });
   }
@@ -85,6 +92,39 @@ test.each([
   store.getState().event.actionSheetParams?.callback();
   await again;
   expect(backEnd.names()).toContain(failing);
+});
+
+test.each([
+  ['Pellow', 'synthese', ['facturation'], true],
+  ['Nimbra', PLAIN, ['Cloturee'], true],
+  ['Pellow', PLAIN, [], false],
+])(
+  'with %s a lost synthesis that the thread shows is not made again',
+  async (kind, failing, second, isFinalisation) => {
+    await finalise(kind);
+    if (!isFinalisation) store.dispatch(setModeFinalisation(false));
+    const answer = backEnd.answers['/Chat/1'];
+    backEnd.answers[failing] = () => {
+      const synthese = aMessage(20, { listeDocuments: [{ idTypePiece: 40 } as ConversationDocument] });
+      backEnd.answers['/Chat/1'] = (received) => {
+        const detail = answer(received) as ConversationDetail;
+        return { ...detail, listeEchanges: [...detail.listeEchanges, synthese] };
+      };
+      return NO_NETWORK;
+    };
+    await press();
+    expect(store.getState().conversation.editionSynthese).toBe(isFinalisation);
+    expect(await press()).toEqual(second);
+  },
+);
+
+test('without network nothing is sent, and the next press asks nothing', async () => {
+  await finalise('Pellow');
+  store.dispatch(setInternetConnection(false));
+  expect(await press()).toEqual([]);
+  expect(store.getState().event.toastErrorMessage).toMatch(/^Vous êtes hors-connexion/);
+  store.dispatch(setInternetConnection(true));
+  expect(await press()).toEqual(['synthese', 'facturation']);
 });
 
 test.each<[string, () => unknown]>([

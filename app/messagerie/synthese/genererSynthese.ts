@@ -1,6 +1,7 @@
 import { isUnanswered } from '@/core/answers';
-import { createDoubts, orUnanswered } from '@/core/doubts';
-import { isConfirmed } from '@/core/GenericFunctions';
+import { createDoubts, OFFLINE, orUnanswered } from '@/core/doubts';
+import { isConfirmed, showErrorToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -12,6 +13,7 @@ import { endSynthese } from '../conversation/conversationActions';
 import { setSyntheseBusy, setSyntheseSent } from '../conversation/conversationSlice';
 import { loadConversationDetail } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
+import { isSynthese } from '../conversation/synthese.rules';
 import type { FormulaireExpertState } from '../sollicitation/formulaireExpertSlice';
 import { SollicitationService } from '../sollicitation/SollicitationService';
 
@@ -56,15 +58,25 @@ async function finalisationTeleExpertise(open: OpenConversation, choices: Formul
   }
 }
 
+/** Whether the open thread holds a synthesis that was made since it looked like this. */
+function hasNewSynthese({ globalStatus, messagerie }: RootState, before: OpenConversation): boolean {
+  const types = globalStatus.configurationFrontFromServeur?.documents?.typePieceSynthese ?? [];
+  const echanges = messagerie.selectedConversation?.listeEchanges ?? [];
+  const last = echanges.findIndex(({ idEchange }) => isSameId(idEchange, before.listeEchanges.at(-1)?.idEchange));
+  return echanges.slice(last + 1).some((echange) => isSynthese(echange, types));
+}
+
 /**
  * Makes the synthesis of the ticked messages on the server, then bills or closes a tele-expertise that is being
- * finished. After a failure all choices stay, and the next try starts with the step that failed.
+ * finished. After a failure all choices stay, and the next try starts with the step that failed. A synthesis whose answer
+ * was lost isn't made again if the thread shows it.
  */
 export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const state = getState();
   const { conversation, formulaireExpert: choices } = state;
   const [open, opening] = [state.messagerie.selectedConversation, getOpening()];
   if (!open || !opening || !conversation.editionSynthese || conversation.isSyntheseBusy) return;
+  if (!state.globalStatus.hasInternetConnection) return void dispatch(showErrorToast(OFFLINE));
   const ids = Object.keys(conversation.selectedEchanges).filter((id) => conversation.selectedEchanges[id]);
   const isFinalisation = isFinalisationSelector(state);
   const isBilled =
@@ -72,7 +84,7 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
 
   // Both steps run to their end, even if the user leaves the conversation after the first one.
   const work = async () => {
-    if (!conversation.isSyntheseSent) {
+    if (!getState().conversation.isSyntheseSent) {
       await (isBilled ? sendSyntheseTLE(open, ids, choices) : MessagerieService.genererSynthese(open, ids));
       if (opening.isCurrent()) dispatch(setSyntheseSent(true));
     }
@@ -85,7 +97,7 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
   const question = syntheses.getQuestion(name);
   dispatch(setSyntheseBusy(true));
   const isWanted = !question || (await isConfirmed(question));
-  if (!opening.isCurrent()) return;
+  if (!opening.isCurrent() || !getState().conversation.editionSynthese) return;
   if (!isWanted) return void dispatch(setSyntheseBusy(false));
   const failure = orUnanswered(() => FAILURE);
   const outcome = await dispatch(plainAction({ name: 'genererSynthese', failure, isBusy: true }, work));
@@ -95,5 +107,10 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
   if (!opening.isCurrent()) return;
   if (ok) dispatch(endSynthese());
   else dispatch(setSyntheseBusy(false));
-  void dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }, { isQuiet: !ok }));
+  await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }, { isQuiet: !ok }));
+  const { editionSynthese, isSyntheseSent } = getState().conversation;
+  const isLost = !outcome.ok && isUnanswered(outcome.error) && editionSynthese && !isSyntheseSent;
+  if (!isLost || !opening.isCurrent() || !hasNewSynthese(getState(), open)) return;
+  syntheses.note(name, { ok: true, value: undefined });
+  dispatch(isFinalisation ? setSyntheseSent(true) : endSynthese());
 };
