@@ -160,6 +160,25 @@ test.each<[Tap, string]>([
   expect(field().props.value).toBe('À revoir');
 });
 
+test.each<[Tap, string, 'Agenda' | 'Task']>([
+  ['event', EVENT, 'Agenda'],
+  ['task', TASK, 'Task'],
+])(
+  'a tap on a %s that was deleted since says so, and leaves what is typed above its list',
+  async (name, question, list) => {
+    await start();
+    backEnd.answers[''] = () => [];
+    await after(() => NavigationService.navigate('Patients'));
+    await after(() => NavigationService.navigate(list));
+    await after(() => NavigationService.navigate({ name: 'AddTask', params: {} }));
+    await after(() => fireEvent.changeText(screen.getByLabelText('Titre'), 'Pilulier'));
+    backEnd.answers[question] = () => null;
+    expect(await tap(name)).toBe('AddTask');
+    expect(screen.getByLabelText('Titre').props.value).toBe('Pilulier');
+    expect(store.getState().event.toastErrorMessage).toMatch(/n’existe plus/);
+  },
+);
+
 test('a call without text rings only when it was tapped, and reopens no older target', async () => {
   await start();
   await tap('patient');

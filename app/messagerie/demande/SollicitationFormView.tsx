@@ -26,6 +26,8 @@ interface SollicitationFormViewProps {
  */
 const PATIENCE = 8000;
 
+const NOT_DISPLAYED = { isDisplayed: false, isLate: false, isReadOnly: false };
+
 /** Shows the expert's form over the conversation. It first loads invisibly, to find out which document it is. */
 export function SollicitationFormView({ opening, formOpened }: SollicitationFormViewProps) {
   const dispatch = useCommonDispatch();
@@ -39,18 +41,18 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
   const isLoaded = formOpened || !hasBeenDisplayed;
 
   const page = isLoaded ? `${tries} ${address}` : null;
-  const [status, setStatus] = useState({ page, isDisplayed: false, isLate: false });
-  if (status.page !== page) setStatus({ page, isDisplayed: false, isLate: false });
-  const { isDisplayed, isLate } = status;
+  const [status, setStatus] = useState({ page, ...NOT_DISPLAYED });
+  if (status.page !== page) setStatus({ page, ...NOT_DISPLAYED });
+  const { isDisplayed, isLate, isReadOnly } = status;
 
   const { hear, save } = useFormulaire(opening, frame, () => {
-    setStatus({ page, isDisplayed: true, isLate: false });
+    setStatus({ page, ...NOT_DISPLAYED, isDisplayed: true, isReadOnly: etat === 'Cloturee' });
     if (etat) setHasBeenDisplayed(true);
   });
 
   useEffect(() => {
     if (page === null || isDisplayed) return;
-    const timer = setTimeout(() => setStatus({ page, isDisplayed: false, isLate: true }), PATIENCE);
+    const timer = setTimeout(() => setStatus({ page, ...NOT_DISPLAYED, isLate: true }), PATIENCE);
     return () => clearTimeout(timer);
   }, [isDisplayed, page]);
 
@@ -59,7 +61,8 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
     void dispatch(getUrlToOpenPellowForm());
   };
   const hide = () => void (opening.isCurrent() && dispatch(setFormulaireVisible(false)));
-  const isWritable = formOpened && isDisplayed && etat !== 'Cloturee';
+  // A request that its expert closes meanwhile keeps what was typed into its form in view.
+  const isWritable = formOpened && isDisplayed && !isReadOnly;
   const close = async () => {
     if (!isWritable || (await askToCloseFormulaire())) hide();
   };

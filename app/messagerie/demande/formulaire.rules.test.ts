@@ -17,6 +17,8 @@ test.each<[string, EtatSollicitation | null, Reaction]>([
   ['OnFicheCreated', 'Initialisee', {}],
   ['OnFicheCreated', null, { action: { name: 'create', idFormulaire: '4' } }],
   ['OnFicheSaved', 'EnCours', { action: { name: 'close' } }],
+  // The form has saved itself: the user hasn't asked for it yet.
+  ['OnFicheSaved', 'Initialisee', { action: { name: 'close' } }],
   ['OnOther', 'EnCours', {}],
 ])('%s in the state %s', (EventName, etat, expected) => {
   const { state, ...reaction } = reactToEvent(
@@ -29,13 +31,23 @@ test.each<[string, EtatSollicitation | null, Reaction]>([
 });
 
 test.each<[EtatSollicitation | null, Partial<FormState>, Reaction]>([
-  ['Initialisee', {}, { command: SAVE, action: { name: 'start' } }],
+  ['Initialisee', {}, { command: SAVE }],
   ['EnCours', {}, { command: SAVE }],
-  ['Cloturee', {}, { action: { name: 'close' } }],
+  ['Cloturee', { isReadOnly: true }, { action: { name: 'close' } }],
+  ['Cloturee', { isReadOnly: false }, { action: { name: 'sayClosed' } }],
   [null, {}, {}],
   [null, { createdFiche: '4' }, { action: { name: 'create', idFormulaire: '4' } }],
 ])('the button in the state %s after %j', (etat, state, expected) => {
-  expect(reactToSave({ UniqueId: 'u', ...state }, demandeIn(etat))).toEqual(expected);
+  const { state: _, ...reaction } = reactToSave({ UniqueId: 'u', ...state }, demandeIn(etat));
+  expect(reaction).toEqual(expected);
+});
+
+test('the first saving by the button starts the request, once the form has done it', () => {
+  const demande = demandeIn('Initialisee');
+  const { state } = reactToSave({ UniqueId: 'u' }, demande);
+  const saved = reactToEvent({ EventName: 'OnFicheSaved', UniqueId: 'u' }, state, demande);
+  expect(saved.action).toEqual({ name: 'start' });
+  expect(reactToEvent({ EventName: 'OnFicheSaved' }, saved.state, demande).action).toEqual({ name: 'close' });
 });
 
 test.each<[EtatSollicitation, boolean, string | undefined]>([

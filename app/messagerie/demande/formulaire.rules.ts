@@ -19,7 +19,8 @@ export type FormAction =
   | { name: 'nameFiche'; idFormulaire: string | null }
   | { name: 'create'; idFormulaire: string | null }
   | { name: 'start' }
-  | { name: 'close' };
+  | { name: 'close' }
+  | { name: 'sayClosed' };
 
 /** The answer to an event: a command for the form, an action for the app. */
 export interface Reaction {
@@ -32,6 +33,10 @@ export interface FormState {
   UniqueId: Id | null;
   /** The record that the form created while the conversation had no request yet. */
   createdFiche?: string | null;
+  /** Whether the request was closed already when the form was displayed: nothing can be typed into it. */
+  isReadOnly?: boolean;
+  /** Whether the user has asked to save the form, which hasn't answered yet. */
+  isSaving?: boolean;
 }
 
 type Demande = DonneesSollicitation | null | undefined;
@@ -39,7 +44,9 @@ type Demande = DonneesSollicitation | null | undefined;
 /** The form's address; the server may send it as a JSON text. */
 export const toUrlFormulaire = (answer: string | null | undefined): string => answer?.replace(/^"|"$/g, '') ?? '';
 
-export const getAccessMode = (demande: Demande) => (demande?.etatSollicitation === 'Cloturee' ? 'R' : 'W');
+const isClosed = (demande: Demande) => demande?.etatSollicitation === 'Cloturee';
+
+export const getAccessMode = (demande: Demande) => (isClosed(demande) ? 'R' : 'W');
 
 /** Reads an event from a message. A form's page also posts other messages, which give null. */
 export function readEvent(text: string): PellowFormEvent | null {
@@ -68,30 +75,34 @@ export function reactToEvent(
       };
     case 'OnFicheDisplayed':
       // The form creates its record only when it is saved.
-      return demande ? { state } : { state, command: { UniqueId, CommandName: 'Save' } };
+      if (!demande) return { state, command: { UniqueId, CommandName: 'Save' } };
+      return { state: { ...state, isReadOnly: isClosed(demande), isSaving: false } };
     case 'OnFicheCreated':
       if (demande) return { state };
       return { state: { UniqueId, createdFiche: idFormulaire }, action: { name: 'create', idFormulaire } };
-    case 'OnFicheSaved':
-      return { state, action: { name: 'close' } };
+    case 'OnFicheSaved': {
+      // The expert is told of a request that starts: its form must be on the server by then.
+      const isFirst = before.isSaving && demande?.etatSollicitation === 'Initialisee';
+      return { state: { ...state, isSaving: false }, action: { name: isFirst ? 'start' : 'close' } };
+    }
     default:
       return { state };
   }
 }
 
 /** Reacts to the button below the form. */
-export function reactToSave({ UniqueId, createdFiche }: FormState, demande: Demande): Reaction {
+export function reactToSave(state: FormState, demande: Demande): Reaction & { state: FormState } {
+  const { UniqueId, createdFiche, isReadOnly } = state;
   // The form has its record, but the request for it could not be created: try that again.
-  if (!demande) return createdFiche === undefined ? {} : { action: { name: 'create', idFormulaire: createdFiche } };
-  if (demande.etatSollicitation === 'Cloturee') return { action: { name: 'close' } };
-  return {
-    command: { UniqueId, CommandName: 'Save' },
-    action: demande.etatSollicitation === 'Initialisee' ? { name: 'start' } : undefined,
-  };
+  if (!demande) {
+    return createdFiche === undefined ? { state } : { state, action: { name: 'create', idFormulaire: createdFiche } };
+  }
+  if (isClosed(demande)) return { state, action: { name: isReadOnly ? 'close' : 'sayClosed' } };
+  return { state: { ...state, isSaving: true }, command: { UniqueId, CommandName: 'Save' } };
 }
 
 /** When the synthesis has closed the request, the form must validate its record. */
 export const reactToState = ({ UniqueId }: FormState, demande: Demande, editionSynthese: boolean): Reaction =>
-  editionSynthese && demande?.etatSollicitation === 'Cloturee'
+  editionSynthese && isClosed(demande)
     ? { command: { UniqueId, actions_complementaires: 0, CommandName: 'Valider' } }
     : {};

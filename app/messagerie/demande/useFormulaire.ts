@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 
+import { showErrorToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { store } from '@/core/store/storeReference';
@@ -18,6 +19,8 @@ import {
   readEvent,
 } from './formulaire.rules';
 import { createSollicitation, startSollicitation, updateDonneesSollicitation } from './formulaireActions';
+
+const CLOSED = 'La demande a été clôturée : votre saisie n’a pas été enregistrée.';
 
 const getDemande = () => store.getState().messagerie.selectedConversation?.donneesSollicitation;
 
@@ -46,8 +49,9 @@ export function useFormulaire(opening: Opening, frame: RefObject<FramedFormHandl
 
   const act = (action: FormAction) => {
     const demande = getDemande();
-    if (action.name === 'close') void closeOnceStarted();
-    else if (action.name === 'start') runOnce('start', () => dispatch(startSollicitation()));
+    if (action.name === 'start') runOnce('start', () => dispatch(startSollicitation()));
+    if (action.name === 'start' || action.name === 'close') void closeOnceStarted();
+    else if (action.name === 'sayClosed') dispatch(showErrorToast(CLOSED));
     else if (action.name === 'create') runOnce('create', () => dispatch(createSollicitation(action.idFormulaire)));
     else if (demande && !isSameId(demande.idFormulaire, action.idFormulaire)) {
       dispatch(updateDonneesSollicitation({ ...demande, idFormulaire: action.idFormulaire }));
@@ -85,5 +89,10 @@ export function useFormulaire(opening: Opening, frame: RefObject<FramedFormHandl
   });
   useEffect(() => watchClosing(), [etat]);
 
-  return { hear, save: () => carry(reactToSave(state.current, getDemande())) };
+  const save = () => {
+    const { state: next, ...reaction } = reactToSave(state.current, getDemande());
+    state.current = next;
+    carry(reaction);
+  };
+  return { hear, save };
 }

@@ -329,7 +329,8 @@ test('nobody is a recipient twice, and one who is only an address can be removed
 
 test("the patient's name is the subject as long as nobody has typed one", () => {
   const choose = (prenom: string) => {
-    store.dispatch(setWorkflowPatient({ ippr: prenom, prenom, nomUsuel: 'ROSEAU', nomNaissance: 'SAULE' }));
+    // Some records come with blanks around their names.
+    store.dispatch(setWorkflowPatient({ ippr: prenom, prenom, nomUsuel: 'ROSEAU ', nomNaissance: 'SAULE' }));
     return getWorkflow().objet;
   };
   const type = (text: string) => store.dispatch(updateWorkflowField.simple('create-conversation', 'objet', text));

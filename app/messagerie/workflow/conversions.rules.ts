@@ -6,7 +6,8 @@ import type { WorkflowDestinataire, WorkflowDocument, WorkflowPatient, WorkflowR
 
 type Text = string | null;
 
-const join = (...words: (Text | undefined)[]) => words.filter(Boolean).join(' ');
+/** Joins the words of a name, some of which come with blanks around them. */
+const join = (...words: (Text | undefined)[]) => words.flatMap((word) => word?.trim() || []).join(' ');
 
 interface DirectoryEntry {
   idTechPS: Id;

@@ -1,9 +1,11 @@
 import { redirect } from '@/auth/notifications/redirect';
 import { isFluxHospitalizationReadOnly } from '@/core/config/featureSwitchboard';
+import { showErrorToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { isFormOpen } from '@/core/navigation/mayCloseForm';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ParamsOf } from '@/core/navigation/routes';
+import type { AppThunk } from '@/core/store/storeReference';
 import { openPatientFile } from '@/messagerie/conversation/patientFileActions';
 import { isFromFeed } from '../hospitalizations/stay.rules';
 import { getPatientVisit } from '../patient/patientVisit';
@@ -22,28 +24,36 @@ function putUnderTarget(list: 'Agenda' | 'Task'): void {
   NavigationService.navigate(NavigationService.isOpen(list) ? 'Patients' : list);
 }
 
+/** Says that the target was deleted since its notification, and shows the list in which it was. */
+const showMissing =
+  (list: 'Agenda' | 'Task', text: string): AppThunk =>
+  (dispatch) => {
+    putUnderTarget(list);
+    dispatch(showErrorToast(text));
+  };
+
 export const goToDetailPatient = (patientId: Id) =>
   redirect({ name: 'goToDetailPatient', tab: 'Patients' }, (visit) => openPatientFile(patientId, visit));
 
 export const goToAgendaEvent = (eventId: Id) =>
-  redirect(inPatients('goToAgendaEvent', "l'événement"), (visit) => async () => {
+  redirect(inPatients('goToAgendaEvent', "l'événement"), (visit) => async (dispatch) => {
     const answer = await visit.ask('event', new EventService().GetEventById(eventId));
     if (!answer) return;
     const id = answer.value.data?.Id;
+    if (!id) return dispatch(showMissing('Agenda', 'Cet événement n’existe plus.'));
     // The editor of an event's patient closes, because the store holds one such patient at a time. The event's form
     // already has all his changes.
     NavigationService.closeAll(['PatientInEvent']);
-    if (!id) return NavigationService.navigate('Agenda');
     putUnderTarget('Agenda');
     NavigationService.layOver('AgendaEvent', { eventId: id }, (shown) => isSameId(shown.eventId, id));
   });
 
 export const goToTask = (patientStepAlertId: Id) =>
-  redirect(inPatients('goToTask', 'la tâche'), (visit) => async () => {
+  redirect(inPatients('goToTask', 'la tâche'), (visit) => async (dispatch) => {
     const answer = await visit.ask('task', new TaskService().GetPatientStepAlertById(patientStepAlertId));
     if (!answer) return;
     const task = answer.value;
-    if (!task) return NavigationService.navigate('Task');
+    if (!task) return dispatch(showMissing('Task', 'Cette tâche n’existe plus.'));
     const isThisTask = (shown: ParamsOf<'AddTask'>) => isSameId(shown?.task?.Id, task.Id);
     // If a task's form is already on top, the next one opens right above it, without a list between them.
     if (NavigationService.getCurrentRoute() !== 'AddTask') putUnderTarget('Task');
