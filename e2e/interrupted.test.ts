@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 
 import { COLLEGUES, COMPTES } from '../demo/region/seed/accounts';
 import { EXPERTS } from '../demo/region/seed/experts';
@@ -79,6 +79,37 @@ async function attach(source: string): Promise<void> {
   await button(/^Supprimer talon/).waitFor();
 }
 
+async function beginConversation(): Promise<void> {
+  await begin('Démarrer une conversation');
+  await chooseRecipient();
+  await objet().fill('Talon rouge');
+  await texte().fill(TEXT);
+  await attach('Joindre une photo');
+}
+
+async function beginMail(): Promise<void> {
+  await notify('Un mail');
+  await press(page, 'Répondre');
+  await objet().fill('Potassium');
+  await attach('Joindre un fichier');
+}
+
+async function beginLetter(): Promise<void> {
+  await begin('Transmettre un document');
+  await chooseRecipient();
+  await choosePatient();
+  await attach('Ajouter une pièce jointe');
+  await press(page, 'Choisir le type de document');
+  await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
+  await press(page, 'Lettre de liaison');
+}
+
+async function beginAnswer(): Promise<void> {
+  await page.getByText(SUJETS.astreinte).first().tap();
+  await texte().fill(TEXT);
+  await attach('Joindre un fichier');
+}
+
 /** Presses a button that sends, and gives what was sent. */
 async function send(path: string): Promise<unknown> {
   const request = page.waitForRequest((one) => one.url().endsWith(path));
@@ -99,9 +130,7 @@ beforeEach(async () => {
 afterAll(() => world.close());
 
 test('an answer waits in its conversation', async () => {
-  await page.getByText(SUJETS.astreinte).first().tap();
-  await texte().fill(TEXT);
-  await attach('Joindre un fichier');
+  await beginAnswer();
   await interrupt();
   await expectInbox(page);
   await page.getByText(SUJETS.astreinte).first().tap();
@@ -114,12 +143,8 @@ test('an answer waits in its conversation', async () => {
 });
 
 test('a new conversation is there again, and so is an answer to a mail, which starts only in its place', async () => {
-  await begin('Démarrer une conversation');
-  await chooseRecipient();
-  await objet().fill('Talon rouge');
+  await beginConversation();
   await choosePatient();
-  await texte().fill(TEXT);
-  await attach('Joindre une photo');
   await interrupt();
   expect([await objet().inputValue(), await texte().inputValue()]).toEqual(['Talon rouge', TEXT]);
   await button(/^Supprimer talon/).waitFor();
@@ -146,13 +171,8 @@ test('a new conversation is there again, and so is an answer to a mail, which st
 
 test('a letter is there again, with its patient, its document and its ticks', async () => {
   const copy = page.getByRole('checkbox', { name: 'Envoyer une copie dans mon logiciel métier' });
-  await begin('Transmettre un document');
-  await choosePatient();
+  await beginLetter();
   await copy.tap();
-  await attach('Ajouter une pièce jointe');
-  await press(page, 'Choisir le type de document');
-  await page.getByRole('textbox', { name: 'Filter les types' }).fill('LIAISON');
-  await press(page, 'Lettre de liaison');
   await interrupt();
   await button('Modifier le type : Lettre de liaison').waitFor();
   expect(await copy.isChecked()).toBe(true);
@@ -180,6 +200,64 @@ test('a request waits on its first screen, with the message begun in its thread'
   expect(await send('create/sollicitation')).toMatchObject({ message: TEXT });
   await button('Actions de la conversation').waitFor();
   page = kestral;
+});
+
+/** Puts the phone into the pocket, or takes it out again. */
+const setVisible = (isVisible: boolean) =>
+  page.evaluate(
+    (value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isVisible ? 'visible' : 'hidden',
+  );
+
+/** What was sent, with the working document by which the server recognises a message that comes twice. */
+const wireOf = (request: Request) => [request.url(), request.postData()];
+
+/** Sends what is on the screen, and loses its request once `leave` is done. Gives what was sent. */
+async function fail(path: RegExp, leave: () => Promise<unknown>): Promise<unknown> {
+  let lose = () => {};
+  const isLeft = new Promise<void>((resolve) => (lose = resolve));
+  await page.route(path, (route) => isLeft.then(() => route.abort()), { times: 1 });
+  const lost = page.waitForEvent('requestfailed', (request) => path.test(request.url()));
+  await press(page, 'Envoyer');
+  await leave();
+  lose();
+  return wireOf(await lost);
+}
+
+test.each([
+  ['an answer', SUJETS.astreinte, /\/Send\?/, beginAnswer],
+  ['a conversation', 'Talon rouge', /create\/conversation$/, beginConversation],
+  ['a mail', 'Potassium', /create\/mss$/, beginMail],
+  ['a letter', patient.nomUsuel, /create\/courrier$/, beginLetter],
+])('%s that fails is offered by its name, whole, until it is sent', async (_, name, path, write) => {
+  const resume = async () => {
+    await page.getByRole('alertdialog').getByText(name).waitFor();
+    await press(page, 'Reprendre');
+    await button(/^Supprimer talon/).waitFor();
+  };
+  await write();
+  await fail(path, async () => undefined);
+  await page.getByText(/pas pu être envoyé|peut-être déjà envoyé/).waitFor();
+  await goBack();
+  await resume();
+
+  await fail(path, goBack);
+  await resume();
+
+  const lost = await fail(path, async () => {
+    await goBack();
+    await setVisible(false);
+  });
+  expect(await page.getByRole('alertdialog').count()).toBe(0);
+  await setVisible(true);
+  await resume();
+
+  const answer = page.waitForResponse(path);
+  await press(page, 'Envoyer');
+  expect([(await answer).ok(), wireOf((await answer).request())]).toEqual([true, lost]);
 });
 
 test('a new message counts as read once its thread is in front, and not before', async () => {
