@@ -133,10 +133,22 @@ test('a form travels to its expert, who answers, bills and closes; both read the
   await see('3 / 3', expert);
   await expert.getByRole('checkbox', { name: /bonnes vacances/ }).tap();
   await see('2 / 3', expert);
+  await press(page, 'Afficher le formulaire');
+  await formField('Motif de la demande').fill('Tache de 4 mm');
   await world.disturb({ path: '/facturation', status: 500, times: 1 });
   await press(expert, FINALISE);
   await see("Une erreur s'est produite lors de finalisation de la téléexpertise", expert);
   await press(expert, FINALISE);
+  // What the asker has typed meanwhile can't be saved any more, and stays in view.
+  await page
+    .getByText(/a clôturé la demande/)
+    .last()
+    .waitFor({ state: 'attached' });
+  await press(page, 'ENREGISTRER');
+  await see(/votre saisie n’a pas été enregistrée/);
+  expect(await formField('Motif de la demande').inputValue()).toBe('Tache de 4 mm');
+  await press(page, 'FERMER');
+  await press(page, 'Fermer sans enregistrer');
   for (const phone of [page, expert]) {
     await see(/a clôturé la demande/, phone);
     expect(await synthese(phone).count()).toBe(1);
@@ -146,6 +158,7 @@ test('a form travels to its expert, who answers, bills and closes; both read the
   await press(page, 'Afficher le formulaire');
   expect(await formField('Avis de l’expert').inputValue()).toBe('Bénin.');
   expect(await formField('Avis de l’expert').isEditable()).toBe(false);
+  expect(await formField('Motif de la demande').inputValue()).toBe('Tache de 2*3 mm');
   await press(page, 'ENREGISTRER');
   await synthese().tap();
   await page.getByRole('heading', { name: /Synthèse/ }).waitFor();

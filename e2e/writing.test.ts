@@ -70,6 +70,12 @@ test('a doctor starts a conversation about a patient, which outlasts a failure a
 
   await begin('Démarrer une conversation');
   await texte().fill('TA < 10 ');
+  // The header's arrow and the phone's own button ask before they throw the text away.
+  for (const leave of [goBack, () => page.keyboard.press('Escape')]) {
+    await leave();
+    await see(/^Voulez-vous quitter cet écran/);
+    await press(page, 'Annuler');
+  }
   await chooseRecipient('Zélie NOIZEL');
   await press(page, 'Patient');
   await page.getByRole('textbox', { name: 'Rechercher un patient' }).fill(nomUsuel);

@@ -38,6 +38,7 @@ export async function walkVorne(world: World): Promise<void> {
   await (await chooser).setFiles({ name: 'genou.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-') });
   await guide.glance('ChoixTypePiece', 'Choisir le type de document');
   await guide.back();
+  await guide.tap('Quitter');
 
   await guide.tap('Mon portail');
   await guide.stop('Portail', 'VORNE');
@@ -82,6 +83,7 @@ export async function walkMessaging(world: World): Promise<void> {
   await guide.tap(new RegExp(`^Sélectionner .*${COMPTES.KESTRAL.medecin.prenom}`), 'VALIDER');
   await guide.glance('ExistingConvs', /conversations? existantes? avec ces participants/);
   await guide.back();
+  await guide.tap('Quitter');
 
   await guide.open('Portail', 'Accueil');
   await guide.tap('Discussions');
