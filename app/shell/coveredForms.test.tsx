@@ -7,7 +7,7 @@ import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import type { RouteTarget } from '@/core/navigation/routes';
 import { setActionSheetParams } from '@/core/store/eventSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
-import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
+import { setCanAccessRSP, setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { startTeleconsultation } from '@/messagerie/visio/startTeleconsultation';
 import { removeFromCircle } from '@/nimbra/careCircle/removeFromCircle';
 import { goToDetailPatient, goToTask } from '@/nimbra/notifications/redirections';
@@ -204,6 +204,14 @@ test.each<[string, RouteTarget, () => Promise<unknown>, boolean]>([
     expect(NavigationService.isOpen(target.name)).toBe(false);
   }
   expect(getQuestion()).toBeNull();
+});
+
+test('"Retour" asks nothing about a conversation of which only the patient is known, from whose record it was begun', async () => {
+  await run(setCanAccessRSP(true));
+  await press('Nouveau');
+  expect(await press('Démarrer une conversation')).toBe('CreateConversation');
+  await goBack();
+  expect(NavigationService.isOpen('CreateConversation')).toBe(false);
 });
 
 const CALL = { data: { type: 'visio', idConversation: '3' }, notification: { body: 'Dr Tisane' } };

@@ -17,8 +17,8 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import type { RouteTarget } from '@/core/navigation/routes';
 import { store } from '@/core/store/storeReference';
 import { NOUVELLE_CONVERSATION } from '@/core/workflowTypes';
+import { toWorkflowPatient } from '@/messagerie/workflow/conversions.rules';
 import { startWorkflow } from '@/messagerie/workflow/workflowActions';
-import { setWorkflowPatient } from '@/messagerie/workflow/workflowSlice';
 import type { FabEntry } from '@/ui/fab/DialEntry';
 import type { Patient } from '../services/PatientService.types';
 import type { Rights } from '../user/rights';
@@ -33,11 +33,9 @@ interface Situation {
 /** The record may stand above an interrupted form or a list of the same name, to which `navigate` would go back. */
 const open = (target: RouteTarget) => () => NavigationService.push(target);
 
-async function startConversation(patient: Patient): Promise<void> {
-  if (!(await store.dispatch(startWorkflow({ type: NOUVELLE_CONVERSATION })))) return;
-  store.dispatch(
-    setWorkflowPatient({ ippr: String(patient.Id), prenom: getPatientDisplayName(patient) ?? '', nom: ' ' }),
-  );
+function startConversation(record: Patient): void {
+  const patient = toWorkflowPatient({ ippr: String(record.Id), prenom: getPatientDisplayName(record) });
+  void store.dispatch(startWorkflow({ type: NOUVELLE_CONVERSATION, patient, objet: patient.libelle }));
 }
 
 /** The entries of the record's action button, the lowest first. */
@@ -92,7 +90,7 @@ export function getRecordActions({ patient, can, isOnline, canAccessRSP }: Situa
       iconName: 'pen',
       text: 'Démarrer une conversation',
       isOffered: isDiscussionsPatientNimbra() && canAccessRSP,
-      onPressFunction: () => void startConversation(patient),
+      onPressFunction: () => startConversation(patient),
     },
     {
       iconName: 'plus',
