@@ -1,7 +1,6 @@
-import mime from 'mime';
-
 import { getAppConfig } from '@/core/config/appConfig';
 import type { PickedFile, PickedPhoto } from '@/platform/filePicker/types';
+import { typeByExtension } from '@/platform/files/fileNames';
 import type { LocalFile } from '@/platform/files/types';
 import type { FichierTravail } from './piecesJointes.types';
 
@@ -29,10 +28,6 @@ export const convertImageToFile = ({ uri, fileName, type, fileSize }: PickedPhot
   type,
   size: fileSize,
 });
-
-// Only the extension is passed on: given a whole name, the library would take a photo called
-// "map" for a file of that type.
-const typeByExtension = (path = '') => mime.getType(/\.(\w+)$/.exec(path)?.[1] ?? '');
 
 /**
  * The type by the file's extension. A photo's name and a browser's address may have none: then

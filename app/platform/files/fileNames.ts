@@ -1,4 +1,4 @@
-import mime from 'mime/lite';
+import mime from 'mime';
 
 import type { LocalFile } from './types';
 
@@ -13,8 +13,14 @@ export const toDiskName = (name: string): string => toFileName(name).replace(/["
 
 const UNKNOWN = 'application/octet-stream';
 
+/**
+ * The MIME type for a path's extension. Only the extension is passed on: given a whole name, the library would take a
+ * photo called "map" for a file of that type.
+ */
+export const typeByExtension = (path = ''): string | null => mime.getType(/\.(\w+)$/.exec(path)?.[1] ?? '');
+
 /** The MIME type of a file without its parameters: the type that was given, else the one for its extension. */
 export function typeOf({ type, name, uri }: Partial<LocalFile>): string {
   const told = type?.split(';')[0].trim().toLowerCase();
-  return told && told !== UNKNOWN ? told : (mime.getType(name ?? uri ?? '') ?? UNKNOWN);
+  return told && told !== UNKNOWN ? told : (typeByExtension(name ?? uri) ?? UNKNOWN);
 }

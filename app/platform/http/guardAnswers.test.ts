@@ -40,6 +40,7 @@ test.each<[string, object, number]>([
   ['an ordinary request', {}, 60000],
   ['a download', { responseType: 'blob' }, 600000],
   ['an upload', { data: new FormData() }, 600000],
+  ['a photo in a record', { data: { identity: [{ data: 'x'.repeat(200000) }] } }, 600000],
   ['a file in a text', { data: 'x'.repeat(200000) }, 600000],
   ['a request with a limit of its own', { timeout: 5000, responseType: 'blob' }, 5000],
 ])('%s ends', async (_, settings, limit) => {

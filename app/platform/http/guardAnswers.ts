@@ -18,11 +18,14 @@ const PAGE = /^\uFEFF?\s*(<(\?|!--)[^>]*>\s*)*<(!doctype\s+html|html)\b/i;
 /** Whether a text is a web page. */
 export const isPage = (text: unknown): boolean => typeof text === 'string' && PAGE.test(text);
 
+/** Whether a body is long, or a record that holds a long text, such as a photo: Axios makes a text of it later. */
+const isLong = (data: unknown): boolean =>
+  typeof data === 'string'
+    ? data.length > MOST_LETTERS
+    : typeof data === 'object' && data !== null && Object.values(data).some(isLong);
+
 const carriesFile = ({ data, responseType }: InternalAxiosRequestConfig) =>
-  data instanceof FormData ||
-  (typeof data === 'string' && data.length > MOST_LETTERS) ||
-  responseType === 'blob' ||
-  responseType === 'arraybuffer';
+  data instanceof FormData || isLong(data) || responseType === 'blob' || responseType === 'arraybuffer';
 
 /**
  * Ends every request after some time, and takes a page for a missing answer: a gateway under maintenance sends its own

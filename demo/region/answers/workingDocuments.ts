@@ -1,5 +1,7 @@
 import { randomInt } from 'node:crypto';
 
+import mime from 'mime';
+
 import { DocumentTravailClient } from '@/api/v1/DocumentTravailClient';
 import { FichierTravailClient } from '@/api/v1/FichierTravailClient';
 import { FichierTravailClient as Fichiers, type PieceExistante } from '@/api/v2/FichierTravailClient';
@@ -16,13 +18,17 @@ export const TAILLE_MAX_EN_MO = 10;
 
 const SOURCE = 'Kalyra';
 
-const EXTENSIONS: Partial<Record<string, string>> = {
-  'application/pdf': '.pdf',
-  'image/jpeg': '.jpg',
-  'image/png': '.png',
-  'image/gif': '.gif',
-  'text/plain': '.txt',
-};
+/** The extension of a type, with its point; empty for one that has none. */
+function extensionOf(type: string): string {
+  const extension = type === 'application/octet-stream' ? null : mime.getExtension(type);
+  return extension ? `.${extension}` : '';
+}
+
+/** Splits a name such as "bilan.v2.pdf". What follows the last point counts only if it tells a type. */
+function splitName(name: string, type: string): [string, string] {
+  const [, libelle, extension] = /^(.+)\.([^.]+)$/.exec(name) ?? [];
+  return extension && mime.getType(extension) ? [libelle, `.${extension}`] : [name, extensionOf(type)];
+}
 
 function create({ region, person }: RegionRequest, contenu: Record<string, unknown>): DocumentTravail {
   const id = String(randomInt(1_000_000, 1_000_000_000));
@@ -52,7 +58,7 @@ function attach(request: RegionRequest, document: DocumentTravail, file: SentFil
   if (bytes.length > TAILLE_MAX_EN_MO * 1024 * 1024)
     throw new Refusal(413, { Message: 'Ce fichier est trop volumineux.' });
   if (bytes.length === 0) throw new Refusal(400, { Message: 'Ce fichier est vide.' });
-  const [, libelle = name, extension = EXTENSIONS[type] ?? ''] = /^(.+)(\.[^.]+)$/.exec(name) ?? [];
+  const [libelle, extension] = splitName(name, type);
   const other = typesPiecesOf(edition).find(({ nom }) => nom === 'Autre document');
   const idLocalDoc = String(region.messagerieOf(edition).nextId());
   document.fichiers.push({
@@ -75,7 +81,7 @@ function attachText(request: RegionRequest): string {
   const fichier = asRecord(readFields(request).fichierTravail);
   const document = readWorkingDocument(request, fichier.IdDocumentTravail);
   const file = {
-    name: `${String(fichier.NomFichierTravail)}${EXTENSIONS[String(fichier.MimeType)] ?? ''}`,
+    name: `${String(fichier.NomFichierTravail)}${extensionOf(String(fichier.MimeType))}`,
     type: String(fichier.MimeType),
     bytes: Buffer.from(String(fichier.ContenuFichierTravail), 'base64'),
   };
