@@ -57,6 +57,9 @@ export const readDocument =
     return !outcome.ok && outcome.error instanceof ShownError ? undefined : valueOrThrow(outcome);
   };
 
+const PHOTOS_UNREADABLE = 'Une photo n’a pas pu être lue. Aucune photo n’a été ajoutée.';
+const PHOTO_FAILED = 'La photo n’a pas pu être prise. Veuillez réessayer.';
+
 export const optionImagePicker: PhotoOptions = { base64: true, quality: 0.8, allowsMultipleSelection: true };
 
 export type PhotoSource = 'library' | 'camera';
@@ -72,6 +75,8 @@ export async function choosePhotos(source: PhotoSource, options?: PhotoOptions):
     );
   } catch (error) {
     logError(source === 'library' ? 'error openPicker' : 'error openCamera', error);
+    // If one of several photos can't be read, the device gives none of them.
+    alert(source === 'library' ? PHOTOS_UNREADABLE : PHOTO_FAILED);
   }
   return [];
 }

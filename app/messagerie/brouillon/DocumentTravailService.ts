@@ -30,16 +30,16 @@ export class DocumentTravailService {
     return Api.get<unknown>(SERVICE, 'GetDocumentTravailById', { idDocumentTravail, ippr, typeMessagerie }, account);
   }
 
-  static createDocumentTravail(documentTravail: DocumentTravail, account: AccountId | null) {
-    return Api.post<CreatedDocument>(SERVICE, 'CreateDocumentTravail', { documentTravail }, account);
+  static createDocumentTravail(documentTravail: DocumentTravail, account: AccountId | null, signal?: AbortSignal) {
+    return Api.post<CreatedDocument>(SERVICE, 'CreateDocumentTravail', { documentTravail }, account, signal);
   }
 
   static createDocumentTravailSollicitation(documentTravail: DocumentTravail, account: AccountId | null) {
     return Api.post<CreatedDocument>(SERVICE, 'sollicitation', { documentTravail }, account);
   }
 
-  static updateDocumentTravail(documentTravail: DocumentTravail, account: AccountId | null) {
-    return Api.post<unknown>(SERVICE, 'UpdateDocumentTravail', { documentTravail }, account);
+  static updateDocumentTravail(documentTravail: DocumentTravail, account: AccountId | null, signal?: AbortSignal) {
+    return Api.post<unknown>(SERVICE, 'UpdateDocumentTravail', { documentTravail }, account, signal);
   }
 
   static deleteDocumentTravail(idDocumentTravail: Id, typeMessagerie: string, account: AccountId | null) {

@@ -1,3 +1,5 @@
+import { nanoid } from '@reduxjs/toolkit';
+
 import { getAppConfig } from '@/core/config/appConfig';
 import { choosePhotos, optionImagePicker, type PhotoSource } from '@/core/files/pickers';
 import { type Id, isSameId } from '@/core/ids';
@@ -6,6 +8,7 @@ import { fetchFailureAction } from '@/core/store/failureActions';
 import { fetchSuccessAction } from '@/core/store/globalStatusSlice';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import { untilAborted } from '@/core/untilAborted';
 import { alert } from '@/platform/alert';
 import { files } from '@/platform/files';
 import { logError } from '@/platform/log';
@@ -53,28 +56,44 @@ export interface FichierChoisi {
   height?: number;
 }
 
+type NamedFichier = Pick<FichierTravail, 'Id' | 'idTemp'>;
+
+const isSameFichier = (one: NamedFichier, other: NamedFichier) =>
+  other.idTemp ? one.idTemp === other.idTemp : isSameId(one.Id, other.Id);
+
 const uploadFichier =
   (message: HeldBrouillon, fichier: FichierTravail, size = fichier.size): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { idTechPsIdentifie: account } = message.author;
     const before = message.read();
     if (before && isSentDocument(before, before.idDocumentTravail)) message.change(setIdDocumentTravail(0));
-    const upload = async () => {
+    const list = (added: Partial<FichierTravail>) => {
+      const { fichiersTravail } = message.read() ?? {};
+      if (fichiersTravail) message.change(setFichiersTravail([...fichiersTravail, { ...fichier, size, ...added }]));
+    };
+    const send = async () => {
       const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(message, size));
       const brouillon = message.read();
       if (!brouillon) return;
-      const attached = { ...fichier, IdDocumentTravail };
       try {
         const { typeMessagerie } = brouillon;
+        const attached = { ...fichier, IdDocumentTravail };
         const Id = await FichierTravailService.createFichierTravail(attached, typeMessagerie, account, message.uploads);
-        const { fichiersTravail } = message.read() ?? {};
-        if (!fichiersTravail) return;
         if (!Id) throw new Error('The server gives the file no identifier.');
-        message.change(setFichiersTravail([...fichiersTravail, { ...attached, Id, size }]));
+        list({ IdDocumentTravail, Id });
       } catch (error) {
         // The server may have stored the file although the upload has failed. The message gets a new working document,
         // so that this file isn't sent without being shown.
         message.change(giveUpDocument(IdDocumentTravail));
+        throw error;
+      }
+    };
+    const upload = async () => {
+      try {
+        await send();
+      } catch (error) {
+        // The message doesn't leave without this file: it stays listed, and is uploaded again when the message is sent.
+        if (!message.uploads.aborted && !(error instanceof TooLargeError)) list({ idTemp: nanoid() });
         throw error;
       }
     };
@@ -99,14 +118,14 @@ export const createFichierTravailEnvoiMessage =
  */
 export async function followFichiers(message: HeldBrouillon, IdDocumentTravail: Id): Promise<void> {
   const { idTechPsIdentifie: account } = message.author;
-  for (const { Id: before, ...fichier } of message.read()?.fichiersTravail ?? []) {
-    if (isSameId(fichier.IdDocumentTravail, IdDocumentTravail)) continue;
-    const brought = { ...fichier, IdDocumentTravail };
+  for (const before of message.read()?.fichiersTravail ?? []) {
+    if (isSameId(before.IdDocumentTravail, IdDocumentTravail)) continue;
+    const brought = { ...before, Id: undefined, IdDocumentTravail };
     const typeMessagerie = message.read()?.typeMessagerie ?? '';
     const Id = await FichierTravailService.createFichierTravail(brought, typeMessagerie, account);
     const listed = message.read()?.fichiersTravail;
     if (!Id || !listed) throw new Error('The message does not hold the file.');
-    message.change(setFichiersTravail(listed.map((one) => (isSameId(one.Id, before) ? { ...brought, Id } : one))));
+    message.change(setFichiersTravail(listed.map((one) => (isSameFichier(one, before) ? { ...brought, Id } : one))));
   }
   const brouillon = message.read();
   if (!brouillon) return;
@@ -153,9 +172,9 @@ export const documentSelected =
     const add = async () => {
       if (isImage && !keepAsIs) {
         const { width = 0, height = 0 } = file;
-        const { uri, base64 } = await dispatch(compressImage({ uri: file.uri, width, height }, message));
+        const { uri, base64, type } = await dispatch(compressImage({ uri: file.uri, width, height }, message));
         const size = await dispatch(measure(uri));
-        if (message.read()) await dispatch(uploadImage(message, 'image/jpeg', base64, size));
+        if (message.read()) await dispatch(uploadImage(message, type, base64, size));
         return;
       }
       const size = await dispatch(measure(file.uri));
@@ -173,14 +192,15 @@ export const documentSelected =
     await whileFetchingDoc(message, add);
   };
 
-/** Adds several files to a message, one after the other, and stops at the first failure. */
+/** Adds several files to a message, one after the other. Failures are shown, and don't keep back the other files. */
 export const documentSelectedMultiple =
   (chosen: FichierChoisi[], isImage: boolean, keepAsIs = false, held?: HeldBrouillon): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const message = held ?? dispatch(holdBrouillon());
     await whileFetchingDoc(message, async () => {
       for (const file of chosen) {
-        if (message.read()) await dispatch(documentSelected(file, isImage, keepAsIs, message));
+        if (!message.read() || message.uploads.aborted) return;
+        await dispatch(plainAction({ name: 'attach' }, documentSelected(file, isImage, keepAsIs, message)));
       }
     });
   };
@@ -204,27 +224,28 @@ export const addPJ = () =>
     NavigationService.navigate('ChoixTypePiece');
   });
 
-/** Adds files that were chosen while the message was being written; each failure is shown at once. */
-const attach = (message: HeldBrouillon, chosen: FichierChoisi[], isImage: boolean) =>
-  plainAction({ name: 'attach' }, documentSelectedMultiple(chosen, isImage, false, message));
-
-/** Lets the person choose documents for the message. It returns before they are uploaded. */
-export const addPJToMessage = () =>
-  plainAction({ name: 'addPJToMessage', failure: NOT_READ, isBusy: true }, async (dispatch) => {
+/**
+ * Lets the person choose files for the message, and returns before they are uploaded. The message is held from the
+ * first tap: the device closes its chooser before it gives the files.
+ */
+const attachChosen =
+  (isImage: boolean, choose: () => Promise<FichierChoisi[] | undefined>): AppThunk<Promise<void>> =>
+  (dispatch) => {
     const message = dispatch(holdBrouillon());
-    const documents = await dispatch(openDocumentPickerMultiple());
-    if (documents && message.read()) void dispatch(attach(message, documents, false));
-  });
-
-/** Lets the person choose or take photos for the message. It returns before they are uploaded. */
-export const addPhotosToMessage =
-  (source: PhotoSource): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const message = dispatch(holdBrouillon());
-    // The content isn't read here: the compression gives it, and the originals would fill the memory.
-    const photos = await choosePhotos(source, { ...optionImagePicker, base64: false });
-    if (photos.length > 0 && message.read()) void dispatch(attach(message, photos, true));
+    return whileFetchingDoc(message, async () => {
+      const chosen = await untilAborted(choose(), message.uploads);
+      if (chosen && message.read()) void dispatch(documentSelectedMultiple(chosen, isImage, false, message));
+    });
   };
+
+export const addPJToMessage = () =>
+  plainAction({ name: 'addPJToMessage', failure: NOT_READ, isBusy: true }, (dispatch) =>
+    dispatch(attachChosen(false, () => dispatch(openDocumentPickerMultiple()))),
+  );
+
+export const addPhotosToMessage = (source: PhotoSource): AppThunk<Promise<void>> =>
+  // The content isn't read here: the compression gives it, and the originals would fill the memory.
+  attachChosen(true, () => choosePhotos(source, { ...optionImagePicker, base64: false }));
 
 function confirmDeletion(onConfirmed: () => void): void {
   alert(
@@ -239,19 +260,19 @@ function confirmDeletion(onConfirmed: () => void): void {
 }
 
 export const deleteFichierTravail =
-  ({ Id }: Pick<FichierTravail, 'Id'>): AppThunk =>
+  (removed: NamedFichier): AppThunk =>
   (dispatch) => {
     const message = dispatch(holdBrouillon());
     const { idTechPsIdentifie: account } = message.author;
     const remove = async () => {
       const before = message.read();
       const findDocument = () =>
-        message.read()?.fichiersTravail.find((fichier) => isSameId(fichier.Id, Id))?.IdDocumentTravail;
+        message.read()?.fichiersTravail.find((fichier) => isSameFichier(fichier, removed))?.IdDocumentTravail;
       // If the app has already tried to send this document, its files stay there: the changed message gets a new one.
       const isSent = before && isSentDocument(before, findDocument());
       try {
-        if (Id && before && !isSent)
-          await FichierTravailService.deleteFichierTravail(Id, before.typeMessagerie, account);
+        if (removed.Id && before && !isSent)
+          await FichierTravailService.deleteFichierTravail(removed.Id, before.typeMessagerie, account);
       } catch (error) {
         logError('deleteFichierTravail', error);
         const IdDocumentTravail = findDocument();
@@ -263,7 +284,7 @@ export const deleteFichierTravail =
         }
       }
       const listed = message.read()?.fichiersTravail ?? [];
-      message.change(setFichiersTravail(listed.filter((fichier) => !isSameId(fichier.Id, Id))));
+      message.change(setFichiersTravail(listed.filter((fichier) => !isSameFichier(fichier, removed))));
     };
     // Blocks the sending until the file is removed: otherwise the message could still be sent with it.
     confirmDeletion(() => void whileFetchingDoc(message, remove));

@@ -49,6 +49,23 @@ test('an unreadable document ends on a message and a usable composer, a cancelle
   expect(store.getState().envoiMessage.docIsFetching).toBe(false);
 });
 
+test('an empty document is refused with a message', async () => {
+  choose(0);
+  jest.mocked(files.readBase64).mockResolvedValue('');
+  expect(await store.dispatch(openDocumentPickerMultiple())).toEqual([]);
+  expect(store.getState().event.toastErrorMessage).toBe('Ce document est vide. Veuillez en choisir un autre.');
+});
+
+test('a small PNG leaves as it is: JPEG would lose its transparency', async () => {
+  jest.mocked(files.readBase64).mockResolvedValue('iVBORw0KGgoAAAA');
+  const photo = { uri: 'file:///schema.png', width: 300, height: 200 };
+  expect(await store.dispatch(compressImage(photo))).toEqual({
+    uri: photo.uri,
+    type: 'image/png',
+    base64: 'iVBORw0KGgoAAAA',
+  });
+});
+
 test.each([
   [1000, 1000, 1000, 1],
   [1100, 1000, 1100, 0.8],

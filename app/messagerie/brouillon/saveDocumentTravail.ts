@@ -25,7 +25,7 @@ async function createDocument(
 ): Promise<Id> {
   const answer = await (isRequest
     ? DocumentTravailService.createDocumentTravailSollicitation(documentTravail, account)
-    : DocumentTravailService.createDocumentTravail(documentTravail, account));
+    : DocumentTravailService.createDocumentTravail(documentTravail, account, message.uploads));
   if (!answer?.Id) throw new Error('The server gives the document no identifier.');
   message.change(setIdDocumentTravail(answer.Id));
   return answer.Id;
@@ -35,8 +35,8 @@ export const isEchangeTooLarge = ({ fichiersTravail }: Brouillon, size?: number)
   areTooLargeTogether(fichiersTravail, size);
 
 /**
- * Saves a message being written on the server. `size` is that of a file about to be added. Errors are left to the
- * caller to show.
+ * Saves a message being written on the server. `size` is that of a file about to be added; when the user gives it up,
+ * this ends too. Errors are left to the caller to show.
  */
 export const saveDocumentTravail =
   (message: HeldBrouillon, size?: number): AppThunk<Promise<{ Id: Id }>> =>
@@ -52,7 +52,7 @@ export const saveDocumentTravail =
     const Id = documentTravail.Id || (await creations.get(idBrouillon));
     if (Id) {
       try {
-        await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id }, account);
+        await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id }, account, message.uploads);
         return { Id };
       } catch (error) {
         // The server no longer has this working document. A new one is created, and the files are uploaded again when

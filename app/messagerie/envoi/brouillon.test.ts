@@ -3,6 +3,7 @@ import { Alert } from 'react-native';
 import type { DestinataireConversation } from '@/api/conversation.types';
 import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
+import { filePicker, type PickedPhoto } from '@/platform/filePicker';
 import { files } from '@/platform/files';
 import { imageTools, type Jpeg } from '@/platform/imageTools';
 import { backEnd, HELD, NO_NETWORK, PAGE, Refusal } from '@/testing/backEnd';
@@ -19,12 +20,18 @@ import {
   setMentionsEnvoiMessage,
   setRepondreAEchange,
 } from '../brouillon/envoiMessageSlice';
-import { deleteFichierTravail, documentSelected, documentSelectedMultiple } from '../brouillon/fichiersActions';
+import {
+  addPhotosToMessage,
+  deleteFichierTravail,
+  documentSelected,
+  documentSelectedMultiple,
+} from '../brouillon/fichiersActions';
 import { endUploads } from '../brouillon/holdBrouillon';
 import { send } from './send';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
-jest.mock('@/platform/files', () => ({ files: { readSize: jest.fn() } }));
+jest.mock('@/platform/filePicker', () => ({ filePicker: { pickPhotos: jest.fn() } }));
+jest.mock('@/platform/files', () => ({ files: { readSize: jest.fn(), readBase64: jest.fn() } }));
 jest.mock('@/platform/imageTools', () => ({ imageTools: { toJpeg: jest.fn() } }));
 
 const LIMIT = 10 * 1024 * 1024;
@@ -77,6 +84,7 @@ async function attach(...names: string[]): Promise<void> {
 
 beforeEach(() => {
   jest.mocked(files.readSize).mockResolvedValue(1000);
+  jest.mocked(files.readBase64).mockResolvedValue('/9j/');
   store = startConnected();
   backEnd.answers[''] = () => HELD;
 });
@@ -136,21 +144,73 @@ test('a file that is given up during its upload holds the message no longer, and
   expect(nameOfFiles()).toEqual(['radio']);
 });
 
-test('a file whose upload was not answered does not leave with the message, and the others do', async () => {
+test('a message waits for its photos from the first tap, unless they are given up', async () => {
   await open(1, [brume, tisane]);
-  await attach('un.pdf', 'deux.pdf');
+  store.dispatch(setCommentaire('Voici les photos.'));
+  let finish = (_: PickedPhoto[]) => {};
+  jest.mocked(filePicker.pickPhotos).mockImplementation(() => new Promise((resolve) => (finish = resolve)));
+  void store.dispatch(addPhotosToMessage('library'));
+  expect(await outcomeOf(store.dispatch(send()))).toBe('Envoi échoué');
+  store.dispatch(endUploads());
+  await settle();
+  expect(draft().docIsFetching).toBe(false);
+
+  void store.dispatch(addPhotosToMessage('library'));
+  jest.mocked(imageTools.toJpeg).mockResolvedValue({ uri: 'file:///1.jpg', base64: 'AAAA' } as Jpeg);
+  finish([1, 2].map((number) => ({ uri: `file:///${number}`, width: 10, height: 10 })));
   await answer('CreateDocumentTravail', { Id: 50 });
   await answer('CreateFichierTravail', 1);
   await answer('UpdateDocumentTravail', null);
+  expect(draft().docIsFetching).toBe(true);
+  await answer('CreateFichierTravail', 2);
+  expect(draft()).toMatchObject({ docIsFetching: false, fichiersTravail: [{ Id: 1 }, { Id: 2 }] });
+});
+
+test('a file whose upload fails elsewhere stays listed, keeps back no other one, and leaves in its place', async () => {
+  await open(1, [brume, tisane]);
+  await attach('un.pdf', 'deux.pdf', 'trois.pdf');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('CreateFichierTravail', 1);
+  await open(2, [brume, sable]);
+  await answer('UpdateDocumentTravail', null);
   await answer('CreateFichierTravail', NO_NETWORK);
   expect(toast()).toBe("Le document n'a pas pu être transmis dans le temps imparti");
-  void outcomeOf(store.dispatch(send()));
-  await open(2, [brume, sable]);
   await answer('CreateDocumentTravail', { Id: 51 });
-  expect(await answer('CreateFichierTravail', 2)).toMatchObject({
-    fichierTravail: { IdDocumentTravail: 51, NomFichierTravail: 'un', ContenuFichierTravail: 'AAAA' },
-  });
-  expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '51' });
+  await answer('CreateFichierTravail', 3);
+  await open(1, [brume, tisane]);
+  expect(draft().fichiersTravail.map(({ Id }) => Id)).toEqual([1, undefined, 3]);
+
+  void outcomeOf(store.dispatch(send()));
+  await answer('CreateDocumentTravail', { Id: 52 });
+  for (const NomFichierTravail of ['un', 'deux', 'trois']) {
+    expect(await answer('CreateFichierTravail', 4)).toEqual({
+      typeMessagerie: expect.anything(),
+      idTechPsIdentifie: '7',
+      fichierTravail: {
+        IdDocumentTravail: 52,
+        NomFichierTravail,
+        ContenuFichierTravail: 'AAAA',
+        MimeType: 'application/pdf',
+        IdTypePiece: expect.any(Number),
+        Date: expect.any(String),
+      },
+    });
+  }
+  expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '52' });
+});
+
+test('a file given up while its document is being created holds the message no longer', async () => {
+  await open(1, [brume, tisane]);
+  store.dispatch(setCommentaire('Bonjour'));
+  await attach('bilan.pdf');
+  expect(backEnd.isAsked('CreateDocumentTravail')).toBe(true);
+  store.dispatch(endUploads());
+  await settle();
+  expect(draft()).toMatchObject({ docIsFetching: false, fichiersTravail: [] });
+  // The message doesn't wait for the first document either.
+  void outcomeOf(store.dispatch(send()));
+  await settle();
+  expect(backEnd.names().filter((name) => name === 'CreateDocumentTravail')).toHaveLength(2);
 });
 
 /** Writes a message with everything that could be lost. */
@@ -165,9 +225,10 @@ async function write(text: string): Promise<void> {
   store.dispatch(setCommentaire(text));
 }
 
-async function takeOff(Id: number): Promise<void> {
+async function takeOff(name: string): Promise<void> {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
-  store.dispatch(deleteFichierTravail({ Id }));
+  const [fichier] = draft().fichiersTravail.filter(({ NomFichierTravail }) => NomFichierTravail === name);
+  store.dispatch(deleteFichierTravail(fichier));
   alert.mock.lastCall?.[2]?.[1].onPress?.();
   alert.mockRestore();
   await settle();
@@ -187,10 +248,11 @@ describe('after a sending that got no answer, the next one takes along what the 
     fichierTravail: { IdDocumentTravail, NomFichierTravail, ContenuFichierTravail: 'AAAA' },
   });
 
-  test('without a further file whose upload was not answered, and as the message that the server knows', async () => {
+  test('without a further file that failed and was taken off, and as the message that the server knows', async () => {
     await attach('deux.pdf');
     await answer('CreateDocumentTravail', { Id: 51 });
     await answer('CreateFichierTravail', NO_NETWORK);
+    await takeOff('deux');
     void outcomeOf(store.dispatch(send()));
     expect(await answer('UpdateDocumentTravail', null)).toMatchObject({ documentTravail: { Id: 50 } });
     expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '50' });
@@ -201,9 +263,10 @@ describe('after a sending that got no answer, the next one takes along what the 
     await answer('CreateDocumentTravail', { Id: 51 });
     await answer('CreateFichierTravail', 2);
     void outcomeOf(store.dispatch(send()));
-    await answer('UpdateDocumentTravail', null);
-    expect(await answer('CreateFichierTravail', 3)).toMatchObject(fileOf(51, 'un'));
-    expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '51' });
+    await answer('CreateDocumentTravail', { Id: 52 });
+    expect(await answer('CreateFichierTravail', 3)).toMatchObject(fileOf(52, 'un'));
+    expect(await answer('CreateFichierTravail', 4)).toMatchObject(fileOf(52, 'deux'));
+    expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '52' });
   });
 
   test('with its file after a changed text, in a document that the server has not sent', async () => {
@@ -219,7 +282,7 @@ describe('after a sending that got no answer, the next one takes along what the 
   });
 
   test('without a file that was taken off, whatever has become of the document', async () => {
-    await takeOff(1);
+    await takeOff('un');
     expect(backEnd.isAsked('DeleteFichierTravail')).toBe(false);
     expect(nameOfFiles()).toEqual([]);
     void outcomeOf(store.dispatch(send()));
@@ -230,7 +293,7 @@ describe('after a sending that got no answer, the next one takes along what the 
 });
 
 test.each([
-  ['a deletion without an answer', () => takeOff(1).then(() => answer('DeleteFichierTravail', NO_NETWORK)), []],
+  ['a deletion without an answer', () => takeOff('un').then(() => answer('DeleteFichierTravail', NO_NETWORK)), []],
   [
     'a wait that was too long for the server',
     async () => {
@@ -585,5 +648,5 @@ test('a file at the limit is refused before it is sent; one byte less passes, an
   backEnd.take('CreateFichierTravail').answer(NO_NETWORK);
   expect(await last).not.toBe('done');
   expect(toast()).toBe("Le document n'a pas pu être transmis dans le temps imparti");
-  expect(draft()).toMatchObject({ docIsFetching: false, fichiersTravail: [{ Id: 1 }] });
+  expect(draft()).toMatchObject({ docIsFetching: false, fichiersTravail: [{ Id: 1 }, { idTemp: expect.any(String) }] });
 });

@@ -174,7 +174,11 @@ export const deliver =
       if (!isReady(before)) throw new Error('The draft is not ready for the open conversation.');
       dispatch(setDernierEchange(findNewest(before)));
       dispatch(setStatutEnvoiMessage('en cours'));
-      const present = { id: idDocumentTravail };
+      // In another working document, the files would arrive in another order than the one that the user sees.
+      const isWhole = before.envoiMessage.fichiersTravail.every((one) =>
+        isSameId(one.IdDocumentTravail, idDocumentTravail),
+      );
+      const present = isWhole ? { id: idDocumentTravail } : undefined;
       idDocumentTravail = chooseDocument(before.envoiMessage, describeContenu(before.envoiMessage), present)?.id ?? 0;
       dispatch(setIdDocumentTravail(idDocumentTravail));
       const prepared = await prepare(message);

@@ -11,6 +11,8 @@ import type { FichierTravail } from './piecesJointes.types';
 const { baseAddress, servicesEndpoint } = getAppConfig();
 const SERVICE = baseAddress.securedServices + servicesEndpoint.fichierTravailService;
 
+const toSent = ({ size: _size, idTemp: _idTemp, ...fichier }: FichierTravail) => fichier;
+
 /** The attachments of working documents. Errors are thrown to the caller. */
 export class FichierTravailService {
   /** Uploads a file from its place on the device, and gives its identifier. */
@@ -47,16 +49,18 @@ export class FichierTravailService {
 
   /** Gives the identifier of the new file. */
   static createFichierTravail(
-    fichierTravail: FichierTravail,
+    fichier: FichierTravail,
     typeMessagerie: string,
     account: AccountId | null,
     signal?: AbortSignal,
   ) {
-    return Api.post<Id>(SERVICE, 'CreateFichierTravail', { fichierTravail, typeMessagerie }, account, signal);
+    const body = { fichierTravail: toSent(fichier), typeMessagerie };
+    return Api.post<Id>(SERVICE, 'CreateFichierTravail', body, account, signal);
   }
 
-  static updateFichierTravail(fichierTravail: FichierTravail, typeMessagerie: string, account: AccountId | null) {
-    return Api.post<unknown>(SERVICE, 'UpdateFichierTravail', { fichierTravail, typeMessagerie }, account);
+  static updateFichierTravail(fichier: FichierTravail, typeMessagerie: string, account: AccountId | null) {
+    const body = { fichierTravail: toSent(fichier), typeMessagerie };
+    return Api.post<unknown>(SERVICE, 'UpdateFichierTravail', body, account);
   }
 
   static deleteFichierTravail(idFichierTravail: Id, typeMessagerie: string, account: AccountId | null) {

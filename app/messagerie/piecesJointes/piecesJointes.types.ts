@@ -9,10 +9,12 @@ export interface FichierTravail {
   /** In base64. */
   ContenuFichierTravail?: string;
   IdDocumentTravail?: Id;
-  /** Absent before the upload. */
+  /** Absent before the upload, and when it has failed. */
   Id?: Id;
-  /** In bytes. The server doesn't get this field. */
+  /** In bytes. The server gets neither this field nor `idTemp`. */
   size?: number;
+  /** Identifies a file whose upload has failed. */
+  idTemp?: string;
 }
 
 /** A type of medical document. */

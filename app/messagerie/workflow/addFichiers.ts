@@ -16,12 +16,13 @@ import { showErrorToast } from '@/core/store/failureActions';
 import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
+import { untilAborted } from '@/core/untilAborted';
 import { files, type LocalFile } from '@/platform/files';
 import { convertDocumentToFile, convertImageToFile, mimeTypeOf, NAMELESS } from '../piecesJointes/piecesJointes.rules';
 import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
 import { updateFichierDate, updateFichierType } from './changeFichiers';
 import { ensureDocumentTravail, giveUpDocumentTravail } from './ensureDocumentTravail';
-import { findFichier, blockSending, inTurn } from './travauxFichiers';
+import { findFichier, blockSending, inTurn, waitForTurns } from './travauxFichiers';
 import { uploadFichier } from './uploadFichier';
 import { NO_TYPE, type Origine } from './workflow.types';
 import { updateWorkflowField } from './workflowActions';
@@ -41,17 +42,21 @@ export interface ExistingPiece {
 const MEGABYTE = 1024 * 1024;
 const WITH_SUBJECT = ['create-conversation', 'create-mss', 'create-mss-patient'];
 
-/** Lists an attachment, and adds it to the working document. */
+/** Lists an attachment, and adds it to the working document after those that were listed before. */
 const attach =
   (fichier: FichierChoisi & { origine: Origine }): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const { idTemp, origine } = fichier;
+    const before = dispatch(waitForTurns());
     dispatch(addFichier(fichier));
     return dispatch(
       inTurn(idTemp, async (saved, visit, signal) => {
         const upload = async () => {
-          const documentTravail = await dispatch(ensureDocumentTravail());
-          if (!visit.isCurrent() || !findFichier(getState(), idTemp)) return;
+          await before;
+          const isWanted = () => visit.isCurrent() && findFichier(getState(), idTemp);
+          // If the file is removed meanwhile, the message doesn't wait for its working document.
+          const documentTravail = isWanted() && (await untilAborted(dispatch(ensureDocumentTravail()), signal));
+          if (!documentTravail || !isWanted()) return;
           saved.documentTravail = documentTravail;
           saved.id = await uploadFichier(origine, documentTravail, {
             signal,
@@ -88,7 +93,7 @@ const sendFichierTravail =
     if (!uploaded.date) await dispatch(updateFichierDate({ idTemp, date: new Date().toISOString() }));
   };
 
-/** Uploads several files for the present message at the same time. Failures are shown. */
+/** Adds several files to the present message. Failures are shown, and don't keep back the other files. */
 export const createFichierTravail =
   (chosen: LocalFile[]): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
@@ -132,21 +137,33 @@ export const addExistingFichierTravail =
     return dispatch(blockSending(add));
   };
 
-/** Lets the person choose documents for the message. It returns before they are uploaded. */
-export const pickAndSelectDocuments = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const visit = getWorkflowVisit(getState);
-  const chosen = (await canReadFiles()) ? await chooseDocuments(true) : [];
-  const documents = chosen.filter(({ size = 0 }) => !isTooLargeToPick(size));
-  if (!visit.isCurrent()) return;
-  if (documents.length < chosen.length) void dispatch(showErrorToast(DOCUMENT_TOO_LARGE));
-  if (documents.length > 0) void dispatch(createFichierTravail(documents.map(convertDocumentToFile)));
-};
-
-/** Lets the person choose or take photos for the message. It returns before they are uploaded. */
-export const pickAndSelectPhotos =
-  (source: PhotoSource): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+/**
+ * Lets the person choose files for the message, and returns before they are uploaded. The message is held from the
+ * first tap: the device closes its chooser before it gives the files.
+ */
+const attachChosen =
+  (choose: () => Promise<LocalFile[]>): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
     const visit = getWorkflowVisit(getState);
-    const photos = await choosePhotos(source, { ...optionImagePicker, base64: false });
-    if (photos.length > 0 && visit.isCurrent()) void dispatch(createFichierTravail(photos.map(convertImageToFile)));
+    const attachAll = async () => {
+      const chosen = await choose();
+      if (chosen.length > 0 && visit.isCurrent()) void dispatch(createFichierTravail(chosen));
+    };
+    return dispatch(blockSending(attachAll));
   };
+
+export const pickAndSelectDocuments = (): AppThunk<Promise<void>> => (dispatch) =>
+  dispatch(
+    attachChosen(async () => {
+      const chosen = (await canReadFiles()) ? await chooseDocuments(true) : [];
+      const documents = chosen.filter(({ size = 0 }) => !isTooLargeToPick(size));
+      if (documents.length < chosen.length) void dispatch(showErrorToast(DOCUMENT_TOO_LARGE));
+      return documents.map(convertDocumentToFile);
+    }),
+  );
+
+export const pickAndSelectPhotos = (source: PhotoSource): AppThunk<Promise<void>> =>
+  attachChosen(async () => {
+    const photos = await choosePhotos(source, { ...optionImagePicker, base64: false });
+    return photos.map(convertImageToFile);
+  });

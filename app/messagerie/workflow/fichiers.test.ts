@@ -1,15 +1,17 @@
 import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
+import { filePicker, type PickedPhoto } from '@/platform/filePicker';
 import { files } from '@/platform/files';
 import { backEnd, Created, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { mimeTypeOf } from '../piecesJointes/piecesJointes.rules';
-import { addExistingFichierTravail, createFichierTravail } from './addFichiers';
+import { addExistingFichierTravail, createFichierTravail, pickAndSelectPhotos } from './addFichiers';
 import { deleteFichier, updateFichierDate, updateFichierType } from './changeFichiers';
-import { startWorkflow } from './workflowActions';
+import { startWorkflow, updateWorkflowField } from './workflowActions';
 import { workflowSelectors } from './workflowSelectors';
 import { resetWorkflow } from './workflowSlice';
 
+jest.mock('@/platform/filePicker', () => ({ filePicker: { pickPhotos: jest.fn() } }));
 jest.mock('@/platform/files', () => ({ files: { readSize: jest.fn() } }));
 
 const LIMIT = 2 * 1024 * 1024;
@@ -68,6 +70,43 @@ test('files added at once share one working document, and the one over the limit
       { libelle: 'radio', id: '52' },
     ],
   });
+});
+
+test('the pages of a letter are uploaded in their order, and a failed one keeps back no other', async () => {
+  startConversation();
+  const pages = ['1.jpg', '2.jpg', '3.jpg'].map((name) => ({ uri: 'file:///10', name }));
+  void store.dispatch(createFichierTravail(pages));
+  await settle();
+  expect(read().documents?.map(({ libelle }) => libelle)).toEqual(['1', '2', '3']);
+  for (const value of [new Created(51), NO_NETWORK, new Created(53)]) {
+    expect(backEnd.held.filter(({ request }) => request === UPLOAD)).toHaveLength(1);
+    await answer(UPLOAD, value);
+  }
+  expect(read().documents?.map(({ id }) => id)).toEqual(['51', undefined, '53']);
+});
+
+test('a message waits for its photos from the first tap', async () => {
+  startConversation();
+  store.dispatch(updateWorkflowField.simple('create-conversation', 'objet', 'Talon'));
+  expect(read().valide).toBe(true);
+  let finish = (_: PickedPhoto[]) => {};
+  jest.mocked(filePicker.pickPhotos).mockReturnValue(new Promise((resolve) => (finish = resolve)));
+  void store.dispatch(pickAndSelectPhotos('library'));
+  expect(read().valide).toBe(false);
+  finish([{ uri: 'file:///10', width: 4, height: 3, fileName: 'talon.jpg' }]);
+  await settle();
+  expect(read()).toMatchObject({ valide: false, documents: [{ libelle: 'talon' }] });
+  await answer(UPLOAD, new Created(51));
+  expect(read().valide).toBe(true);
+});
+
+test('a message no longer waits for the working document of a file that was removed', async () => {
+  void store.dispatch(startWorkflow({ type: 'create-mss', destinataires: [{ idTechPs: 2 }] }));
+  backEnd.answers['document-travail'] = () => HELD;
+  await add('bilan.pdf');
+  await store.dispatch(deleteFichier(first().idTemp));
+  await settle();
+  expect(read()).toMatchObject({ valide: true, documents: [] });
 });
 
 test.each(['document-travail', UPLOAD])(

@@ -39,6 +39,12 @@ export const blockSending =
     }
   };
 
+/** Waits for the present requests about all attachments. */
+export const waitForTurns = (): AppThunk<Promise<unknown>> => (_dispatch, getState) => {
+  const byFichier = queues.get(getWorkflowVisit(getState)) ?? new Map<string, Queue>();
+  return Promise.allSettled([...byFichier.values()].map(({ last }) => last));
+};
+
 /**
  * Runs the requests about one attachment one after the other: a type chosen during the upload is sent after it.
  * Requests that still wait when the message ends are dropped.
