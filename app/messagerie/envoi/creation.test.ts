@@ -453,10 +453,13 @@ describe('replies and forwards', () => {
     idTechPsDelegant: 8,
     patientIppr: 'P1',
     patientLibelle: 'Lina',
-    dernierAuteur: { idTechPs: 20 },
+    idConversation: 6,
+    source: 'Chat',
   } as ConversationLight;
 
   test('a received document is answered by a conversation that carries it', async () => {
+    const listeEchanges = [{ idEchange: 1, auteur: { idTechPs: 20 }, listeDocuments: [doc] }];
+    backEnd.answers['/6'] = () => ({ idConversation: 6, listeEchanges });
     await store.dispatch(
       repondreACourrierWithMSS({ messageResponse: '{document_libelle}, {document_date}', doc, light }),
     );

@@ -1,8 +1,17 @@
-import type { ConversationDetail, ConversationDocument, ConversationLight, Echange } from '@/api/conversation.types';
+import type {
+  ConversationDetail,
+  ConversationDocument,
+  ConversationLight,
+  DestinataireConversation,
+  Echange,
+  InfoPs,
+} from '@/api/conversation.types';
 import { FilterDatePatientSlash } from '@/core/dates';
+import { isSameId } from '@/core/ids';
 import { escapeHtml } from '@/ui/html/escapeHtml';
 import { sanitizeMailHtml } from '@/ui/html/sanitizeMailHtml';
 import { keepLineBreaks } from '@/ui/html/tags';
+import { getEmail } from '../conversation/people';
 import type { ExistingPiece } from '../workflow/addFichiers';
 import type { WorkflowPatient } from '../workflow/workflow.types';
 
@@ -12,6 +21,21 @@ export function getObjetReponse(sujet: string | null | undefined, choice: TypeRe
   const prefix = choice === 'Transferer' ? 'TR:' : 'RE:';
   const objet = sujet ?? '';
   return /^(RE|TR):/.test(objet) ? prefix + objet.slice(prefix.length) : `${prefix} ${objet}`;
+}
+
+/**
+ * The people to whom an answer goes: the author of the message, or its recipients if the user wrote it himself. `own`
+ * are the accounts in whose name he reads and answers.
+ */
+export function getAddressees(
+  echange: Echange | undefined,
+  membres: DestinataireConversation[] | null | undefined,
+  own: InfoPs[],
+): DestinataireConversation[] {
+  const isOwn = (one: DestinataireConversation) =>
+    own.some(({ idTechPs, emailMSS }) => isSameId(one.idTechPs, idTechPs) || (emailMSS && getEmail(one) === emailMSS));
+  if (!echange?.auteur) return [];
+  return isOwn(echange.auteur) ? (membres ?? []).filter((one) => !isOwn(one)) : [echange.auteur];
 }
 
 /** An empty line to write in, then the quoted mail. */

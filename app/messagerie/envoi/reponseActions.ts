@@ -5,19 +5,32 @@ import type {
   DestinataireConversation,
 } from '@/api/conversation.types';
 import { isVorne } from '@/core/config/featureSwitchboard';
+import { enumTypeConv } from '@/core/conversationTypes';
 import { FilterDateTimePatient } from '@/core/dates';
 import { showToast } from '@/core/GenericFunctions';
 import { extractInsFromMail } from '@/core/helpers/emails';
 import { asAccount, isSameId } from '@/core/ids';
+import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
+import { visitConnection } from '@/core/store/visitConnection';
 import type { LocalFile } from '@/platform/files';
 import { escapeHtml } from '@/ui/html/escapeHtml';
+import { getInfoPs } from '../boites/infoPs';
+import { MessagerieService } from '../boites/MessagerieService';
+import { DETAIL_FAILURE } from '../conversation/loadConversation';
 import { getEmail } from '../conversation/people';
 import { addExistingFichierTravail, createFichierTravail } from '../workflow/addFichiers';
 import { convertDestReduitToWorkflowDest } from '../workflow/conversions.rules';
 import type { Workflow } from '../workflow/workflow.types';
 import { startWorkflow } from '../workflow/workflowActions';
-import { getObjetReponse, getPatientOf, quoteMail, toExistingPiece, type TypeReponse } from './reponse.rules';
+import {
+  getAddressees,
+  getObjetReponse,
+  getPatientOf,
+  quoteMail,
+  toExistingPiece,
+  type TypeReponse,
+} from './reponse.rules';
 
 type Start = AppThunk<Promise<void>>;
 
@@ -57,11 +70,11 @@ export const repondreA =
       if (!(await dispatch(startWorkflow({ type: 'create-mss-patient', ins, ...preset })))) return;
     } else {
       const people = {
-        Repondre: first?.auteur && [first.auteur],
-        RepondreATous: mail.listeDestinataires,
+        Repondre: getAddressees(first, mail.listeDestinataires, [getInfoPs(getState(), mail.idTechPsDelegant)]),
+        RepondreATous: mail.listeDestinataires ?? [],
         Transferer: [],
       };
-      if (!(await dispatch(startMail(people[choice] ?? [], preset)))) return;
+      if (!(await dispatch(startMail(people[choice], preset)))) return;
     }
     if (choice !== 'Transferer') return;
     const documents = echanges.flatMap(({ listeDocuments }) => listeDocuments ?? []);
@@ -75,25 +88,51 @@ interface ReponseACourrier {
   light: ConversationLight;
 }
 
-/** Answers a received document: in VORNE by secure mail, elsewhere by a conversation to which it is attached. */
+/** Loads a conversation with all its messages, without marking it as read. */
+const loadWhole = (light: ConversationLight) =>
+  plainAction({ name: 'loadWhole', failure: DETAIL_FAILURE, isBusy: true }, async (_dispatch, getState) => {
+    const infoPs = getInfoPs(getState(), light.idTechPsDelegant);
+    const detail = await MessagerieService.getDetailConversation(infoPs, light, false, 0, null, true);
+    if (!detail) throw new Error('The server knows no such conversation.');
+    return detail;
+  });
+
+/**
+ * Answers whoever sent a document: in VORNE by secure mail, elsewhere by a conversation to which the document is
+ * attached. A row names only the author of the newest message, who may be the user himself.
+ */
 export const repondreACourrierWithMSS =
   ({ messageResponse, doc, light }: ReponseACourrier): Start =>
   async (dispatch, getState) => {
+    const connection = visitConnection();
+    const loaded = await dispatch(loadWhole(light));
+    if (!loaded.ok || !connection.isCurrent()) return;
+    const { listeEchanges, listeDestinataires } = loaded.value;
+
     const { idTechPs, listeDelegants } = getState().userConnectionInfos;
     const delegant = listeDelegants.find((one) => isSameId(one.idTechPs, light.idTechPsDelegant) && one.emailMSS);
     const libelle = isVorne ? escapeHtml(doc.nomDocument ?? '') : (doc.nomDocument ?? '');
+    const auteur = delegant?.idTechPs ?? asAccount(idTechPs) ?? undefined;
     const preset = {
-      auteur: delegant?.idTechPs ?? asAccount(idTechPs) ?? undefined,
+      auteur,
       message: messageResponse
         .replace('{document_date}', FilterDateTimePatient(doc.date))
         .replace('{document_libelle}', () => libelle),
     };
-    // The sender's own `email` is an ordinary address.
-    const sender = light.dernierAuteur && { ...light.dernierAuteur, email: light.dernierAuteur.emailMSS };
-    if (isVorne) return void (await dispatch(startMail(sender ? [sender] : [], preset)));
+    const sent = listeEchanges.find(({ listeDocuments }) =>
+      listeDocuments?.some(({ idLocalDoc }) => isSameId(idLocalDoc, doc.idLocalDoc)),
+    );
+    const own = [light.idTechPsDelegant, auteur].flatMap((account) => (account ? getInfoPs(getState(), account) : []));
+    // Only a mail names people by their secure address: elsewhere `email` is an ordinary one.
+    const isMail = light.type === enumTypeConv.MSS || light.type === enumTypeConv.MSSPatient;
+    const people = getAddressees(sent, listeDestinataires, own).map((one) => ({
+      ...one,
+      email: one.emailMSS || (isMail ? one.email : null),
+    }));
+    if (isVorne) return void (await dispatch(startMail(people, preset)));
 
-    // A conversation can only have accounts as members: a sender who is just an address would get nothing.
-    const destinataires = sender?.idTechPs ? [convertDestReduitToWorkflowDest(sender)] : [];
+    // A conversation can only have accounts as members: a person who is just an address would get nothing.
+    const destinataires = people.filter((one) => one.idTechPs).map(convertDestReduitToWorkflowDest);
     const isStarted = await dispatch(startWorkflow({ ...preset, type: 'create-conversation', destinataires }));
     if (isStarted) await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
   };
