@@ -105,10 +105,13 @@ test('an answer with everything reaches the colleague, and leaves an empty compo
   expect(await page.getByRole('checkbox', { name: 'Question' }).isChecked()).toBe(false);
 });
 
-test('a file that is too large, cut off or not chosen ends on a message and a usable composer', async () => {
+test('a file that is too large, empty, cut off or not chosen ends on a message and a usable composer', async () => {
   await fieldOf(page).fill('Voici le compte rendu.');
   await attach('radio.pdf', 10 * 1024 * 1024 + 1);
   await page.getByText('La taille du document excède la limite autorisée (10Mo)').waitFor();
+
+  await attach('vide.pdf', 0);
+  await page.getByText('Ce document est vide. Veuillez en choisir un autre.').waitFor();
 
   // The region has stored this file, and only its answer is lost.
   await world.disturb({ path: 'CreateFichierTravail', cut: true, late: true, times: 1 });
@@ -119,8 +122,6 @@ test('a file that is too large, cut off or not chosen ends on a message and a us
   await button('Joindre un fichier').click();
   await (await chooser).element().dispatchEvent('cancel');
 
-  await attach('bilan.pdf', 2000);
-  await button('Supprimer bilan').waitFor();
   expect(await readText()).toBe('Voici le compte rendu.');
   await button('Supprimer bilan').click();
   await button('Oui').click();
@@ -148,6 +149,7 @@ test('a failed sending, a lost network and an incoming message leave what was wr
   await attach('perdu.pdf', 2000);
   await page.getByText("Le document n'a pas pu être transmis dans le temps imparti").waitFor();
   await expectKept();
+  await button('Supprimer perdu').waitFor();
 
   await fieldOf(other).fill('Quand passez-vous ?');
   await button('Envoyer', other).click();
@@ -161,12 +163,15 @@ test('a failed sending, a lost network and an incoming message leave what was wr
 
   await world.tellPhone(1, 'network', { isConnected: true });
   await button('Envoyer').click();
-  await other.getByText('ordonnance.pdf', { exact: true }).waitFor();
+  await other.getByText('perdu.pdf', { exact: true }).waitFor();
   await button('Supprimer ordonnance').waitFor({ state: 'detached' });
   expect(await readText()).toBe('');
   expect(await other.getByText('Je passe à 18 heures.', { exact: true }).count()).toBe(1);
-  // These files must not have been sent along without being shown.
-  expect(await other.getByText(/^(bilan|perdu)\.pdf$/).count()).toBe(0);
+  // The first two attempts left copies at the region. They and the file that was taken off must not have been sent along.
+  expect(await other.getByText(/^(bilan|ordonnance|perdu)\.pdf$/).allTextContents()).toEqual([
+    'ordonnance.pdf',
+    'perdu.pdf',
+  ]);
 });
 
 test('a message whose answer was lost leaves once, and one that waits leaves with its file', async () => {

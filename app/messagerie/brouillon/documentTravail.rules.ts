@@ -10,7 +10,7 @@ import {
   isVorne,
 } from '@/core/config/featureSwitchboard';
 import { formatPatientNameCase } from '@/core/helpers/patients';
-import type { Id } from '@/core/ids';
+import { type Id, isSameId } from '@/core/ids';
 import {
   EQUIPE_RESSOURCE,
   isSollicitation,
@@ -138,9 +138,20 @@ function getTypeConversation(type: string | undefined): DocumentTravail['TypeCon
   return type === EQUIPE_RESSOURCE && _isDemandeAppui() ? 'DemandeAppui' : undefined;
 }
 
+/** Whether the open conversation, to which the message goes, is kept out of its patient's record. */
+function isNotShared({ envoiMessage, messagerie }: Writing & Pick<RootState, 'messagerie'>): boolean {
+  const { idConversation } = envoiMessage;
+  const { selectedConversation: open } = messagerie;
+  return (
+    !isLocalConversation(idConversation) &&
+    isSameId(open?.idConversation, idConversation) &&
+    open?.estPartagee === false
+  );
+}
+
 /** Converts the draft into the record that the server expects. */
 export function toDocumentTravail(
-  state: Writing & Pick<RootState, 'userConnectionInfos'>,
+  state: Writing & Pick<RootState, 'messagerie' | 'userConnectionInfos'>,
   now = new Date().toISOString(),
 ): DocumentTravail {
   const { envoiMessage: brouillon, userConnectionInfos } = state;
@@ -167,7 +178,7 @@ export function toDocumentTravail(
         : brouillon.commentaire,
     SujetConversation: getSujet(brouillon),
     IdDossierPatient: brouillon.patientIppr ?? null,
-    EstPartage: brouillon.estPartage,
+    EstPartage: brouillon.estPartage && !isNotShared(state),
     IsPatientEnCopie: brouillon.estCopie,
     AuteurReduit: author(idTechPsIdentifie),
     CreateurReduit: author(idTechPs),

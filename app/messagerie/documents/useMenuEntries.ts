@@ -1,5 +1,9 @@
 import type { ConversationDocument, ConversationLight } from '@/api/conversation.types';
-import { _isAccessPatientFolder, _isEnableRemoveImportantQuestion } from '@/core/config/featureSwitchboard';
+import {
+  _isAccessPatientFolder,
+  _isCourrier,
+  _isEnableRemoveImportantQuestion,
+} from '@/core/config/featureSwitchboard';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { createAppSelector, getConfigurationFrontSelector, getFeaturesSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -24,7 +28,8 @@ const offersSelector = createAppSelector(
     statuts,
     hasMarkers: _isEnableRemoveImportantQuestion(),
     hasRecord: _isAccessPatientFolder(),
-    hasForward: front?.boites?.items?.courrier,
+    // Where letters are switched off, no box would show this one.
+    hasForward: _isCourrier() && front?.boites?.items?.courrier,
     hasLogicielMetier: front?.workflows?.courrierShareOptions?.logicielMetier?.showCheckbox,
     hasPatientFolder: front?.documents?.shareToPatientFolder?.showButton,
   }),

@@ -613,6 +613,18 @@ test.each([
   });
 });
 
+test.each([
+  [false, false],
+  [true, true],
+])('in a conversation whose sharing is %s, an answer begun before it has loaded says so', async (estPartagee, sent) => {
+  void store.dispatch(enterConversation(aRow(1)));
+  await settle();
+  store.dispatch(setCommentaire('Bonjour'));
+  await answer('/Chat/1', aDetail(1, { listeDestinataires: [brume, tisane], estPartagee }));
+  void outcomeOf(store.dispatch(send()));
+  expect(await answer('CreateDocumentTravail', { Id: 50 })).toMatchObject({ documentTravail: { EstPartage: sent } });
+});
+
 test('an incoming message leaves the draft alone', async () => {
   await open(1, [brume, tisane]);
   await write('Bonjour');

@@ -2,7 +2,7 @@
 import { choosePatient } from '@/annuaire/fileActive/choosePatient';
 import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import type { ConversationLight } from '@/api/conversation.types';
-import { setInternetConnection } from '@/core/store/globalStatusSlice';
+import { setConfigurationFrontFromServeur, setInternetConnection } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
@@ -20,12 +20,18 @@ import {
   addWorkflowDestinataire,
   deleteWorkflowDestinataires,
   removeWorkflowPatient,
+  setAuteur,
   setWorkflowPatient,
 } from '../workflow/workflowSlice';
 import { addDestinataires } from './editionActions';
 import { offerNonEnvoye } from './offerNonEnvoye';
 import { formatPatient, getObjetReponse } from './reponse.rules';
-import { repondreA, repondreACourrierWithMSS, sendDocumentToPatientFolder } from './reponseActions';
+import {
+  repondreA,
+  repondreACourrierWithMSS,
+  sendDocumentToLogicielMetier,
+  sendDocumentToPatientFolder,
+} from './reponseActions';
 import {
   sendCourrierMSS,
   sendCourrierPro,
@@ -472,7 +478,16 @@ describe('replies and forwards', () => {
     });
   });
 
-  test("a copy for the patient's record is a letter to oneself", async () => {
+  test.each([
+    ['with its box', { shareToPatientFolder: {} }, true],
+    ['without a box for it', {}, false],
+  ])("a copy for the author's software goes to the patient's record too only %s", async (_, documents, isShared) => {
+    store.dispatch(setConfigurationFrontFromServeur({ documents }));
+    await store.dispatch(sendDocumentToLogicielMetier({ conversation: light, doc }));
+    expect(getWorkflow().share).toEqual({ toPatientFolder: isShared, toPsSoftware: true });
+  });
+
+  test("a copy for the patient's record is a letter to oneself, whoever that is", async () => {
     await store.dispatch(sendDocumentToPatientFolder({ conversation: light, doc }));
     expect(getWorkflow()).toMatchObject({
       type: 'create-courrier-ps',
@@ -482,5 +497,7 @@ describe('replies and forwards', () => {
       patient: { ippr: 'P1', libelle: 'Lina' },
       share: { toPatientFolder: true },
     });
+    store.dispatch(setAuteur({ auteur: 7 }));
+    expect(getWorkflow()).toMatchObject({ auteur: 7, destinataires: [{ idTechPs: 7 }], valide: true });
   });
 });

@@ -11,9 +11,11 @@ import { showToast } from '@/core/GenericFunctions';
 import { extractInsFromMail } from '@/core/helpers/emails';
 import { asAccount, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
+import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import type { LocalFile } from '@/platform/files';
+import type { RootState } from '@/shell/store/RootState';
 import { escapeHtml } from '@/ui/html/escapeHtml';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
@@ -144,18 +146,22 @@ interface DocumentOfConversation {
 
 /** Starts a letter with a document of a conversation, for the same patient and from the same account. */
 const forwardWith =
-  (getPreset: (conversation: DocumentOfConversation['conversation']) => Workflow) =>
+  (getPreset: (conversation: DocumentOfConversation['conversation'], state: RootState) => Workflow) =>
   ({ conversation, doc }: DocumentOfConversation): Start =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const preset = { auteur: conversation.idTechPsDelegant, patient: getPatientOf(conversation) };
-    const start = startWorkflow({ ...preset, ...getPreset(conversation), type: 'create-courrier-ps' });
+    const start = startWorkflow({ ...preset, ...getPreset(conversation, getState()), type: 'create-courrier-ps' });
     if (await dispatch(start)) await dispatch(addExistingFichierTravail(toExistingPiece(doc)));
   };
 
 export const transfererDocument = forwardWith(() => ({}));
 
-export const sendDocumentToLogicielMetier = forwardWith(() => ({
-  share: { toPatientFolder: true, toPsSoftware: true },
+export const sendDocumentToLogicielMetier = forwardWith((_conversation, state) => ({
+  share: {
+    // Without its box on the screen, nobody would see that the document also goes to the patient's record.
+    toPatientFolder: Boolean(getConfigurationFrontSelector(state)?.documents?.shareToPatientFolder),
+    toPsSoftware: true,
+  },
 }));
 
 export const sendDocumentToPatientFolder = forwardWith(({ idTechPsDelegant }) => ({

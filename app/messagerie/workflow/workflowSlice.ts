@@ -101,9 +101,11 @@ const fields = {
   ),
   setTexte: change<{ message: string; mentions: Mention[] }>((workflow, texte) => Object.assign(workflow, texte)),
   /** The conversations suggested until now are those of the former author. */
-  setAuteur: change<{ auteur: AccountId }>((workflow, { auteur }) =>
-    Object.assign(workflow, { auteur, existingConvs: [] }),
-  ),
+  setAuteur: change<{ auteur: AccountId }>((workflow, { auteur }) => {
+    Object.assign(workflow, { auteur, existingConvs: [] });
+    // Hidden recipients mean a letter to oneself.
+    if (workflow.hide?.includes('destinataires')) workflow.destinataires = [{ idTechPs: auteur }];
+  }),
   updateCourrierShareField: changeShare,
   updateConversationShareField: changeShare,
   setValide: set('valide'),

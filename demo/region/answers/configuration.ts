@@ -1,5 +1,6 @@
 import { ConfigurationClient } from '@/api/v1/ConfigurationClient';
 import { ConfigPublicClient } from '@/api/v2/ConfigPublicClient';
+import { EDITIONS } from '@/core/config/editions/editions';
 import { ENVIRONMENTS } from '@/core/config/environments/environments';
 import type { EditionCode, FeatureToggle } from '@/core/config/types';
 import type { ConfigurationFront } from '@/core/store/configurationFront';
@@ -24,6 +25,8 @@ const MAILS = ['Courrier', 'Resultat', 'RendezVous', 'MSS', 'MSSPatient', 'Courr
 function configure({ region, edition }: RegionRequest): ConfigurationFront {
   const isVorne = edition === 'VORNE';
   const site = siteOf(region, edition);
+  const { envConstant, featureToggle } = ENVIRONMENTS[edition].INT();
+  const { isCourrier } = { ...EDITIONS[edition]().featureToggle, ...featureToggle };
   return {
     common: {
       conversationTypes: CONVERSATIONS,
@@ -31,7 +34,7 @@ function configure({ region, edition }: RegionRequest): ConfigurationFront {
       visio: { type: edition === 'DANTEL' ? 'pandalab' : 'region', available: true },
     },
     documents: {
-      typePieceSynthese: [ENVIRONMENTS[edition].INT().envConstant.ID_TYPE_PIECE_SYNTHESE],
+      typePieceSynthese: [envConstant.ID_TYPE_PIECE_SYNTHESE],
       documentTailleMaxEnMo: TAILLE_MAX_EN_MO,
       ...(edition === 'MIRVO' ? {} : { shareToPatientFolder: { showButton: !isVorne } }),
     },
@@ -48,7 +51,7 @@ function configure({ region, edition }: RegionRequest): ConfigurationFront {
       urlCreatePatientQslAccount: `${site}${REGISTRATION}?idPatient={idPatient}`,
       patientAppName: 'Mon Carnet Bleu',
     },
-    boites: { items: { courrier: true } },
+    boites: { items: { courrier: Boolean(isCourrier) } },
     mails: { associationCompteUrl: `${site}${ASSOCIATION}` },
   };
 }
