@@ -110,6 +110,9 @@ test('a letter reaches a colleague, and the portal once its patient has an accou
   await portal(true).waitFor();
 
   await page.getByRole('button', { name: /^À : / }).tap();
+  await page.getByRole('textbox', { name: /^Nom, / }).fill('sanzarob');
+  await page.getByRole('group', { name: 'Propositions' }).getByRole('button', { name: 'Lucien SANZAROB' }).tap();
+  await page.getByText(/il ne dispose pas d'une adresse MSSanté/).waitFor();
   await page.getByRole('textbox', { name: /^Nom, / }).fill('MOUFY');
   await page.keyboard.press('Enter');
   await page.getByRole('tab', { name: 'Recherche', selected: true }).waitFor();
