@@ -35,7 +35,7 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
           },
         ]
       : fichiersTravail.map((fichier) => ({
-          key: `fichier ${fichier.Id}`,
+          key: `fichier ${fichier.Id ?? fichier.idTemp}`,
           nom: fichier.NomFichierTravail,
           isSaved: Boolean(fichier.Id),
           onRemove: () => dispatch(deleteFichierTravail(fichier)),
