@@ -116,7 +116,7 @@ test('photos and files that are sent at once arrive whole and in their order, in
   }
 });
 
-test('so they do in a mail and in a letter', async () => {
+test('so they do in a mail and in a letter, whose sender is answered even after an own answer', async () => {
   await press(doctor, 'Nouveau');
   await press(doctor, /un mail sécurisé$/);
   await addressTo(doctor, infirmiere.nom);
@@ -148,4 +148,12 @@ test('so they do in a mail and in a letter', async () => {
   const letter = colleague.getByRole('button', { name: /^non lu, courrier/ }).first();
   await letter.getByText(medecin.nom).tap();
   await expectFiles(colleague, DOCUMENTS);
+
+  await fieldOf(colleague).fill('Bien reçu, merci.');
+  await press(colleague, 'Envoyer');
+  await colleague.getByText('Bien reçu, merci.', { exact: true }).last().waitFor();
+  await goBack(colleague);
+  await button(colleague, 'Actions du document').first().tap();
+  await press(colleague, 'Répondre');
+  await button(colleague, new RegExp(`^À : .*${medecin.nom}`, 'i')).waitFor();
 });
