@@ -73,3 +73,59 @@ test('a thread stays at the bottom whatever the composer does, until its reader 
   await write(other, 'De rien.');
   await expectInView(message('De rien.'));
 });
+
+test('what a colleague writes while the phone is locked waits further down, unread until it is seen', async () => {
+  /** Locks or unlocks the phone, which gets no live event while it is locked. */
+  const setLocked = async (isLocked: boolean) => {
+    await world.tellPhone(1, 'network', { isConnected: !isLocked });
+    await page.evaluate(
+      (value) => {
+        Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+        document.dispatchEvent(new Event('visibilitychange'));
+      },
+      isLocked ? 'hidden' : 'visible',
+    );
+  };
+  const scrollUpAndLock = async () => {
+    await page.mouse.move(200, 400);
+    await page.mouse.wheel(0, -300);
+    await page.waitForTimeout(300);
+    await setLocked(true);
+  };
+  const send = (text: string) =>
+    Promise.all([
+      other.waitForResponse((answer) => answer.ok() && /conversations\/Chat\/\d+\?/.test(answer.url())),
+      write(other, text),
+    ]);
+  /** The colleague is told below which message its reader has come to. */
+  const isSeen = async (text: string) => {
+    const [mark, written] = await Promise.all([
+      other
+        .getByText(/^Vu par/)
+        .last()
+        .boundingBox(),
+      other.getByText(text, { exact: true }).boundingBox(),
+    ]);
+    return (mark?.y ?? 0) > (written?.y ?? 0);
+  };
+
+  await scrollUpAndLock();
+  await send('URGENT : il saigne.');
+  const reloaded = page.waitForResponse(/conversations\/Chat\/\d+\?/);
+  await setLocked(false);
+  const [, idConversation] = /Chat\/(\d+)/.exec((await reloaded).url()) ?? [];
+  await backButton().getByText('+1').waitFor();
+  await page.waitForTimeout(1000);
+  expect(await isSeen('URGENT : il saigne.')).toBe(false);
+  await backButton().tap();
+  await expectInView(message('URGENT : il saigne.'));
+  while (!(await isSeen('URGENT : il saigne.'))) await page.waitForTimeout(100);
+
+  await scrollUpAndLock();
+  await send('Le SAMU arrive.');
+  await setLocked(false);
+  await backButton().getByText('+1').waitFor();
+  const data = { type: 'message', idConversation, typeConversation: 'Conversation', sourceConversation: 'Chat' };
+  await world.tellPhone(1, 'push', { notification: {}, isOpened: true, data });
+  await expectInView(message('Le SAMU arrive.'));
+});

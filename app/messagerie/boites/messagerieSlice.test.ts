@@ -83,7 +83,7 @@ test('the open conversation follows: status, deleted message, what arrived since
     setLuStatutConversation({ conversation: read, estLue: false, isMSS }),
     deleteEchangeAction('5'),
   );
-  expect(opened).toMatchObject({ newEchangeReceived: 1, pageIndexEchangeLoaded: [0] });
+  expect(opened).toMatchObject({ newEchangeReceived: 5, pageIndexEchangeLoaded: [0] });
   expect(opened.selectedConversation).toMatchObject({
     estLue: false,
     echangesAndEvenements: [{ isDeleted: true, commentaire: 'Ce message a été supprimé' }],

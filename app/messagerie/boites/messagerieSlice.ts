@@ -35,6 +35,9 @@ export interface MessagerieState {
   cantPrintMoreMessage: boolean;
   selectedBoite: Boite;
   selectedConversation: OpenConversation | null;
+  /** Whether the open thread shows its newest message, or is on its way there. */
+  isAtNewest: boolean;
+  /** How many messages of others have arrived below what the reader sees. */
   newEchangeReceived: number;
   /** The loaded pages of the open conversation; 0 is the newest. */
   pageIndexEchangeLoaded: number[];
@@ -63,6 +66,7 @@ const initialState: MessagerieState = {
   cantPrintMoreMessage: false,
   selectedBoite: BOITE_RECEPTION,
   selectedConversation: null,
+  isAtNewest: true,
   newEchangeReceived: 0,
   pageIndexEchangeLoaded: [],
   idTechPsCible: null,
@@ -206,16 +210,20 @@ export const messagerieSlice = createSlice({
     resetPageIndex: (state) => {
       state.pageIndexEchangeLoaded = [];
     },
-    /**
-     * Counts the messages that arrived while the reader was further up: 0 resets the counter, any other value adds one.
-     */
+    /** Adds messages that have arrived; 0 resets the counter. */
     setNewEchangeReceived: (state, { payload }: PayloadAction<number>) => {
-      state.newEchangeReceived = payload === 0 ? 0 : state.newEchangeReceived + 1;
+      state.newEchangeReceived = payload === 0 ? 0 : state.newEchangeReceived + payload;
+    },
+    /** From now on, new messages are counted from here. */
+    setAtNewest: (state, { payload }: PayloadAction<boolean>) => {
+      state.isAtNewest = payload;
+      state.newEchangeReceived = 0;
     },
     setConversationDetails: (state, { payload }: PayloadAction<OpenConversation | null>) => {
       state.selectedConversation = payload;
       if (payload) return;
       state.pageIndexEchangeLoaded = [0];
+      state.isAtNewest = true;
       state.newEchangeReceived = 0;
     },
     setEditionSujet: set('editionSujet'),
@@ -261,6 +269,7 @@ export const {
   updateIndexPage,
   resetPageIndex,
   setNewEchangeReceived,
+  setAtNewest,
   setConversationDetails,
   setEditionSujet,
   setShowPopupLeave,

@@ -1,11 +1,5 @@
 import { aDetail, aMessage } from '@/testing/records';
-import {
-  concatEchangesAndEvenements,
-  isAdjoining,
-  joinPage,
-  listOtherPages,
-  renewConversation,
-} from './echanges.rules';
+import { concatEchangesAndEvenements, findPages, isAdjoining, joinPage, renewConversation } from './echanges.rules';
 
 const at = (hour: string) => `2024-06-20T${hour}:00.000`;
 const event = (idEvenement: number, hour: string) => ({ idEvenement, dateHeure: at(hour), commentaire: '' });
@@ -50,12 +44,14 @@ describe('a page of messages', () => {
   });
 
   test.each([
-    ['the newest', messages(16, 17), 0, 2, [1]],
-    ['the newest, which has pushed one further', messages(15, 16, 17), 0, 3, [1]],
-    ['that of a search', messages(14, 15), 3, 2, [2]],
-    ['the only one', loaded, 0, 0, []],
-  ])('that is %s tells where the others lie', (_, page, index, size, others) => {
-    expect(listOtherPages(loaded, page, index, size)).toEqual(others);
+    ['the newest', messages(16, 17), 0, 2, [0, 1], [0, 1]],
+    ['the newest, which has pushed one further', messages(15, 16, 17), 0, 3, [0, 1], [0]],
+    ['the newest, before the first message', messages(15, 16, 17), 0, 3, [0, 1], [0, 1], 4],
+    ['that of a search', messages(14, 15), 3, 2, [2, 3], [2, 3]],
+    ['that of a search, from which one was pushed on', messages(14, 15, 16), 3, 3, [2, 3], [3]],
+    ['the only one', loaded, 0, 0, [0], [0]],
+  ])('that is %s tells where all lie', (_, listeEchanges, index, size, all, whole, listeEchangesCount = 90) => {
+    expect(findPages(loaded, { listeEchanges, listeEchangesCount }, index, size)).toEqual({ all, whole });
   });
 
   test('that shares no message leaves a gap', () => {

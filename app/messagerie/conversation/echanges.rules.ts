@@ -62,20 +62,50 @@ export function isAdjoining(loaded: Echange[], page: Echange[]): boolean {
 }
 
 /**
- * New messages have moved the loaded ones to other pages. Given one page with its index, finds
- * the indexes of the others.
+ * New messages have moved the loaded ones to other pages. Given one page with its index, finds all pages on which they
+ * lie now, and those of which none is missing.
  */
-export function listOtherPages(loaded: Echange[], page: Echange[], index: number, size: number): number[] {
+export function findPages(
+  loaded: Echange[],
+  { listeEchanges: page, listeEchangesCount: count }: Pick<ConversationDetail, 'listeEchanges' | 'listeEchangesCount'>,
+  index: number,
+  size: number,
+): { all: number[]; whole: number[] } {
   const end = loaded.findIndex(({ idEchange }) => isSameId(idEchange, page.at(-1)?.idEchange));
-  if (size === 0 || end < 0) return [];
-  const indexes = new Set(loaded.map((_, position) => index + Math.floor((end - position) / size)));
-  return [...indexes].filter((other) => other !== index && other >= 0);
+  if (size === 0 || end < 0) return { all: [index], whole: [index] };
+  // The places of the oldest and the newest loaded message, counted from the newest of the conversation.
+  const oldest = index * size + end;
+  const newest = Math.max(0, oldest - loaded.length + 1);
+  const first = Math.floor(newest / size);
+  const all = Array.from({ length: Math.floor(oldest / size) - first + 1 }, (_, position) => first + position);
+  const isWhole = (each: number) => newest <= each * size && (oldest >= (each + 1) * size - 1 || oldest + 1 === count);
+  return { all, whole: all.filter((each) => each === index || isWhole(each)) };
 }
 
 /** Replaces the loaded messages by their newer records in these pages. No message is added. */
 export function renewEchanges(loaded: Echange[], pages: Echange[]): Echange[] {
   const renewed = new Map(pages.map((echange) => [idOf(echange), echange]));
   return loaded.map((echange) => renewed.get(idOf(echange)) ?? echange);
+}
+
+/**
+ * How many messages of others have arrived since the conversation was last loaded. While its newest page is missing,
+ * only the total tells it.
+ */
+export function countNews(
+  before: ConversationDetail,
+  { listeEchanges, listeEchangesCount }: ConversationDetail,
+  hasNewest: boolean,
+): number {
+  if (!hasNewest) return Math.max(0, (listeEchangesCount ?? 0) - (before.listeEchangesCount ?? 0));
+  const ids = new Set(before.listeEchanges.map(idOf));
+  const last = before.listeEchanges.at(-1);
+  return listeEchanges.filter(
+    (echange) =>
+      !ids.has(idOf(echange)) &&
+      (!last || timeOf(echange) >= timeOf(last)) &&
+      !isSameId(echange.auteur?.idTechPs, before.idTechPsDelegant),
+  ).length;
 }
 
 /** Keeps deleted messages deleted: an answer that still holds one was sent before the deletion. */

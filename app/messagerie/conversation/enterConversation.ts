@@ -15,15 +15,10 @@ import { closeThread, THREAD_SCREENS } from './closeThread';
 import { closeWorkflow } from './conversationActions';
 import { resetSynthese, setMenuOpened } from './conversationSlice';
 import { getConversationKey } from '../boites/inbox.rules';
-import { setEditionSujet, setShowPopupLeave } from '../boites/messagerieSlice';
+import { setAtNewest, setEditionSujet, setShowPopupLeave } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { WebSocketService } from '../live/WebSocketService';
-import {
-  isStandBySelector,
-  loadConversationDetail,
-  loadCurrentConversationDetail,
-  setConversationDetail,
-} from './loadConversation';
+import { loadConversationDetail, loadCurrentConversationDetail, setConversationDetail } from './loadConversation';
 import { beginOpening, endOpening, getOpening, type Opening } from './opening';
 import { toDestinataire } from './people';
 import { routeForType, type ShownConversation } from './routeForType';
@@ -94,10 +89,11 @@ export const enterConversation =
     const key = getConversationKey({ source, idTechPsDelegant, idConversation });
     const present = getOpening();
     if (messagerie.selectedConversation && idConversation !== null && present?.key === key) {
-      Object.assign(present, { isKeptUnread: false, recherche });
+      Object.assign(present, { isKeptUnread: false, isUnseen: true, recherche });
       // The conversation is already open: the message being written in it stays.
       const conversation = openConversationHeaderSelector(getState());
       dispatch(showThread(type, conversation, true));
+      if (recherche === null) dispatch(setAtNewest(true));
       await dispatch(loadCurrentConversationDetail());
       return;
     }
@@ -107,6 +103,8 @@ export const enterConversation =
       isRow(ref) ? null : ref.owner,
     );
     dispatch(forgetConversation());
+    // The thread opens at the message that was found. A mail is shown as a whole.
+    if (recherche !== null && opening.route !== 'MSS') dispatch(setAtNewest(false));
     if (!isSameId(idTechPsDelegant, idTechPsIdentifie)) {
       dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));
     }
@@ -120,8 +118,8 @@ export const enterConversation =
     await dispatch(loadConversationDetail(conversation));
     const { selectedConversation: opened } = getState().messagerie;
     const known = isRow(ref) ? ref : opened;
-    // If the messages couldn't be loaded, the user hasn't seen them.
-    const isSeen = getOpening() === opening && !opening.isUnseen && !isStandBySelector(getState());
+    // He may have marked it as unread while it was loaded once more.
+    const isSeen = getOpening() === opening && !opening.isUnseen && !opening.isKeptUnread;
     if (known?.estLue === false && isSeen) void dispatch(marquerCommeLuNonLu(known, true));
   };
 

@@ -16,13 +16,20 @@ import { PROVISIONAL } from '../boites/conversation.rules';
 import type { OpenConversation } from '../boites/conversation.types';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
-import { resetPageIndex, setConversationDetails, updateIndexPage } from '../boites/messagerieSlice';
+import {
+  resetPageIndex,
+  setAtNewest,
+  setConversationDetails,
+  setNewEchangeReceived,
+  updateIndexPage,
+} from '../boites/messagerieSlice';
 import { startBrouillon } from './bindBrouillon';
 import {
+  countNews,
+  findPages,
   hasArrived,
   isAdjoining,
   joinPage,
-  listOtherPages,
   identifyPatient,
   renewConversation,
   renewEchanges,
@@ -138,21 +145,35 @@ const clearArrived = (): AppThunk => (dispatch, getState) => {
 const showDetail =
   (detail: ConversationDetail, isSearch: boolean): AppThunk =>
   (dispatch, getState) => {
-    const { selectedConversation: before, pageIndexEchangeLoaded } = getState().messagerie;
+    const { selectedConversation: before } = getState().messagerie;
     const size = _pageSizeEchange();
     const page = (isSearch && detail.pageIndexSearched) || 0;
     const known = before?.listeEchanges ?? [];
     const isJoined = size > 0 && isAdjoining(known, detail.listeEchanges);
-    const loaded = [...new Set([...(isJoined ? pageIndexEchangeLoaded : []), page])];
     const listeEchanges = isJoined ? joinPage(known, detail.listeEchanges) : detail.listeEchanges;
+    const pages = findPages(listeEchanges, detail, page, size);
 
     dispatch(addressToMembres(before, detail));
-    const renewed = renewConversation(before, identifyPatient({ ...detail, listeEchanges }), { loaded, size });
+    const renewed = renewConversation(before, identifyPatient({ ...detail, listeEchanges }), {
+      loaded: pages.whole,
+      size,
+    });
     if (renewed !== before) dispatch(setConversationDetail(renewed));
     dispatch(resetPageIndex());
-    for (const index of loaded) dispatch(updateIndexPage(index));
+    for (const index of pages.whole) dispatch(updateIndexPage(index));
     dispatch(clearArrived());
-    if (isJoined) void dispatch(renewPages(listOtherPages(listeEchanges, detail.listeEchanges, page, size)));
+    void dispatch(renewPages(pages.all.filter((index) => index !== page)));
+  };
+
+/** Counts what the others have written since the last load. */
+const noteNews =
+  (detail: ConversationDetail): AppThunk<number> =>
+  (dispatch, getState) => {
+    const { pageIndexEchangeLoaded, selectedConversation: before } = getState().messagerie;
+    const isFirst = !before || isStandBySelector(getState());
+    const news = isFirst ? 0 : countNews(before, detail, pageIndexEchangeLoaded.includes(0));
+    if (news > 0) dispatch(setNewEchangeReceived(news));
+    return news;
   };
 
 /**
@@ -170,9 +191,10 @@ export const loadConversationDetail =
     // that one is kept up to date.
     const isNewestShown = selectedConversation && !isStandBySelector(getState()) && pageIndexEchangeLoaded.includes(0);
     const search = isNewestShown ? null : opening.recherche;
-    // New messages count as read only once the user sees them, because their sender is told who has read them.
-    const isRead = marquerCommeLu && search === null && isWatched(opening);
-    if (marquerCommeLu) opening.isUnseen = !isRead;
+    // Messages count as read only once the user sees them, because their sender is told who has read them. Without new
+    // ones a load marks nothing: the conversation may have been marked as unread on another device.
+    const isRead = marquerCommeLu && search === null && opening.isUnseen && isWatched(opening, getState());
+    if (isRead) opening.isUnseen = false;
     const infoPs = getInfoPs(getState(), idTechPsDelegant);
 
     opening.isLoading = true;
@@ -184,6 +206,11 @@ export const loadConversationDetail =
       opening.isLoading = false;
       if (!answer.value) throw new Error('The server knows no such conversation.');
       const { pageIndexSearched, idEchangeSearched, listeEchanges } = answer.value;
+      const news = dispatch(noteNews(answer.value));
+      if (news > 0 && !isRead) opening.isUnseen = true;
+      // The text may have been found in the subject.
+      const isFound = listeEchanges.some(({ idEchange }) => isSameId(idEchange, idEchangeSearched));
+      if (search !== null && !isFound) dispatch(setAtNewest(true));
       dispatch(showDetail(answer.value, search !== null));
       void dispatch(loadPresence());
       if (search && pageIndexSearched && listeEchanges.length < maxEchangeDisplay()) {
@@ -193,6 +220,7 @@ export const loadConversationDetail =
       void dispatch(readUnseen());
     } catch (error) {
       opening.isLoading = false;
+      if (isRead) opening.isUnseen = true;
       void dispatch(fetchFailureAction({ message: isQuiet ? undefined : DETAIL_FAILURE, error }));
       if (!getState().messagerie.selectedConversation) dispatch(setConversationDetail(standBy(conversation)));
     }
@@ -210,13 +238,18 @@ export const loadMoreEchanges =
     if (!opening || !asked) return;
     try {
       const infoPs = getInfoPs(getState(), asked.idTechPsDelegant);
-      const isRead = pageIndex === 0 && opening.isUnseen && isWatched(opening);
-      const question = MessagerieService.getDetailConversation(infoPs, asked, isRead, pageIndex);
+      const question = MessagerieService.getDetailConversation(infoPs, asked, false, pageIndex);
       const answer = await opening.ask(`page ${pageIndex}`, question);
-      if (answer && isRead) opening.isUnseen = false;
       const { selectedConversation: open, pageIndexEchangeLoaded } = getState().messagerie;
       if (!answer?.value || !open) return;
       const { listeEchanges: page, listeEchangesCount } = answer.value;
+      const newest = Math.min(...pageIndexEchangeLoaded);
+      // Meanwhile the reader has gone to the newest message.
+      if (pageIndex < newest - 1 || pageIndex > Math.max(...pageIndexEchangeLoaded) + 1) return;
+      // New messages have moved the loaded ones away from this newer page: first comes the page that holds those between.
+      if (pageIndex < newest && listeEchangesCount !== open.listeEchangesCount) {
+        return await dispatch(loadMoreEchanges(pageIndex + 1, idEchangeSearched));
+      }
       const listeEchanges = joinPage(open.listeEchanges, page);
       const detail = { ...open, listeEchanges, listeEchangesCount, ...(idEchangeSearched && { idEchangeSearched }) };
       const loaded = [...pageIndexEchangeLoaded, pageIndex];
@@ -238,12 +271,20 @@ export const loadCurrentConversationDetail = (): AppThunk<Promise<void>> => asyn
 };
 
 /**
- * Marks the newest messages as read by loading them again, if they arrived while the user was elsewhere and he sees
- * them now.
+ * Marks the newest messages as read by loading them again, if they arrived while the user was elsewhere or further up,
+ * and he sees them now.
  */
 export const readUnseen = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const opening = getOpening();
   const { pageIndexEchangeLoaded, selectedConversation } = getState().messagerie;
   const hasNewest = selectedConversation !== null && pageIndexEchangeLoaded.includes(0);
-  if (opening?.isUnseen && hasNewest && isWatched(opening)) await dispatch(loadCurrentConversationDetail());
+  if (opening?.isUnseen && hasNewest && isWatched(opening, getState())) await dispatch(loadCurrentConversationDetail());
+};
+
+/** Leads the reader to the newest message. If its page is missing, it is loaded alone, without those between. */
+export const showNewest = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const opening = getOpening();
+  if (opening) opening.recherche = null;
+  dispatch(setAtNewest(true));
+  if (!getState().messagerie.pageIndexEchangeLoaded.includes(0)) await dispatch(loadCurrentConversationDetail());
 };

@@ -2,6 +2,7 @@ import type { AccountId, Id } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { createVisits, type Visit } from '@/core/visit';
 import { appState } from '@/platform/appState';
+import type { RootState } from '@/shell/store/RootState';
 import type { ConversationRoute } from './routeForType';
 
 /** A document's thumbnail, as a picture's address; null for a document that has none. */
@@ -30,7 +31,7 @@ interface Details {
   isOutdated: boolean;
   /** The search whose result was tapped: the thread opens at the message that was found. */
   recherche: string | null;
-  /** True while new messages wait to be seen: they count as read once the thread is in front with its newest page. */
+  /** True while messages of others wait to be seen. Only they make a load mark the conversation as read. */
   isUnseen: boolean;
   /** True once the user has marked it as unread: it stays so until he opens it again. */
   isKeptUnread: boolean;
@@ -54,14 +55,17 @@ export const beginOpening = (opened: Opened, localOwner: string | null = null): 
     owner: opened.idConversation === null ? localOwner : opened.key,
     isLoading: false,
     isOutdated: false,
-    isUnseen: false,
+    isUnseen: true,
     isKeptUnread: false,
     vignettes: new Map(),
   });
 
-/** Whether the user sees the messages that arrive in a thread, and lets them count as read. */
-export const isWatched = ({ isKeptUnread, route }: Opening): boolean =>
-  !isKeptUnread && appState.getCurrent() === 'active' && NavigationService.getCurrentRoute() === route;
+/** Whether the user sees the newest messages of the thread, and lets them count as read. */
+export const isWatched = ({ isKeptUnread, route }: Opening, { messagerie }: RootState): boolean =>
+  messagerie.isAtNewest &&
+  !isKeptUnread &&
+  appState.getCurrent() === 'active' &&
+  NavigationService.getCurrentRoute() === route;
 
 /** Notes that the user has marked the open conversation as unread, or as read again. */
 export function keepUnread(isKeptUnread: boolean): void {

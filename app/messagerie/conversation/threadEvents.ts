@@ -1,6 +1,5 @@
 import { type Id, isSameId } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
-import { setNewEchangeReceived } from '../boites/messagerieSlice';
 import type { LiveEvents } from '../live/liveEvents';
 import { onEchangeDeleted } from './echangeActions';
 import { loadCurrentConversationDetail } from './loadConversation';
@@ -17,9 +16,11 @@ export const threadEvents = {
   /** Messages written while the connection was lost are never announced: the conversation is loaded again. */
   connect: reload,
   'conversation-read': reloadIfOpen,
+  /** The only event that announces a message. */
   'conversation-updated': (idConversation) => {
-    if (!isSameId(getOpening()?.idConversation, idConversation)) return;
-    store.dispatch(setNewEchangeReceived(1));
+    const opening = getOpening();
+    if (!opening || !isSameId(opening.idConversation, idConversation)) return;
+    opening.isUnseen = true;
     reload();
   },
   'message-deleted': (idConversation, idEchange) => {

@@ -20,11 +20,17 @@ import {
   setDestinataires,
   setImportance,
 } from '../brouillon/envoiMessageSlice';
+import { setAtNewest } from '../boites/messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
 import { leaveConversation, renameConversation } from '../conversation/conversationActions';
 import { deleteEchange } from '../conversation/echangeActions';
 import { enterConversation } from '../conversation/enterConversation';
-import { isStandBySelector, loadCurrentConversationDetail, loadMoreEchanges } from '../conversation/loadConversation';
+import {
+  isStandBySelector,
+  loadCurrentConversationDetail,
+  loadMoreEchanges,
+  showNewest,
+} from '../conversation/loadConversation';
 import { keepUnread } from '../conversation/opening';
 import { threadEvents } from '../conversation/threadEvents';
 import { conversationPatientSelector, entryIdsSelector } from '../conversation/threadSelectors';
@@ -272,7 +278,6 @@ test('events in quick succession ask once more, and a deletion is not undone by 
   await run(enterConversation(aRow(1)));
   await answer('/Chat/1', pansement);
   for (let count = 0; count < 5; count++) await hear('conversation-updated', 1);
-  expect(store.getState().messagerie.newEchangeReceived).toBe(5);
   const older = backEnd.take('/Chat/1');
   expect(backEnd.isAsked('/Chat/1')).toBe(false);
 
@@ -317,11 +322,13 @@ test('a search opens the page of what it found; a new message comes to the newes
   first.answer({ ...aDetail(1, { listeEchanges: page(11, 12) }), pageIndexSearched: 1, idEchangeSearched: 12 });
   await settle();
   const newer = backEnd.take('/Chat/1');
-  expect(newer.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'true' });
+  expect(newer.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'false' });
   newer.answer(aDetail(1, { listeEchanges: page(13, 14) }));
   await settle();
   expect(getPages()).toEqual([1, 0]);
   expect(getOpen()?.idEchangeSearched).toBe(12);
+  // The reader is still at the message that was found.
+  expect(backEnd.isAsked('/Chat/1')).toBe(false);
 
   await hear('conversation-updated', '1');
   const reload = backEnd.take('/Chat/1');
@@ -329,7 +336,78 @@ test('a search opens the page of what it found; a new message comes to the newes
   reload.answer(aDetail(1, { listeEchanges: page(14, 15) }));
   await settle();
   showsText('Sujet 1: ech-15 ech-14 ech-13 ech-12 ech-11');
-  expect(getPages()).toEqual([1, 0]);
+  expect(getPages()).toEqual([0, 1]);
+});
+
+test('a message that comes while an old one is read hides none, and the way to it skips the pages between', async () => {
+  await run(setToggleFeatures({ pageSizeEchange: 2 }));
+  const page = (count: number, ...ids: number[]) =>
+    aDetail(1, {
+      listeEchanges: ids.map((id) => aMessage(id, { dateHeure: `2024-06-20T10:00:${id}Z`, auteur: { idTechPs: 20 } })),
+      listeEchangesCount: count,
+    });
+  await run(enterConversation(aRow(1), 'plaie'));
+  await answer('/Chat/1', { ...page(8, 13, 14), pageIndexSearched: 2, idEchangeSearched: 13 });
+  await answer('/Chat/1', page(8, 15, 16));
+
+  await hear('conversation-updated', '1');
+  await answer('/Chat/1', { ...page(9, 12, 13), pageIndexSearched: 3, idEchangeSearched: 13 });
+  // Message 16 is now on a page with message 17, which isn't loaded.
+  expect(store.getState().messagerie).toMatchObject({ pageIndexEchangeLoaded: [2, 3], newEchangeReceived: 1 });
+  const pages: Record<string, unknown> = { 1: page(9, 16, 17), 2: page(9, 14, 15) };
+  while (backEnd.isAsked('/Chat/1')) {
+    const { query, answer: reply } = backEnd.take('/Chat/1');
+    reply(pages[query.pageIndex]);
+  }
+  await settle();
+
+  await run(showNewest());
+  const newest = backEnd.take('/Chat/1');
+  expect(newest.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'true' });
+  expect(newest.query.search).toBeUndefined();
+  newest.answer(page(9, 18, 19));
+  await settle();
+  showsText('Sujet 1: ech-19 ech-18');
+});
+
+test('what others write out of sight is counted, and read once it is seen; other changes mark nothing', async () => {
+  const from = (idEchange: number, idTechPs: number) =>
+    aMessage(idEchange, { dateHeure: `2024-06-20T11:00:${idEchange}Z`, auteur: { idTechPs } });
+  const listeEchanges = [...pansement.listeEchanges, from(11, 7), from(12, 20), from(13, 20)];
+  const takeMark = async () => {
+    const { query, answer: reply } = backEnd.take('/Chat/1');
+    reply({ ...pansement, listeEchanges });
+    await settle();
+    return query.marquerCommeLu;
+  };
+  await run(enterConversation(aRow(1)));
+  await answer('/Chat/1', pansement);
+  // A colleague renames the conversation, which may have been marked as unread on another device.
+  await hear('conversation-read', 1);
+  const renamed = backEnd.take('/Chat/1');
+  expect(renamed.query.marquerCommeLu).toBe('false');
+  renamed.answer(pansement);
+  await settle();
+
+  // The reader has scrolled up, and the phone was asleep: no event tells of the new messages.
+  await run(setAtNewest(false), loadCurrentConversationDetail());
+  expect(await takeMark()).toBe('false');
+  expect(store.getState().messagerie.newEchangeReceived).toBe(2);
+  expect(backEnd.isAsked('/Chat/1')).toBe(false);
+
+  // He taps the notification of the message.
+  await run(enterConversation({ idConversation: '1', source: 'Chat', type: 'Conversation' }));
+  expect(store.getState().messagerie).toMatchObject({ isAtNewest: true, newEchangeReceived: 0 });
+  expect(await takeMark()).toBe('true');
+});
+
+test('a conversation that is marked as unread while it is still being loaded stays so', async () => {
+  await run(enterConversation(aRow(1, { estLue: false })));
+  await hear('conversation-read', 1);
+  await answer('/Chat/1', pansement);
+  keepUnread(true);
+  await answer('/Chat/1', pansement);
+  expect(backEnd.isAsked('/status')).toBe(false);
 });
 
 test('a new message counts as read once its thread is in front, unless the user keeps it unread', async () => {

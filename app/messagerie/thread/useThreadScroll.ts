@@ -2,9 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { store } from '@/core/store/storeReference';
+import type { RootState } from '@/shell/store/RootState';
 import type { ListHandle } from '@/ui/list/List';
-import { setNewEchangeReceived } from '../boites/messagerieSlice';
+import { setAtNewest } from '../boites/messagerieSlice';
 import { PROVISIONAL } from '../boites/conversation.rules';
+import { readUnseen, showNewest } from '../conversation/loadConversation';
 import { getDistanceToBottom, hasScrolledUp, isAtBottom, type Viewport } from './scroll.rules';
 import type { LoadPage } from './usePages';
 
@@ -12,46 +15,50 @@ import type { LoadPage } from './usePages';
 const FAR = 800;
 const PAUSE = 300;
 
+const isAtNewestSelector = ({ messagerie }: RootState) => messagerie.isAtNewest;
+/** Whether the view stays at the newest message: until the reader scrolls up. */
+const isFollowing = () => isAtNewestSelector(store.getState());
+
 /** Controls the scrolling of a thread. `ids` lists its entries from the oldest to the newest. */
 export function useThreadScroll(ids: string[], loadPage: LoadPage) {
   const dispatch = useCommonDispatch();
   const list = useRef<ListHandle<string>>(null);
   const hasNewestPage = useCommonSelector(({ messagerie }) => messagerie.pageIndexEchangeLoaded.includes(0));
   const hasNews = useCommonSelector(({ messagerie }) => messagerie.newEchangeReceived > 0);
+  const isAtNewest = useCommonSelector(isAtNewestSelector);
+  const isSynthese = useCommonSelector(({ conversation }) => conversation.editionSynthese);
 
   // After a search, the thread opens on the message that was found.
   const idSearched = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.idEchangeSearched);
   const found = ids.indexOf(`ech-${idSearched}`);
 
-  const [place, setPlace] = useState<'bottom' | 'near' | 'far'>(found < 0 ? 'bottom' : 'near');
-  /** True while the view stays at the newest message: until the reader scrolls up. */
-  const isFollowing = useRef(found < 0);
+  const [isFar, setIsFar] = useState(false);
   const lastScroll = useRef<Viewport>({ offset: 0, contentHeight: 0, visibleHeight: 0 });
   /** True once the list has been laid out: before that, asking for its measures throws. */
   const isLoaded = useRef(false);
 
   const follow = () => {
-    isFollowing.current = true;
-    setPlace('bottom');
+    if (!isFollowing()) dispatch(setAtNewest(true));
   };
+  const scrollToEnd = (animated: boolean) => list.current?.getNativeScrollRef()?.scrollToEnd({ animated });
   const keepToBottom = () => {
-    if (isFollowing.current) list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false });
+    if (isFollowing() && hasNewestPage) scrollToEnd(false);
   };
-  const scrollToNewest = () => {
-    isFollowing.current = true;
-    list.current?.getNativeScrollRef()?.scrollToEnd({ animated: true });
-    dispatch(setNewEchangeReceived(0));
-  };
+
+  // He may have come there by himself, by the button or by a notification.
+  const reachNewest = useEffectEvent(() => {
+    if (isLoaded.current && hasNewestPage) scrollToEnd(true);
+    void dispatch(readUnseen());
+  });
+  useEffect(() => {
+    if (isAtNewest) reachNewest();
+  }, [isAtNewest]);
 
   // When the user sends a message, the thread scrolls down to it.
   const isSending = ids.at(-1) === PROVISIONAL;
-  const showOwnMessage = useEffectEvent(() => {
-    isFollowing.current = true;
-    keepToBottom();
-  });
   useEffect(() => {
-    if (isSending) showOwnMessage();
-  }, [isSending]);
+    if (isSending) void dispatch(showNewest());
+  }, [dispatch, isSending]);
 
   // The list reports that an end was reached only once. If the new page is too short to move the view,
   // the next one is loaded here.
@@ -72,16 +79,14 @@ export function useThreadScroll(ids: string[], loadPage: LoadPage) {
       contentHeight: nativeEvent.contentSize.height,
       visibleHeight: nativeEvent.layoutMeasurement.height,
     };
-    if (isFollowing.current && hasScrolledUp(lastScroll.current, viewport)) {
-      isFollowing.current = false;
-      setPlace('near');
-      // From now on the button counts new messages.
-      dispatch(setNewEchangeReceived(0));
+    if (isFollowing() && hasScrolledUp(lastScroll.current, viewport)) {
+      setIsFar(false);
+      dispatch(setAtNewest(false));
     }
     lastScroll.current = viewport;
     // While newer pages are missing, the view must not follow: the next page would move what somebody is reading.
     if (isAtBottom(viewport) && hasNewestPage) follow();
-    else if (!isFollowing.current && getDistanceToBottom(viewport) > FAR) setPlace('far');
+    else if (!isFollowing() && getDistanceToBottom(viewport) > FAR) setIsFar(true);
   };
   const onResize = () => {
     // A thread that is shorter than its view never scrolls: it counts as being at the bottom.
@@ -96,6 +101,9 @@ export function useThreadScroll(ids: string[], loadPage: LoadPage) {
     onResize();
   };
 
+  // A synthesis is made of the messages that are shown: the newest page doesn't take their place meanwhile.
+  const isAway = hasNewestPage ? !isAtNewest : !isSynthese;
+
   return {
     listProps: {
       ref: list,
@@ -105,7 +113,7 @@ export function useThreadScroll(ids: string[], loadPage: LoadPage) {
       onLayout: onResize,
       onContentSizeChange: onResize,
     },
-    hasButton: place === 'far' || (place === 'near' && hasNews),
-    scrollToNewest,
+    hasButton: isAway && (isFar || hasNews),
+    scrollToNewest: () => void dispatch(showNewest()),
   };
 }
