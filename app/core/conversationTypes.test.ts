@@ -6,6 +6,7 @@ import {
   getTypeMessagerieByWorkflow,
   getTypeMessagerieFromConversation,
   getTypeMessagerieFromWorkflowType,
+  type TypeConv,
 } from './conversationTypes';
 
 const GENERAL = ['BoiteReception', 'nonLus', 'tous', 'favoris', 'aTraiter'];
@@ -49,13 +50,15 @@ test.each([
 ])('counters with the optional switches: %s', (_, switches, types) => {
   const boxes = displayedUnder(switches);
   expect(boxes.map((box) => box.libelle)).toEqual([...GENERAL, ...types]);
-  expect(boxes[0].types).toEqual(types);
+  expect(boxes[0].types.filter((type) => type !== 'MSSPatient')).toEqual(types);
 });
 
-test('patient mail counts in every box of a type', () => {
-  const boxes = Object.fromEntries(displayedUnder(ON).map((box) => [box.libelle, box.types]));
-  expect(boxes.RendezVous).toEqual(['RendezVous', 'MSSPatient']);
-  expect(boxes.EchangePatient).toEqual(['MSSPatient']);
+test('what patients write is listed, and counted, in the general boxes and in that of patients', () => {
+  const boxes = displayedUnder(ON);
+  const listing = (type: TypeConv) => boxes.filter(({ types }) => types.includes(type)).map(({ libelle }) => libelle);
+  expect(listing('EchangePatient')).toEqual([...GENERAL, 'EchangePatient']);
+  expect(listing('MSSPatient')).toEqual([...GENERAL, 'EchangePatient']);
+  expect(listing('CourrierPatient')).toEqual(['EchangePatient']);
 });
 
 test.each([

@@ -81,7 +81,7 @@ export interface Boite {
   sousBoitesOpened?: boolean;
 }
 
-/** What an unread counter counts. */
+/** A box with the types that it lists, and whose unread conversations it counts. */
 export interface BoiteCompteur {
   libelle: string;
   types: TypeConv[];
@@ -89,7 +89,11 @@ export interface BoiteCompteur {
 
 const GENERAL_BOXES = ['BoiteReception', 'nonLus', 'tous', 'favoris', 'aTraiter'];
 
-/** The unread counters under the current switches. */
+/** The types that the box of one type lists. That of exchanges with patients lists three. */
+export const getTypesOfBoite = (type: TypeConv): TypeConv[] =>
+  type === 'EchangePatient' ? ['EchangePatient', 'MSSPatient', 'CourrierPatient'] : [type];
+
+/** The boxes under the current switches. */
 export function getDisplayedBoite(): BoiteCompteur[] {
   const shown: [TypeConv, boolean][] = [
     ['Conversation', true],
@@ -102,14 +106,12 @@ export function getDisplayedBoite(): BoiteCompteur[] {
     ['RendezVous', _isDisplayPreferenceRDV()],
     ['DGS', _isDGSUrgent()],
   ];
-  const types = shown.filter(([, isShown]) => isShown).map(([type]) => type);
-  return [
-    ...GENERAL_BOXES.map((libelle) => ({ libelle, types })),
-    ...types.map((type): BoiteCompteur => ({
-      libelle: type,
-      types: type === 'EchangePatient' ? ['MSSPatient'] : [type, 'MSSPatient'],
-    })),
-  ];
+  const boites = shown
+    .filter(([, isShown]) => isShown)
+    .map(([libelle]): BoiteCompteur => ({ libelle, types: getTypesOfBoite(libelle) }));
+  // Letters to patients stand in the patients' own box only.
+  const types = boites.flatMap((boite) => boite.types).filter((type) => type !== 'CourrierPatient');
+  return [...GENERAL_BOXES.map((libelle) => ({ libelle, types })), ...boites];
 }
 
 const TRANSPORTS: Partial<Record<string, TypeMessagerie>> = {

@@ -1,6 +1,7 @@
 import type { TypePieceNode } from '@/annuaire/nomenclature/nomenclature.rules';
 import type { ConversationDocument } from '@/api/conversation.types';
 import type { AccountId, Id } from '@/core/ids';
+import type { AnyConversation } from './boites/inbox.rules';
 import type { ShownConversation } from './conversation/routeForType';
 
 type ThreadParams = { conversation?: ShownConversation | null } | undefined;
@@ -18,6 +19,8 @@ declare module '@/core/navigation/routes' {
     VisionneuseDocument: {
       doc: ConversationDocument;
       conversation?: { type?: string; idTechPsDelegant?: AccountId };
+      /** The conversation that counts as read once the document is shown. */
+      unread?: AnyConversation;
     };
 
     ReceivedCall: {

@@ -20,17 +20,22 @@ export function removeCopies(): void {
   files.removeCopies().catch((error: unknown) => logError('removeCopies', error));
 }
 
-/** Opens a file in the device's viewer and tells the person if that fails. A temporary file is removed after use. */
+/**
+ * Opens a file in the device's viewer, and gives true once it is shown; if that fails it tells the person. A temporary
+ * file is removed after use.
+ */
 export const showFile =
-  (file: LocalFile, { isTemporary }: { isTemporary: boolean }): AppThunk<Promise<void>> =>
+  (file: LocalFile, { isTemporary }: { isTemporary: boolean }): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const release = () => isTemporary && onDismissFileViewer(file.uri);
     try {
       const { closed } = await files.open(file);
       void closed.then(release);
+      return true;
     } catch (error) {
       logError('showFile', error);
       release();
       void dispatch(showErrorToast(error instanceof NoViewerError ? NO_VIEWER : VIEWER_FAILURE));
+      return false;
     }
   };

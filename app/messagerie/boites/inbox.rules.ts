@@ -1,5 +1,5 @@
 import type { ConversationDetail, ConversationLight, IndicateursNonLu } from '@/api/conversation.types';
-import type { Boite } from '@/core/conversationTypes';
+import { type Boite, type BoiteCompteur, getDisplayedBoite } from '@/core/conversationTypes';
 import { type AccountId, type Id, isSameId } from '@/core/ids';
 
 /** The box that is selected after a login. */
@@ -34,12 +34,10 @@ export function moveCount(counts: NbConvNonLus, boite: string, step: 1 | -1): vo
   if (boite in counts) counts[boite] = Math.max(0, counts[boite] + step);
 }
 
-/** Whether a conversation counts in the unread counter of a box. */
-export function isCountedIn(boite: string, conversation: AnyConversation): boolean {
-  switch (boite) {
-    case 'nonLus':
-    case 'tous':
-      return true;
+/** Whether a conversation, once it is unread, counts in the number of a box. */
+function isCountedIn({ libelle, types }: BoiteCompteur, conversation: AnyConversation): boolean {
+  if (!types.some((type) => type === conversation.type)) return false;
+  switch (libelle) {
     case 'BoiteReception':
       return !conversation.archivee;
     case 'favoris':
@@ -47,9 +45,15 @@ export function isCountedIn(boite: string, conversation: AnyConversation): boole
     case 'aTraiter':
       return Boolean(conversation.aTraiter);
     default:
-      return boite === conversation.type;
+      return true;
   }
 }
+
+/** The boxes in whose numbers a conversation counts once it is unread. */
+export const listCounting = (conversation: AnyConversation): string[] =>
+  getDisplayedBoite()
+    .filter((boite) => isCountedIn(boite, conversation))
+    .map(({ libelle }) => libelle);
 
 /** Some rows write these fields with a capital. */
 export const isImportant = (markers: IndicateursNonLu | null | undefined): boolean =>

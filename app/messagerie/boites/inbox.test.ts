@@ -16,6 +16,7 @@ import { enterConversation } from '../conversation/enterConversation';
 import { inboxEvents } from '../conversation/inboxEvents';
 import { WebSocketService } from '../live/WebSocketService';
 import { leavePatientBoite } from './boitesActions';
+import { getConversationKey } from './inbox.rules';
 import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
 import {
   conversationKeysSelector,
@@ -32,7 +33,12 @@ import {
   setSearchEmpty,
 } from './messagerieSlice';
 import { loadMore } from './loadMore';
-import { changeStatutArchiverConversation, changeStatutMutedConversation, marquerCommeLuNonLu } from './statutActions';
+import {
+  changeStatutArchiverConversation,
+  changeStatutFavorisConversation,
+  changeStatutMutedConversation,
+  marquerCommeLuNonLu,
+} from './statutActions';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -94,14 +100,14 @@ describe('what a box asks for', () => {
       'all types under the switches, without the filters that are null',
       { estArchivee: false, estNonLue: null },
       [CHATS, MAILS],
-      { types: ['Conversation', 'MSS', 'MSSPatient', 'TeleExpertise'], estArchive: false },
+      { types: ['Conversation', 'MSS', 'EchangePatient', 'MSSPatient', 'TeleExpertise'], estArchive: false },
     ],
   ])('%s', async (_, options, requests, filtre) => {
     store.dispatch(setToggleFeatures({ isCourrier: false, isTeleExpertise: true, isDemandeAppui: false }));
     openBoite('x', options);
     await store.dispatch(loadConversations());
     await settle();
-    expect(getRequests()).toEqual([...requests, DOCUMENTS]);
+    expect(getRequests()).toEqual(requests);
     expect(backEnd.received[0].body).toEqual({ pageSize: 15, filtre, infoPsCibles: everybody });
   });
 
@@ -113,6 +119,29 @@ describe('what a box asks for', () => {
     const { filtre, infoPsCibles } = backEnd.received[1].body as { filtre: { types: string[] }; infoPsCibles: object };
     expect(filtre.types).toHaveLength(11);
     expect(infoPsCibles).toEqual([{ idTechPs: 8 }]);
+  });
+
+  test('a search leaves out the types that a general box would not show: the newest hits may all be of these', async () => {
+    store.dispatch(setToggleFeatures({ isCourrier: false, isDisplayPreferenceResultat: false }));
+    openBoite('tous', { recherche: 'gaze' });
+    await store.dispatch(loadConversations());
+    const { types } = (backEnd.received[0].body as { filtre: { types: string[] } }).filtre;
+    expect(types).toContain('EchangePatient');
+    expect(types).not.toContain('Courrier');
+    expect(types).not.toContain('Resultat');
+  });
+
+  test('a letter and a result of the same number keep their own documents', async () => {
+    const rows = ['Courrier', 'Laboratoire'].map((source) => aRow(9, { type: 'Courrier', source }));
+    backEnd.answers = {
+      [MAILS]: () => ({ data: rows }),
+      [DOCUMENTS]: ({ body }) => ({ 9: [{ idLocalDoc: 3, nomDocument: (body as { Source: string }[])[0].Source }] }),
+    };
+    openBoite('tous');
+    await store.dispatch(loadConversations());
+    await settle();
+    const { listeDocumentsConversations: known } = store.getState().messagerie;
+    expect(rows.map((row) => known[getConversationKey(row)][0].nomDocument)).toEqual(['Courrier', 'Laboratoire']);
   });
 
   test('the newest rows of both listings, with the documents of the letters', async () => {
@@ -134,7 +163,10 @@ describe('what a box asks for', () => {
     await settle();
     expect(getTitles()?.slice(0, 4)).toEqual(['chat 0', 'lettre 9', 'lettre 10', 'chat 1']);
     expect(getTitles()).toHaveLength(15);
-    expect(store.getState().messagerie.listeDocumentsConversations).toEqual(documents);
+    expect(store.getState().messagerie.listeDocumentsConversations).toEqual({
+      [getConversationKey(letters[0])]: documents[9],
+      [getConversationKey(letters[1])]: documents[10],
+    });
 
     await store.dispatch(loadConversations());
     await settle();
@@ -223,7 +255,7 @@ test('a list loaded again keeps the record of every row that did not change', as
   expect(conversationSelector(after, keys[1])?.sousTitre).toBe('nouveau');
 });
 
-test('a failure shows only where there are no rows to keep', async () => {
+test('a failure is told, beside the rows that it leaves', async () => {
   const states = [getListState(store.getState())];
   const load = async (answer: unknown) => {
     backEnd.answers[CHATS] = () => answer;
@@ -235,7 +267,7 @@ test('a failure shows only where there are no rows to keep', async () => {
   await load(new Refusal());
   await load({ data: [aRow()] });
   await load(new Refusal());
-  expect(states).toEqual(['loading', 'failed', 'ready', 'failed', 'ready', 'ready']);
+  expect(states).toEqual(['loading', 'failed', 'ready', 'failed', 'ready', 'failed']);
 
   backEnd.received = [];
   store.dispatch(setCanAccessRSP(false));
@@ -315,6 +347,21 @@ describe('a change of status', () => {
     expect(store.getState().event.toastErrorMessage).toMatch(/^Une erreur est survenue lors du changement de statut/);
     expect(announced).not.toHaveBeenCalled();
     expect(store.getState().messagerie.conversations?.[0].estLue).toBe(false);
+  });
+
+  test('of the open conversation sends what another device has made of its row meanwhile', async () => {
+    const open = { ...aRow(1, { mutee: true, estLue: true }), listeEchanges: [] };
+    store.dispatch(setConversationDetails(open));
+    // The notifications were switched on again, and it was marked as unread.
+    store.dispatch(setConversationsList([aRow(1, { mutee: false, estLue: false })]));
+    expect(store.getState().messagerie.selectedConversation).toMatchObject({ mutee: false, estLue: false });
+    await store.dispatch(changeStatutFavorisConversation(open, true));
+    await store.dispatch(changeStatutMutedConversation(open, true));
+    const changes = backEnd.received.filter(({ request }) => request.startsWith('PUT'));
+    expect(changes.map(({ body }) => body)).toMatchObject([
+      { estFavorie: true, estMutee: false, estLue: null },
+      { estMutee: true, estLue: false },
+    ]);
   });
 
   test('carries the read state to everybody', async () => {

@@ -1,9 +1,9 @@
 import type { ConversationLight, InfoPs } from '@/api/conversation.types';
 import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
 import { getConfigurationFront } from '@/auth/connection/getFeatureConfiguration';
-import type { TypeConv } from '@/core/conversationTypes';
+import { getTypesOfBoite, type TypeConv } from '@/core/conversationTypes';
 import { dropNulls } from '@/core/dropNulls';
-import { type AccountId, asAccount, type Id, isSameId } from '@/core/ids';
+import { type AccountId, asAccount, isSameId } from '@/core/ids';
 import { fetchFailureAction, showErrorToast } from '@/core/store/failureActions';
 import { plainAction } from '@/core/store/plainAction';
 import { pickProperties } from '@/core/store/selectors';
@@ -11,8 +11,8 @@ import type { AppThunk } from '@/core/store/storeReference';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
 import { logError } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
-import type { NbConvNonLus } from './inbox.rules';
-import { getAskedTypes, getTypesOfBoite, isTypeShown } from './inboxTypes';
+import { getConversationKey, type NbConvNonLus } from './inbox.rules';
+import { getAskedTypes, isTypeShown } from './inboxTypes';
 import { latestOnly } from '@/core/store/latestOnly';
 import { MessagerieService } from './MessagerieService';
 import {
@@ -64,7 +64,8 @@ export const getConvByType =
     // configuration.
     const configuration = state.globalStatus.configurationFrontFromServeur ?? (await dispatch(getConfigurationFront()));
     const { conversationTypes = [], mailTypes = [] } = configuration?.common ?? failWithoutTypes();
-    const asked: string[] = options.recherche ? [...conversationTypes, ...mailTypes] : (types ?? getAskedTypes());
+    const found = [...conversationTypes, ...mailTypes].filter((type) => options.type || isTypeShown(type));
+    const asked: string[] = options.recherche ? found : (types ?? getAskedTypes());
     return MessagerieService.getConversations({
       pageSize,
       options,
@@ -79,12 +80,22 @@ function failWithoutTypes(): never {
   throw new Error('The server has not told yet which types are chats and which are mails.');
 }
 
+/** Loads the documents of conversations that have the same source: the answer tells them apart by their number alone. */
 export const getListeDocumentsConversations = (conversations: ConversationDeDocuments[]) =>
   plainAction({ name: 'getListeDocumentsConversations' }, async (dispatch, getState) => {
     const { idTechPs } = getState().userConnectionInfos;
-    const documents = await MessagerieService.getDocumentsConversations(conversations);
-    const isStillConnected = isSameId(getState().userConnectionInfos.idTechPs, idTechPs);
-    if (documents && isStillConnected) dispatch(setMultipleDocumentsConversation(documents));
+    const answer = await MessagerieService.getDocumentsConversations(conversations);
+    if (!answer || !isSameId(getState().userConnectionInfos.idTechPs, idTechPs)) return;
+    const documents = conversations.flatMap(({ IdConversation, IdTechPsDelegant, Source }) => {
+      const found = answer[IdConversation];
+      const key = getConversationKey({
+        source: Source,
+        idTechPsDelegant: IdTechPsDelegant,
+        idConversation: IdConversation,
+      });
+      return found ? [[key, found] as const] : [];
+    });
+    dispatch(setMultipleDocumentsConversation(Object.fromEntries(documents)));
   });
 
 const loadDocuments =
@@ -94,25 +105,26 @@ const loadDocuments =
     // The list in a patient's record shows no documents.
     if (selectedBoite.options?.ippr) return;
     // A document has no name while the server still works on it: it is asked for again.
-    const isKnown = (idConversation: Id) => known[idConversation]?.every(({ nomDocument }) => nomDocument);
-    const unknown = rows.filter(
-      ({ type, idConversation }) => DOCUMENT_TYPES.includes(type) && !isKnown(idConversation),
-    );
-    void dispatch(
-      getListeDocumentsConversations(
-        unknown.map(({ idConversation, idTechPsDelegant, type, source }) => ({
-          IdConversation: idConversation,
-          IdTechPsDelegant: idTechPsDelegant,
-          Type: type,
-          Source: source,
-        })),
-      ),
-    );
+    const isKnown = (row: ConversationLight) => known[getConversationKey(row)]?.every(({ nomDocument }) => nomDocument);
+    const unknown = rows.filter((row) => DOCUMENT_TYPES.includes(row.type) && !isKnown(row));
+    for (const each of new Set(unknown.map(({ source }) => source))) {
+      const asked = unknown.filter(({ source }) => source === each);
+      void dispatch(
+        getListeDocumentsConversations(
+          asked.map(({ idConversation, idTechPsDelegant, type, source }) => ({
+            IdConversation: idConversation,
+            IdTechPsDelegant: idTechPsDelegant,
+            Type: type,
+            Source: source,
+          })),
+        ),
+      );
+    }
     const webmails = rows.filter(({ source }) => source === WEBMAIL);
     if (webmails.length === 0) return;
     dispatch(
       setMultipleDocumentsConversation(
-        Object.fromEntries(webmails.map(({ idConversation, webmailDocs }) => [idConversation, webmailDocs ?? []])),
+        Object.fromEntries(webmails.map((row) => [getConversationKey(row), row.webmailDocs ?? []])),
       ),
     );
   };
@@ -169,5 +181,9 @@ export const { load: getCountConversationNonLusByMenu } = latestOnly({
     async () =>
       canAccessRSP ? MessagerieService.getCountConversationNonLusByMenu(comptes) : {},
   keep: (counts) => (dispatch) => void dispatch(setNbConvNonLus(counts)),
-  fail: (error) => (dispatch) => void dispatch(fetchFailureAction({ message: COUNT_FAILURE, error })),
+  fail: (error) => (dispatch, getState) => {
+    // The failure that is shown may be that of a change, which matters more.
+    const message = getState().event.toastErrorMessage ? undefined : COUNT_FAILURE;
+    void dispatch(fetchFailureAction({ message, error }));
+  },
 });

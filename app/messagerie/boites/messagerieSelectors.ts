@@ -19,13 +19,13 @@ export const conversationKeysSelector = createAppSelector([rowsByKeySelector], (
 export const conversationSelector = (state: RootState, key: string): ConversationLight | undefined =>
   rowsByKeySelector(state).get(key);
 
-/** The state of the list. Rows stay visible after a failure; "no messages" is said only once an answer has come. */
+/** The state of the list. "No messages" is said only once an answer has come; rows stay beside the word of a failure. */
 export function conversationsStatusSelector({ messagerie }: RootState): ListStatus {
   const { conversations, hasConversationsFailed, isConversationsFetching, loadingMore } = messagerie;
+  if (!conversations?.length && !hasConversationsFailed) return conversations ? 'ready' : 'loading';
   // While more rows are loaded, the list's footer shows it.
-  if (conversations?.length) return isConversationsFetching && !loadingMore ? 'loading' : 'ready';
-  if (hasConversationsFailed) return isConversationsFetching ? 'loading' : 'failed';
-  return conversations ? 'ready' : 'loading';
+  if (isConversationsFetching && !loadingMore) return 'loading';
+  return hasConversationsFailed ? 'failed' : 'ready';
 }
 
 /** The state of the request for more rows, which the list shows at its foot. */

@@ -6,6 +6,7 @@ import { getAppConfig } from '@/core/config/appConfig';
 import type { Boite } from '@/core/conversationTypes';
 import { type AccountId, type Id, isSameId } from '@/core/ids';
 import { isEqualData, keepUnchanged } from '@/core/keepUnchanged';
+import { pickProperties } from '@/core/store/selectors';
 import { setterOf } from '@/core/store/setters';
 import { DELETED } from './conversation.rules';
 import type { OpenConversation } from './conversation.types';
@@ -14,8 +15,8 @@ import {
   BOITE_RECEPTION,
   type ConversationRef,
   getConversationKey,
-  isCountedIn,
   isSameConversation,
+  listCounting,
   moveCount,
   type NbConvNonLus,
 } from './inbox.rules';
@@ -45,13 +46,14 @@ export interface MessagerieState {
   idTechPsCible: AccountId | null;
   nbConvNonLus: NbConvNonLus;
   preferences: Pick<PreferencesReception, 'receptionConversation'> & Partial<PreferencesReception>;
+  /** The documents of rows, by the row's key. */
   listeDocumentsConversations: Record<string, ConversationDocument[]>;
   scrollEnabled: boolean;
   isConversationsFetching: boolean;
   editionSujet: boolean;
   showPopupLeave: boolean;
   searchEmpty: boolean;
-  /** Whether the last load of the rows failed. */
+  /** Whether the last load of the rows failed, except one for more rows. */
   hasConversationsFailed: boolean;
 }
 
@@ -81,7 +83,8 @@ const initialState: MessagerieState = {
   hasConversationsFailed: false,
 };
 
-type Statuts = Partial<Pick<ConversationLight, 'estLue' | 'archivee' | 'favorite' | 'aTraiter' | 'mutee'>>;
+const STATUTS = ['estLue', 'archivee', 'favorite', 'aTraiter', 'mutee'] as const satisfies (keyof ConversationLight)[];
+type Statuts = Partial<Pick<ConversationLight, (typeof STATUTS)[number]>>;
 
 const set = setterOf<MessagerieState>();
 
@@ -117,8 +120,8 @@ export const messagerieSlice = createSlice({
     },
     fetchConversationsFailureToast: (state, _: PayloadAction<unknown>) => {
       state.isConversationsFetching = false;
-      state.hasConversationsFailed = true;
-      state.hasMoreFailed ||= state.loadingMore;
+      if (state.loadingMore) state.hasMoreFailed = true;
+      else state.hasConversationsFailed = true;
       state.loadingMore = false;
     },
 
@@ -131,14 +134,18 @@ export const messagerieSlice = createSlice({
       else changeRows(state, conversation, { archivee });
       changeOpened(state, conversation, { archivee });
     },
-    setLuStatutConversation: (state, { payload }: StatutChange<'estLue'>) => {
-      const { conversation, estLue, isMSS } = payload;
-      if (state.selectedBoite.name === 'nonLus') removeRows(state, conversation);
-      else changeRows(state, conversation, { estLue });
-      for (const boite of Object.keys(state.nbConvNonLus)) {
-        if (isCountedIn(boite, conversation)) moveCount(state.nbConvNonLus, boite, estLue ? -1 : 1);
-      }
-      if (isMSS) changeOpened(state, conversation, { estLue });
+    setLuStatutConversation: {
+      // A reducer can't read the switches, which decide what a box counts.
+      prepare: (change: StatutChange<'estLue'>['payload']) => ({
+        payload: { ...change, boites: listCounting(change.conversation) },
+      }),
+      reducer: (state, { payload }: PayloadAction<StatutChange<'estLue'>['payload'] & { boites: string[] }>) => {
+        const { conversation, estLue, isMSS, boites } = payload;
+        if (state.selectedBoite.name === 'nonLus') removeRows(state, conversation);
+        else changeRows(state, conversation, { estLue });
+        for (const boite of boites) moveCount(state.nbConvNonLus, boite, estLue ? -1 : 1);
+        if (isMSS) changeOpened(state, conversation, { estLue });
+      },
     },
     setStatutATraiterConversation: (state, { payload }: StatutChange<'aTraiter'>) => {
       const { conversation, aTraiter, isMSS } = payload;
@@ -174,13 +181,17 @@ export const messagerieSlice = createSlice({
       state.conversations = keepUnchanged(original(state)?.conversations, payload, getConversationKey);
       state.loadingMore = false;
       state.hasMoreFailed = false;
+      // Another device may have changed the status of the open conversation.
+      const { selectedConversation: open } = state;
+      const row = open && payload.find((each) => getConversationKey(each) === getConversationKey(open));
+      if (row) Object.assign(open, pickProperties(row, STATUTS));
     },
     setMultipleDocumentsConversation: (
       { listeDocumentsConversations: known },
       { payload }: PayloadAction<Record<string, ConversationDocument[]>>,
     ) => {
-      for (const [id, documents] of Object.entries(payload)) {
-        if (!isEqualData(known[id], documents)) known[id] = documents;
+      for (const [key, documents] of Object.entries(payload)) {
+        if (!isEqualData(known[key], documents)) known[key] = documents;
       }
     },
     setNbConvNonLus: set('nbConvNonLus'),

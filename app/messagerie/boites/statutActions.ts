@@ -1,11 +1,12 @@
 import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import { WebSocketService } from '../live/WebSocketService';
-import type { AnyConversation } from './inbox.rules';
-import { loadConversations, outdateConversations } from './inboxActions';
+import { type AnyConversation, getConversationKey } from './inbox.rules';
+import { getCountConversationNonLusByMenu, loadConversations, outdateConversations } from './inboxActions';
 import { getInfoPs } from './infoPs';
 import { isMSS } from './inboxTypes';
 import { MessagerieService, type Statuts } from './MessagerieService';
+import { conversationSelector } from './messagerieSelectors';
 import {
   setLuStatutConversation,
   setStatutArchiveConversation,
@@ -32,18 +33,25 @@ const changeStatut = createAsyncActionGenerator('messagerie')<StatutChange>(
   'change-statut',
   async ({ conversation, statuts, local }, { dispatch, getState }) => {
     const { messagerie } = getState();
-    const { idConversation, idTechPsDelegant, mutee = null } = conversation;
+    const { idConversation, idTechPsDelegant } = conversation;
     const infoPs = getInfoPs(getState(), idTechPsDelegant);
+    // The server wants the muted state with every change, and the read state when that one changes. Another device may
+    // have changed them: live events keep the row up to date.
+    const { mutee = null, estLue = null } =
+      conversationSelector(getState(), getConversationKey(conversation)) ?? conversation;
+    const isMuting = typeof statuts.estMutee === 'boolean';
+    const sent = { estMutee: mutee, ...(isMuting && { estLue }), ...statuts };
     outdateConversations();
     if (local) dispatch(local);
     const send = async () => {
-      await MessagerieService.updateStatutConversation(infoPs, conversation, { estMutee: mutee, ...statuts });
-      const scope = typeof statuts.estLue === 'boolean' ? 'TOUS' : 'AUTRE';
+      await MessagerieService.updateStatutConversation(infoPs, conversation, sent);
+      const scope = typeof sent.estLue === 'boolean' ? 'TOUS' : 'AUTRE';
       WebSocketService.conversationStatusChange(idConversation, messagerie.idTechPsCible, scope);
     };
     const outcome = await dispatch(plainAction({ name: 'changeStatut', failure: FAILURE }, send));
     outdateConversations();
     void dispatch(loadConversations());
+    void dispatch(getCountConversationNonLusByMenu());
     valueOrThrow(outcome);
   },
 );
@@ -76,11 +84,10 @@ export const changeStatutATraiterConversation = (conversation: AnyConversation, 
     local: setStatutATraiterConversation({ conversation, aTraiter, isMSS }),
   });
 
-/** Mutes a conversation or not. The server also wants its read state in that request. */
 export const changeStatutMutedConversation = (conversation: AnyConversation, mutee: boolean) =>
   changeStatut({
     conversation,
-    statuts: { estMutee: mutee, estLue: conversation.estLue ?? null },
+    statuts: { estMutee: mutee },
     local: setStatutMutedConversation({ idConversation: conversation.idConversation, mutee }),
   });
 

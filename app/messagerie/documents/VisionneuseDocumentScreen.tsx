@@ -8,6 +8,7 @@ import { plainAction } from '@/core/store/plainAction';
 import { useVisit } from '@/core/useVisit';
 import { alert } from '@/platform/alert';
 import { BLACK, fill, middle, WHITE } from '@/ui/styles/shared';
+import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { getDocumentKey, listPages } from './document.rules';
 import { askRendition } from './documentActions';
 import { PageGallery } from './PageGallery';
@@ -25,7 +26,7 @@ export function VisionneuseDocumentScreen(props: Props) {
 function Visionneuse({ route, navigation }: Props) {
   const dispatch = useCommonDispatch();
   const visit = useVisit();
-  const [{ doc, conversation }] = useState(route.params);
+  const [{ doc, conversation, unread }] = useState(route.params);
   const [pages, setPages] = useState<(string | null)[]>();
   const [hasFailed, setHasFailed] = useState(false);
 
@@ -36,9 +37,10 @@ function Visionneuse({ route, navigation }: Props) {
       const found = listPages(answer.value);
       if (found.every((page) => page === null)) throw new Error('The document has no page.');
       setPages(found);
+      if (unread) void dispatch(marquerCommeLuNonLu(unread, true));
     });
     void dispatch(load).then(({ ok }) => setHasFailed(!ok));
-  }, [conversation, dispatch, doc, visit]);
+  }, [conversation, dispatch, doc, unread, visit]);
 
   // A failure is shown while the screen is in front; if a call or another tab covers it, once it is back.
   useFocusEffect(

@@ -9,7 +9,7 @@ import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
-import { getConversationKey } from '../boites/inbox.rules';
+import { type AnyConversation, getConversationKey } from '../boites/inbox.rules';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
@@ -46,53 +46,64 @@ export const askRendition =
 const showOriginal = (doc: ConversationDocument, conversation: Holder | undefined, visit: Visit) =>
   plainAction({ name: 'openDocKestral', failure: OPEN_FAILURE }, async (dispatch) => {
     const answer = await visit.ask('original', dispatch(askRendition(doc, 'ORIGINAL', conversation)));
-    if (!answer) return;
+    if (!answer) return false;
     const [part] = answer.value;
     if (!part?.contenu) throw new Error('The server gives no file.');
     const libelle = part.libelle ?? '';
     const copy = await writeCopy({ name: libelle + (part.extension ?? ''), base64: part.contenu }).catch((cause) => {
       throw new ShownError(`${OPEN_FAILURE} ${libelle}`, { cause });
     });
-    await dispatch(showFile(copy, { isTemporary: true }));
+    return dispatch(showFile(copy, { isTemporary: true }));
   });
 
-/** Downloads a document and shows it in the device's viewer, unless the visit ends during the download. */
+/**
+ * Downloads a document and shows it in the device's viewer, unless the visit ends during the download. Once it is shown,
+ * the conversation `unread` counts as read.
+ */
 export const downloadAndShow =
-  (doc: ConversationDocument, conversation: Holder | undefined, visit: Visit): AppThunk<Promise<void>> =>
+  (
+    doc: ConversationDocument,
+    conversation: Holder | undefined,
+    visit: Visit,
+    unread?: AnyConversation,
+  ): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(setDownloadState(true));
-    await dispatch(showOriginal(doc, conversation, visit));
+    const shown = await dispatch(showOriginal(doc, conversation, visit));
     dispatch(setDownloadState(false));
+    if (unread && shown.ok && shown.value) void dispatch(marquerCommeLuNonLu(unread, true));
   };
 
 /** Opens a document. A second press during the download is ignored. */
 export const openDocKestral =
-  (doc: ConversationDocument, conversation?: Holder): AppThunk<Promise<void>> =>
+  (doc: ConversationDocument, conversation?: Holder, unread?: AnyConversation): AppThunk<Promise<void>> =>
   (dispatch) =>
-    runOnce(`document ${getDocumentKey(doc)}`, () => dispatch(downloadAndShow(doc, conversation, visitConnection())));
+    runOnce(`document ${getDocumentKey(doc)}`, () =>
+      dispatch(downloadAndShow(doc, conversation, visitConnection(), unread)),
+    );
 
 /**
  * Opens a document of a conversation; without `conversation`, of the open one. Every place of
  * the app uses this function.
  */
 export const openConversationDocument =
-  (doc: ConversationDocument, conversation?: Holder): AppThunk<Promise<void>> =>
+  (doc: ConversationDocument, conversation?: Holder, unread?: AnyConversation): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     // A message's menu shows a copy of it with the same links: the menu closes first.
     if (getState().conversation.menuOpened) dispatch(setMenuOpened(false));
     if (isVorne) {
       const holder = { idTechPsDelegant: conversation?.idTechPsDelegant };
-      NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc, conversation: holder } });
-    } else await dispatch(openDocKestral(doc, conversation));
+      NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc, conversation: holder, unread } });
+    } else await dispatch(openDocKestral(doc, conversation, unread));
   };
 
-/** Opens a document, and marks its conversation as read without waiting for it. */
+/** Opens a document. Its conversation counts as read once the document is shown. */
 export const readDocument =
   (doc: ConversationDocument, row?: ConversationLight): AppThunk =>
   (dispatch, getState) => {
     const conversation = row ?? getState().messagerie.selectedConversation;
-    void dispatch(openConversationDocument(doc, row));
-    if (conversation && !conversation.estLue) void dispatch(marquerCommeLuNonLu(conversation, true));
+    const unread = conversation && !conversation.estLue ? conversation : undefined;
+    void dispatch(openConversationDocument(doc, row, unread));
   };
 
 const readMissingDocument = (row: ConversationLight) =>
@@ -101,7 +112,7 @@ const readMissingDocument = (row: ConversationLight) =>
     const answer = await visitConnection().ask('documents', MessagerieService.getDocumentsConversation(infoPs, row));
     if (!answer) return;
     if (!answer.value?.length) throw new Error('The conversation holds no document.');
-    dispatch(setMultipleDocumentsConversation({ [row.idConversation]: answer.value }));
+    dispatch(setMultipleDocumentsConversation({ [getConversationKey(row)]: answer.value }));
     dispatch(readDocument(answer.value[0], row));
   });
 
@@ -110,7 +121,7 @@ export const openRow =
   (row: ConversationLight): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { listeDocumentsConversations, selectedBoite } = getState().messagerie;
-    const documents = listeDocumentsConversations[row.idConversation] ?? [];
+    const documents = listeDocumentsConversations[getConversationKey(row)] ?? [];
     const isDocument = row.type === 'Courrier' ? documents.length === 1 : ['Resultat', 'RendezVous'].includes(row.type);
     if (!isDocument && !(await dispatch(mayEnterConversation(row)))) return;
     if (!isDocument) await dispatch(enterConversation(row, selectedBoite.options?.recherche || null));

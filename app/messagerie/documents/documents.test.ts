@@ -52,6 +52,21 @@ test("a colleague's result whose documents are missing asks for them in his name
   expect(files.open).toHaveBeenCalledWith({ uri: 'Bilanete.pdf' });
 });
 
+test.each([
+  ['read once its document is shown', original, true, true],
+  ['unread when its document doesn’t arrive', new Refusal(), true, false],
+  ['unread when no viewer opens its document', original, false, false],
+])('a result is %s', async (_, answer, hasViewer, isRead) => {
+  if (!hasViewer) jest.spyOn(files, 'open').mockRejectedValue(new Error('no viewer'));
+  backEnd.answers = { documents: () => [doc], GetMultiDoc: () => HELD };
+  void store.dispatch(openRow(result));
+  await settle();
+  expect(backEnd.names()).not.toContain('status');
+  backEnd.take('GetMultiDoc').answer(answer);
+  await settle();
+  expect(backEnd.names().includes('status')).toBe(isRead);
+});
+
 test('a result without any document says so and stays unread', async () => {
   backEnd.answers = { documents: () => [] };
   await store.dispatch(openRow(result));

@@ -5,12 +5,14 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import type { ConversationLight } from '@/api/conversation.types';
 import { setListActeursPatient } from '@/annuaire/lists/professionnelsSlice';
 import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
+import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { loadConversations } from '../boites/inboxActions';
 import { getConversationKey } from '../boites/inbox.rules';
+import { changeBoite } from '../boites/messagerieSlice';
 import * as rules from './rows/row.rules';
 import { ListeConversations } from './ListeConversations';
 
@@ -40,6 +42,26 @@ test('the list tells loading, failure and emptiness apart, and a failure can be 
   fireEvent.press(screen.getByText('Réessayer'));
   await act(() => settle());
   expect(screen.getByText('Aucun élément pour le moment…')).toBeTruthy();
+});
+
+test('the mails of all inboxes are shown while one of them has an address', async () => {
+  const store = await open(() => listing());
+  const mail = aRow(1, { type: 'MSS', source: 'MSS' });
+  backEnd.answers['/api/v2/mails'] = () => listing(mail);
+  const common = { conversationTypes: ['Conversation'], mailTypes: ['MSS'] };
+  const { listeDelegants } = store.getState().userConnectionInfos;
+  await act(async () => {
+    store.dispatch(setConfigurationFrontFromServeur({ common }));
+    // The last message that was read belongs to a colleague without an address.
+    store.dispatch(setUserConnectionInfos({ emailMssPsIdentifie: null }));
+    store.dispatch(changeBoite({ name: 'MSS', menu: 'MSS', options: { type: 'MSS' } }));
+    await settle();
+  });
+  expect(getRows()).toHaveLength(1);
+
+  const withoutAddress = listeDelegants.map((each) => ({ ...each, emailMSS: null }));
+  act(() => void store.dispatch(setUserConnectionInfos({ listeDelegants: withoutAddress })));
+  expect(screen.getByText(/Vous n'avez pas encore activé votre profil MSSanté/)).toBeTruthy();
 });
 
 test('a live event draws the row that has changed, and no other', async () => {

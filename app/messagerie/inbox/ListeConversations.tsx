@@ -4,6 +4,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { getAppConfig } from '@/core/config/appConfig';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { appState } from '@/platform/appState';
+import type { RootState } from '@/shell/store/RootState';
 import { List } from '@/ui/list/List';
 import { fill } from '@/ui/styles/shared';
 import { loadConversations } from '../boites/inboxActions';
@@ -17,6 +18,15 @@ import { ListNotice } from './ListNotice';
 const { mssPopupTitle, mssPopupMessage } = getAppConfig().labels;
 const TEXTS = { loading: 'Chargement des messages…', failed: 'Les messages n’ont pas pu être chargés.' };
 
+/** Whether the mails are missing because none of the shown inboxes has an address. */
+function isWithoutMssSelector({ messagerie, userConnectionInfos }: RootState): boolean {
+  const { emailMssPsIdentifie, listeDelegants } = userConnectionInfos;
+  const others = messagerie.idTechPsCible ? [] : listeDelegants;
+  return (
+    messagerie.selectedBoite.menu === 'MSS' && !emailMssPsIdentifie && !others.some(({ emailMSS }) => Boolean(emailMSS))
+  );
+}
+
 interface ListeConversationsProps {
   style?: StyleProp<ViewStyle>;
   /** Whether rows show the date of the last activity; otherwise they show when they were read. */
@@ -29,10 +39,7 @@ export function ListeConversations({ style, triDateDerniereActivite = false }: L
   const keys = useCommonSelector(conversationKeysSelector);
   const status = useCommonSelector(conversationsStatusSelector);
   const canAccessRSP = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.canAccessRSP);
-  const isWithoutMss = useCommonSelector(
-    ({ messagerie, userConnectionInfos }) =>
-      messagerie.selectedBoite.menu === 'MSS' && !userConnectionInfos.emailMssPsIdentifie,
-  );
+  const isWithoutMss = useCommonSelector(isWithoutMssSelector);
   const [held, setHeld] = useState<string | null>(null);
   useFreshRows();
 

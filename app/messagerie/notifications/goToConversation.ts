@@ -7,7 +7,6 @@ import type { AppThunk } from '@/core/store/storeReference';
 import type { Visit } from '@/core/visit';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
-import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { enterConversation } from '../conversation/enterConversation';
 import { DETAIL_FAILURE } from '../conversation/loadConversation';
 import { mayEnterConversation } from '../conversation/mayEnterConversation';
@@ -36,7 +35,7 @@ const showFirstDocument =
     const infoPs = getInfoPs(getState(), idTechPs);
     const loaded = await dispatch(
       plainAction({ name: 'getDetailConversation', failure: DETAIL_FAILURE }, async () => {
-        const answer = await visit.ask('detail', MessagerieService.getDetailConversation(infoPs, target, true, 0));
+        const answer = await visit.ask('detail', MessagerieService.getDetailConversation(infoPs, target, false, 0));
         if (answer && !answer.value) throw new Error('The server knows no such conversation.');
         return answer?.value;
       }),
@@ -48,9 +47,10 @@ const showFirstDocument =
     if (!documents) return;
     const doc = documents.value?.[0];
     if (!doc) throw new Error('The conversation holds no document.');
-    if (isVorne) NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc, conversation: { type } } });
-    else void dispatch(downloadAndShow(doc, target, visit));
-    if (!detail.estLue) void dispatch(marquerCommeLuNonLu({ ...detail, idTechPsDelegant: idTechPs }, true));
+    const unread = detail.estLue ? undefined : { ...detail, idTechPsDelegant: idTechPs };
+    if (isVorne) {
+      NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc, conversation: { type }, unread } });
+    } else void dispatch(downloadAndShow(doc, target, visit, unread));
     WebSocketService.openConversation(idConversation);
   };
 

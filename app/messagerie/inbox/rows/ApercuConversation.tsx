@@ -48,7 +48,7 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
   const { row, conversationKey, triDateDerniereActivite, onHold } = props;
   const dispatch = useCommonDispatch();
   const settings = useCommonSelector(rowSettingsSelector);
-  const documents = useCommonSelector(({ messagerie }) => messagerie.listeDocumentsConversations[row.idConversation]);
+  const documents = useCommonSelector(({ messagerie }) => messagerie.listeDocumentsConversations[conversationKey]);
   const date = useRelativeDate(triDateDerniereActivite ? row.date : row.dateLecture, 'hour');
 
   const openMenu = () => onHold(conversationKey);
