@@ -208,3 +208,34 @@ test('a search opens on the message that it found, and an answer leads through t
   await message(page, 'Premier essai.').waitFor();
   await expectInView(message(page, 'Je reprends ce point.'));
 });
+
+test('a message that comes while an old one is read hides none; the way to the newest skips those between', async () => {
+  const back = page.getByRole('button', { name: 'Aller au dernier message' });
+  const openFound = async () => {
+    await page.getByRole('link', { name: 'Retour', exact: true }).last().click();
+    await openRow(page, SUJETS.historique);
+    await expectInView(page.getByText(/\(90\)$/));
+    await page.getByText(/\(90\)$/).hover();
+  };
+  await openFound();
+  await write(other, 'Un autre point.');
+  await back.getByText('+1').waitFor();
+  const seen = new Set<number>();
+  const newest = message(page, 'Un autre point.');
+  for (let count = 0; count < 300 && !(await newest.isVisible()); count += 1) {
+    await page.mouse.wheel(0, 200);
+    await page.waitForTimeout(50);
+    for (const text of await page.getByText(/\(\d+\)$/).allInnerTexts()) seen.add(Number(/\((\d+)\)$/.exec(text)?.[1]));
+  }
+  expect(Array.from({ length: 60 }, (_, index) => 91 + index).filter((number) => !seen.has(number))).toEqual([]);
+
+  await openFound();
+  await page.mouse.wheel(0, -100);
+  await back.waitFor();
+  const pages: (string | null)[] = [];
+  page.on('request', (request) => pages.push(new URL(request.url()).searchParams.get('pageIndex')));
+  await back.tap();
+  await expectInView(newest);
+  await back.waitFor({ state: 'detached' });
+  expect(pages).not.toContain('2');
+});

@@ -88,8 +88,10 @@ test('a search narrows the box, and the way back from a result keeps it', async 
 test('a load that fails keeps the rows; without any it says so and can be tried again', async () => {
   await world.disturb({ path: '/api/v2/conversations', status: 500 });
   await press(page, 'Actualiser');
+  await page.getByText('Les messages n’ont pas pu être chargés.').waitFor();
   await row(SUJETS.pansement).waitFor();
   await openDrawer(page, /^Favoris/);
+  await row(SUJETS.pansement).waitFor({ state: 'detached' });
   await page.getByText('Les messages n’ont pas pu être chargés.').waitFor();
   await world.calm();
   await press(page, 'Réessayer');

@@ -181,10 +181,11 @@ export const messagerieSlice = createSlice({
       state.conversations = keepUnchanged(original(state)?.conversations, payload, getConversationKey);
       state.loadingMore = false;
       state.hasMoreFailed = false;
-      // Another device may have changed the status of the open conversation.
+      // Another device may have changed the status of the open conversation. Some rows tell only a part of it.
       const { selectedConversation: open } = state;
       const row = open && payload.find((each) => getConversationKey(each) === getConversationKey(open));
-      if (row) Object.assign(open, pickProperties(row, STATUTS));
+      const told = STATUTS.filter((statut) => typeof row?.[statut] === 'boolean');
+      if (row) Object.assign(open, pickProperties(row, told));
     },
     setMultipleDocumentsConversation: (
       { listeDocumentsConversations: known },

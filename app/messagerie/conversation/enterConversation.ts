@@ -118,7 +118,7 @@ export const enterConversation =
     await dispatch(loadConversationDetail(conversation));
     const { selectedConversation: opened } = getState().messagerie;
     const known = isRow(ref) ? ref : opened;
-    // He may have marked it as unread while it was loaded once more.
+    // The user may have marked it as unread while it was loaded once more.
     const isSeen = getOpening() === opening && !opening.isUnseen && !opening.isKeptUnread;
     if (known?.estLue === false && isSeen) void dispatch(marquerCommeLuNonLu(known, true));
   };

@@ -45,7 +45,7 @@ export function useThreadScroll(ids: string[], loadPage: LoadPage) {
     if (isFollowing() && hasNewestPage) scrollToEnd(false);
   };
 
-  // He may have come there by himself, by the button or by a notification.
+  // The reader comes to the newest message by himself, by the button or by a notification.
   const reachNewest = useEffectEvent(() => {
     if (isLoaded.current && hasNewestPage) scrollToEnd(true);
     void dispatch(readUnseen());

@@ -7,9 +7,11 @@ import type {
   MentionEchange,
 } from '@/api/conversation.types';
 import { type Id, isSameId } from '@/core/ids';
-import { EVERYONE, replaceMentions } from '@/core/mentions';
+import { EVERYONE, MENTION_TOKEN, replaceMentions } from '@/core/mentions';
 import type { Mention } from '../../brouillon/brouillon.types';
 import { findMembre, findParticipant } from '../../conversation/people';
+
+const FORMER = new RegExp(`${MENTION_TOKEN}(\\w+)`, 'g');
 
 type Conversation = Pick<ConversationDetail, 'idTechPsDelegant' | 'listeDestinataires'>;
 
@@ -27,17 +29,25 @@ export const isDelegated = ({ auteur, expediteur }: Echange): boolean =>
 export const isTagged = ({ mentions }: Echange, reader: Id | null): boolean =>
   Boolean(mentions?.some(({ idTechPs }) => isSameId(idTechPs, reader)));
 
+/** The mentions that are left in a text once all known names are written: those of people who have left. */
+const listFormer = (text: string): Mention[] =>
+  [...text.matchAll(FORMER)].map(([, idTechPs]) => ({ idTechPs, nom: 'un ancien membre' }));
+
 /**
  * The people mentioned in a text. The first message of a conversation has no list of them: its mentions
  * are found among the members.
  */
 export function findMentions(commentaire: string, membres: readonly DestinataireConversation[]): Mention[] {
   const found: Mention[] = [];
-  replaceMentions(commentaire, [...membres, { idTechPs: EVERYONE, libelle: 'tous' }], ({ idTechPs, libelle }) => {
-    if (idTechPs && libelle) found.push({ idTechPs, nom: libelle });
-    return '';
-  });
-  return found;
+  const rest = replaceMentions(
+    commentaire,
+    [...membres, { idTechPs: EVERYONE, libelle: 'tous' }],
+    ({ idTechPs, libelle }) => {
+      if (idTechPs && libelle) found.push({ idTechPs, nom: libelle });
+      return '';
+    },
+  );
+  return [...found, ...listFormer(rest)];
 }
 
 /** The people whom an answered message may mention: also some who aren't in the answer, or who have left. */
@@ -46,7 +56,8 @@ export function listNames(
   membres: readonly DestinataireConversation[],
 ): (MentionEchange | DestinataireConversation)[] {
   const answered: (EchangeCite & { mentions?: MentionEchange[] | null }) | null | undefined = replyToEchange;
-  return [...(answered?.mentions ?? []), ...(mentions ?? []), ...membres, { idTechPs: EVERYONE, nom: 'tous' }];
+  const names = [...(answered?.mentions ?? []), ...(mentions ?? []), ...membres, { idTechPs: EVERYONE, nom: 'tous' }];
+  return [...names, ...listFormer(replaceMentions(answered?.commentaire ?? '', names, () => ''))];
 }
 
 export interface PatientAuteur {

@@ -1,0 +1,28 @@
+import { files } from '@/platform/files';
+import { backEnd, Refusal } from '@/testing/backEnd';
+import { aDetail } from '@/testing/records';
+import { settle, startConnected } from '@/testing/startStore';
+import { goToConversation } from './goToConversation';
+
+jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
+
+const original = [{ format: 'ORIGINAL', libelle: 'Bilan', extension: '.pdf', contenu: 'YWJj' }];
+
+test.each([
+  ['is read once the document is shown', original, true],
+  ['stays unread when the document can’t be loaded', new Refusal(), false],
+])('a result whose notification is tapped %s', async (_, answer, isRead) => {
+  const store = startConnected();
+  jest.spyOn(files, 'open').mockResolvedValue({ closed: new Promise(() => undefined) });
+  jest.spyOn(files, 'writeCopy').mockResolvedValue({ uri: 'Bilan.pdf' });
+  backEnd.answers = {
+    '/Courrier/1': () => aDetail(1, { type: 'Resultat', source: 'Courrier', estLue: false }),
+    documents: () => [{ idLocalDoc: 4, etablissementId: 9, nomDocument: 'Bilan.pdf' }],
+    GetMultiDoc: () => answer,
+  };
+  void store.dispatch(goToConversation(1, 'Resultat', 'Courrier'));
+  await settle(1000);
+  expect(backEnd.names()).toContain('GetMultiDoc');
+  expect(backEnd.received[0].query.marquerCommeLu).toBe('false');
+  expect(backEnd.names().includes('status')).toBe(isRead);
+});
