@@ -1,14 +1,11 @@
 import { Fragment, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react';
 
 import { Observable } from './base/observable';
-import type { Source } from './base/records';
 import { type Traductions, TreviaTranslator } from './base/TreviaTranslator';
 import { createHandle, type TreviaHandle } from './createHandle';
-import { type CustomFunctions, setCustomFunctions } from './formula/customFunctions';
 import { useObservable } from './look/hooks';
 import { makeStyles, type Styles } from './look/styles';
-import { BuildWorkflowInstance, GetElementsFromWorkflowInstance } from './model/builders';
-import type { ValuesMap, WorkflowInstance, WorkflowInstanceRecord } from './model/types';
+import type { WorkflowInstance } from './model/types';
 import type { Var } from './model/Var';
 import { WorkflowRN } from './render/WorkflowRN';
 import type { TreviaParameters, TreviaServices } from './services/callService';
@@ -23,16 +20,10 @@ import {
   type TreviaOptions,
 } from './store/communicatorReducer';
 import { createStore, EngineStoreContext, useEngineStore } from './store/engineStore';
-import { TreviaSubscriptionsManager } from './wiring/TreviaSubscriptionsManager';
+import { type FormInputs, openForm } from './wiring/openForm';
 
 /** When one of these values changes, the form is built again and the typed answers are lost. */
-interface BuildInputs {
-  workflowInstance?: WorkflowInstanceRecord;
-  mode?: string;
-  savedDatas?: ValuesMap;
-  initializedData?: Source | null;
-  customFunctions?: CustomFunctions;
-}
+type BuildInputs = Partial<FormInputs>;
 
 export interface TreviaClientProps extends BuildInputs {
   ref?: Ref<TreviaHandle>;
@@ -85,17 +76,13 @@ function TreviaFlowModuleWithProvider(props: BuildInputs & { getVars: Observable
     const next = getVars.getValue().number + 1;
     if (!workflowInstance) return getVars.next({ number: next, fields: [] });
 
-    setCustomFunctions(customFunctions ?? {});
-    const built = BuildWorkflowInstance(workflowInstance, mode, savedDatas);
-    const fields = GetElementsFromWorkflowInstance(built);
+    const form = openForm({ workflowInstance, mode, savedDatas, initializedData, customFunctions });
     store.dispatch(setCurrentStep(workflowInstance.CurrentStepIndex));
     // One more than the number of steps, because `nextStep` stops one before this value.
-    store.dispatch(setMaxStep(built.StepContents.length + 1));
+    store.dispatch(setMaxStep(form.model.StepContents.length + 1));
     store.dispatch(setMode(mode));
-    const manager = new TreviaSubscriptionsManager();
-    manager.startSubscriptions(fields, initializedData);
-    getVars.next({ number: next, model: built, fields });
-    return () => manager.stopSubscriptions();
+    getVars.next({ number: next, model: form.model, fields: form.fields });
+    return form.close;
   }, [store, getVars, workflowInstance, mode, savedDatas, initializedData, customFunctions]);
 
   return <Fragment key={number}>{model && <WorkflowRN StepContents={model.StepContents} />}</Fragment>;

@@ -1,7 +1,7 @@
-import type { ValuesMap } from './model/types';
 import type { Var } from './model/Var';
 import { setCurrentStep } from './store/communicatorReducer';
 import type { EngineStore } from './store/engineStore';
+import { readValues } from './wiring/openForm';
 
 export type TreviaHandle = ReturnType<typeof createHandle>;
 
@@ -24,8 +24,7 @@ export function createHandle(store: EngineStore, getFields: () => readonly Var[]
   }
 
   return {
-    getDataToSubmit: (): ValuesMap =>
-      Object.fromEntries(getFields().map((field) => [field.treviaFormVarPrefixedId, field.getValueToSubmit()])),
+    getDataToSubmit: () => readValues(getFields()),
     canIncrementStep: () => getVisible().every((field) => !field.state.isRequired || field.isFilled()),
     hasChanged: () => getFields().some((field) => field.hasChanged()),
     /** Whether the user has changed an answer. What formulas have computed doesn't count. */

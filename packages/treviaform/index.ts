@@ -10,3 +10,4 @@ export { isSameAnswer } from './services/storedLists';
 export type { UserSollicitationMail } from './services/users';
 export * as templates from './templates';
 export { TreviaClient, type TreviaClientProps } from './TreviaClient';
+export { enterAnswers, type FormInputs } from './wiring/openForm';

@@ -52,6 +52,14 @@ export function readInstant(value = ''): Dayjs | undefined {
   return /^-?\d+$/.test(value) && instant.isValid() ? instant : undefined;
 }
 
+/** Gives what the clock shows at a stored instant, or at the midnight before it, as milliseconds in UTC. */
+export function readMoment(value: string | undefined, isWithTime: boolean): number | undefined {
+  const instant = readInstant(value);
+  if (!instant) return undefined;
+  const time = isWithTime ? [instant.hour(), instant.minute(), instant.second(), instant.millisecond()] : [];
+  return Date.UTC(instant.year(), instant.month(), instant.date(), ...time);
+}
+
 /** Reads a day written as "DD/MM/YYYY", and gives its start. */
 export function readDay(text = ''): Dayjs | undefined {
   const day = dayjs(text.split('/').reverse().join('-'));

@@ -1,4 +1,4 @@
-import { parseJson, readOwn, readText, type Source } from '../base/records';
+import { asText, parseJson, readOwn, readText, type Source } from '../base/records';
 import { TreviaCommunicator } from '../base/TreviaCommunicator';
 import { TreviaTranslator } from '../base/TreviaTranslator';
 import { buildExpression } from './buildExpression';
@@ -11,8 +11,8 @@ import {
   type FormulaField,
 } from './elements';
 import { evaluate } from './evaluate';
-import { applyTransform, countsDays } from './transforms';
-import { isLooselyEqual, type Value } from './values';
+import { applyTransform } from './transforms';
+import { isIncomputable, isLooselyEqual, type Value } from './values';
 
 export const CALCULATION_ERROR = 'Erreur sur le calcul';
 
@@ -55,9 +55,10 @@ export class FieldFormula {
       if (this.isBroken()) throw new ReferenceError('An element is not bound');
       const [first] = this.value;
       if (this.value.length === 1 && first instanceof FieldFormulaFunctionElement) {
-        return { ...result, value: first.getValue() };
+        const value = first.call();
+        return { ...result, value: this.isAnswer && isIncomputable(value) ? value : asText(value) };
       }
-      const value = evaluate(buildExpression(this.value, countsDays(this.transform)));
+      const value = evaluate(buildExpression(this.value, this.transform));
       return this.getTransformedValue({ ...result, value });
     } catch (error) {
       TreviaCommunicator.logError('error', error);

@@ -1,5 +1,6 @@
 import type { FormulaElement } from './elements';
 import { ABSENT, evaluate, quoteNumber } from './evaluate';
+import { countMonths, countsDays, MONTH } from './transforms';
 import { toNumber } from './values';
 
 type Text = string | undefined;
@@ -32,28 +33,36 @@ const computeMultivaluedConditionRightwise = (texts: Text[], position: number) =
 const computeMultivaluedConditionLeftwise = (texts: Text[], position: number) => testList(texts, position, -1);
 
 /**
- * Gives the days that replace the instants of date fields: of all, if the result is a number of days and there are
- * several to compare, otherwise only of two that are subtracted.
+ * Gives the numbers that replace dates which are compared, so that their difference depends neither on the clocks
+ * changing nor on the length of the months.
  */
-function readDays(elements: readonly FormulaElement[], isInDays: boolean): Text[] {
-  const days = elements.map((element) => element.getElement()?.getDay(isInDays));
-  if (isInDays) return days.filter(Boolean).length > 1 ? days : [];
-  const isDifference = (at: number) => days[at] && elements[at + 1]?.getValue() === '-' && days[at + 2];
-  return days.map((day, at) => (isDifference(at) || isDifference(at - 2) ? day : undefined));
+function readDates(elements: readonly FormulaElement[], transform: Text): Text[] {
+  const isInDays = countsDays(transform);
+  const fields = elements.map((element) => element.getElement()?.getMoment(isInDays));
+  const isCompared = isInDays && fields.filter((date) => date !== undefined).length > 1;
+  const dates = fields.map((date) => (isCompared && date !== undefined ? String(date) : undefined));
+  for (let at = 0; at + 2 < elements.length; at++) {
+    if (elements[at + 1].getValue() !== '-' || (fields[at] ?? fields[at + 2]) === undefined) continue;
+    const [to, from] = [at, at + 2].map((one) => fields[one] ?? (isInDays ? elements[one].getGivenDay() : undefined));
+    if (to === undefined || from === undefined) continue;
+    dates[at] = String(transform === 'month' ? countMonths(from, to) * MONTH : to);
+    dates[at + 2] = String(transform === 'month' ? 0 : from);
+  }
+  return dates;
 }
 
 /**
- * Joins the texts of the elements into an expression, in which each test of a list is replaced by its result.
- * `isInDays` tells that the result is a number of days or months.
+ * Joins the texts of the elements into an expression, in which each test of a list is replaced by its result. The
+ * transform of the result tells how durations are counted.
  */
-export function buildExpression(elements: readonly FormulaElement[], isInDays = false): string {
-  const days = readDays(elements, isInDays);
-  const texts = elements.map((element, at) => days[at] ?? element.getValue());
+export function buildExpression(elements: readonly FormulaElement[], transform?: string): string {
+  const dates = readDates(elements, transform);
+  const texts = elements.map((element, at) => dates[at] ?? element.getValue());
   const pieces = texts.map((text, at) => {
-    const entered = days[at] ? undefined : elements[at].getElement()?.getEnteredNumber();
+    const entered = dates[at] ? undefined : elements[at].getElement()?.getEnteredNumber();
     if (entered) return quoteNumber(entered);
     // Puts a negative answer in brackets: "5-" and "-3" would otherwise become "5--3", which can't be read.
-    const isNegative = elements[at].getElement() !== undefined && text?.startsWith('-');
+    const isNegative = (dates[at] ?? elements[at].getElement()) !== undefined && text?.startsWith('-');
     return isNegative ? `(${text})` : (text ?? ABSENT);
   });
 

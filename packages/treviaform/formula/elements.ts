@@ -1,3 +1,4 @@
+import { readMoment } from '../base/date.rules';
 import { asText, readOwn, readText, type Source } from '../base/records';
 import { TreviaCommunicator } from '../base/TreviaCommunicator';
 import { type CustomFunction, getCustomFunction, isCustomFunction } from './customFunctions';
@@ -14,10 +15,10 @@ export interface FormulaField {
   /** The answer as it was entered, if it is a number in a field for texts. */
   getEnteredNumber(): string | undefined;
   /**
-   * The day of a date field, as the milliseconds of its midnight in UTC: there all days are equally long. A field that
-   * also has a time gives its day only if `isWithTime` is true.
+   * The moment in a date field, as the milliseconds in UTC of what its clock shows: there all days are equally long. A
+   * field without a time gives its midnight; one with a time is left out unless `isWithTime` is true.
    */
-  getDay(isWithTime: boolean): string | undefined;
+  getMoment(isWithTime: boolean): number | undefined;
 }
 
 export interface TreviaFormulaSpecificElementValue {
@@ -38,6 +39,11 @@ abstract class BoundElement {
 
   /** The field to which the element refers. */
   getElement(): FormulaField | undefined {
+    return undefined;
+  }
+
+  /** The midnight of a date that the host has given, in the form of `getMoment`. */
+  getGivenDay(): number | undefined {
     return undefined;
   }
 }
@@ -95,12 +101,16 @@ export class FieldFormulaInitializedDataElement extends BoundElement {
   override getArgument() {
     return `'${this.text}'`;
   }
+
+  override getGivenDay() {
+    return readMoment(this.text, false);
+  }
 }
 
 export class FieldFormulaFunctionElement extends BoundElement {
   private readonly params: FormulaElement[] = [];
 
-  constructor(private readonly call: CustomFunction) {
+  constructor(private readonly customFunction: CustomFunction) {
     super('FieldFormulaFunctionElement');
   }
 
@@ -112,9 +122,13 @@ export class FieldFormulaFunctionElement extends BoundElement {
     return this.params;
   }
 
+  call() {
+    const { customFunction } = this;
+    return customFunction(...this.params.map((param) => param.getArgument()));
+  }
+
   getValue() {
-    const { call } = this;
-    return asText(call(...this.params.map((param) => param.getArgument())));
+    return asText(this.call());
   }
 }
 
@@ -122,9 +136,10 @@ export const ERROR_ELEMENT = new FieldFormulaSimpleElement('error', 'error');
 
 export interface Scope {
   fields: readonly FormulaField[];
+  /** Undefined while the host doesn't know the patient's data. */
   initializedData?: Source | null;
   idForm: string;
-  /** Whether the result is stored as an answer. A function that this version doesn't know must not make it 0. */
+  /** Whether the result is stored as an answer. Unknown data and functions count as 0 only in conditions. */
   isAnswer: boolean;
 }
 
@@ -152,6 +167,7 @@ function bindElement(element: unknown, { fields, initializedData, idForm, isAnsw
     case 'commonDataElement':
       return refer((field) => field.varOptions.communicatorKey);
     case 'initializedDataElement':
+      if (isAnswer && !initializedData) return ERROR_ELEMENT;
       return new FieldFormulaInitializedDataElement(value, String(readOwn(initializedData, name) || 0));
     case 'functionElement':
       return isAnswer && !isCustomFunction(name) ? fail() : new FieldFormulaFunctionElement(getCustomFunction(name));

@@ -1,8 +1,8 @@
 import { TreviaTranslator, type UnitKey } from '../base/TreviaTranslator';
-import { toNumber, toText, type Value } from './values';
+import { isIncomputable, toNumber, toText, type Value } from './values';
 
 const DAY = 86_400_000;
-const MONTH = (365 * DAY) / 12;
+export const MONTH = (365 * DAY) / 12;
 
 const count = (size: number) => (value: Value) => Math.floor(toNumber(value) / size);
 const round = (factor: number) => (value: Value) => Math.round(toNumber(value) * factor) / factor;
@@ -23,10 +23,19 @@ const TRANSFORMS = new Map<string | undefined, [(value: Value) => Value, UnitKey
 /** Whether a transform turns a duration into a number of days or months. */
 export const countsDays = (transform: string | undefined): boolean => transform === 'day' || transform === 'month';
 
+/** Counts the months between two moments, which are full at the same day and time; or at the end of a shorter month. */
+export function countMonths(from: number, to: number): number {
+  const [start, end] = [new Date(from), new Date(to)];
+  const [year, month] = [end.getUTCFullYear(), end.getUTCMonth()];
+  const lastDay = new Date(Date.UTC(year, month + 1, 0)).getUTCDate();
+  const fullAt = new Date(from).setUTCFullYear(year, month, Math.min(start.getUTCDate(), lastDay));
+  return (year - start.getUTCFullYear()) * 12 + month - start.getUTCMonth() - Number(fullAt > to);
+}
+
 export function applyTransform(transform: string | undefined, value: Value): Value {
   const [change, unit] = TRANSFORMS.get(transform) ?? [];
   if (!change) return value;
   const changed = change(value);
   // Without a value, no unit is written.
-  return changed === undefined ? changed : toText(changed) + TreviaTranslator.t(unit);
+  return changed === undefined || isIncomputable(changed) ? changed : toText(changed) + TreviaTranslator.t(unit);
 }

@@ -26,6 +26,9 @@ const toPlain = (value: Value) => (value instanceof EnteredNumber ? value.valueO
 
 export const toBoolean = (value: Value): boolean => Boolean(toPlain(value));
 
+/** Whether a value is the result of a calculation that gives no number, such as a division by zero. */
+export const isIncomputable = (value: Value): boolean => typeof value === 'number' && !Number.isFinite(value);
+
 /** The text of a value; empty for an absent one. */
 export function toText(value: Value): string {
   if (Array.isArray(value)) return value.map((item) => toText(item ?? undefined)).join(',');
@@ -38,7 +41,9 @@ export const toNumber = (value: Value): number => Number(toSimple(value));
 
 export function add(left: Value, right: Value): Value {
   const isText = typeof toSimple(left) === 'string' || typeof toSimple(right) === 'string';
-  return isText ? toText(left) + toText(right) : toNumber(left) + toNumber(right);
+  if (!isText) return toNumber(left) + toNumber(right);
+  // A text around a number that can't be computed would hide that there is none.
+  return [left, right].some(isIncomputable) ? NaN : toText(left) + toText(right);
 }
 
 /** Compares two values: negative when the left one is smaller, NaN when they can't be compared. */

@@ -1,4 +1,4 @@
-import { isDateControl, readInstant } from '../base/date.rules';
+import { isDateControl, readMoment } from '../base/date.rules';
 import { Observable } from '../base/observable';
 import { readText, type Source } from '../base/records';
 import type { FormulaField } from '../formula/elements';
@@ -97,6 +97,17 @@ export class Var implements FormulaField {
     return this.state.currentValue || (this.varOptions.type === 'checkbox' ? 'off' : '');
   }
 
+  /** Whether only a formula writes the value. In a field that the user can edit, a formula proposes one. */
+  isComputed(): boolean {
+    const hasFormula = Boolean(this.read('formula') || this.read('calculFieldValue'));
+    return this.varOptions.type === 'formula' || (hasFormula && this.state.isReadOnly);
+  }
+
+  /** Whether the form was opened with an answer in this field. */
+  wasFilled(): boolean {
+    return this.holdsAnswer(this.varOptions.value);
+  }
+
   /** The value as custom functions get it. */
   getPlainValue(): string | undefined {
     const value = this.state.currentValue;
@@ -111,11 +122,11 @@ export class Var implements FormulaField {
     return isText && value && asNumber(value) ? value : undefined;
   }
 
-  getDay(isWithTime: boolean): string | undefined {
+  getMoment(isWithTime: boolean): number | undefined {
     const { control } = this.varOptions;
-    const hasDay = isDateControl(control) && control !== 'timebox' && (isWithTime || control !== 'datetimebox');
-    const instant = hasDay ? readInstant(this.state.currentValue) : undefined;
-    return instant && String(Date.UTC(instant.year(), instant.month(), instant.date()));
+    const hasTime = control === 'datetimebox';
+    const isRead = isDateControl(control) && control !== 'timebox' && (isWithTime || !hasTime);
+    return isRead ? readMoment(this.state.currentValue, hasTime) : undefined;
   }
 
   /** The value as it is written into an expression. */
@@ -123,8 +134,8 @@ export class Var implements FormulaField {
     // A list whose ticks were all removed must read like an untouched one.
     const value = this.isFilled() ? this.getPlainValue() : undefined;
     if (value === undefined || this.isList || asNumber(value)) return value;
-    const isComputed = this.varOptions.type === 'formula' || this.read('formula') || this.read('calculFieldValue');
-    return isComputed && COMPUTED_WORDS.includes(value) ? value : quote(value);
+    const hasFormula = this.varOptions.type === 'formula' || this.read('formula') || this.read('calculFieldValue');
+    return hasFormula && COMPUTED_WORDS.includes(value) ? value : quote(value);
   }
 
   private holdsAnswer(value = ''): boolean {

@@ -1,3 +1,4 @@
+import type { Source } from '../base/records';
 import { setCustomFunctions } from '../formula/customFunctions';
 import { FieldFormula } from '../formula/FieldFormula';
 import { BuildWorkflowInstance, GetElementsFromWorkflowInstance } from '../model/builders';
@@ -7,10 +8,12 @@ import { TreviaSubscriptionsManager } from './TreviaSubscriptionsManager';
 const FAILED = 'Erreur sur le calcul';
 const DAY = 86_400_000;
 
-function start(workflow: Parameters<typeof BuildWorkflowInstance>[0]) {
+const PATIENT: Source | null = { nom: "D'Arc", age: 80, vide: '', naissance: new Date('2024-01-31').getTime() };
+
+function start(workflow: Parameters<typeof BuildWorkflowInstance>[0], data = PATIENT) {
   const fields = GetElementsFromWorkflowInstance(BuildWorkflowInstance(workflow, 'Continue'));
   const manager = new TreviaSubscriptionsManager();
-  manager.startSubscriptions(fields, { nom: "D'Arc", age: 80, vide: '' });
+  manager.startSubscriptions(fields, data);
   return { fields, manager };
 }
 
@@ -25,7 +28,11 @@ beforeEach(() => setCustomFunctions({ join: (...parts) => parts.join('|'), half:
 test.each<[words: string, value: string | undefined, result: string | undefined, transform?: string]>([
   ['$a * 2', '1 012,5', '2025'],
   ['10 - $a', '-3', '13'],
-  ['$a + 1', undefined, 'NaN'],
+  ['$a + 1', undefined, ''],
+  ['64 / @vide', '', ''],
+  ["'IMC:' + $a / 0", '64', ''],
+  [':half ( $a )', 'non', ''],
+  ['$a', 'non', '', 'day'],
   ['$a', undefined, undefined],
   ['$a', "1'||'2 === 3", "1'||'2 === 3"],
   ['1 2 = = $a', '12', 'true'],
@@ -84,15 +91,55 @@ test.each([
 // In spring a day has 23 hours.
 test.each([
   ['2024-03-30T01:00', '2024-04-02T00:00', 'datebox', 'day', '3 jours'],
-  ['2024-03-30T22:00', '2024-04-02T08:00', 'datetimebox', 'day', '3 jours'],
+  ['2024-03-30T08:00', '2024-03-31T08:00', 'datetimebox', 'day', '1 jours'],
+  ['2024-10-26T08:00', '2024-10-27T07:30', 'datetimebox', 'day', '0 jours'],
+  ['2024-06-01T23:00', '2024-06-02T01:00', 'datetimebox', 'day', '0 jours'],
   ['2024-04-02T00:00', '2024-03-30T01:00', 'datebox', 'day', '-3 jours'],
   ['2024-03-30T12:00', '2025-03-30T11:00', 'datebox', 'month', '12 mois'],
+  ['2025-01-01T00:00', '2025-03-01T00:00', 'datebox', 'month', '2 mois'],
+  ['2025-01-01T10:00', '2025-03-01T09:00', 'datetimebox', 'month', '1 mois'],
+  ['2025-01-31T00:00', '2025-02-28T00:00', 'datebox', 'month', '1 mois'],
+  ['2025-03-15T00:00', '2025-01-01T00:00', 'datebox', 'month', '-3 mois'],
   ['2024-04-02T08:00', '2024-04-02T10:00', 'datetimebox', undefined, '7200000'],
   ['2024-03-30T00:00', '2024-04-02T00:00', 'datebox', undefined, '259200000'],
 ])('from %s to %s in a %s and the unit %s there are %s', (from, to, control, unit, result) => {
   const date = (id: string, text: string) =>
     field(id, 'text', id, { '@control': control, value: String(new Date(text).getTime()) });
   expect(wire(date('a', from), date('b', to), computed('c', '$b - $a', unit))[2].state.currentValue).toBe(result);
+});
+
+test.each([
+  ['month', '2 mois'],
+  ['day', '60 jours'],
+])('from a date of the patient’s record there are, in the unit %s, %s', (unit, result) => {
+  const visit = field('a', 'text', '', { '@control': 'datebox', value: String(new Date('2024-03-31').getTime()) });
+  expect(wire(visit, computed('b', '$a - @naissance', unit))[1].state.currentValue).toBe(result);
+});
+
+test('figures from unknown data of the patient stay empty, while conditions count them as 0', () => {
+  const written = [computed('a', '64 - @age'), field('b', 'text', '', { condition: formula('64 - @age') })];
+  const [{ state }, shown] = start(singleStep(written), null).fields;
+  expect(state).toMatchObject({ currentValue: undefined, error: FAILED });
+  expect(shown.state.isVisible).toBe(true);
+});
+
+const proposed = (id: string, words: string, value?: string, rest = {}) =>
+  field(id, 'text', '', { formula: formula(words), calculateOnDisplay: 'yes', value, ...rest });
+
+test('a proposal that the user has corrected stays until a field that it reads gets another answer', () => {
+  const [corrected, empty, locked, figure, source, place] = wire(
+    proposed('corrected', '$figure + $place', '62'),
+    proposed('empty', '$source'),
+    proposed('locked', '$source', '62', { conditionReadonly: formula('true') }),
+    // It has never been stored, and the field of structures rewrites its value when it is shown.
+    computed('figure', '$source * 1'),
+    input('source', '70'),
+    input('place', '[{"Label":"EHPAD"}]', 'structurePicker'),
+  );
+  place.setValue('[{"label":"EHPAD"}]');
+  expect([corrected, empty, locked, figure].map(({ state }) => state.currentValue)).toEqual(['62', '70', '70', '70']);
+  source.setValue('71');
+  expect(corrected.state.currentValue).toBe('71[{"label":"EHPAD"}]');
 });
 
 test.each([

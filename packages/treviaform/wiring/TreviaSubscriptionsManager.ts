@@ -1,8 +1,9 @@
 import type { Source } from '../base/records';
 import { flatten } from '../formula/elements';
 import { CALCULATION_ERROR, FieldFormula } from '../formula/FieldFormula';
-import { toBoolean, toText } from '../formula/values';
+import { isIncomputable, toBoolean, toText } from '../formula/values';
 import { Var } from '../model/Var';
+import { isSameAnswer } from '../services/storedLists';
 
 type Trigger = (owner: Var, formula: FieldFormula) => void;
 
@@ -17,7 +18,8 @@ const triggerReadOnlyCondition: Trigger = (owner, formula) => owner.setIsReadOnl
 
 const triggerValueChanged: Trigger = (owner, formula) => {
   const { value, hasError, errorMessage } = formula.getResult();
-  if (!hasError) owner.setValue(value === undefined || value === null ? undefined : toText(value));
+  const isAbsent = value === undefined || value === null;
+  if (!hasError) owner.setValue(isAbsent ? undefined : isIncomputable(value) ? '' : toText(value));
   owner.setError(hasError ? errorMessage : null);
 };
 
@@ -35,6 +37,8 @@ interface Wire {
   trigger: Trigger;
   /** True once the formula was found in a ring that never settles. It isn't evaluated any more. */
   isCut?: boolean;
+  /** Whether a field that the formula reads has got another answer since the form was opened. */
+  isDue?: boolean;
 }
 
 /**
@@ -55,6 +59,7 @@ export class TreviaSubscriptionsManager {
   private readonly readers = new Map<Var, Wire[]>();
   private readonly waiting = new Set<Wire>();
   private isRunning = false;
+  private isOpening = false;
 
   startSubscriptions(fields: readonly Var[], initializedData?: Source | null): void {
     this.stopSubscriptions();
@@ -78,7 +83,9 @@ export class TreviaSubscriptionsManager {
       }
     }
     this.wires = this.sortWires();
+    this.isOpening = true;
     this.run();
+    this.isOpening = false;
   }
 
   stopSubscriptions(): void {
@@ -91,7 +98,7 @@ export class TreviaSubscriptionsManager {
   private initSubscription(owner: Var, formula: FieldFormula | undefined, trigger: Trigger, isDueNow = true): void {
     if (!formula) return;
     formula.parseFormula(this.fields, this.initializedData, owner.varOptions.idForm);
-    const wire = { owner, formula, trigger };
+    const wire: Wire = { owner, formula, trigger };
     const sources = getAllObservableElementIds(formula);
     this.wires.push(wire);
     for (const source of sources) (this.readers.get(source) ?? this.watch(source)).push(wire);
@@ -103,9 +110,16 @@ export class TreviaSubscriptionsManager {
     const readers: Wire[] = [];
     let seen = source.state.currentValue;
     const unsubscribe = source.currentState.listen(() => {
-      if (source.state.currentValue === seen) return;
-      seen = source.state.currentValue;
-      readers.forEach((wire) => this.waiting.add(wire));
+      const [before, now] = [seen, source.state.currentValue];
+      if (now === before) return;
+      seen = now;
+      // Some fields rewrite their value when they are shown, and some figures are first computed when the form opens.
+      const isSame = (other = '') => isSameAnswer(source.varOptions.type, before ?? '', other);
+      const isOther = !isSame(now) && !(this.isOpening && isSame());
+      for (const wire of readers) {
+        wire.isDue ||= isOther;
+        this.waiting.add(wire);
+      }
       this.run();
     });
     this.subscriptions.push(unsubscribe);
@@ -118,8 +132,13 @@ export class TreviaSubscriptionsManager {
     return trigger === triggerValueChanged && !isCut ? (this.readers.get(owner) ?? []) : [];
   }
 
+  /** Whether a formula leaves the stored value alone, which the user may have corrected. */
+  private isKept({ owner, trigger, isDue }: Wire): boolean {
+    return trigger === triggerValueChanged && !isDue && owner.wasFilled() && !owner.isComputed();
+  }
+
   /**
-   * Puts each formula before those that read its result, so that a change evaluates each of them once. The others
+   * Puts each formula before those that depend on its result, so that a change evaluates each of them once. The others
    * stay in the order of the template.
    */
   private sortWires(): Wire[] {
@@ -128,7 +147,12 @@ export class TreviaSubscriptionsManager {
     const place = (wire: Wire) => {
       if (seen.has(wire)) return;
       seen.add(wire);
-      for (const next of [...this.listNext(wire)].reverse()) place(next);
+      // Whether the user can edit a field decides what its formula does with a stored value.
+      const isLocking = wire.trigger === triggerReadOnlyCondition;
+      const locked = isLocking
+        ? this.wires.filter((one) => one.owner === wire.owner && one.trigger === triggerValueChanged)
+        : [];
+      for (const next of [...locked, ...this.listNext(wire)].reverse()) place(next);
       sorted.push(wire);
     };
     [...this.wires].reverse().forEach(place);
@@ -145,7 +169,7 @@ export class TreviaSubscriptionsManager {
     try {
       while (this.waiting.size > 0) {
         for (const wire of this.wires) {
-          if (!this.waiting.delete(wire) || wire.isCut) continue;
+          if (!this.waiting.delete(wire) || wire.isCut || this.isKept(wire)) continue;
           const { owner, formula, trigger } = wire;
           if (evaluated.has(wire)) repeats += weigh(owner);
           evaluated.add(wire);

@@ -1,0 +1,40 @@
+import type { Source } from '../base/records';
+import { type CustomFunctions, setCustomFunctions } from '../formula/customFunctions';
+import { BuildWorkflowInstance, GetElementsFromWorkflowInstance } from '../model/builders';
+import type { ValuesMap, WorkflowInstanceRecord } from '../model/types';
+import type { Var } from '../model/Var';
+import { TreviaSubscriptionsManager } from './TreviaSubscriptionsManager';
+
+export interface FormInputs {
+  workflowInstance: WorkflowInstanceRecord;
+  mode?: string;
+  savedDatas?: ValuesMap;
+  /** Undefined while the patient's data aren't known: no figure is then computed from them. */
+  initializedData?: Source | null;
+  customFunctions?: CustomFunctions;
+}
+
+/** Builds a form and connects its formulas, until `close` is called. */
+export function openForm({ workflowInstance, mode, savedDatas, initializedData, customFunctions }: FormInputs) {
+  setCustomFunctions(customFunctions ?? {});
+  const model = BuildWorkflowInstance(workflowInstance, mode, savedDatas);
+  const fields = GetElementsFromWorkflowInstance(model);
+  const manager = new TreviaSubscriptionsManager();
+  manager.startSubscriptions(fields, initializedData);
+  return { model, fields, close: () => manager.stopSubscriptions() };
+}
+
+export const readValues = (fields: readonly Var[]): ValuesMap =>
+  Object.fromEntries(fields.map((field) => [field.treviaFormVarPrefixedId, field.getValueToSubmit()]));
+
+/** Enters answers into a form that isn't shown. Gives all its values, with the figures that depend on them. */
+export function enterAnswers(form: FormInputs, answers: ValuesMap): ValuesMap {
+  const { fields, close } = openForm(form);
+  // An answer may replace a value that was entered before it and that a formula had proposed: the second round restores it.
+  for (const field of [...fields, ...fields]) {
+    const answer = answers[field.treviaFormVarPrefixedId];
+    if (answer !== undefined && !field.isComputed()) field.setValue(answer);
+  }
+  close();
+  return readValues(fields);
+}
