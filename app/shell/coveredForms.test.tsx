@@ -18,10 +18,13 @@ import { alert } from '@/platform/alert';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected } from '@/testing/startStore';
+import { templates } from '@/treviaform';
 import { isPatientFormOpen } from './navigation/PatientStack';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
+
+const { field, singleStep } = templates;
 
 let store: ReturnType<typeof startConnected>;
 
@@ -166,21 +169,55 @@ const chooseType = () => after(() => fireEvent(screen.getByLabelText("Type d'év
 const AN_EVENT = { Id: 9, Label: 'Visite', DateDebut: '2030-05-06T10:00:00', DateFin: '2030-05-06T10:30:00' };
 const A_CREATION = { patientInCreation: { Sexe: 'F' }, listPatientVigilance: [], onGoBack: () => undefined };
 
-const [BY_SAVING, BY_CHANGING_ACCOUNT] = [true, false];
+const getQuestion = () => store.getState().event.actionSheetParams;
+const confirm = () =>
+  after(() => {
+    getQuestion()?.callback();
+    store.dispatch(setActionSheetParams(null));
+  });
 
-test.each<[string, RouteTarget, () => Promise<unknown>, boolean]>([
-  ['a note', { name: 'AddNote', params: {} }, typeInto('Note personnalisée'), BY_SAVING],
-  ['a task', { name: 'AddTask', params: {} }, typeInto('Titre'), BY_CHANGING_ACCOUNT],
-  ['a new event', { name: 'AgendaNewEvent', params: {} }, chooseType, BY_CHANGING_ACCOUNT],
+const aFilledForm = () => ({
+  Id: 3,
+  PatientId: 5,
+  State: 'ENCOURS',
+  WorkflowInstance: singleStep([field('motif', 'text', 'Motif')]),
+});
+const formTarget = (isGridview: boolean): RouteTarget => ({
+  name: 'FormDisplay',
+  params: { form: { Id: 3, PatientId: 5 }, idPatient: 5, returnToMessagerie: false, isGridview },
+});
+const typeIntoGrid = async () => {
+  await press(/^Pesée/);
+  await write('Motif', 'À jeun');
+};
+
+const changeAccount = () => run(setUserAgirAuNomDe(8));
+const saveFormWith = (button: string) => async () => {
+  await press(button);
+  await confirm();
+};
+
+test.each<[string, RouteTarget, () => Promise<unknown>, close: () => Promise<unknown>]>([
+  ['a note', { name: 'AddNote', params: {} }, typeInto('Note personnalisée'), () => press('Valider')],
+  ['a form', formTarget(false), typeInto('Motif'), saveFormWith('Enregistrer')],
+  ['a grid of forms', formTarget(true), typeIntoGrid, saveFormWith('Sauver')],
+  ['a task', { name: 'AddTask', params: {} }, typeInto('Titre'), changeAccount],
+  ['a new event', { name: 'AgendaNewEvent', params: {} }, chooseType, changeAccount],
   [
     'an event',
     { name: 'AgendaEditEvent', params: { event: AN_EVENT } },
     typeInto("Titre de l'événement"),
-    BY_CHANGING_ACCOUNT,
+    changeAccount,
   ],
-  ['a new patient', { name: 'NewPatient', params: A_CREATION }, typeInto('Prénom utilisé'), BY_CHANGING_ACCOUNT],
-])('"Retour" asks before it throws away %s, and only then', async (_, target, type, isSaved) => {
-  const getQuestion = () => store.getState().event.actionSheetParams;
+  ['a new patient', { name: 'NewPatient', params: A_CREATION }, typeInto('Prénom utilisé'), changeAccount],
+])('"Retour" asks before it throws away %s, and only then', async (_, target, type, close) => {
+  backEnd.answers = {
+    ...backEnd.answers,
+    GetPatientStepWorkflow: aFilledForm,
+    GetPatientStepWorkflowList: () => [{ ...aFilledForm(), CurrentStepLabel: 'Pesée' }],
+    UpdatePatientStep: () => ({ WorkflowInstanceVersionId: 2 }),
+    CreatePatientNewsCahierLiaison: () => ({ Id: 1 }),
+  };
   await open(target);
   expect(await goBack()).toBe('DetailPatient');
 
@@ -188,21 +225,12 @@ test.each<[string, RouteTarget, () => Promise<unknown>, boolean]>([
   await type();
   expect(await goBack()).toBe(target.name);
   expect(getQuestion()?.title).toMatch(/^Voulez-vous quitter/);
-  const leave = () => {
-    getQuestion()?.callback();
-    store.dispatch(setActionSheetParams(null));
-  };
-  expect(await after(leave)).toBe('DetailPatient');
+  expect(await confirm()).toBe('DetailPatient');
 
   await open(target);
   await type();
-  if (isSaved) {
-    backEnd.answers.CreatePatientNewsCahierLiaison = () => ({ Id: 1 });
-    expect(await press('Valider')).toBe('DetailPatient');
-  } else {
-    await run(setUserAgirAuNomDe(8));
-    expect(NavigationService.isOpen(target.name)).toBe(false);
-  }
+  await close();
+  expect(NavigationService.isOpen(target.name)).toBe(false);
   expect(getQuestion()).toBeNull();
 });
 

@@ -124,6 +124,18 @@ test('the form of another patient than the open one is shared with his own circl
   expect(screen.getByLabelText('Motif')).toHaveDisplayValue('Un lit');
 });
 
+test.each([
+  ['that the platform leaves out', null],
+  ['with somebody who has no account', [{ Id: 1, Name: 'Sa fille', FreeUser: { Id: 11 } }]],
+])('a care circle %s closes no form, and gives no user a name', async (_, circle) => {
+  backEnd.answers.HabilitationsForPatient = () => circle;
+  await open();
+  type('Un lit');
+  await run(header().openPopupShareMode);
+  expect(screen.getAllByText('Professionnel inconnu')).toHaveLength(2);
+  expect(screen.getByLabelText('Motif')).toHaveDisplayValue('Un lit');
+});
+
 test('a search for a professional is found again after a notification has covered the form', async () => {
   await open();
   await run(() => fireEvent.press(screen.getByLabelText(/^Référent : Rechercher/)));

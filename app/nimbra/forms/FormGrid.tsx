@@ -10,6 +10,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { ListState } from '@/ui/list/ListState';
 import { BLACK, fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { isEditable, type OpenedStep, StepTypeMode } from './form.rules';
 import { StepEngine } from './StepEngine';
 import { useFormMoves } from './useFormMoves';
@@ -27,6 +28,7 @@ const BUTTONS = [
 export function FormGrid({ rows }: { rows: OpenedStep[] }) {
   const { hasCloseRight } = useFormRights(rows[0]?.PatientId);
   const [engines] = useState(() => new Set<TreviaHandle>());
+  useUnsavedWork(() => [...engines].some((engine) => engine.isEdited()));
   if (rows.length === 0) {
     return <ListState status="ready" texts={{ empty: `Aucun ${getFormLabel().toLowerCase()} à afficher` }} />;
   }

@@ -23,7 +23,7 @@ import type { ShareStatus } from '../services/AttachmentService.types';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
 import type { Habilitation } from '../services/HabilitationService.types';
-import { namePeople, type SharedPerson, toSharedPeople } from '../sharing/sharing.rules';
+import { namePeople, type SharedPerson, toSharedUsers } from '../sharing/sharing.rules';
 import { SharingBlock } from '../sharing/SharingBlock';
 import { isYoungerThan, PatientStepState } from './form.rules';
 import { askCircle, useFormCircle } from './useFormPatient';
@@ -111,7 +111,7 @@ function ShareModeDialog({ form, isOpen, onToggle, onSaved }: ShareModeDialogPro
   const { mode, sharedIds } = sharing;
 
   const listOffered = (entries: Habilitation[] = []) =>
-    toSharedPeople(entries.filter(({ UserId }) => !isSameId(UserId, account)));
+    toSharedUsers(entries.filter(({ UserId }) => !isSameId(UserId, account)));
   const listCandidates = (people: SharedPerson[]) => people.filter(({ Id }) => !isSameId(Id, form.AffectedUser?.Id));
   const offered = listOffered(circle);
   const isLocked = isSubmitting || !isOnline || !circle;

@@ -6,11 +6,11 @@ import { useCommonSelector } from '@/core/store/hooks';
 import type { TreviaClientProps, TreviaHandle } from '@/treviaform';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { Fallback } from '@/ui/frame/Fallback';
+import { functionsAvailable } from '../answers/functionsAvailable';
 import { getOtherAccountName } from '../user/accountActedFor';
 import { createFormServices } from './createFormServices';
 import { FormEngine } from './engine/FormEngine';
 import type { OpenedStep } from './form.rules';
-import { functionsAvailable } from './functionsAvailable';
 
 interface StepEngineProps extends Pick<TreviaClientProps, 'mode' | 'hasConnection' | 'options'> {
   ref: Ref<TreviaHandle>;

@@ -1,8 +1,8 @@
+import { functionsAvailable } from '../answers/functionsAvailable';
 import type { FormRecord } from '../services/FormService.types';
 import type { StepType } from '../services/StepTypeService.types';
 import { canCloseForm, canIncrementStep, canSaveForm, isYoungerThan } from './form.rules';
 import { getHistory } from './formLine.rules';
-import { functionsAvailable } from './functionsAvailable';
 import { getCreatableTypes, groupByTheme, isAlreadyRunning } from './themes.rules';
 
 function aForm(type: Partial<StepType>, CurrentStepIndex: number, rest: Partial<FormRecord> = {}): FormRecord {

@@ -1,8 +1,9 @@
 import type { Id } from '@/core/ids';
-import type { ValuesMap, WorkflowInstanceRecord } from '@/treviaform';
+import type { ValuesMap } from '@/treviaform';
+import { type FilledStep, markReadOnly } from '../answers/answers.rules';
 import type { Move } from '../offline/updatePlatformForm';
-import { markReadOnly } from '../offline/waitingForm.rules';
 import type { FormRecord } from '../services/FormService.types';
+import type { StepType } from '../services/StepTypeService.types';
 
 export const PatientStepState = {
   ENCOURS: 'ENCOURS',
@@ -22,6 +23,13 @@ export const isEditable = ({ State }: FormRecord) =>
   State === PatientStepState.ENCOURS || State === PatientStepState.PLANIFIE;
 
 export const isGrid = ({ AppStepType }: FormRecord) => AppStepType?.Mode === StepTypeMode.GridView;
+
+/**
+ * Whether a form of this kind can be filled in without network. The structures aren't known then, and a grid shows
+ * forms of the platform.
+ */
+export const canBeMadeOnDevice = ({ IsStructureMandatory, Mode }: StepType) =>
+  !IsStructureMandatory && Mode !== StepTypeMode.GridView;
 
 export function canSaveForm(step: FormRecord | undefined): step is FormRecord {
   const instance = step?.WorkflowInstance;
@@ -49,19 +57,11 @@ export const canCloseForm = (step: FormRecord | undefined, hasRight: boolean): b
   (!hasSteps(step) || countStepsLeft(step) === 0) &&
   canWriteOnLastVisibleStep(step);
 
-/** A form with everything that the engine needs to draw it. */
-export type FilledStep = FormRecord & { WorkflowInstance: WorkflowInstanceRecord };
-
 export type OpenedStep = FilledStep & {
   accountId: Id;
   /** True when the platform accepts no more answers for this form, not even those saved on the device. */
   isTooLate?: boolean;
 };
-
-export function hasContent(step: FormRecord | null | undefined): step is FilledStep {
-  const { StepContents, CurrentStepIndex } = step?.WorkflowInstance ?? {};
-  return Array.isArray(StepContents) && Boolean(CurrentStepIndex);
-}
 
 /**
  * The form after it was saved, moved to its next step or closed. This is a new record, because the

@@ -10,6 +10,7 @@ import { DataService } from '../offline/DataService';
 import { KEYS, writeEntry } from '../offline/offlineEntries';
 import { synchronizeForms } from '../offline/synchronizeForms';
 import { saveToStorage } from '../offline/waitingForms';
+import { patientOpened, setPatientData } from '../patient/patientSlice';
 import { canSaveForm } from './form.rules';
 import { getFormSource } from './formSources';
 
@@ -47,6 +48,38 @@ test.each([
   backEnd.answers[''] = () => ({ Id: 1, WorkflowInstance });
   expect(await synchronizeForms()).toEqual([]);
   expect(new Set(backEnd.received.map(({ headers }) => headers['x-claims-iddelegant']))).toEqual(new Set([sent]));
+});
+
+const MADE = { PatientId: 5, StepTypeId: 2, accountId: 7, EffectiveDateTime: '2024-06-24T08:30:05.678Z' };
+const LISTED = { CreatorId: 7, StepTypeId: 2, EffectiveDateTime: '2024-06-24T08:30:05Z' };
+
+test.each([
+  ['nobody has created yet', undefined, [1, 2, MADE.EffectiveDateTime]],
+  ['an interrupted export has created', 2, [1, 2]],
+  ['an interrupted export may have created', null, [1, MADE.EffectiveDateTime]],
+])('with network, a form made on the device that %s is listed once', async (_, createdStepId, listed) => {
+  await saveToStorage({ ...MADE, Id: MADE.EffectiveDateTime, createdStepId, WorkflowInstance }, ANSWERS, 5);
+  await saveToStorage({ ...MADE, Id: 1, WorkflowInstance }, ANSWERS, 5);
+  backEnd.answers.GetPatientSteps = () => [{ Id: 1 }, { Id: 2, ...LISTED }];
+  expect((await getFormSource().list(5)).map(({ Id }) => Id)).toEqual(listed);
+});
+
+test('without network, a delegate’s form stays listed although his patient has been read again', async () => {
+  store.dispatch(patientOpened({ patient: { ...LOU, accountId: 8 }, visitId: 1 }));
+  store.dispatch(setPatientData(LOU));
+  store.dispatch(setInternetConnection(false));
+  await saveToStorage({ ...MADE, Id: MADE.EffectiveDateTime, accountId: 8, WorkflowInstance }, ANSWERS, 5);
+  expect(await getFormSource().list(5)).toHaveLength(1);
+});
+
+test.each([
+  ['needs a structure', { IsStructureMandatory: true }],
+  ['belongs to a grid', { Mode: 'GridView' }],
+])('without network, no form is made that %s', async (_, type) => {
+  await writeEntry(KEYS.templates, [{ AppStepType: { Id: 2, ...type }, WorkflowInstance }]);
+  store.dispatch(setInternetConnection(false));
+  const creation = getFormSource().create({ patient: LOU, stepTypeId: 2, effectiveDate: new Date() });
+  await expect(creation).rejects.toThrow('n’est pas disponible hors-connexion');
 });
 
 test('the answers for a colleague can still be read once he has ended the delegation', async () => {

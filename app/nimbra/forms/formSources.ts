@@ -8,15 +8,11 @@ import { ShownError } from '@/core/store/plainAction';
 import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
+import { type FilledStep, getChangedAnswers, hasContent, markReadOnly, requireContent } from '../answers/answers.rules';
+import { mergeAnswers } from '../answers/mergeAnswers';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
-import { type Move, updatePlatformForm } from '../offline/updatePlatformForm';
-import {
-  getChangedAnswers,
-  isMadeOnDevice,
-  isSameEntry,
-  markReadOnly,
-  withAnswers,
-} from '../offline/waitingForm.rules';
+import { type Move, readStep, updatePlatformForm } from '../offline/updatePlatformForm';
+import { isMadeOnDevice, isSameEntry, listWithWaiting } from '../offline/waitingForm.rules';
 import { readWaitingForms, removeWaitingForms, saveToStorage, type WaitingForm } from '../offline/waitingForms';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
@@ -25,15 +21,7 @@ import { PatientService } from '../services/PatientService';
 import type { Patient } from '../services/PatientService.types';
 import { StepTypeService } from '../services/StepTypeService';
 import { getOtherAccountName } from '../user/accountActedFor';
-import {
-  afterMove,
-  canSaveForm,
-  type FilledStep,
-  hasContent,
-  isEditable,
-  type OpenedStep,
-  PatientStepState,
-} from './form.rules';
+import { afterMove, canBeMadeOnDevice, canSaveForm, isEditable, type OpenedStep, PatientStepState } from './form.rules';
 
 interface NewForm {
   patient: Patient;
@@ -78,11 +66,6 @@ const accountOf = (copy: FormRecord | Patient | null): Id => copy?.accountId ?? 
 const readWaitingFor = async (accountId: Id, patientId: Id) =>
   (await readWaitingForms(patientId)).filter((form) => isSameId(form.accountId, accountId));
 
-function requireContent(step: FormRecord | undefined): FilledStep {
-  if (!hasContent(step)) throw new Error('The form has no content.');
-  return step;
-}
-
 function requirePatient({ PatientId }: FormRecord): number {
   if (!PatientId) throw new Error('The form has no patient.');
   return PatientId;
@@ -118,17 +101,22 @@ async function withWaitingAnswers(
 ): Promise<OpenedStep[]> {
   const patientId = steps[0]?.PatientId ?? PatientId;
   const waiting = patientId ? await readWaitingForms(patientId).catch(onlyLog) : [];
-  return steps.map((step) => {
+  return steps.map((given) => {
+    // Without it, the engine would take the patient's data for unknown.
+    const step = { ...given, InitializedData: given.InitializedData ?? {} };
     const entry = waiting?.find((form) => isSameEntry(form, { Id: step.Id, accountId }));
-    const savedDatas = entry && getChangedAnswers(entry.savedDatas, entry.WorkflowInstance);
     const isTooLate = !isEditable(step);
+    const merge = ({ savedDatas, ...form }: WaitingForm) =>
+      isTooLate
+        ? getChangedAnswers(savedDatas, form.WorkflowInstance)
+        : mergeAnswers(requireContent(form), savedDatas, step).values;
     return {
       ...step,
       // The engine doesn't know a form's state, and would compute the stored figures of a closed one again.
       WorkflowInstance: isTooLate ? { ...step.WorkflowInstance, ForceReadOnly: true } : step.WorkflowInstance,
       PatientId: patientId,
       accountId,
-      savedDatas,
+      savedDatas: entry && merge(entry),
       hasWaitingAnswers: entry !== undefined,
       isTooLate,
     };
@@ -136,7 +124,10 @@ async function withWaitingAnswers(
 }
 
 const platform: FormSource = {
-  list: async (patientId) => (await patients.GetPatientSteps(patientId)).data,
+  async list(patientId) {
+    const waiting = await device.list(patientId).catch(onlyLog);
+    return listWithWaiting((await patients.GetPatientSteps(patientId)).data, waiting ?? []);
+  },
 
   listThemes: async (patientId) => (await patients.GetMedicalThemesForPatient(patientId)).data,
 
@@ -150,8 +141,7 @@ const platform: FormSource = {
   async open(form) {
     const accountId = accountOf(form);
     try {
-      const { data } = await forms.GetPatientStepWorkflow(form.Id, accountId);
-      return (await withWaitingAnswers([requireContent(data)], form, accountId))[0];
+      return (await withWaitingAnswers([await readStep(form.Id, { accountId })], form, accountId))[0];
     } catch (error) {
       const isWithheld = isAxiosError(error) && [403, 404].includes(error.response?.status ?? 0);
       const waiting = isWithheld ? await findWaiting(form) : undefined;
@@ -167,13 +157,14 @@ const platform: FormSource = {
   },
 
   async update(step, values, move) {
-    const version = await updatePlatformForm(step, values, move);
+    const saved = await updatePlatformForm(step, values, move);
     if (step.hasWaitingAnswers && step.PatientId) {
       await removeWaitingForms(step.PatientId, (form) => isSameEntry(form, step)).catch(onlyLog);
     }
-    const answered = withAnswers(step.WorkflowInstance, values);
-    const WorkflowInstance = { ...answered, WofklowInstanceVersionId: version };
-    return afterMove({ ...step, WorkflowInstance, hasWaitingAnswers: false, unconfirmed: undefined }, values, move);
+    // A colleague may have moved the form on: the user goes on from the step that he sees.
+    const WorkflowInstance = { ...saved, CurrentStepIndex: step.WorkflowInstance.CurrentStepIndex };
+    const known = { hasWaitingAnswers: false, unconfirmed: undefined, contested: undefined };
+    return afterMove({ ...step, ...known, WorkflowInstance }, {}, move);
   },
 
   async remove(form) {
@@ -190,7 +181,8 @@ const device: FormSource = {
 
   async create({ patient, stepTypeId, effectiveDate }) {
     const template = await findSavedTemplate(stepTypeId);
-    if (!template) throw new ShownError(`Ce ${getFormLabel().toLowerCase()} n’est pas disponible hors-connexion.`);
+    if (!template || !canBeMadeOnDevice(template.AppStepType))
+      throw new ShownError(`Ce ${getFormLabel().toLowerCase()} n’est pas disponible hors-connexion.`);
     const state = store.getState();
     const { idTechPs, libellePsIdentifie } = state.userConnectionInfos;
     const accountId = accountOf(patient);
@@ -230,7 +222,7 @@ const device: FormSource = {
     // The platform marks its blank forms as read-only: without this change the new form couldn't be saved.
     const writable = WorkflowInstance && { ...WorkflowInstance, ForceReadOnly: false };
     return {
-      ...requireContent({ Versions: [{}], InitializedData: {}, ...form, WorkflowInstance: writable }),
+      ...requireContent({ Versions: [{}], ...form, WorkflowInstance: writable }),
       accountId,
     };
   },

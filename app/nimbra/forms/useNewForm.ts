@@ -15,7 +15,7 @@ import type { Patient } from '../services/PatientService.types';
 import { SearchService } from '../services/SearchService';
 import type { StepType } from '../services/StepTypeService.types';
 import { getRightsOnStepTypes } from '../user/rights';
-import { isGrid } from './form.rules';
+import { canBeMadeOnDevice, isGrid } from './form.rules';
 import { getFormSource, isOnDevice } from './formSources';
 import { getCreatableTypes, isAlreadyRunning } from './themes.rules';
 
@@ -75,7 +75,9 @@ export function useNewForm(screen: ScreenProps<'AddForm'>) {
     const existing = load.value?.existing ?? [];
     openSelectableList({
       title: theme.Label ?? undefined,
-      listToDisplay: getCreatableTypes(theme, rights, existing),
+      listToDisplay: getCreatableTypes(theme, rights, existing).filter(
+        (type) => !isOnDevice() || canBeMadeOnDevice(type),
+      ),
       validateFunction: ([type]) => {
         if (!type) return;
         if (isAlreadyRunning(type, existing)) showToast(describeRunning(), 5000);

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import type { ScreenProps } from '@/core/navigation/routes';
 import type { TreviaHandle } from '@/treviaform';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { canCloseForm, canIncrementStep, canSaveForm, type OpenedStep } from './form.rules';
 import { useFormMoves } from './useFormMoves';
 
@@ -19,6 +20,8 @@ export function usePatientForm(screen: ScreenProps<'FormDisplay'>, loaded: Opene
     incrementStep: (submit) => move('next', submit),
     closeForm: (submit) => move('close', submit),
   });
+
+  useUnsavedWork(() => engine?.isEdited() === true);
 
   const { navigation, route } = screen;
   const drawn = engine ? step : undefined;

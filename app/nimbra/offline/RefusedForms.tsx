@@ -35,10 +35,12 @@ function RefusedForm({ form, refusal, onRemoved }: UnsentForm & Pick<RefusedForm
   const { submit } = useSubmit();
   const name = [form.Label, form.Patient?.FullName].filter(Boolean).join(', ');
 
+  // Once the platform has created the form, its author sees there what a colleague has answered.
+  const shown = { ...form, Id: form.createdStepId ?? form.Id };
   const open = () =>
     NavigationService.navigate({
       name: 'FormDisplay',
-      params: { form, returnToMessagerie: false, idPatient: form.PatientId, isGridview: false },
+      params: { form: shown, returnToMessagerie: false, idPatient: form.PatientId, isGridview: false },
     });
   const remove = () =>
     submit({

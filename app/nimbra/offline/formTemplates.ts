@@ -1,10 +1,10 @@
 import { type Id, isSameId } from '@/core/ids';
+import { markReadOnly } from '../answers/answers.rules';
 import { FormService } from '../services/FormService';
 import type { OfflineFormTemplate } from '../services/FormService.types';
 import { MedicalThemesService } from '../services/MedicalThemesService';
 import type { MedicalTheme } from '../services/MedicalThemesService.types';
 import { KEYS, readEntry, writeEntry } from './offlineEntries';
-import { markReadOnly } from './waitingForm.rules';
 
 async function askThemes(): Promise<MedicalTheme[]> {
   const service = new MedicalThemesService();

@@ -7,13 +7,13 @@ import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { templates, type ValuesMap } from '@/treviaform';
+import { type FilledStep, getChangedAnswers } from '../answers/answers.rules';
 import { readPatient } from '../patient/readPatient';
 import type { FormRecord } from '../services/FormService.types';
 import { DataService } from './DataService';
 import { claimOfflineEntries } from './offlineEntries';
 import { synchronizeForms } from './synchronizeForms';
 import { updatePlatformForm } from './updatePlatformForm';
-import { getChangedAnswers } from './waitingForm.rules';
 import { readAllWaitingForms, readWaitingForms, saveToStorage } from './waitingForms';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -30,7 +30,14 @@ const MOMENT = '2024-06-24T08:30:05.678Z';
 
 const save = (patientId: number, form: FormRecord, answer = 'Plimouf') =>
   saveToStorage(
-    { StepTypeId: 2, State: 'ENCOURS', accountId: 7, EffectiveDateTime: MOMENT, ...form },
+    {
+      StepTypeId: 2,
+      State: 'ENCOURS',
+      accountId: 7,
+      EffectiveDateTime: MOMENT,
+      WorkflowInstance: anInstance('', 0),
+      ...form,
+    },
     { fGen_a_st1: answer },
     patientId,
   );
@@ -196,17 +203,18 @@ test.each([
   expect(await readWaitingForms(5)).toHaveLength(1);
 });
 
-test('a form of the platform is updated on its own version: a stale one stays, a lost answer does not', async () => {
-  steps = [1, 2].map((version) => aStep(5, 'avant', version));
-  for (const Id of [1, 2]) await save(5, { Id, WorkflowInstance: anInstance('avant', 1) });
-  cut('UpdatePatientStep', true);
-  expect(await synchronizeForms()).toHaveLength(1);
-  expect(steps.map(({ answer }) => answer)).toEqual(['Plimouf', 'avant']);
-  expect(await readWaitingForms(5)).toMatchObject([{ Id: 2 }]);
+test('an export reaches the newest version of a form, but replaces no other answer of a colleague', async () => {
+  steps = [aStep(5, 'avant', 1), aStep(5, 'avant', 2), aStep(5, 'du collègue', 2)];
+  for (const Id of [1, 2, 3]) await save(5, { Id, WorkflowInstance: anInstance('avant', 1) });
+  for (const _ of ['first', 'second']) {
+    expect(await synchronizeForms()).toMatchObject([{ form: { Id: 3 }, refusal: expect.stringContaining('« A »') }]);
+  }
+  expect(steps.map(({ answer }) => answer)).toEqual(['Plimouf', 'Plimouf', 'du collègue']);
+  expect(await readWaitingForms(5)).toMatchObject([{ Id: 3 }]);
 });
 
 describe('after a save whose answer was lost', () => {
-  const opened = (): FormRecord => ({ Id: 1, accountId: 7, WorkflowInstance: anInstance('avant', 1) });
+  const opened = (): FilledStep => ({ Id: 1, accountId: 7, WorkflowInstance: anInstance('avant', 1) });
   const loseAnswers = () => {
     cut('UpdatePatientStep', true);
     cut('GetPatientStepWorkflow', false);
@@ -226,17 +234,37 @@ describe('after a save whose answer was lost', () => {
       await expect(updatePlatformForm(form, { fGen_a_st1: text }, move)).rejects.toThrow('Network');
     }
     serveSteps();
-    expect(await updatePlatformForm(form, { fGen_a_st1: typed }, move)).toBe(steps[0].version);
+    const saved = await updatePlatformForm(form, { fGen_a_st1: typed }, move);
+    expect(saved).toMatchObject({ WofklowInstanceVersionId: steps[0].version });
     expect(steps).toMatchObject([stored]);
   });
 
-  test('a colleague’s newer answers stay', async () => {
+  test('what is put back replaces what has arrived', async () => {
     const form = opened();
+    await expect(updatePlatformForm(form, { fGen_a_st1: 'Plimouf' }, 'save')).rejects.toThrow('Network');
+    serveSteps();
+    await updatePlatformForm(form, { fGen_a_st1: 'avant' }, 'save');
+    expect(steps).toMatchObject([{ answer: 'avant' }]);
+  });
+
+  test('a colleague’s newer answer stays until the user has been told of it', async () => {
+    const form = opened();
+    const saveAgain = () => updatePlatformForm(form, { fGen_a_st1: 'la suite' }, 'save');
     await expect(updatePlatformForm(form, { fGen_a_st1: 'Plimouf' }, 'save')).rejects.toThrow('Network');
     Object.assign(steps[0], { answer: 'du collègue', version: 3 });
     serveSteps();
-    await expect(updatePlatformForm(form, { fGen_a_st1: 'la suite' }, 'save')).rejects.toThrow('refused');
-    expect(steps).toMatchObject([{ answer: 'du collègue' }]);
+    await expect(saveAgain()).rejects.toThrow('« A »');
+    Object.assign(steps[0], { answer: 'corrigé', version: 4 });
+    await expect(saveAgain()).rejects.toThrow('« A »');
+    expect(steps).toMatchObject([{ answer: 'corrigé' }]);
+    await saveAgain();
+    expect(steps).toMatchObject([{ answer: 'la suite' }]);
+  });
+
+  test('a form that a colleague has closed takes no more answers', async () => {
+    Object.assign(steps[0], { version: 3, isClosed: true });
+    serveSteps();
+    await expect(updatePlatformForm(opened(), { fGen_a_st1: 'la suite' }, 'save')).rejects.toThrow('refused');
   });
 
   test('an export sends what was typed since on the device', async () => {

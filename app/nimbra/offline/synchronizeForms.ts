@@ -2,11 +2,13 @@ import { getServerMessage, statusOf } from '@/core/answers';
 import { isSameId } from '@/core/ids';
 import { ShownError } from '@/core/store/plainAction';
 import { logError } from '@/platform/log';
-import type { PatientStep } from '../services/FormService.types';
+import type { ValuesMap } from '@/treviaform';
+import { type FilledStep, getGivenAnswers, requireContent } from '../answers/answers.rules';
+import { describeContested, mergeAnswers } from '../answers/mergeAnswers';
 import { PatientService } from '../services/PatientService';
 import { StepTypeService } from '../services/StepTypeService';
 import { isClosed, readStep, sendAnswers, updatePlatformForm } from './updatePlatformForm';
-import { getChangedAnswers, getGivenAnswers, isMadeFor, isMadeOnDevice, isSameEntry } from './waitingForm.rules';
+import { isMadeFor, isMadeOnDevice, isSameEntry } from './waitingForm.rules';
 import { claimStep, keepProgress, readAllWaitingForms, removeWaitingForms, type WaitingForm } from './waitingForms';
 
 export interface UnsentForm {
@@ -16,12 +18,11 @@ export interface UnsentForm {
 }
 
 const REFUSING = [400, 403, 404, 409];
-const OTHERWISE = 'Un collègue a répondu autrement entre-temps. Vos réponses n’ont pas remplacé les siennes.';
 
 const getMove = (form: WaitingForm) => (isClosed(form) ? 'close' : 'save');
 
 /** Looks for the form that an earlier run has asked for without getting an answer: it may exist on the platform, blank. */
-async function findUnansweredStep(form: WaitingForm): Promise<PatientStep | undefined> {
+async function findUnansweredStep(form: WaitingForm): Promise<FilledStep | undefined> {
   const { data } = await new PatientService().GetPatientSteps(form.PatientId, form.accountId);
   for (const { Id } of data.filter((one) => isMadeFor(one, form))) {
     const step = await readStep(Id, form);
@@ -32,7 +33,7 @@ async function findUnansweredStep(form: WaitingForm): Promise<PatientStep | unde
 }
 
 /** The form that an earlier run has already created on the platform, unless it has been deleted since. */
-async function findCreatedStep(form: WaitingForm): Promise<PatientStep | undefined> {
+async function findCreatedStep(form: WaitingForm): Promise<FilledStep | undefined> {
   const { createdStepId: id } = form;
   if (id === undefined) return undefined;
   try {
@@ -43,7 +44,7 @@ async function findCreatedStep(form: WaitingForm): Promise<PatientStep | undefin
   }
 }
 
-async function createStep(form: WaitingForm): Promise<PatientStep> {
+async function createStep(form: WaitingForm): Promise<FilledStep> {
   const { PatientId, StepTypeId, EffectiveDateTime, OrganizationId, accountId } = form;
   if (!StepTypeId) throw new Error('The form has no type.');
   await keepProgress(form, { createdStepId: null });
@@ -61,17 +62,14 @@ async function createStep(form: WaitingForm): Promise<PatientStep> {
 }
 
 /**
- * The answers to send for a form that an earlier run has created. If a colleague has saved it since then, only the
- * changed answers are sent: blank fields would delete his. If he has answered one of them otherwise, nothing is sent.
+ * The answers to send for a form that an earlier run has created. If a colleague has saved it since then, his answers
+ * stay. If he has answered one of the same questions otherwise, nothing is sent.
  */
-function getAnswersFor(step: PatientStep, { accountId, savedDatas, WorkflowInstance: template }: WaitingForm) {
-  if (!step.LastUpdateUserId || isSameId(step.LastUpdateUserId, accountId)) return savedDatas;
-  const typed = getChangedAnswers(savedDatas, template);
-  const given = getGivenAnswers(step, template);
-  if (Object.keys(getChangedAnswers(typed, step.WorkflowInstance)).some((key) => key in given)) {
-    throw new ShownError(OTHERWISE);
-  }
-  return typed;
+function getAnswersFor(step: FilledStep, form: WaitingForm): ValuesMap {
+  if (!step.LastUpdateUserId || isSameId(step.LastUpdateUserId, form.accountId)) return form.savedDatas;
+  const { values, contested } = mergeAnswers(requireContent(form), form.savedDatas, step);
+  if (Object.keys(contested).length > 0) throw new ShownError(describeContested(step, contested));
+  return values;
 }
 
 async function createAndUpdateForm(form: WaitingForm): Promise<void> {
@@ -103,7 +101,7 @@ async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
   try {
     await (isMadeOnDevice(form.Id)
       ? createAndUpdateForm(form)
-      : updatePlatformForm(form, form.savedDatas, getMove(form)));
+      : updatePlatformForm(requireContent(form), form.savedDatas, getMove(form)));
     await removeWaitingForms(form.PatientId, isSent);
     return undefined;
   } catch (error) {

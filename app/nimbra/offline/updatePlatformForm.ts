@@ -1,10 +1,12 @@
 import { isUnanswered } from '@/core/answers';
 import type { Id } from '@/core/ids';
 import { isEqualData } from '@/core/keepUnchanged';
+import { ShownError } from '@/core/store/plainAction';
 import type { ValuesMap } from '@/treviaform';
+import { type FilledStep, getChangedAnswers, requireContent, withAnswers } from '../answers/answers.rules';
+import { describeContested, mergeAnswers } from '../answers/mergeAnswers';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
-import { getChangedAnswers } from './waitingForm.rules';
 
 export type Move = 'save' | 'next' | 'close';
 
@@ -12,41 +14,69 @@ const forms = new FormService();
 
 export const isClosed = ({ State }: FormRecord) => State === 'CLOTURE';
 
-const indexOf = ({ WorkflowInstance }: FormRecord) => WorkflowInstance?.CurrentStepIndex ?? 0;
+const versionOf = ({ WorkflowInstance }: FormRecord) => WorkflowInstance?.WofklowInstanceVersionId;
 
-export const readStep = async (id: Id, { accountId }: FormRecord) =>
-  (await forms.GetPatientStepWorkflow(id, accountId)).data;
+export const readStep = async (id: Id, { accountId }: Pick<FormRecord, 'accountId'>): Promise<FilledStep> =>
+  requireContent((await forms.GetPatientStepWorkflow(id, accountId)).data);
 
 /** Sends the answers of a form together with its version, and gives the next version. */
-export async function sendAnswers({ Id, WorkflowInstance, accountId }: FormRecord, values: ValuesMap, move: Move) {
-  const version = WorkflowInstance?.WofklowInstanceVersionId;
+export async function sendAnswers(form: FormRecord, values: ValuesMap, move: Move) {
+  const { Id, accountId } = form;
   const [isNext, isClose] = [move === 'next', move === 'close'];
-  const { status, data } = await forms.UpdatePatientStep(Id, version, isNext, false, isClose, values, accountId);
+  const { status, data } = await forms.UpdatePatientStep(
+    Id,
+    versionOf(form),
+    isNext,
+    false,
+    isClose,
+    values,
+    accountId,
+  );
   if (status !== 200) throw new Error('The platform did not confirm the update.');
   return data?.WorkflowInstanceVersionId;
 }
 
 /**
- * Saves a form with the version that was opened: the platform then refuses to overwrite a colleague's newer answers.
- * It also refuses that version after a save whose answer was lost. The form is then read again, and if it holds what
- * was sent, the rest is saved with its new version.
+ * Saves a form with the version that was opened: the platform refuses it if a colleague has saved the form since then,
+ * or if the answer to an earlier save was lost. The form is then read again, and what the user has changed is put into
+ * its newest version. Gives the saved content.
  */
-export async function updatePlatformForm(form: FormRecord, values: ValuesMap, move: Move) {
+export async function updatePlatformForm(
+  form: FilledStep,
+  values: ValuesMap,
+  move: Move,
+): Promise<FilledStep['WorkflowInstance']> {
+  const send = async ({ WorkflowInstance, ...step }: FilledStep, answers: ValuesMap, next: Move) => {
+    try {
+      const version = await sendAnswers({ ...step, WorkflowInstance, accountId: form.accountId }, answers, next);
+      return { ...withAnswers(WorkflowInstance, answers), WofklowInstanceVersionId: version };
+    } catch (error) {
+      const others = (form.unconfirmed ?? []).filter((one) => !isEqualData(one, answers));
+      if (isUnanswered(error)) form.unconfirmed = [...others, answers];
+      throw error;
+    }
+  };
+
   try {
-    return await sendAnswers(form, values, move);
+    return await send(form, values, move);
   } catch (error) {
-    const sent = [...(form.unconfirmed ?? []).filter((one) => !isEqualData(one, values)), values];
-    if (isUnanswered(error)) form.unconfirmed = sent;
-    const stored = await readStep(form.Id, form).catch((cause: unknown) => {
+    const newest = await readStep(form.Id, form).catch((cause: unknown) => {
       throw isUnanswered(error) ? error : cause;
     });
-    const isHeld = (answers: ValuesMap) =>
-      Object.keys(getChangedAnswers(answers, stored.WorkflowInstance)).length === 0;
-    const isMoved = { save: true, next: indexOf(stored) > indexOf(form), close: isClosed(stored) }[move];
-    if (isMoved && isHeld(getChangedAnswers(values, form.WorkflowInstance))) {
-      return stored.WorkflowInstance?.WofklowInstanceVersionId;
+    const [before, now] = [form.WorkflowInstance, newest.WorkflowInstance];
+    const isMoved = { save: true, next: now.CurrentStepIndex > before.CurrentStepIndex, close: isClosed(newest) }[move];
+    const isDone = (answers: ValuesMap) => isMoved && Object.keys(getChangedAnswers(answers, now)).length === 0;
+    if (isClosed(newest) || versionOf(newest) === versionOf(form)) {
+      if (isDone(getChangedAnswers(values, before))) return now;
+      throw error;
     }
-    if (!sent.some(isHeld)) throw error;
-    return sendAnswers({ ...stored, accountId: form.accountId }, values, isMoved ? 'save' : move);
+
+    const { values: merged, contested } = mergeAnswers(form, values, newest);
+    if (Object.keys(contested).length > 0) {
+      // Once the user knows of them, his own answers hold.
+      form.contested = { ...form.contested, ...contested };
+      throw new ShownError(describeContested(newest, contested));
+    }
+    return isDone(merged) ? now : send(newest, merged, isMoved ? 'save' : move);
   }
 }

@@ -78,7 +78,9 @@ export const patientSlice = createSlice({
     setPatientData: (state, { payload }: PayloadAction<Patient>) => {
       if (!isSameId(payload.Id, state.patientData?.Id)) return;
       const IsConnectedUserFavorite = state.chosenFavorite ?? payload.IsConnectedUserFavorite;
-      state.patientData = { ...payload, IsConnectedUserFavorite };
+      // The platform's answer doesn't name the account for which the patient was saved on the device.
+      const { accountId } = state.patientData ?? {};
+      state.patientData = { accountId, ...payload, IsConnectedUserFavorite };
       state.isOutdated = false;
     },
     setPatientOutdated: (state) => {

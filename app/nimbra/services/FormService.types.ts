@@ -84,6 +84,8 @@ export type FormRecord = Omit<PatientStep, 'Id' | 'Creator'> & {
   createdStepId?: number | null;
   /** The answers that were sent without getting an answer: the platform may hold some of them. */
   unconfirmed?: Record<string, string>[];
+  /** The answers of colleagues that the user was told of, as his own differ from them. */
+  contested?: Record<string, string>;
 };
 
 /** A blank form of some kind, which the device keeps for use without network. */

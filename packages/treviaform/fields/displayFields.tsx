@@ -10,7 +10,12 @@ export function FormulaRN({ state, label }: FieldProps) {
   const styles = useStyles();
   return (
     <View style={styles.treviaFormulaRNContainer}>
-      <Input label={label} readOnly value={state.currentValue ?? (state.error ? '' : '0')} style={styles.treviaFormulaRNTextInput} />
+      <Input
+        label={label}
+        readOnly
+        value={state.currentValue ?? (state.error ? '' : '0')}
+        style={styles.treviaFormulaRNTextInput}
+      />
     </View>
   );
 }

@@ -1,0 +1,71 @@
+import { enterAnswers, isSameAnswer, type ValuesMap } from '@/treviaform';
+import type { FormRecord } from '../services/FormService.types';
+import { type FilledStep, markReadOnly, readAnswers } from './answers.rules';
+import { functionsAvailable } from './functionsAvailable';
+
+const enterInto = ({ WorkflowInstance, AppStepType, InitializedData }: FilledStep, answers: ValuesMap) =>
+  enterAnswers(
+    {
+      workflowInstance: WorkflowInstance,
+      mode: AppStepType?.Mode ?? undefined,
+      initializedData: InitializedData,
+      customFunctions: functionsAvailable,
+    },
+    answers,
+  );
+
+/** The form as it was before the user closed it on the device: formulas don't change a closed form. */
+const reopen = (form: FilledStep): FilledStep =>
+  form.State === 'CLOTURE'
+    ? { ...form, WorkflowInstance: { ...markReadOnly(form.WorkflowInstance, false), ForceReadOnly: false } }
+    : form;
+
+interface Merge {
+  /** The newest answers with the user's own, and the figures computed from both. */
+  values: ValuesMap;
+  /** The questions that a colleague has answered otherwise, with his answers. */
+  contested: ValuesMap;
+}
+
+/**
+ * Puts what the user has entered since he `opened` a form into its `newest` version. A figure or a proposal that a
+ * formula has written isn't an answer: it is computed again.
+ */
+export function mergeAnswers(opened: FilledStep, values: ValuesMap, newest: FilledStep): Merge {
+  const [seen, fresh] = [readAnswers(opened.WorkflowInstance), readAnswers(newest.WorkflowInstance)];
+  const isSame = (key: string, one = '', other = '') => isSameAnswer(seen.get(key)?.type, one, other);
+  // The newest version may hold an answer of the user himself, or one of a colleague that he has been told of.
+  const isKnown = (key: string) =>
+    [...(opened.unconfirmed ?? []), opened.contested ?? {}].some(
+      (known) => known[key] !== undefined && isSame(key, known[key], fresh.get(key)?.value),
+    );
+
+  const changed = Object.entries(values).filter(
+    ([key, value]) =>
+      !isSame(key, value, seen.get(key)?.value) || (isKnown(key) && !isSame(key, value, fresh.get(key)?.value)),
+  );
+  const written = changed.filter(([key]) => !seen.get(key)?.hasFormula);
+  const computed = written.length < changed.length ? enterInto(reopen(opened), Object.fromEntries(written)) : {};
+  const entered = changed.filter(([key, value]) => {
+    const { type, hasFormula } = seen.get(key) ?? {};
+    return !hasFormula || (type !== 'formula' && !isSame(key, value, computed[key]));
+  });
+  const contested = entered.flatMap(([key, value]) => {
+    const other = fresh.get(key)?.value ?? '';
+    const isOther = !isSame(key, other, value) && !isSame(key, other, seen.get(key)?.value) && !isKnown(key);
+    return isOther ? [[key, other]] : [];
+  });
+  const merged = enterInto({ ...newest, InitializedData: newest.InitializedData ?? {} }, Object.fromEntries(entered));
+  return {
+    // The engine doesn't know the answers of steps that the platform hasn't reached yet.
+    values: { ...Object.fromEntries(changed), ...merged },
+    contested: Object.fromEntries(contested) as ValuesMap,
+  };
+}
+
+/** Says which questions a colleague has answered otherwise. */
+export function describeContested({ WorkflowInstance }: FormRecord, contested: ValuesMap): string {
+  const answers = readAnswers(WorkflowInstance);
+  const questions = Object.keys(contested).map((key) => `« ${answers.get(key)?.label ?? ''} »`);
+  return `Un collègue a répondu autrement entre-temps : ${questions.join(', ')}. Vos réponses n’ont pas été envoyées. Enregistrez-les de nouveau pour remplacer les siennes.`;
+}
