@@ -67,5 +67,5 @@ export function mergeAnswers(opened: FilledStep, values: ValuesMap, newest: Fill
 export function describeContested({ WorkflowInstance }: FormRecord, contested: ValuesMap): string {
   const answers = readAnswers(WorkflowInstance);
   const questions = Object.keys(contested).map((key) => `« ${answers.get(key)?.label ?? ''} »`);
-  return `Un collègue a répondu autrement entre-temps : ${questions.join(', ')}. Vos réponses n’ont pas été envoyées. Enregistrez-les de nouveau pour remplacer les siennes.`;
+  return `Un collègue a répondu autrement à ${questions.join(', ')}. Enregistrez de nouveau pour garder votre réponse.`;
 }

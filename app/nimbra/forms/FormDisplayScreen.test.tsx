@@ -13,7 +13,7 @@ import { View } from 'react-native';
 import type { ParamsOf } from '@/core/navigation/routes';
 import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
-import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { templates } from '@/treviaform';
@@ -176,6 +176,32 @@ test('saving one row of a grid keeps what was typed in the others, and the last 
   expect(shownRoute()).toBe('FormDisplay');
   expect(await save(0)).toContain('64');
   expect(shownRoute()).toBe('DetailPatient');
+});
+
+test('a row of a grid that is saved twice keeps what a colleague has answered before the first save', async () => {
+  const aRow = (Id: number) => ({ ...aStep(), Id, CurrentStepLabel: `Pesée ${Id}` });
+  backEnd.answers.GetPatientStepWorkflowList = () => [aRow(1), aRow(2)];
+  await open(true);
+  for (const row of [2, 1]) await run(() => fireEvent.press(screen.getByLabelText(`Pesée ${row}, `)));
+  for (const motif of screen.getAllByLabelText('Motif')) fireEvent.changeText(motif, '64');
+  const save = async () => {
+    await run(() => fireEvent.press(screen.getAllByText('Sauver')[0]));
+    await confirm();
+  };
+
+  await save();
+  const { WorkflowInstance, ...newest } = aStep('Favorable');
+  backEnd.answers.GetPatientStepWorkflow = () => ({
+    ...newest,
+    WorkflowInstance: { ...WorkflowInstance, WofklowInstanceVersionId: 5 },
+  });
+  await run(() => backEnd.take('UpdatePatientStep').answer(new Refusal(409)));
+  await run(() => backEnd.take('UpdatePatientStep').answer({ WorkflowInstanceVersionId: 6 }));
+  expect(screen.getAllByLabelText('Avis')[0]).toHaveDisplayValue('Favorable');
+  await save();
+  const { WorkflowInstanceVersionId, Data } = backEnd.take('UpdatePatientStep').body as Record<string, string>;
+  expect(WorkflowInstanceVersionId).toBe(6);
+  expect(JSON.parse(Data)).toMatchObject({ fGen_a_st1: '64', fGen_b_st1: 'Favorable' });
 });
 
 test.each([

@@ -171,6 +171,7 @@ const inventory = (fields: number) =>
 const weighing = [
   number('poids', 'Poids', 'decimal', { '@displayUnity': 'kg' }),
   number('taille', 'Taille', 'integer', { '@displayUnity': 'cm' }),
+  number('cible', 'Poids cible', 'decimal', { '@displayUnity': 'kg', formula: formula('$taille - 100') }),
   computed('imc', 'IMC', ':CalculIMC ( $poids , $taille )'),
 ];
 
