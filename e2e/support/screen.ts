@@ -7,7 +7,8 @@ export const INSETS = { top: 24, bottom: 48 };
 /**
  * Makes every tap of a page wait until the page has heard of the scrolling that precedes it. Playwright scrolls a control
  * into view and taps it at once: on a slow machine the scroll event then comes during the tap, which the app takes for a
- * swipe and ignores.
+ * swipe and ignores. For the app each tap comes a second after the one before, as from a person who reads: it would take
+ * quick taps at one place for a double tap. `tapTwice` makes a real one.
  */
 function steady(page: Page): void {
   const locators = Object.getPrototypeOf(page.locator('body')) as Locator & { isSteady?: true };
@@ -16,7 +17,14 @@ function steady(page: Page): void {
   locators.isSteady = true;
   locators.tap = async function (this: Locator, options) {
     await tap.call(this, { ...options, trial: true });
-    await this.page().evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
+    await this.page().evaluate(() => {
+      const clock = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp') as { get: () => number };
+      const get = function (this: Event) {
+        return clock.get.call(this) + 1000;
+      };
+      Object.defineProperty(Event.prototype, 'timeStamp', { ...clock, get });
+      return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+    });
     if (!options?.trial) await tap.call(this, options);
   };
 }
@@ -29,6 +37,17 @@ export async function openScreen(browser: Browser): Promise<Page> {
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setSafeAreaInsetsOverride', { insets: INSETS });
   return page;
+}
+
+/** Taps an element, and a fifth of a second later whatever is then at the same place. */
+export async function tapTwice(target: Locator): Promise<void> {
+  await target.tap({ trial: true });
+  const box = await target.boundingBox();
+  if (!box) throw new Error(`${String(target)} is not on the screen`);
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  await target.page().touchscreen.tap(x, y);
+  await target.page().waitForTimeout(200);
+  await target.page().touchscreen.tap(x, y);
 }
 
 interface Move {

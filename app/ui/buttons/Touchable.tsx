@@ -3,6 +3,7 @@ import { Pressable, type PressableProps, StyleSheet, type StyleProp, View, type 
 
 import { TOUCH_SIZE } from '../styles/shared';
 import { type Label, readLabel } from './label';
+import { useTouch } from './useTouch';
 
 type Handed = Omit<PressableProps, 'accessibilityLabel' | 'aria-label' | 'children' | 'hitSlop' | 'style'>;
 
@@ -17,15 +18,18 @@ export interface TouchableProps extends Handed {
 }
 
 export function Touchable(props: TouchableProps) {
-  const { label, children, drawnSize = TOUCH_SIZE, activeOpacity = 0.2, style, ...handed } = props;
+  const { label, children, drawnSize = TOUCH_SIZE, activeOpacity = 0.2, onPress, style, ...handed } = props;
+  const name = readLabel(label);
+  const press = useTouch(onPress, name);
   const reach = Math.max(0, (TOUCH_SIZE - drawnSize) / 2);
 
   return (
     <Pressable
       accessibilityRole="button"
       {...handed}
-      accessibilityLabel={readLabel(label)}
+      accessibilityLabel={name}
       hitSlop={reach}
+      onPress={press}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     >
       {/* Browsers ignore `hitSlop`: there this view takes the touches around the drawing. */}

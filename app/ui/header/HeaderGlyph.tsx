@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
+import { Touchable } from '../buttons/Touchable';
 import { Glyph, type GlyphName } from '../icons/Glyph';
 
 interface Props {
@@ -13,9 +14,9 @@ interface Props {
 /** An icon button in a stack's header. */
 export function HeaderGlyph({ name, label, solid, onPress }: Props) {
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel={label} style={styles.button} onPress={() => onPress?.()}>
+    <Touchable label={label} style={styles.button} onPress={() => onPress?.()}>
       <Glyph name={name} solid={solid} size={20} color="white" />
-    </Pressable>
+    </Touchable>
   );
 }
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type ColorValue, type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { useTouch } from '../buttons/useTouch';
 import { whole } from '../styles/shared';
 
 interface BackdropProps {
@@ -14,11 +15,12 @@ interface BackdropProps {
  * Takes the touches around a dialog. It isn't a button for screen readers: they close the dialog with Escape or back.
  */
 export function Backdrop({ color, onPress, style, children }: BackdropProps) {
+  const press = useTouch(onPress);
   return (
     <View
       testID="backdrop"
       onStartShouldSetResponder={() => true}
-      onResponderRelease={onPress}
+      onResponderRelease={press}
       style={[whole, { backgroundColor: color }, style]}
     >
       {children}

@@ -7,6 +7,8 @@ import type { ConversationLight } from '@/api/conversation.types';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { useRelativeDate } from '@/core/useRelativeDate';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { usePointing } from '@/ui/buttons/usePointing';
+import { useTouch } from '@/ui/buttons/useTouch';
 import { Fallback } from '@/ui/frame/Fallback';
 import { conversationSelector } from '../../boites/messagerieSelectors';
 import { openRow } from '../../documents/documentActions';
@@ -19,7 +21,6 @@ import { getRowGesture } from './rowGestures';
 import { RowMenuButton } from './RowMenuButton';
 import { rowSettingsSelector } from './rowSettings';
 import { SwipePanel } from './SwipePanel';
-import { usePointing } from './usePointing';
 import { useSwipe } from './useSwipe';
 
 interface ApercuConversationProps {
@@ -56,6 +57,8 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
     name === 'left' || name === 'right' ? dispatch(getRowGesture(row, name).run()) : openMenu();
   const { gesture, style, offset, isAside } = useSwipe(conversationKey, act);
   const { isPointed, handlers } = usePointing(openMenu);
+  // In a browser, the end of a swipe also counts as a click: that click is ignored.
+  const press = useTouch(() => void (isAside || dispatch(openRow(row))), conversationKey);
 
   const view = getRowView(row, documents, settings);
   const isFollowable = settings.isFollowable && Boolean(row.patientIppr);
@@ -74,8 +77,7 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
             { name: 'menu', label: 'Autres actions' },
           ]}
           onAccessibilityAction={({ nativeEvent }) => act(nativeEvent.actionName)}
-          // In a browser, the end of a swipe also counts as a click: that click is ignored.
-          onPress={() => void (isAside || dispatch(openRow(row)))}
+          onPress={press}
           onLongPress={openMenu}
           delayLongPress={HOLD}
           style={({ pressed }) => [look.frame, hasLinks && styles.withLinks, pressed && !isAside && styles.pressed]}
