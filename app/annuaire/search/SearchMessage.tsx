@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { SpokenText } from '@/ui/spoken/SpokenText';
 import { BLACK, middle, TEXT_GREY } from '@/ui/styles/shared';
 import { ELARGISSEMENT_RECHERCHE_WHERE } from '../constants';
 import { elargirRecherche } from './searchActions';
@@ -16,11 +17,7 @@ export function SearchMessage() {
   const widening = useCommonSelector(({ search }) => search.showMessageMoreResult);
 
   if (isVague) {
-    return (
-      <Text role="alert" style={[styles.text, styles.vague]}>
-        Merci de préciser votre recherche
-      </Text>
-    );
+    return <SpokenText style={[styles.text, styles.vague]}>Merci de préciser votre recherche</SpokenText>;
   }
   if (widening === ELARGISSEMENT_RECHERCHE_WHERE.INSUFFISANT) {
     return (

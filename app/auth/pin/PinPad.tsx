@@ -4,7 +4,7 @@ import { Animated, StyleSheet, Text, useWindowDimensions, View } from 'react-nat
 import { COLORS } from '@/core/config/colors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { useNativeDriver } from '@/ui/fab/nativeDriver';
-import { announce } from '@/ui/overlays/announce';
+import { announce } from '@/ui/spoken/announce';
 import { middle, row, TEXT_GREY } from '@/ui/styles/shared';
 import { PIN_LENGTH } from './pinPad.rules';
 

@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useCommonSelector } from '@/core/store/hooks';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
+import { SpokenText } from '@/ui/spoken/SpokenText';
 import { middle, WHITE, whole } from '@/ui/styles/shared';
 
 /** Covers the device's own error page when a page of the sign-in did not load. */
@@ -10,9 +11,9 @@ export function SignInFailure({ onRetry }: { onRetry: () => void }) {
   const message = isOnline ? 'La page de connexion ne répond pas.' : 'Non disponible hors-connexion.';
   return (
     <View style={styles.layer}>
-      <Text role="alert" accessibilityLiveRegion="assertive" style={styles.text}>
+      <SpokenText accessibilityLiveRegion="assertive" style={styles.text}>
         {message}
-      </Text>
+      </SpokenText>
       <DefaultValidateButton label="Réessayer" disabled={false} onPressFn={onRetry} />
     </View>
   );

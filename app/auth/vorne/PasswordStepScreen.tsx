@@ -5,6 +5,7 @@ import { getAppConfig } from '@/core/config/appConfig';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { LabelInput } from '@/ui/fields/LabelInput';
+import { SpokenText } from '@/ui/spoken/SpokenText';
 import { appStyles } from '@/ui/styles/appStyles';
 import { TOUCH_SIZE } from '@/ui/styles/shared';
 import { requestChangePassword, requestOtp } from '../pairing/requestOtp';
@@ -40,9 +41,9 @@ export function PasswordStepScreen() {
       fields={
         <>
           {passwordResetSent && (
-            <Text role="status" accessibilityLiveRegion="polite" style={stepTexts.text}>
+            <SpokenText role="status" style={stepTexts.text}>
               {INSTRUCTIONS}
-            </Text>
+            </SpokenText>
           )}
           <LabelInput
             autoFocus

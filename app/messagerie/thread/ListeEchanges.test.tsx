@@ -76,3 +76,21 @@ test('holding a message offers what can be done with it; its deletion by somebod
   fireEvent(screen.getByText('Bonjour'), 'longPress');
   expect(screen.queryByRole('button', { name: 'Copier' })).toBeNull();
 });
+
+test('a screen reader is told of a message that comes or leaves, and opens a message’s menu', async () => {
+  const add = (id: number, idTechPs: number) => {
+    messages.push(
+      aMessage(id, { dateHeure: `2024-06-21T10:0${id}:00Z`, auteur: { idTechPs, libelle: `Dr ${idTechPs}` } }),
+    );
+    answer(messages);
+    return run(loadCurrentConversationDetail());
+  };
+  expect(screen.queryByText(/^(Nouveau message|Message envoyé)/)).toBeNull();
+  await add(4, 8);
+  screen.getByText('Nouveau message de Dr 8');
+  await add(5, 7);
+  screen.getByText('Message envoyé');
+
+  fireEvent(screen.getAllByText('Dr Tisane')[0], 'accessibilityAction');
+  screen.getByRole('button', { name: 'Répondre' });
+});

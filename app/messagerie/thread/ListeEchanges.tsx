@@ -13,6 +13,7 @@ import { isStandBySelector } from '../conversation/loadConversation';
 import { entryIdsSelector } from '../conversation/threadSelectors';
 import { SPACE_BELOW } from './scroll.rules';
 import { ScrollDownButton } from './ScrollDownButton';
+import { SpokenArrival } from './SpokenArrival';
 import { ThreadFailure } from './ThreadFailure';
 import { usePages } from './usePages';
 import { useThreadScroll } from './useThreadScroll';
@@ -46,9 +47,8 @@ function Thread() {
   const newestFirst = useCommonSelector(entryIdsSelector);
   const menuOpened = useCommonSelector(({ conversation }) => conversation.menuOpened);
   // A request that hasn't been sent yet starts at the top, with what the expert wants to know.
-  const isTopDown = useCommonSelector(({ messagerie }) =>
-    isSameId(messagerie.selectedConversation?.idConversation, LOCAL),
-  );
+  const idConversation = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.idConversation);
+  const isTopDown = isSameId(idConversation, LOCAL);
 
   return (
     <>
@@ -57,6 +57,7 @@ function Thread() {
       ) : (
         <BottomUp ids={[...newestFirst].reverse()} />
       )}
+      <SpokenArrival key={idConversation} />
       {menuOpened && <MenuEchange id={String(menuOpened)} />}
     </>
   );

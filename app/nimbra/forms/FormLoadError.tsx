@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { SpokenText } from '@/ui/spoken/SpokenText';
 import { BLACK, fill, middle, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
 interface FormLoadErrorProps {
@@ -13,9 +14,9 @@ interface FormLoadErrorProps {
 export function FormLoadError({ isLoading, onRetry }: FormLoadErrorProps) {
   return (
     <View style={styles.place}>
-      <Text role="alert" style={styles.message}>
+      <SpokenText style={styles.message}>
         {`Une erreur est survenue durant le chargement du ${getFormLabel().toLowerCase()}. Veuillez réessayer ultérieurement ou contacter votre administrateur si cela se reproduit.`}
-      </Text>
+      </SpokenText>
       <Touchable
         label="Réessayer"
         disabled={isLoading}

@@ -12,14 +12,12 @@ import { CardItemComponent } from '@/ui/cards/CardItemComponent';
 import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
 import { BLACK, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { DocumentHelper } from '../files/DocumentHelper';
-import { shareIcon } from '../patient/constants';
+import { importanceOptions, shareIcon } from '../patient/constants';
 import { getGlyph } from '../patient/getGlyph';
 import type { PatientNews, PatientNewsCategory } from '../services/NewsService.types';
 import { describeActor } from '../sharing/describeActor';
 import { AuthorBubble } from './AuthorBubble';
 import { traduceNews } from './newsTexts.rules';
-
-const FLAG_COLORS = [undefined, COLORS.WARNING_COLOR, COLORS.DANGER_COLOR];
 
 export function NewsLineComponent({ actu }: { actu: PatientNews }) {
   const category = useCommonSelector(({ patient }) =>
@@ -27,7 +25,7 @@ export function NewsLineComponent({ actu }: { actu: PatientNews }) {
   );
   const [isOpen, setIsOpen] = useState(false);
   const { header, content, icon } = traduceNews(actu);
-  const flagColor = FLAG_COLORS[actu.AlertLevelValue ?? 0];
+  const importance = importanceOptions.find(({ value }) => value > 0 && value === actu.AlertLevelValue);
   const sharingIcon = actu.ShareStatus && shareIcon[actu.ShareStatus];
   const lines = isOpen ? undefined : 1;
   const day = !isOpen && actu.ActionDate && FilterDatePatientSlashShort(actu.ActionDate);
@@ -39,7 +37,15 @@ export function NewsLineComponent({ actu }: { actu: PatientNews }) {
     <CardItemComponent style={styles.card}>
       <AuthorBubble actu={actu} />
       <Touchable
-        label={[header, day, content, signature, sharing, categoryName]}
+        label={[
+          header,
+          importance && `importance ${importance.label.toLowerCase()}`,
+          day,
+          content,
+          signature,
+          sharing,
+          categoryName,
+        ]}
         aria-expanded={isOpen}
         activeOpacity={0.6}
         onPress={() => setIsOpen(!isOpen)}
@@ -49,7 +55,7 @@ export function NewsLineComponent({ actu }: { actu: PatientNews }) {
           <Text numberOfLines={lines} style={[styles.header, category && styles.bold]}>
             {header}
           </Text>
-          {flagColor && <Glyph name="flag" solid size={15} color={flagColor} />}
+          {importance && <Glyph name="flag" solid size={15} color={importance.color} />}
           {!!sharingIcon && <Glyph name={sharingIcon} solid size={15} color="grey" />}
           {!!day && <Text style={styles.small}>{day}</Text>}
         </View>

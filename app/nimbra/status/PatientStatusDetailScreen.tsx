@@ -19,6 +19,7 @@ import { InputComponent } from '@/ui/fields/InputComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { SpokenText } from '@/ui/spoken/SpokenText';
 import { fill, WHITE } from '@/ui/styles/shared';
 import { type PatientSubmit, useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { PatientStatusService } from '../services/PatientStatusService';
@@ -217,11 +218,7 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
 }
 
 function FieldError({ text }: { text?: string }) {
-  return text ? (
-    <Text role="alert" style={styles.error}>
-      {text}
-    </Text>
-  ) : null;
+  return text ? <SpokenText style={styles.error}>{text}</SpokenText> : null;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { formatDate } from '@/core/dates';
@@ -7,6 +7,7 @@ import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
 import { LAST_DATE } from '@/ui/dates/ownDate';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
+import { SpokenText } from '@/ui/spoken/SpokenText';
 import type { DateRange } from './taskLists.rules';
 
 interface TwoDatesProps {
@@ -35,9 +36,9 @@ export function AlertPickerTwoDatesComponent({ showModal, closeModal, valueDates
       <DatePickerComponent title="Fin *" value={dateEnd} maxDate={LAST_DATE} onChange={setDateEnd} />
       <View style={styles.buttons}>
         {isReversed && (
-          <Text role="alert" style={styles.error}>
+          <SpokenText style={styles.error}>
             {"La date d'échéance de début ne peut être supérieure à la date d'échéance de fin"}
-          </Text>
+          </SpokenText>
         )}
         <DefaultValidateButton
           label="Rechercher"

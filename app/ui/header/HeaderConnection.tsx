@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { SpokenText } from '../spoken/SpokenText';
 import { middle, WHITE } from '../styles/shared';
 
 interface HeaderConnectionProps {
@@ -10,8 +11,10 @@ interface HeaderConnectionProps {
 export function HeaderConnection({ isConnected }: HeaderConnectionProps) {
   if (isConnected) return null;
   return (
-    <View role="status" accessibilityLiveRegion="polite" style={styles.strip}>
-      <Text style={styles.text}>En attente de réseau</Text>
+    <View style={styles.strip}>
+      <SpokenText role="status" style={styles.text}>
+        En attente de réseau
+      </SpokenText>
     </View>
   );
 }

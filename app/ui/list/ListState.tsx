@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Touchable } from '../buttons/Touchable';
+import { SpokenText } from '../spoken/SpokenText';
 import { BLACK, middle, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 
 export type ListStatus = 'loading' | 'failed' | 'ready';
@@ -22,10 +23,15 @@ export const TEXTS: ListTexts = {
 /** Stands in place of rows: loading, failed or empty. "Empty" is shown only once an answer has come. */
 export function ListState({ status, texts, onRetry }: ListStateProps) {
   const state = status === 'ready' ? 'empty' : status;
+  const text = texts?.[state] ?? TEXTS[state];
   return (
-    <View role={state === 'failed' ? 'alert' : undefined} accessibilityLiveRegion="polite" style={styles.state}>
+    <View accessibilityLiveRegion={state === 'failed' ? undefined : 'polite'} style={styles.state}>
       {state === 'loading' && <ActivityIndicator aria-hidden color={TEXT_GREY} />}
-      <Text style={styles.text}>{texts?.[state] ?? TEXTS[state]}</Text>
+      {state === 'failed' ? (
+        <SpokenText style={styles.text}>{text}</SpokenText>
+      ) : (
+        <Text style={styles.text}>{text}</Text>
+      )}
       {state === 'failed' && onRetry && (
         <Touchable label="Réessayer" onPress={() => onRetry()} style={styles.button}>
           <Text style={[styles.text, styles.retry]}>Réessayer</Text>

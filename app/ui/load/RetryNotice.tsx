@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Touchable } from '../buttons/Touchable';
+import { SpokenText } from '../spoken/SpokenText';
 import { BLACK, fill, middle, row, TOUCH_SIZE } from '../styles/shared';
 
 interface RetryNoticeProps {
@@ -11,8 +12,8 @@ interface RetryNoticeProps {
 /** A line above content that is still shown, to say that its reload has failed. */
 export function RetryNotice({ text = 'Les données n’ont pas pu être actualisées.', onRetry }: RetryNoticeProps) {
   return (
-    <View role="alert" accessibilityLiveRegion="polite" style={styles.notice}>
-      <Text style={styles.text}>{text}</Text>
+    <View style={styles.notice}>
+      <SpokenText style={styles.text}>{text}</SpokenText>
       {onRetry && (
         <Touchable label="Réessayer" onPress={() => onRetry()} style={styles.button}>
           <Text style={styles.retry}>Réessayer</Text>

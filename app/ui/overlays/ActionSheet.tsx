@@ -6,6 +6,7 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import type { AppThunk } from '@/core/store/storeReference';
 import { Touchable } from '../buttons/Touchable';
 import { useSystemInsets } from '../frame/systemInsets';
+import { SpokenText } from '../spoken/SpokenText';
 import { BLACK, BORDER_GREY, middle, WHITE } from '../styles/shared';
 import { AppLayer } from './AppLayer';
 import { Backdrop } from './Backdrop';
@@ -41,9 +42,9 @@ export function ActionSheet({ params }: ActionSheetProps) {
       <View style={[styles.sheet, { paddingBottom: 10 + bottom }]}>
         {/* The title takes the focus first: a key pressed while the sheet opens must not confirm anything. */}
         <View tabIndex={-1}>
-          <Text role="heading" style={styles.title}>
+          <SpokenText role="heading" accessibilityLiveRegion="none" style={styles.title}>
             {title}
-          </Text>
+          </SpokenText>
         </View>
         <Touchable label={option} onPress={confirm} style={styles.button}>
           <Text style={styles.option}>{option}</Text>

@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useSystemInsets } from '../frame/systemInsets';
+import { announce } from '../spoken/announce';
 import { WHITE } from '../styles/shared';
-import { announce } from './announce';
 
 interface ToastProps {
   message: string;

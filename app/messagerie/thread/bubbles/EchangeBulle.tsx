@@ -1,9 +1,10 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { usePointing } from '@/ui/buttons/usePointing';
 import { Checkbox } from '@/ui/checkbox/Checkbox';
 import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
 import { Choice } from '@/ui/checkbox/Choice';
@@ -30,6 +31,8 @@ export const EchangeBulle = memo(function EchangeBulle({ id }: { id: string }) {
   );
 });
 
+const MENU = [{ name: 'menu', label: 'Actions du message' }];
+
 function Bulle({ id }: { id: string }) {
   const dispatch = useCommonDispatch();
   const echange = useCommonSelector((state) => entrySelector(state, id));
@@ -38,7 +41,7 @@ function Bulle({ id }: { id: string }) {
   );
   const reader = useCommonSelector(getAccount);
   const patient = useCommonSelector(patientAuteurSelector);
-  const [isPointed, setIsPointed] = useState(false);
+  const { isPointed, handlers } = usePointing();
   const { isEditing, isTicked, toggle } = useTick(echange);
   if (echange?._type !== 'ech') return null;
 
@@ -52,14 +55,10 @@ function Bulle({ id }: { id: string }) {
       accessible={false}
       tabIndex={-1}
       onPress={toggle}
-      onPointerEnter={() => setIsPointed(true)}
-      onPointerLeave={() => setIsPointed(false)}
-      onFocus={() => setIsPointed(true)}
-      onBlur={() => setIsPointed(false)}
       style={[styles.entry, isTicked && styles.ticked, isOnItsWay(echange) && styles.onItsWay]}
     >
       {premierNonLu && <Text style={styles.unread}>Non lus</Text>}
-      <View style={[styles.line, isMine && styles.ownLine]}>
+      <View {...handlers} style={[styles.line, isMine && styles.ownLine]}>
         {(!isMine || isMarked(importance)) && (
           <View style={styles.side}>
             {!isMine && <VignettePsConversation ps={auteur} size={30} withInitial />}
@@ -76,7 +75,13 @@ function Bulle({ id }: { id: string }) {
           >
             <EchangeContent echange={echange} isAuteur={isMine} onHold={openMenu} />
           </Pressable>
-          <View style={[styles.signature, isMine && styles.ownSignature]}>
+          <View
+            accessible
+            // For screen readers: a finger opens the menu by holding the message.
+            accessibilityActions={MENU}
+            onAccessibilityAction={openMenu}
+            style={[styles.signature, isMine && styles.ownSignature]}
+          >
             {!isMine && (
               <Text numberOfLines={1} style={[styles.small, styles.auteur]}>
                 {auteur.libelle}
