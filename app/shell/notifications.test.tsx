@@ -111,6 +111,7 @@ test.each<[Tap, string, Tap, string]>([
 
 test.each<[Tap, string, unknown, string, string]>([
   ['patient', PATIENT, new Refusal(403, 'Dossier refusé'), 'Dossier refusé', 'PatientsList'],
+  ['patient', PATIENT, new Refusal(502, '<html>\r\n<head><title>502'), 'Une erreur est arrivée', 'PatientsList'],
   ['event', EVENT, NO_NETWORK, "chargement de l'événement.", 'PatientsList'],
   ['task', TASK, new Refusal(500), 'chargement de la tâche.', 'PatientsList'],
   ['stay', STAY, new Refusal(404), "chargement de l'hospitalisation.", 'DetailPatient'],

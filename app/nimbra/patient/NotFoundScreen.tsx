@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { ScreenProps } from '@/core/navigation/routes';
+import { isPage } from '@/platform/http/guardAnswers';
 import { appStyles } from '@/ui/styles/appStyles';
 
-/** The message may be a text or the body of the server's refusal. */
+/** The message may be a text or the body of the server's refusal. A gateway answers with a page, which says nothing. */
 function describe(message: unknown): string {
-  if (!message) return 'Une erreur est arrivée';
+  if (!message || isPage(message)) return 'Une erreur est arrivée';
   if (typeof message === 'string') return message;
   const { Message } = message as { Message?: unknown };
   return Message ? String(Message) : JSON.stringify(message);
