@@ -59,7 +59,7 @@ afterAll(() => world.close());
 test('a doctor fills in every kind of field, saves, and finds his answers again', async () => {
   const { infirmiere } = COMPTES.KESTRAL;
   await openForm(SUJETS.appui);
-  await input('Motif de la demande').fill("Perte d'appétit, TA < 10");
+  await input('Motif de la demande, obligatoire').fill("Perte d'appétit, TA < 10");
   await input('Pathologie principale').fill('denu');
   await press(page, 'Dénutrition');
   await box('Vit seul').press('Space');
@@ -114,7 +114,7 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
   await saveAndReopen();
 
   const answers = {
-    'Motif de la demande': "Perte d'appétit, TA < 10",
+    'Motif de la demande, obligatoire': "Perte d'appétit, TA < 10",
     'Pathologie principale': 'Dénutrition',
     'Personne à prévenir': 'Sa fille',
     'Logement : Précisions': 'Péniche',
@@ -133,11 +133,11 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
 
 test('a form in steps shows the current one, a long one adds up, and a broken one can not be saved', async () => {
   await openForm(APPUIS_AVEC_FORMULAIRE.etapes);
-  await input('Besoin exprimé').fill('Un lit médicalisé');
+  await input('Besoin exprimé, obligatoire').fill('Un lit médicalisé');
   await select('Étape').selectOption({ label: '2. Plan' });
   await see("Vous n'avez pas accès à cette partie.");
   await select('Étape').selectOption({ label: '1. Évaluation' });
-  expect(await input('Besoin exprimé').inputValue()).toBe('Un lit médicalisé');
+  expect(await input('Besoin exprimé, obligatoire').inputValue()).toBe('Un lit médicalisé');
   await leave();
 
   await openForm(APPUIS_AVEC_FORMULAIRE.long);

@@ -55,13 +55,13 @@ test('a nurse creates a form, moves it on, shares it with the doctor and closes 
   await createForm('Suivi général', 'Plan d’aide');
   await press(page, 'Étape suivante');
   await see('Le questionnaire est invalide');
-  await input('Besoin exprimé').fill('Un lit, TA < 10');
+  await input('Besoin exprimé, obligatoire').fill('Un lit, TA < 10');
   await world.disturb({ path: 'UpdatePatientStep', times: 1, status: 500 });
   await pressAll('Étape suivante', 'Confirmer');
   await see('Une erreur est survenue');
-  expect(await input('Besoin exprimé').inputValue()).toBe('Un lit, TA < 10');
+  expect(await input('Besoin exprimé, obligatoire').inputValue()).toBe('Un lit, TA < 10');
   await pressAll('Étape suivante', 'Confirmer');
-  await input('Action décidée').fill('Commander le lit');
+  await input('Action décidée, obligatoire').fill('Commander le lit');
 
   await press(page, 'Mode de partage');
   await radio('Partagé').tap();
@@ -75,7 +75,7 @@ test('a nurse creates a form, moves it on, shares it with the doctor and closes 
   await button('Valider').last().tap();
   await press(page, 'Sauvegarder');
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
-  expect(await input('Action décidée').inputValue()).toBe('Commander le lit');
+  expect(await input('Action décidée, obligatoire').inputValue()).toBe('Commander le lit');
 
   // The form moves to its next step even if it can't be loaded again.
   await world.disturb({ path: 'GetPatientStepWorkflow', times: 1, status: 500 });

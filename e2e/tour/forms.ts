@@ -26,9 +26,9 @@ export async function walkForms(world: World): Promise<void> {
   await guide.stop('AddForm', 'structure');
   await chooseType('Suivi général', 'Plan d’aide');
   await guide.tap('Valider');
-  await guide.type('Besoin exprimé', 'Un lit médicalisé');
+  await guide.type('Besoin exprimé, obligatoire', 'Un lit médicalisé');
   await guide.tap('Étape suivante', 'Confirmer');
-  await guide.type('Action décidée', 'Commander le lit');
+  await guide.type('Action décidée, obligatoire', 'Commander le lit');
   await guide.stop('FormDisplay', 'workflow');
   await guide.tap('Mode de partage', 'Partagé');
   await guide.stop('FormDisplay', 'share');

@@ -20,9 +20,14 @@ export function TextRN({ field, state, label }: FieldProps) {
   const [suggestions, setSuggestions] = useState<string[]>([]);
   const isMultiline = field.varOptions.type === 'multiline';
   const method = field.read('@autocompletemethod');
+  const longest = parseInt(field.read('@maxlength') ?? '', 10) || Infinity;
+  const [cut, setCut] = useState<string>();
   const offered = state.isReadOnly ? [] : suggestions.filter((text) => text !== state.currentValue);
 
-  const change = (text: string) => {
+  // With its own `maxLength` the text field would cut without telling.
+  const change = (typed: string) => {
+    const text = typed.length > longest ? typed.slice(0, longest).replace(/[\uD800-\uDBFF]$/, '') : typed;
+    setCut(text === typed ? undefined : text);
     enter(field, text, 'TextRN');
     if (!method) return;
     askNewest(
@@ -39,11 +44,15 @@ export function TextRN({ field, state, label }: FieldProps) {
         placeholder="Saisir une valeur"
         value={state.currentValue ?? ''}
         readOnly={state.isReadOnly}
-        maxLength={parseInt(field.read('@maxlength') ?? '', 10) || undefined}
         multiline={isMultiline}
         onChangeText={change}
         style={[styles.textInput, isMultiline && own.lines, getUnderline(state, styles)]}
       />
+      {cut !== undefined && cut === state.currentValue && (
+        <Text role="alert" style={styles.colorDanger}>
+          {`La fin du texte n’a pas été gardée : ce champ est limité à ${longest} caractères.`}
+        </Text>
+      )}
       {offered.length > 0 && (
         <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={own.suggestions}>
           {offered.map((text, index) => (

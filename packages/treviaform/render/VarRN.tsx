@@ -25,18 +25,21 @@ export function VarRN({ field }: { field: Var }) {
   const color = getLabelColor(state);
   const { Body, Beside } = FIELDS[getFieldKind(field)];
   const hasHistory = field.read('@sharedDataGraph') === 'true' && field.read('@sharedDataIsActive') === 'true';
-  const props = { field, state, label };
+  const error = state.error === null ? '' : t(state.error);
+  // Who can't see the star and the text beside the field finds them in its name.
+  const name = [label, state.isRequired && 'obligatoire', error].filter(Boolean).join(', ');
+  const props = { field, state, label: name };
 
   return (
     <View style={styles.treviaVarRNContainer}>
       <View style={styles.row}>
         <Text style={[styles.treviaVarRNLabel, color && styles[color]]}>{state.isRequired ? `${label} *` : label}</Text>
-        {hasSharedData && hasHistory && !state.isReadOnly && <SharedDataRN {...props} />}
+        {hasSharedData && hasHistory && !state.isReadOnly && <SharedDataRN {...props} label={label} />}
         {Beside && <Beside {...props} />}
       </View>
-      {state.error !== null && (
+      {error !== '' && (
         <Text role="alert" style={styles.colorDanger}>
-          {t(state.error)}
+          {error}
         </Text>
       )}
       {Body && <Body {...props} />}

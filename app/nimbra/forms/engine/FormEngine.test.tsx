@@ -51,10 +51,10 @@ test('answers outlive folding, hiding and a redraw of the host, and stay out of 
   press('Vit seul');
   expect([handle().canIncrementStep(), handle().getPercentageComplete()]).toEqual([false, 100 / 3]);
 
-  type('Voisin', 'Mme Plimouf');
+  type('Voisin, obligatoire', 'Mme Plimouf');
   ['Vit seul', 'Vit seul', 'Questions', 'Questions'].forEach(press);
   change({ hasConnection: false, services: {}, parameters: {}, traductions: { fr: { Voisin: 'Voisine' } } });
-  expect(screen.getByLabelText('Voisine')).toHaveDisplayValue('Mme Plimouf');
+  expect(screen.getByLabelText('Voisine, obligatoire')).toHaveDisplayValue('Mme Plimouf');
   expect(screen.getByText("Ce champ n'est pas remplissable hors-connexion")).toBeTruthy();
   expect(logDevelopment).toHaveBeenCalledWith('TextRN - setValue : voisin_st1', '');
 
