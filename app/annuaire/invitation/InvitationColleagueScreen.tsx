@@ -7,6 +7,7 @@ import { COLORS } from '@/core/config/colors';
 import { _isInvitationSMS } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import { checkValidMobilePhone } from '@/core/helpers/phones';
+import { readNames } from '@/core/helpers/typed';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonSelector } from '@/core/store/hooks';
 import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
@@ -46,7 +47,7 @@ export function InvitationColleagueScreen({ route }: ScreenProps<'InvitationColl
 
   const send = () => {
     // What was typed before the directory was chosen is no longer shown.
-    const typed = usesDirectory ? EMPTY : { ...form, mail: form.mail.trim() };
+    const typed = usesDirectory ? EMPTY : readNames(form, ['nomComplet', 'mail']);
     const mistake = !usesDirectory && findMistake(typed);
     if (mistake) return showToast(mistake);
     return void submit({
@@ -122,6 +123,7 @@ function Coordinates({ form, onChange, onContacts }: CoordinatesProps) {
     <View>
       <InputComponent
         title="Prénom et nom"
+        kind="name"
         value={form.nomComplet}
         validity={form.nomComplet !== ''}
         onChange={(nomComplet) => onChange({ nomComplet })}
@@ -129,7 +131,7 @@ function Coordinates({ form, onChange, onContacts }: CoordinatesProps) {
       <View style={row}>
         <InputComponent
           title="Adresse email"
-          keyboardType="email-address"
+          kind="email"
           value={form.mail}
           validity={isReachable}
           errorMessage="Merci d'entrer un mail valide"

@@ -1,6 +1,8 @@
 import { checkValidEmail } from '@/core/helpers/emails';
 import { checkValidMobilePhone } from '@/core/helpers/phones';
+import { readName } from '@/core/helpers/typed';
 import type { PhoneContact } from '@/platform/contacts/types';
+import { readPhone } from '@/ui/fields/readPhone';
 
 export interface InvitationForm {
   nomComplet: string;
@@ -32,8 +34,8 @@ function toItems(contact: PhoneContact, hasPhones: boolean): ContactItem[] {
   const Label = contact.displayName || [contact.givenName, contact.familyName].filter(Boolean).join(' ');
   const phones = hasPhones ? (contact.phones ?? []) : [];
   const entries = [
-    ...phones.map(({ number, label }) => ({ sign: '📞  ', data: number?.replace(/[\s.-]/g, ''), label })),
-    ...(contact.emails ?? []).map(({ address, label }) => ({ sign: '📧  ', data: address, label })),
+    ...phones.map(({ number, label }) => ({ sign: '📞  ', data: number && (readPhone(number) ?? number), label })),
+    ...(contact.emails ?? []).map(({ address, label }) => ({ sign: '📧  ', data: readName(address), label })),
   ];
   return entries.map(({ sign, data, label }, index) => ({
     // The selectable list would tick all lines with the same identifier: each needs its own.

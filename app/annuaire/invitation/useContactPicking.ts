@@ -2,12 +2,13 @@ import { useRef } from 'react';
 
 import { _isInvitationSMS } from '@/core/config/featureSwitchboard';
 import { showActionSheet } from '@/core/GenericFunctions';
+import { textMatch } from '@/core/helpers/textMatch';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
 import { useVisit } from '@/core/useVisit';
 import { openAppSettings } from '@/platform/appSettings';
 import { contacts } from '@/platform/contacts';
-import type { SearchCriteria } from '@/ui/list/criterias';
+import { readText, type SearchCriteria } from '@/ui/list/criterias';
 import { openSelectableList } from '@/ui/list/openSelectableList';
 import { type ContactItem, getContactItems } from './invitation.rules';
 
@@ -38,8 +39,8 @@ export function useContactPicking(onChosen: (item: ContactItem) => void): () => 
       listToDisplay: items,
       search: true,
       searchCriterias: [{ type: 'input', placeholder: 'Nom du contact' }],
-      searchFunction: ({ data }: SearchCriteria) =>
-        items.filter(({ Label }) => Label.toLowerCase().includes(String(data ?? '').toLowerCase())),
+      searchFunction: (criteria: SearchCriteria) =>
+        items.filter((item) => textMatch(item, readText(criteria), 'Label')),
       validateFunction: ([item]) => onChosen(item),
     });
   };

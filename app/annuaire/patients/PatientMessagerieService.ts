@@ -1,4 +1,5 @@
 import { kalyraApis, kalyraApis_V2 } from '@/api/ApiFactory';
+import { readName } from '@/core/helpers/typed';
 import type { AccountId, Id } from '@/core/ids';
 import { TokenService } from '@/auth/services/TokenService';
 
@@ -15,7 +16,7 @@ export class PatientMessagerieService {
   }
 
   static getListePatientsParMotsClefs(motsClefs: string, idTechPsIdentifie: AccountId) {
-    return kalyraApis.dravo.getListePatientsParMotsClefs(motsClefs, MAX_PATIENTS, idTechPsIdentifie);
+    return kalyraApis.dravo.getListePatientsParMotsClefs(readName(motsClefs), MAX_PATIENTS, idTechPsIdentifie);
   }
 
   static getPatient(idTechPsIdentifie: AccountId, ippr: Id) {

@@ -2,9 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { checkValidEmail } from '@/core/helpers/emails';
+import { readName } from '@/core/helpers/typed';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
+import { KEYBOARDS } from '@/ui/fields/keyboards';
 import { Dialog } from '@/ui/overlays/Dialog';
+import { SpokenText } from '@/ui/spoken/SpokenText';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import { getNameLine, type PsSuggestion } from '../lists/listes.rules';
 import { updateEmailBeforeAddingPSasDestinataire } from '../lists/professionnelActions';
@@ -28,7 +31,7 @@ export function EditMailPS({ ps, addDestinataire }: EditMailPSProps) {
 
   const close = () => void dispatch(setPsToEditEmail(null));
   const save = () => {
-    const email = newEmail.trim();
+    const email = readName(newEmail);
     if (!checkValidEmail(email.toLowerCase())) return setIsRefused(true);
     void dispatch(updateEmailBeforeAddingPSasDestinataire(ps, email, addDestinataire));
     close();
@@ -43,9 +46,7 @@ export function EditMailPS({ ps, addDestinataire }: EditMailPSProps) {
             autoFocus
             accessibilityLabel="Adresse email"
             aria-invalid={isRefused}
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoCorrect={false}
+            {...KEYBOARDS.email}
             value={newEmail}
             onChangeText={(text) => {
               setNewEmail(text);
@@ -71,11 +72,7 @@ export function EditMailPS({ ps, addDestinataire }: EditMailPSProps) {
           onPressFn={() => setShowEmailEditField(true)}
         />
       )}
-      {isRefused && (
-        <Text role="alert" style={styles.error}>
-          {"Merci d'entrer un mail valide"}
-        </Text>
-      )}
+      {isRefused && <SpokenText style={styles.error}>{"Merci d'entrer un mail valide"}</SpokenText>}
     </Dialog>
   );
 }

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 
 import { Touchable } from '@/ui/buttons/Touchable';
 import { fieldBox } from '@/ui/fields/fieldBox';
+import { KEYBOARDS } from '@/ui/fields/keyboards';
 import { MaterialGlyph } from '@/ui/icons/MaterialGlyph';
 import { BLACK, BORDER_GREY, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
@@ -35,7 +36,7 @@ export function SuggestionField({ label, value, onChange, onSubmit, onLeave }: S
         placeholder={label}
         placeholderTextColor={TEXT_GREY}
         returnKeyType="search"
-        autoCorrect={false}
+        {...KEYBOARDS.name}
         value={value}
         onChangeText={onChange}
         onSubmitEditing={onSubmit}

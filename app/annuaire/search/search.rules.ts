@@ -4,6 +4,7 @@ import type {
   PsAnnuaireMss,
   SearchCriteria,
 } from '@/api/v1/ProfessionnelClient.types';
+import { readName } from '@/core/helpers/typed';
 import { EQUIPE_RESSOURCE, NOUVEAU_MSS, TELE_EXPERTISE, type WorkflowType } from '@/core/workflowTypes';
 import { FILTRES_VALUES, type FiltreRecherche } from '../constants';
 import { joinDashed, type ListesPs, type Personne } from '../lists/listes.rules';
@@ -30,10 +31,10 @@ interface Form {
 
 export function getSearchCriterias({ who, lieu, typedPlace, profession }: Form): SearchCriteria[] {
   const criterias: SearchCriteria[] = [];
-  if (who) criterias.push({ criteriaValue: who, criteriaType: 'nomprenom' });
+  const [name, place] = [readName(who), readName(typedPlace)];
+  if (name) criterias.push({ criteriaValue: name, criteriaType: 'nomprenom' });
   if (lieu) criterias.push({ criteriaValue: getLieuId(lieu), criteriaType: getLieuType(lieu) });
-  // A phone's keyboard adds a blank to a word that it completes.
-  else if (typedPlace.trim()) criterias.push({ criteriaValue: typedPlace.trim(), criteriaType: TYPED_PLACE });
+  else if (place) criterias.push({ criteriaValue: place, criteriaType: TYPED_PLACE });
   if (profession) criterias.push({ criteriaValue: profession.id, criteriaType: profession.type });
   return criterias;
 }

@@ -1,4 +1,5 @@
 import { _isMSSMessages, _isSearchWithoutSelectionAvailable } from '@/core/config/featureSwitchboard';
+import { readName } from '@/core/helpers/typed';
 import type { Id } from '@/core/ids';
 import { setDisplayResultPs } from '@/core/store/globalStatusSlice';
 import { plainAction } from '@/core/store/plainAction';
@@ -43,7 +44,7 @@ const HINT_DURATION = 5000;
 const getLimit = ({ settingsRecherche }: SearchState) => settingsRecherche?.LimiteResultatsMobile || DEFAULT_LIMIT;
 
 const hasCriterion = (search: SearchState): boolean =>
-  (search.searchWhoText ?? '').length > 1 ||
+  readName(search.searchWhoText).length > 1 ||
   Boolean(search.searchWhereSelected ?? search.searchWithCurrentLocation ?? search.searchProfessionSelected) ||
   (_isSearchWithoutSelectionAvailable() &&
     search.searchCriterias.some(({ criteriaType }) => criteriaType === TYPED_PLACE));
@@ -52,7 +53,7 @@ async function searchMss(state: RootState): Promise<ListesPs> {
   const { search } = state;
   const records = await ProfessionnelsService.findPsMssByCriteria({
     idTechPsIdentifie: getCompte(state),
-    nomPrenom: search.searchWhoText ?? '',
+    nomPrenom: readName(search.searchWhoText),
     professionsIds: [],
     specialitesIds: [],
     ...splitLieu(search.searchWhereSelected, search.searchCriterias),
@@ -70,7 +71,7 @@ const searchAnnuaire = (): AppThunk<Promise<ListesPs | null>> => async (dispatch
     location: lieu && getLieuId(lieu),
     locationPhysicalType: lieu && getLieuType(lieu),
     locationNear: point && `${point.Latitude}|${point.Longitude}|${RADIUS}`,
-    whoFilter: searchedId === null ? search.searchWhoText : String(searchedId),
+    whoFilter: searchedId === null ? readName(search.searchWhoText) : String(searchedId),
     psRecent: null,
     isExpert: filtre.value === FILTRES_VALUES.FILTRE_EXPERT.value,
     isEquipeResource: filtre.value === FILTRES_VALUES.FILTRE_EQUIPE_RESSOURCE.value,

@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
+import { readName } from '@/core/helpers/typed';
 import { plainAction } from '@/core/store/plainAction';
 import { FILTRES_VALUES } from '../constants';
 import { getPicker } from '../pickerVisit';
@@ -31,7 +32,7 @@ const suggest =
         return false;
       }
       const count = search.settingsRecherche?.LimiteSuggestionsMobile || DEFAULT_COUNT;
-      const answer = await getPicker()?.ask(name, ask(text, count, search));
+      const answer = await getPicker()?.ask(name, ask(readName(text), count, search));
       if (answer) dispatch(store(answer.value ?? null));
       return Boolean(answer);
     });

@@ -10,5 +10,5 @@ export function ActivationCodeStepScreen() {
     dispatch(setUserConnectionInfos({ codeActivation }));
     NavigationService.navigate('DefinePasswordStep');
   };
-  return <TextStep label="Saisissez votre code d'activation" onNext={keepCode} />;
+  return <TextStep label="Saisissez votre code d'activation" read={(code) => code.trim()} onNext={keepCode} />;
 }

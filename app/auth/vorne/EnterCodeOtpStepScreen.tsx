@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 
+import { readNumber } from '@/core/helpers/typed';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { associateDeviceOtp } from '../pairing/associateDevice';
 import { useGoOnOncePaired } from '../pin/useGoOnOncePaired';
@@ -18,6 +19,7 @@ export function EnterCodeOtpStepScreen() {
       label="Saisissez votre code"
       keyboardType="numeric"
       autoComplete="one-time-code"
+      read={readNumber}
       onNext={(code) => void dispatch(associateDeviceOtp(code, otpRequestId, password ?? ''))}
       intro={
         <Text style={stepTexts.text}>

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Text } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
+import { readName } from '@/core/helpers/typed';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { appStyles } from '@/ui/styles/appStyles';
 import { enterLogin } from '../pairing/enterLogin';
@@ -22,6 +23,7 @@ export function LoginStepScreen() {
       label="Saisissez votre identifiant"
       icon="icon-user.png"
       autoComplete="username"
+      read={readName}
       onNext={(login) => void dispatch(enterLogin(login))}
     >
       <Text style={stepTexts.text}>Vous avez un compte Brevane mais vous ne connaissez pas votre identifiant ?</Text>

@@ -10,6 +10,8 @@ import { StepFrame } from './StepFrame';
 interface TextStepProps extends Pick<TextInputProps, 'autoComplete' | 'keyboardType'> {
   label: string;
   icon?: PictureName;
+  /** Takes away what a phone adds to the text. */
+  read: (text: string) => string;
   onNext: (text: string) => void;
   /** Above the field. */
   intro?: ReactNode;
@@ -18,10 +20,19 @@ interface TextStepProps extends Pick<TextInputProps, 'autoComplete' | 'keyboardT
 }
 
 /** A step that asks for one text. */
-export function TextStep({ label, icon = 'icon-password.png', onNext, intro, children, ...field }: TextStepProps) {
+export function TextStep({
+  label,
+  icon = 'icon-password.png',
+  read,
+  onNext,
+  intro,
+  children,
+  ...field
+}: TextStepProps) {
   const isBusy = useCommonSelector((state) => state.globalStatus.isFetching);
   const [text, setText] = useState('');
-  const submit = () => text && !isBusy && onNext(text);
+  const typed = read(text);
+  const submit = () => typed && !isBusy && onNext(typed);
 
   return (
     <StepFrame
@@ -40,7 +51,7 @@ export function TextStep({ label, icon = 'icon-password.png', onNext, intro, chi
         </>
       }
     >
-      <DefaultValidateButton label="Suivant" disabled={!text} style={styles.button} onPressFn={submit} />
+      <DefaultValidateButton label="Suivant" disabled={!typed} style={styles.button} onPressFn={submit} />
       {children}
     </StepFrame>
   );

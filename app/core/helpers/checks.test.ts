@@ -52,7 +52,7 @@ const CHECKS: [(text: string | null) => boolean, string[], (string | null)[]][] 
   ],
   [checkValidPhoneNumber, ['0612345678', '0033612345678', '+33612345678'], [null, '', '612345678', '+3361234567']],
   [checkValidFinessNumber, ['970000001'], [null, '97000000', '9700000012', '2A0000001']],
-  [checkValidName, ["D'ARC-LEFEVRE 2", ''], ['HÉLÈNE', 'A_B', 'A[B', 'A^B', 'A\tB']],
+  [checkValidName, ["D'ARC-LEFEVRE 2", 'D’ARC ', ''], ['HÉLÈNE', 'A_B', 'A[B', 'A^B']],
 ];
 
 test.each(CHECKS)('%p', (check, accepted, refused) => {

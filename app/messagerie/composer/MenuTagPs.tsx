@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { DestinataireConversation } from '@/api/conversation.types';
+import { textMatch } from '@/core/helpers/textMatch';
 import { isSameId } from '@/core/ids';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -22,12 +23,6 @@ type Mentionnable = DestinataireConversation & Mentionne;
 const isMentionnable = (membre: DestinataireConversation): membre is Mentionnable =>
   Boolean(membre.idTechPs && membre.libelle);
 
-const fold = (text: string): string =>
-  text
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '')
-    .toLowerCase();
-
 /** Some answers give the profession as a record, others as a text. */
 function getProfession({ profession }: { profession?: string | { nom?: string } | null }): string | undefined {
   return typeof profession === 'string' ? profession : profession?.nom;
@@ -40,7 +35,7 @@ export function MenuTagPs({ membres, menuPsFilter, onSelection, onSelectAll }: M
 
   const shown = membres
     .filter(isMentionnable)
-    .filter((membre) => !isSameId(membre.idTechPs, idTechPs) && fold(membre.libelle).includes(fold(menuPsFilter)));
+    .filter((membre) => !isSameId(membre.idTechPs, idTechPs) && textMatch(membre, menuPsFilter, 'libelle'));
 
   return (
     <ScrollView keyboardShouldPersistTaps="always" style={[styles.menu, { maxHeight: isCramped ? 120 : 200 }]}>

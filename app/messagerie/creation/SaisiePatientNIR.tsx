@@ -1,6 +1,8 @@
 import { StyleSheet, TextInput } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { readNumber } from '@/core/helpers/typed';
+import { KEYBOARDS } from '@/ui/fields/keyboards';
 import { BLACK, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { isValidIns } from '../workflow/ins.rules';
 
@@ -19,10 +21,9 @@ export function SaisiePatientNIR({ required, value, onChange }: SaisiePatientNIR
       aria-invalid={isWrong}
       placeholder="INS"
       placeholderTextColor={TEXT_GREY}
-      autoCapitalize="characters"
-      autoCorrect={false}
+      {...KEYBOARDS.number}
       value={value}
-      onChangeText={onChange}
+      onChangeText={(text) => onChange(readNumber(text))}
       style={[styles.field, isWrong && styles.wrong]}
     />
   );

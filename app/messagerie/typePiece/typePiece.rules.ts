@@ -1,11 +1,6 @@
 import type { TypePieceNode } from '@/annuaire/nomenclature/nomenclature.rules';
+import { textMatch } from '@/core/helpers/textMatch';
 import { isSameId } from '@/core/ids';
-
-const fold = (text: string) =>
-  text
-    .toLowerCase()
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '');
 
 export const labelOf = ({ label, libelle, nom }: TypePieceNode): string => label || libelle || nom || '';
 
@@ -17,9 +12,8 @@ export const isType = ({ idCategorie, children }: TypePieceNode): boolean => idC
 
 /** All nodes whose name matches. Below a matching node the search stops. */
 export function filterNodes(nodes: TypePieceNode[], text: string): TypePieceNode[] {
-  const wanted = fold(text);
   const walk = (level: TypePieceNode[]): TypePieceNode[] =>
-    level.flatMap((node) => (fold(labelOf(node)).includes(wanted) ? node : walk(node.children ?? [])));
+    level.flatMap((node) => (textMatch({ label: labelOf(node) }, text, 'label') ? node : walk(node.children ?? [])));
   const found = walk(nodes);
   // A type used lately is found twice. The later one, inside its category, is kept because it has sub-types.
   const comesAgain = (node: TypePieceNode, index: number) =>

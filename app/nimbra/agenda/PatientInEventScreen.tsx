@@ -147,7 +147,7 @@ function ReminderFields({ entry, change }: EntryProps) {
       {ways.IsMailAlert && byMail && (
         <InputComponent
           title="Adresse email"
-          keyboardType="email-address"
+          kind="email"
           value={getReminderEmail(entry)}
           validity={hasValidEmail(entry)}
           errorMessage="Merci d'entrer un mail valide"

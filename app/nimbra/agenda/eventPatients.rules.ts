@@ -1,6 +1,7 @@
 import { COLORS } from '@/core/config/colors';
 import { checkValidEmail } from '@/core/helpers/emails';
 import { checkValidMobilePhone } from '@/core/helpers/phones';
+import { readName } from '@/core/helpers/typed';
 import { isSameId } from '@/core/ids';
 import type { Evenement } from '../services/EventService.types';
 import type { PatientStep } from '../services/FormService.types';
@@ -98,7 +99,8 @@ export function toAnnexData(entry: EventPatientEntry, leastDays: number): Patien
     SendSmsNotification: entry.SendSmsNotification,
     NotificationPatientPhoneNumber: entry.NotificationPatientPhoneNumber,
     SendEmailNotification: entry.SendEmailNotification,
-    NotificationPatientEmailAddress: entry.NotificationPatientEmailAddress,
+    NotificationPatientEmailAddress:
+      entry.NotificationPatientEmailAddress && readName(entry.NotificationPatientEmailAddress),
     NotificationPatientTemporality:
       (getReminderDays(entry) ?? -1) >= leastDays ? entry.NotificationPatientTemporality : 1,
   };

@@ -117,25 +117,20 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
         onChangeValue={({ value }) => change({ Registration: value })}
         style={styles.spaced}
       />
-      <InputComponent title="Nom*" {...field('LastName')} errorMessage="Le nom est obligatoire" />
-      <InputComponent title="Prénom*" {...field('FirstName')} errorMessage="Le prénom est obligatoire" />
-      <InputComponent
-        title="Email"
-        keyboardType="email-address"
-        {...field('Email')}
-        errorMessage="Le mail n'est pas valide"
-      />
+      <InputComponent title="Nom*" kind="name" {...field('LastName')} errorMessage="Le nom est obligatoire" />
+      <InputComponent title="Prénom*" kind="name" {...field('FirstName')} errorMessage="Le prénom est obligatoire" />
+      <InputComponent title="Email" kind="email" {...field('Email')} errorMessage="Le mail n'est pas valide" />
       <InputPhoneNumberComponent title="Numéro de téléphone fixe" {...field('Phone')} errorMessage={WRONG_PHONE} />
       <InputPhoneNumberComponent title="Numéro de mobile" {...field('Mobile')} errorMessage={WRONG_PHONE} />
       {IsProfessionnel ? (
         <>
-          <InputComponent title="Établissement" {...field('Establishment')} />
-          <InputComponent title="Unité" {...field('Unit')} />
+          <InputComponent title="Établissement" kind="name" {...field('Establishment')} />
+          <InputComponent title="Unité" kind="name" {...field('Unit')} />
         </>
       ) : (
         <SwitchRow label="Sur liste rouge ?" {...flag('ListeRouge')} />
       )}
-      <InputComponent title="Adresse" {...field('Address')} />
+      <InputComponent title="Adresse" kind="name" {...field('Address')} />
       <InputCityComponent
         placeholder={needsCity(form) ? 'Ville*' : 'Ville'}
         city={{ BirthCity: form.City, BirthCP: form.ZipCode }}
@@ -160,7 +155,7 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
               })
             }
           />
-          <InputComponent title="RPPS" {...field('RPPS')} />
+          <InputComponent title="RPPS" kind="number" {...field('RPPS')} />
         </>
       ) : (
         <PickerComponent

@@ -1,4 +1,5 @@
 import { checkValidEmail, checkValidMobile } from '@/core/GenericFunctions';
+import { readNames } from '@/core/helpers/typed';
 import { type Id, isSameId } from '@/core/ids';
 import { OTHER } from '../directory/person.rules';
 import type { Habilitation, HabilitationRole } from '../services/HabilitationService.types';
@@ -73,16 +74,21 @@ const NULL_WHEN_EMPTY = [
   ...(['SpecialityLabel', 'Establishment', 'Unit', 'RPPS', 'Description'] as const),
 ];
 
+const NAMES = ['FirstName', 'LastName', 'Email', 'Address', 'Establishment', 'Unit'] as const;
+
 const toKnownId = (id: Id | null) => (!id || isSameId(id, OTHER) ? null : Number(id));
 
 /** The record to save. Fields that the switches hide are sent too. */
-export const toFreePerson = (form: PersonForm, entry?: Habilitation) => ({
-  ...form,
-  ...(Object.fromEntries(NULL_WHEN_EMPTY.map((name) => [name, form[name] || null])) as Record<
-    (typeof NULL_WHEN_EMPTY)[number],
-    string | null
-  >),
-  ProfessionId: toKnownId(form.ProfessionId),
-  SpecialityId: toKnownId(form.SpecialityId),
-  FreeUser: entry ? { Id: entry.FreeUser?.Id } : {},
-});
+export function toFreePerson(typed: PersonForm, entry?: Habilitation) {
+  const form = readNames(typed, NAMES, toPersonForm(entry));
+  return {
+    ...form,
+    ...(Object.fromEntries(NULL_WHEN_EMPTY.map((name) => [name, form[name] || null])) as Record<
+      (typeof NULL_WHEN_EMPTY)[number],
+      string | null
+    >),
+    ProfessionId: toKnownId(form.ProfessionId),
+    SpecialityId: toKnownId(form.SpecialityId),
+    FreeUser: entry ? { Id: entry.FreeUser?.Id } : {},
+  };
+}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 
+import { textMatch } from '@/core/helpers/textMatch';
 import { IconPsActifComponent } from '@/ui/icons/IconPsActifComponent';
 import { readText, type SearchCriteria } from '@/ui/list/criterias';
 import { openSelectableList } from '@/ui/list/openSelectableList';
@@ -15,7 +16,7 @@ export function pickAmongUsers(users: User[], onChosen: (chosen: User[]) => void
     search: true,
     searchCriterias: [{ type: 'input', placeholder: 'Rechercher' }],
     searchFunction: (criteria: SearchCriteria) =>
-      users.filter(({ FullName }) => (FullName ?? '').toLowerCase().includes(readText(criteria).toLowerCase())),
+      users.filter((user) => textMatch(user, readText(criteria), 'FullName')),
     leftIcon: (user) => user.IsPersonneMorale && <IconPsActifComponent user={user} />,
     openedRender: (user) =>
       user.Adresses?.length ? (

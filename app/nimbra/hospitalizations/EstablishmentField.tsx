@@ -14,7 +14,7 @@ import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { Glyph } from '@/ui/icons/Glyph';
-import type { SearchCriteria } from '@/ui/list/criterias';
+import { readText, type SearchCriteria } from '@/ui/list/criterias';
 import { openSelectableList } from '@/ui/list/openSelectableList';
 import { BLACK, fill, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
@@ -79,8 +79,8 @@ export function EstablishmentField({ organization, stayId, onChange }: Establish
     openSelectableList<LocalHit>({
       search: true,
       searchCriterias: [{ type: 'input', value: 'nom', placeholder: `Nom de la ${word}` }],
-      searchFunction: ({ data }: SearchCriteria) =>
-        annuaire.PickUserByDisplayNames({ query: String(data ?? ''), isPersonneMorale: true }),
+      searchFunction: (criteria: SearchCriteria) =>
+        annuaire.PickUserByDisplayNames({ query: readText(criteria), isPersonneMorale: true }),
       openedRender: (hit) =>
         hit.Adresses?.length || hit.HasRelations ? <InfosPsComponent dataSearch={hit} /> : NOTHING_MORE,
       validateFunction: ([hit]) => take(() => createFromLocal(hit), hit),

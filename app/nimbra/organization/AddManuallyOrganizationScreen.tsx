@@ -21,6 +21,7 @@ import {
   findMistakes,
   type Mistake,
   type OrganizationForm,
+  readForm,
   toEntryForm,
   toFreeOrganization,
   toOrganizationForm,
@@ -52,11 +53,12 @@ function EntryEditor(props: Props) {
   const mistakes = findMistakes(form, toEntryForm(stored));
 
   const send = (patientId: number) =>
-    save((changed, entry) =>
-      entry
-        ? habilitations.UpdatePatientHabilitation({ ...entry, ...changed, Id: entry.Id })
-        : habilitations.CreatePatientFreeOrganizationHabilitation(patientId, changed, changed.Description || null),
-    );
+    save((changed, entry) => {
+      const typed = readForm(changed, toEntryForm(entry));
+      return entry
+        ? habilitations.UpdatePatientHabilitation({ ...entry, ...typed, Id: entry.Id })
+        : habilitations.CreatePatientFreeOrganizationHabilitation(patientId, typed, typed.Description || null);
+    });
   usePatientSubmit(props, {
     sendData: (submit) => {
       if (mistakes.length > 0) return showToast(WRONG);
@@ -93,8 +95,9 @@ function StayEditor(props: Props) {
   const mistakes = findMistakes(form, toOrganizationForm(stored));
 
   const send = () =>
-    save(async (changed) => {
-      const answer = await new OrganizationService().CreateOrUpdateFreeOrganization(toFreeOrganization(changed));
+    save(async (changed, newest) => {
+      const typed = readForm(changed, toOrganizationForm(newest));
+      const answer = await new OrganizationService().CreateOrUpdateFreeOrganization(toFreeOrganization(typed));
       return answer.data ?? undefined;
     });
   useSubmit(props, {
@@ -124,22 +127,23 @@ function Fields({ form, mistakes, onChange, hasDescription }: FieldsProps) {
     <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen}>
       <InputComponent
         title="Libellé"
+        kind="name"
         {...field('Label')}
         validity={!mistakes.includes('Label')}
         errorMessage="Cette information est requise"
       />
-      <InputComponent title="Sigle" {...field('ShortLabel')} />
-      <InputComponent title="Numéro FINESS" {...field('Finess')} keyboardType="phone-pad" />
-      <InputComponent title="Numéro SIRET" {...field('Siret')} keyboardType="phone-pad" />
-      <InputComponent title="Numéro SIREN" {...field('Siren')} keyboardType="phone-pad" />
-      <InputComponent title="Adresse" {...field('Adresse')} />
+      <InputComponent title="Sigle" kind="name" {...field('ShortLabel')} />
+      <InputComponent title="Numéro FINESS" kind="number" {...field('Finess')} keyboardType="phone-pad" />
+      <InputComponent title="Numéro SIRET" kind="number" {...field('Siret')} keyboardType="phone-pad" />
+      <InputComponent title="Numéro SIREN" kind="number" {...field('Siren')} keyboardType="phone-pad" />
+      <InputComponent title="Adresse" kind="name" {...field('Adresse')} />
       <InputCityComponent
         placeholder="Ville"
         leftIcon
         city={{ BirthCity: form.City, BirthCP: form.ZipCode }}
         setValue={({ Name, CP }) => onChange({ City: Name, ZipCode: CP })}
       />
-      <InputComponent title="Responsable" {...field('Responsable')} />
+      <InputComponent title="Responsable" kind="name" {...field('Responsable')} />
       <InputPhoneNumberComponent
         title="Numéro de téléphone"
         {...field('Phone')}
@@ -149,7 +153,7 @@ function Fields({ form, mistakes, onChange, hasDescription }: FieldsProps) {
       <InputComponent
         title="Email"
         {...field('Email')}
-        keyboardType="email-address"
+        kind="email"
         validity={!mistakes.includes('Email')}
         errorMessage="Veuillez entrer une adresse mail valide"
       />

@@ -1,4 +1,5 @@
 import { checkValidEmail, checkValidMobile } from '@/core/GenericFunctions';
+import { readNames } from '@/core/helpers/typed';
 import type { FreeOrganization, FreeOrganizationForm, Habilitation } from '../services/HabilitationService.types';
 
 export type OrganizationForm = FreeOrganizationForm & Pick<Habilitation, 'Description'>;
@@ -41,6 +42,12 @@ export function findMistakes({ Label, Phone, Email }: OrganizationForm, stored: 
   };
   return (Object.keys(checks) as Mistake[]).filter((name) => checks[name]);
 }
+
+const NAMES = ['Label', 'ShortLabel', 'Adresse', 'Responsable', 'Email'] as const;
+
+/** The form as it is sent, with its typed names as they were meant. */
+export const readForm = (form: OrganizationForm, stored: OrganizationForm): OrganizationForm =>
+  readNames(form, NAMES, stored);
 
 export const toFreeOrganization = (form: OrganizationForm): FreeOrganization => ({
   Address: form.Adresse,

@@ -1,5 +1,6 @@
 import { isEditPatientNamesNoDigits } from '@/core/config/featureSwitchboard';
 import { checkValidEmail } from '@/core/helpers/emails';
+import { readName, readNames } from '@/core/helpers/typed';
 import { checkValidName } from '@/core/helpers/validation';
 import type { PatientInCreation } from '../services/CreatePatientService.types';
 import { consentRepresententPicker } from './constants';
@@ -20,17 +21,27 @@ export const checkValidPatientName = (name: Text): boolean =>
 const isValidNir = (nir: string) =>
   /^\d{15}$/.test(nir) && Number(nir.slice(13)) === 97 - (Number(nir.slice(0, 13)) % 97);
 
-const isGivenName = (name: Text) => Boolean(name) && checkValidPatientName(name);
+const NAMES = ['BirthLastName', 'LastName', 'BirthFirstName', 'BirthFirstNameList', 'FirstName'] as const;
+const isBornAbroad = ({ BirthCountry }: PatientInCreation) => BirthCountry?.toUpperCase() !== 'FRANCE';
 
-function checkFields(identity: PatientInCreation, isSearchForm: boolean) {
+/** The identity as it is sent: with the names that were typed as they were meant, and the stored ones as they are. */
+export const readIdentity = <Identity extends PatientInCreation>(identity: Identity, stored?: PatientInCreation) =>
+  // A French commune was chosen in a list, not typed.
+  readNames(identity, [...NAMES, 'Email', ...(isBornAbroad(identity) ? (['BirthCity'] as const) : [])], stored);
+
+function checkFields(identity: PatientInCreation, isSearchForm: boolean, stored?: PatientInCreation) {
+  // Other applications store names with signs that this form refuses: they must not block the other changes.
+  const hasGoodSigns = (name: (typeof NAMES)[number]) =>
+    identity[name] === stored?.[name] || checkValidPatientName(identity[name]);
+  const isGivenName = (name: (typeof NAMES)[number]) => readName(identity[name]) !== '' && hasGoodSigns(name);
   const { BirthCountry, BirthCodeInsee, ConsentRepresentative: representative, ResponsiblePersonNIR: nir } = identity;
-  const isAbroad = BirthCountry?.toUpperCase() !== 'FRANCE';
+  const isAbroad = isBornAbroad(identity);
   return {
-    birthLastNameValid: isGivenName(identity.BirthLastName),
-    lastNameValid: isSearchForm || checkValidPatientName(identity.LastName),
-    birthFirstNameValid: isGivenName(identity.BirthFirstName),
-    birthFirstNameListValid: isSearchForm || checkValidPatientName(identity.BirthFirstNameList),
-    firstNameValid: isSearchForm || checkValidPatientName(identity.FirstName),
+    birthLastNameValid: isGivenName('BirthLastName'),
+    lastNameValid: isSearchForm || hasGoodSigns('LastName'),
+    birthFirstNameValid: isGivenName('BirthFirstName'),
+    birthFirstNameListValid: isSearchForm || hasGoodSigns('BirthFirstNameList'),
+    firstNameValid: isSearchForm || hasGoodSigns('FirstName'),
     naissanceValid: Boolean(BirthCountry && (isAbroad || BirthCodeInsee)),
     birthCityValid: Boolean(BirthCodeInsee && (isAbroad || identity.BirthCity)),
     birthDateValid: Boolean(identity.BirthDate),
@@ -49,7 +60,8 @@ function checkFields(identity: PatientInCreation, isSearchForm: boolean) {
 
 /** Checks an extended search, for which one name is enough. */
 function checkExtendedSearch({ BirthLastName, BirthFirstName, Age, YearOfBirth, ExactSearch }: PatientInCreation) {
-  const isSearchable = (name: Text) => !name || (checkValidPatientName(name) && (ExactSearch || name.length >= 2));
+  const isSearchable = (name: Text) =>
+    !name || (checkValidPatientName(name) && (ExactSearch || readName(name).length >= 2));
   const flags = {
     birthDateValid: true,
     sexValid: true,
@@ -61,9 +73,17 @@ function checkExtendedSearch({ BirthLastName, BirthFirstName, Age, YearOfBirth, 
   return { ...flags, canCreate: Boolean(BirthLastName || BirthFirstName) && Object.values(flags).every(Boolean) };
 }
 
-/** Checks each field of an identity form. `canCreate` tells whether it may be sent. */
-export function validateMandatoryFields(identity: PatientInCreation, isSearchForm = false, isExtendedSearch = false) {
-  const flags = { ...checkFields(identity, isSearchForm), yearOfBirthValid: true, ageValid: true };
+/**
+ * Checks each field of an identity form. `canCreate` tells whether it may be sent. The signs of a name that `stored` holds
+ * too aren't checked.
+ */
+export function validateMandatoryFields(
+  identity: PatientInCreation,
+  isSearchForm = false,
+  isExtendedSearch = false,
+  stored?: PatientInCreation,
+) {
+  const flags = { ...checkFields(identity, isSearchForm, stored), yearOfBirthValid: true, ageValid: true };
   const validity = { ...flags, canCreate: Object.values(flags).every(Boolean) };
   return isExtendedSearch ? { ...validity, ...checkExtendedSearch(identity) } : validity;
 }

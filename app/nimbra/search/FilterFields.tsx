@@ -4,6 +4,7 @@ import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-na
 import { FilterDateTimeLong } from '@/core/dates';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
+import { KEYBOARDS } from '@/ui/fields/keyboards';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import type { Filters } from './filters.rules';
@@ -113,7 +114,7 @@ export function FilterInput({ label, ...handed }: TextInputProps & { label: stri
       accessibilityLabel={label}
       placeholder={label}
       placeholderTextColor={TEXT_GREY}
-      autoCorrect={false}
+      {...KEYBOARDS.name}
       style={styles.input}
     />
   );

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 
 import { useDelayed } from '@/core/useDelayed';
 import { fieldBox } from '@/ui/fields/fieldBox';
+import { KEYBOARDS } from '@/ui/fields/keyboards';
 import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import { IconButton } from './IconButton';
@@ -33,7 +34,7 @@ export function PatientSearchBar({ autoFocus, onSearch }: PatientSearchBarProps)
         placeholder="Nom de famille"
         placeholderTextColor={TEXT_GREY}
         returnKeyType="search"
-        autoCorrect={false}
+        {...KEYBOARDS.name}
         value={value}
         onChangeText={searchPatient}
         style={styles.input}

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Dimensions } from 'react-native';
 
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
+import { textMatch } from '@/core/helpers/textMatch';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
 import { store } from '@/core/store/storeReference';
@@ -42,8 +43,7 @@ async function askPage({ name, filters }: PatientSearch, page: number): Promise<
 async function offlineSearch({ name, filters }: PatientSearch): Promise<Patient[]> {
   const { idTechPs } = store.getState().userConnectionInfos;
   const saved = idTechPs ? await new DataService().readPatientsFromAsyncStorage(idTechPs) : [];
-  const wanted = (name ?? filters?.lastName ?? '').toLowerCase();
-  return saved.filter((patient) => getPatientName(patient).toLowerCase().includes(wanted));
+  return saved.filter((patient) => textMatch({ name: getPatientName(patient) }, name ?? filters?.lastName, 'name'));
 }
 
 /**

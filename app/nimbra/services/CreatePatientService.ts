@@ -1,4 +1,5 @@
 import { type DateInput, FilterDatePatient } from '@/core/dates';
+import { readName } from '@/core/helpers/typed';
 import type { Id } from '@/core/ids';
 import type { PatientAddress } from './AddressService.types';
 import { coordinationCall } from './coordinationClient';
@@ -45,8 +46,8 @@ export class CreatePatientService {
     birthCity: Text,
   ) =>
     coordinationCall<PatientVigilance[]>('GET', 'patient_searchPatientVigilance', {
-      birthFirstName,
-      birthLastName,
+      birthFirstName: readName(birthFirstName),
+      birthLastName: readName(birthLastName),
       birthDate: FilterDatePatient(birthDate),
       sex,
       birthCity,
@@ -58,15 +59,15 @@ export class CreatePatientService {
     birthDate?: Text,
   ) =>
     coordinationCall<PatientsVigilance>('GET', 'patient_extendedSearchPatients', {
-      birthFirstName: identity.BirthFirstName || '',
-      birthLastName: identity.BirthLastName || '',
+      birthFirstName: readName(identity.BirthFirstName),
+      birthLastName: readName(identity.BirthLastName),
       exactSearch,
       birthDate: birthDate || '',
       exactDate: Boolean(identity.BirthDate),
       sex: identity.Sexe || '',
       birthCountry: identity.BirthCountry || '',
       birthCity: identity.BirthCity || '',
-      lifeCity: identity.CityOfResidence || '',
+      lifeCity: readName(identity.CityOfResidence),
     });
 
   SynchronizePatientFromId = (
@@ -93,7 +94,7 @@ export class CreatePatientService {
 
   GetMatchedCities = (labelOrCP: string, date?: DateInput, withBirthDate?: boolean) =>
     coordinationCall<Commune[]>('GET', 'patient_getMatchedCities', {
-      labelOrCP,
+      labelOrCP: readName(labelOrCP),
       withBirthDate,
       birthDate: date ? FilterDatePatient(date) : null,
     });

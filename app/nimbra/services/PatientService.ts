@@ -1,3 +1,4 @@
+import { readName } from '@/core/helpers/typed';
 import type { AccountId, Id } from '@/core/ids';
 import type { Attachment } from './AttachmentService.types';
 import { coordinationCall } from './coordinationClient';
@@ -10,8 +11,8 @@ import type { GeographicArea, Patient, PatientSearchAnswer, PatientSearchCriteri
 export class PatientService {
   searchPatients = (criteria: PatientSearchCriteria) =>
     coordinationCall<PatientSearchAnswer>('GET', 'patient_searchPatients', {
-      firstName: criteria.firstName || '',
-      lastName: criteria.lastName || criteria.name || '',
+      firstName: readName(criteria.firstName),
+      lastName: readName(criteria.lastName || criteria.name),
       birthDate: criteria.birthDay || '',
       sex: criteria.sex || '',
       patientId: criteria.patientId || '',
@@ -28,7 +29,7 @@ export class PatientService {
       statusTypeId: criteria.statusTypeId || '',
       identityStatus: criteria.identityStatus || '',
       patientHabilitationRoleId: criteria.patientHabilitationRoleId || '',
-      professionalName: criteria.professionalName || '',
+      professionalName: readName(criteria.professionalName),
       centreSoinsUserId: criteria.centreSoinsUserId || '',
       centerZipCode: criteria.centerZipCode || '',
       showOnlyFavorites: criteria.showOnlyFavorites || false,
@@ -39,7 +40,7 @@ export class PatientService {
 
   searchPatientsMobile = (criteria: PatientSearchCriteria) =>
     coordinationCall<PatientSearchAnswer>('GET', 'patient_searchPatientsMobile', {
-      name: criteria.name || '',
+      name: readName(criteria.name),
       birthDate: criteria.birthDay || '',
       sex: criteria.sex || '',
       page: criteria.page || 1,
@@ -53,7 +54,7 @@ export class PatientService {
     coordinationCall<Patient | null>('GET', 'patient_searchPatientsById', { patientId, connectedUserId });
 
   searchPatientByName = (query: string, isWorkListSearch = false) =>
-    coordinationCall<Patient[]>('GET', 'patient_searchPatientsByName', { query, isWorkListSearch });
+    coordinationCall<Patient[]>('GET', 'patient_searchPatientsByName', { query: readName(query), isWorkListSearch });
 
   GetHabilitationsForPatient = (patientId: Id) =>
     coordinationCall<Habilitation[]>('GET', 'patient_habilitationsForPatient', { patientId });

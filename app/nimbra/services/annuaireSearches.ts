@@ -2,6 +2,7 @@ import { Dimensions } from 'react-native';
 
 import { getOrganisationLabel } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
+import { readName } from '@/core/helpers/typed';
 import type { Id } from '@/core/ids';
 import { describeError, logWarning } from '@/platform/log';
 import type { SearchCriteria } from '@/ui/list/criterias';
@@ -27,7 +28,7 @@ export interface MetierCriteria {
 }
 
 const dataOf = (criterias: Criterias, name: string) => criterias.find(({ value }) => value === name)?.data;
-const textOf = (criterias: Criterias, name: string) => String(dataOf(criterias, name) ?? '');
+const textOf = (criterias: Criterias, name: string) => readName(String(dataOf(criterias, name) ?? ''));
 
 function refuse(message: string): never[] {
   showToast(message);

@@ -1,3 +1,4 @@
+import { textMatch } from '@/core/helpers/textMatch';
 import type { Id } from '@/core/ids';
 import { OpenerRow } from '@/ui/fields/OpenerRow';
 import { readText, type SearchCriteria } from '@/ui/list/criterias';
@@ -45,7 +46,7 @@ export function RelatedPatientsComponent(props: RelatedPatientsProps) {
       search: true,
       searchCriterias: [{ type: 'input', placeholder: 'Nom/Prénom du patient' }],
       searchFunction: (criteria: SearchCriteria) =>
-        value?.filter(({ FullName }) => FullName?.includes(readText(criteria))),
+        value?.filter((patient) => textMatch(patient, readText(criteria), 'FullName')),
       validateFunction: updateParentData,
     });
 

@@ -1,3 +1,5 @@
+import { textMatch } from '@/core/helpers/textMatch';
+import { readName } from '@/core/helpers/typed';
 import { type Id, isSameId } from '@/core/ids';
 import type { UserGroup } from './userGroup.types';
 
@@ -10,8 +12,8 @@ export const sortGroups = (groups: readonly UserGroup[] | null | undefined): Use
     return Number(first > second) - Number(first < second);
   });
 
-export const isGroupMatch = ({ Name }: UserGroup, text: string): boolean =>
-  text.length < SHORTEST_SEARCH || (Name ?? '').toLowerCase().includes(text.toLowerCase());
+export const isGroupMatch = (group: UserGroup, text: string): boolean =>
+  readName(text).length < SHORTEST_SEARCH || textMatch(group, text, 'Name');
 
 export const isAcceptedBy = ({ Sharings }: UserGroup, account: Id | null): boolean =>
   Sharings?.find(({ UserId }) => isSameId(UserId, account))?.Status === 'VALIDE';

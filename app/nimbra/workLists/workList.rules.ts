@@ -1,15 +1,15 @@
+import { textMatch } from '@/core/helpers/textMatch';
 import { type Id, isSameId } from '@/core/ids';
 import type { Patient } from '../services/PatientService.types';
 import type { WorkList, WorkListPatient, WorkListProfessional } from '../services/WorklistService.types';
 
 type Members = readonly WorkListProfessional[];
 
-export const isListMatch = ({ Title }: WorkList, text: string): boolean =>
-  (Title ?? '').toLowerCase().includes(text.toLowerCase());
+export const isListMatch = (list: WorkList, text: string): boolean => textMatch(list, text, 'Title');
 
 export function isPatientMatch({ Patient: patient }: WorkListPatient, text: string): boolean {
   const names = [patient?.LastName, patient?.FirstName, patient?.BirthFirstName, patient?.BirthLastName];
-  return names.join('').toLowerCase().includes(text.trim().toLowerCase());
+  return textMatch({ names: names.join('') }, text, 'names');
 }
 
 export const isInCareCircle = ({ Habilitations }: Patient, account: Id | null): boolean =>

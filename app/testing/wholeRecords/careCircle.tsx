@@ -20,7 +20,7 @@ const PERSON = {
   Roles: [{ Id: 1, Libelle: 'Aidant' }],
   FreeUser: {
     Id: 60,
-    LastName: 'Roc',
+    LastName: 'N’Roc',
     FirstName: 'Ida',
     City: 'Val',
     ZipCode: '00100',
@@ -29,7 +29,7 @@ const PERSON = {
     CanAccessPatientFile: true,
   },
 };
-const ORGANIZATION = { Id: 70, Label: 'Portage', Address: '4 quai Haut', City: 'Val', ZipCode: '00100' };
+const ORGANIZATION = { Id: 70, Label: 'Portage de l’Orme', Address: '4 quai Haut', City: 'Val', ZipCode: '00100' };
 const STRUCTURE = { Id: 7, IsHabilite: true, FreeOrganization: ORGANIZATION };
 
 export const careCirclePlaces: Place[] = [
@@ -70,7 +70,10 @@ export const careCirclePlaces: Place[] = [
     },
     change: () => fireEvent.changeText(screen.getByLabelText('Remarques'), 'Vient le mardi'),
     save: 'sendData',
-    kept: { freeUser: { Id: 60, CanAccessPatientFile: false, Mobile: '0600000001' }, roleIds: [1, 2] },
+    kept: {
+      freeUser: { Id: 60, LastName: 'N’Roc', CanAccessPatientFile: false, Mobile: '0600000001' },
+      roleIds: [1, 2],
+    },
     changed: { description: 'Vient le mardi' },
     stored: { Id: 6, Description: 'Vient le mardi' },
   },
@@ -91,7 +94,11 @@ export const careCirclePlaces: Place[] = [
     },
     change: () => fireEvent.changeText(screen.getByLabelText('Description'), 'Repas du soir'),
     save: 'sendData',
-    kept: { isHabilite: false, isRejected: true, freeOrganization: { Id: 70, City: 'Orme', ZipCode: '00200' } },
+    kept: {
+      isHabilite: false,
+      isRejected: true,
+      freeOrganization: { Id: 70, Label: ORGANIZATION.Label, City: 'Orme', ZipCode: '00200' },
+    },
     changed: { description: 'Repas du soir' },
     stored: { Id: 7, Description: 'Repas du soir' },
   },

@@ -6,7 +6,14 @@ import { ChangePatientInformationsScreen } from '@/nimbra/identity/edit/ChangePa
 import type { Place } from './place';
 
 const PHONE = { Id: 5, Number: '0639980001', Type: 'Mobile', Indicatif: '' };
-const ADDRESS = { Id: 6, Address1: '3 rue du Pli', City: 'Grelot', ZipCode: '00901', CodeInsee: '00901', Comment: '' };
+const ADDRESS = {
+  Id: 6,
+  Address1: '3 rue de l’Orme',
+  City: 'Grelot',
+  ZipCode: '00901',
+  CodeInsee: '00901',
+  Comment: '',
+};
 
 const PATIENT = {
   Id: 1,
@@ -18,6 +25,8 @@ const PATIENT = {
   BirthCodeInsee: '99139',
   Email: 'zoe@courriel.example',
   FirstName: 'Zoe',
+  // Another application stored signs that the form refuses.
+  LastName: 'L’HÉRITIER  2',
   IsIDCardValidated: true,
   IDCardType: 'PASSEPORT',
 };
@@ -37,6 +46,7 @@ export const identityPlaces: Place[] = [
     save: 'validateInfos',
     kept: {
       email: PATIENT.Email,
+      lastName: PATIENT.LastName,
       isConsenting: false,
       consentRepresentative: '',
       consentDeletionReason: 'À sa demande',
@@ -91,7 +101,7 @@ export const identityPlaces: Place[] = [
     },
     change: () => fireEvent.changeText(screen.getByLabelText('Commentaire'), 'Sonner deux fois'),
     save: 'validateAddress',
-    kept: { addId: 6, address1: '3 rue du Pli', city: 'Valbrume', zipcode: '00100', codeInsee: '00110' },
+    kept: { addId: 6, address1: '3 rue de l’Orme', city: 'Valbrume', zipcode: '00100', codeInsee: '00110' },
     changed: { comment: 'Sonner deux fois' },
     stored: { Id: 6, Comment: 'Sonner deux fois' },
   },

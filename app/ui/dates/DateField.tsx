@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { Touchable } from '../buttons/Touchable';
 import { InputComponent } from '../fields/InputComponent';
+import { BLACK } from '../styles/shared';
 import type { DatePickerComponentProps } from './dateProps';
 
 interface DateFieldProps {
@@ -25,8 +26,9 @@ export function DateField({ settings, date, onPress }: DateFieldProps) {
       disabled={disabled}
       onPress={onPress}
     >
-      <View style={styles.untouched}>
-        <InputComponent {...name} value={text} validity={validity} disabled={disabled} />
+      {/* Screen readers and keyboards reach the button only: nothing can be typed here. */}
+      <View aria-hidden style={styles.untouched}>
+        <InputComponent {...name} value={text} validity={validity} disabled inputStyle={!disabled && styles.usable} />
       </View>
     </Touchable>
   );
@@ -34,4 +36,5 @@ export function DateField({ settings, date, onPress }: DateFieldProps) {
 
 const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
+  usable: { color: BLACK },
 });

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import {
   type ColorValue,
   type KeyboardTypeOptions,
@@ -11,14 +12,20 @@ import {
 } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { readNumber } from '@/core/helpers/typed';
 import { Glyph, type GlyphName } from '../icons/Glyph';
+import { SpokenText } from '../spoken/SpokenText';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+import { type FieldKind, KEYBOARDS } from './keyboards';
 
 interface InputFrame {
   value?: string | null;
   onChange?: (text: string) => void;
   leftIcon?: GlyphName;
+  /** Absent for free text. */
+  kind?: FieldKind;
   keyboardType?: KeyboardTypeOptions;
+  /** The field leaves out what is longer, and says so. */
   maxLength?: number;
   multiline?: boolean;
   /** Allows several lines of text: the field grows to this many, then scrolls. */
@@ -41,9 +48,19 @@ const GROWING: TextStyle & { fieldSizing: string } = { fieldSizing: 'content' };
 
 /** The text field of the app's forms. */
 export function InputComponent(props: InputProps) {
-  const { value, title, label, onChange, leftIcon, keyboardType = 'default', maxLength } = props;
+  const { value, title, label, onChange, leftIcon, kind, keyboardType, maxLength = Infinity } = props;
   const { multiline, numberOfLines, validity = true, errorMessage, disabled = false } = props;
   const hasLines = numberOfLines !== undefined;
+  const [cut, setCut] = useState<string>();
+
+  // With its own `maxLength` the text field would cut without telling.
+  const change = (text: string) => {
+    const typed = kind === 'number' ? readNumber(text) : text;
+    // A sign of two halves stays whole or goes.
+    const kept = typed.length > maxLength ? typed.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, '') : typed;
+    setCut(kept === typed ? undefined : kept);
+    onChange?.(kept);
+  };
 
   return (
     <View style={[props.containerStyle, styles.container]}>
@@ -61,11 +78,11 @@ export function InputComponent(props: InputProps) {
           accessibilityHint={validity ? undefined : 'Valeur à corriger'}
           aria-invalid={!validity}
           value={value ?? ''}
-          onChangeText={onChange}
+          onChangeText={change}
           placeholder={title ?? ''}
           placeholderTextColor={TEXT_GREY}
-          keyboardType={keyboardType}
-          maxLength={maxLength}
+          {...(kind && KEYBOARDS[kind])}
+          {...(keyboardType && { keyboardType })}
           multiline={multiline || hasLines}
           numberOfLines={numberOfLines}
           scrollEnabled={hasLines}
@@ -84,10 +101,13 @@ export function InputComponent(props: InputProps) {
         )}
       </View>
       {!validity && errorMessage && typeof value === 'string' ? (
-        <Text role="alert" accessibilityLiveRegion="polite" style={styles.error}>
-          {errorMessage}
-        </Text>
+        <SpokenText style={styles.error}>{errorMessage}</SpokenText>
       ) : null}
+      {cut !== undefined && cut === value && (
+        <SpokenText style={styles.error}>
+          {`La fin du texte n’a pas été gardée : ce champ est limité à ${maxLength} caractères.`}
+        </SpokenText>
+      )}
     </View>
   );
 }

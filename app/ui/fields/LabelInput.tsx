@@ -7,6 +7,7 @@ import type { PictureName } from '@/images/pictures';
 import { Picture } from '../icons/Picture';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 import { fieldBox } from './fieldBox';
+import { KEYBOARDS } from './keyboards';
 
 interface LabelInputProps extends Omit<TextInputProps, 'onBlur' | 'onFocus'> {
   value: string;
@@ -38,8 +39,7 @@ export function LabelInput(props: LabelInputProps) {
           onFocus={() => onFocus?.()}
           onBlur={() => onBlur?.()}
           editable={!isFetching}
-          autoCapitalize="none"
-          autoCorrect={false}
+          {...KEYBOARDS.login}
           returnKeyType="done"
           value={value}
         />

@@ -4,6 +4,7 @@ import { Glyph } from '../icons/Glyph';
 import { appStyles } from '../styles/appStyles';
 import { BLACK, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 import { fieldBox } from './fieldBox';
+import { KEYBOARDS } from './keyboards';
 
 interface SearchBarProps {
   /** The hint in the empty field; screen readers use it as the field's name. */
@@ -24,7 +25,7 @@ export function SearchBar({ placeholder, value, autoFocus, _onChangeText, onSubm
         placeholderTextColor={TEXT_GREY}
         value={value}
         autoFocus={autoFocus}
-        autoCorrect={false}
+        {...KEYBOARDS.name}
         returnKeyType="search"
         underlineColorAndroid="transparent"
         onChangeText={_onChangeText}

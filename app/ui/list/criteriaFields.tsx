@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 
 import { createSlot } from '@/core/slot';
 import { SwitchRow } from '../checkbox/SwitchRow';
+import { KEYBOARDS } from '../fields/keyboards';
 import { RetryNotice } from '../load/RetryNotice';
 import { useLoad } from '../load/useLoad';
 import { PickerComponent } from '../pickers/PickerComponent';
@@ -27,7 +28,7 @@ function InputCriteria({ criteria, onChange, onSubmit }: CriteriaFieldProps) {
       onChangeText={onChange}
       onSubmitEditing={onSubmit}
       returnKeyType="search"
-      autoCorrect={false}
+      {...KEYBOARDS.name}
       style={styles.input}
     />
   );

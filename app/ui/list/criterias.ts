@@ -1,3 +1,4 @@
+import { readName } from '@/core/helpers/typed';
 import type { PickerItem } from '../pickers/entries';
 
 /** One criterion of the search panel, as the caller describes it. */
@@ -34,4 +35,4 @@ export function enter(all: readonly SearchCriteria[], position: number, data: un
 
 /** The text typed into a text criterion. */
 export const readText = (criteria: SearchCriteria | undefined): string =>
-  typeof criteria?.data === 'string' ? criteria.data : '';
+  typeof criteria?.data === 'string' ? readName(criteria.data) : '';

@@ -24,7 +24,7 @@ export function FilteredList<Item>({ load, title, isMatch, items, ...list }: Fil
 
   return (
     <View style={fill}>
-      <InputComponent title={title} leftIcon="search" value={text} onChange={setText} />
+      <InputComponent title={title} leftIcon="search" kind="name" value={text} onChange={setText} />
       <List
         {...list}
         items={items.filter((item) => isMatch(item, text))}

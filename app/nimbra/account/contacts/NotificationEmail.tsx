@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { checkValidEmail } from '@/core/GenericFunctions';
+import { readName } from '@/core/helpers/typed';
 import { keyboard } from '@/platform/keyboard';
 import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
 import { InputComponent } from '@/ui/fields/InputComponent';
@@ -21,7 +22,7 @@ export function NotificationEmail({ saved }: { saved?: string | null }) {
     void submit({
       name: 'UpdateUserEmail',
       refreshes: 'userProfileRefresh',
-      send: () => new UserService().UpdateUserEmail(email),
+      send: () => new UserService().UpdateUserEmail(readName(email)),
       success: "L'email a bien été mis à jour",
       failure: "Une erreur s'est produite lors de la mise à jour de l'email",
     });
@@ -43,7 +44,7 @@ export function NotificationEmail({ saved }: { saved?: string | null }) {
       <Beside button={button}>
         <InputComponent
           title="Email de notification"
-          keyboardType="email-address"
+          kind="email"
           value={email}
           validity={isValid}
           errorMessage="Veuillez renseigner un email valide"

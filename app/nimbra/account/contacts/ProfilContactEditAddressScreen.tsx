@@ -4,7 +4,7 @@ import { keyboard } from '@/platform/keyboard';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import { FormScroll } from '../../identity/blocks/formParts';
-import { AddressFields, type AddressValues, NEW_ADDRESS } from '../../identity/fields/AddressFields';
+import { AddressFields, type AddressValues, NEW_ADDRESS, readAddress } from '../../identity/fields/AddressFields';
 import { UserService } from '../../services/UserService';
 import type { UserAddress } from '../../user/user.types';
 import { useAccount } from '../useAccount';
@@ -35,8 +35,10 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
 
   const validateAddress = (submit: Submit) => {
     keyboard.dismiss();
-    const send = (address: AddressValues, stored?: UserAddress) =>
-      stored ? service.updateUserAddress({ ...address, Id: stored.Id }) : service.createUserAddress(userId, address);
+    const send = (address: AddressValues, stored?: UserAddress) => {
+      const typed = readAddress(address, stored);
+      return stored ? service.updateUserAddress({ ...typed, Id: stored.Id }) : service.createUserAddress(userId, typed);
+    };
     return submit({
       name: 'saveUserAddress',
       creates: !modify,

@@ -69,6 +69,7 @@ export function BirthPlaceFields(props: BirthPlaceFieldsProps) {
       {!isInFrance && !isOptional && (
         <InputComponent
           title="Commune de naissance"
+          kind="name"
           leftIcon="building"
           value={identity.BirthCity}
           validity={validity.birthCityValid}

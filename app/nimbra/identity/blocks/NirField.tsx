@@ -68,6 +68,7 @@ export function NirField({ form: { identity, validity, change, isLocked }, isNew
         <InputComponent
           title="NIR ouvrant droit"
           value={nir}
+          kind="number"
           maxLength={15}
           keyboardType="number-pad"
           validity={validity.NIRvalid}

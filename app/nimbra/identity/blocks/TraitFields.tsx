@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import { isCreationPatientCopyNames } from '@/core/config/featureSwitchboard';
+import { isCreationPatientCopyNames, isEditPatientNamesNoDigits } from '@/core/config/featureSwitchboard';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { useRights } from '../../user/rights';
 import { BirthDateField, BirthPlaceFields } from './BirthFields';
@@ -9,8 +9,8 @@ import { handleNamesEditing, type IdentityForm } from './identityForm.rules';
 import { NirField } from './NirField';
 import { SexePickerComponent } from './SexePickerComponent';
 
-export const NAME_ERROR =
-  'Ce champ ne doit contenir que des lettres et chiffres sans caractère diacritique (accents...)';
+export const getNameError = () =>
+  `Ce champ ne doit contenir que des lettres${isEditPatientNamesNoDigits() ? '' : ' et chiffres'} sans caractère diacritique (accents...)`;
 
 const NAMES = [
   { key: 'BirthLastName', title: 'Nom de naissance *', flag: 'birthLastNameValid', length: 100, isStrict: true },
@@ -64,9 +64,10 @@ export function TraitFields({ form, onUnlock, isNew, communeTitle, communeNotice
           <InputComponent
             title={title}
             value={identity[key]}
+            kind="name"
             maxLength={length}
             validity={validity[flag]}
-            errorMessage={identity[key] ? NAME_ERROR : undefined}
+            errorMessage={identity[key] ? getNameError() : undefined}
             disabled={isLocked && isStrict}
             onChange={(name) => change({ [key]: name })}
           />
@@ -84,6 +85,7 @@ export function TraitFields({ form, onUnlock, isNew, communeTitle, communeNotice
       <InputComponent
         title="Rang gémellaire"
         value={String(identity.TwinRank ?? '')}
+        kind="number"
         keyboardType="phone-pad"
         maxLength={1}
         validity={validity.twinRankValid}
@@ -103,7 +105,7 @@ export function EmailField({ form: { identity, validity, change } }: { form: Ide
     <InputComponent
       title="Email"
       value={identity.Email}
-      keyboardType="email-address"
+      kind="email"
       validity={validity.emailValid}
       errorMessage="Veuillez fournir une adresse électronique valide"
       onChange={(Email) => change({ Email })}

@@ -11,7 +11,7 @@ import { useOpenPatient } from '../../patient/useOpenPatient';
 import { AddressService } from '../../services/AddressService';
 import type { PatientAddress } from '../../services/AddressService.types';
 import { FormScroll, FormSwitch } from '../blocks/formParts';
-import { AddressFields, NEW_ADDRESS } from '../fields/AddressFields';
+import { AddressFields, NEW_ADDRESS, readAddress } from '../fields/AddressFields';
 import { checkDeletion } from './checkDeletion';
 import { closeWith } from './closeWith';
 import { getAddressProtection, toCompleteAddress } from './contacts.rules';
@@ -46,15 +46,17 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
   const reload = (isDone: boolean) =>
     patient && void dispatch(updateAddressesAndPatient(patient.Id, isDone ? SAVED_BUT_NOT_READ : ''));
 
-  const send = async (changed: Partial<PatientAddress>) => {
-    if (Id) return service.editAddress({ ...changed, Id });
-    return patient ? service.createAddress(changed, patient.Id) : undefined;
+  const send = async (changed: Partial<PatientAddress>, stored?: Partial<PatientAddress>) => {
+    const typed = readAddress(changed, stored);
+    if (Id) return service.editAddress({ ...typed, Id });
+    return patient ? service.createAddress(typed, patient.Id) : undefined;
   };
   const validateAddress = (submit: Submit) => {
     if (!local)
       return submit({ name: 'saveAddress', creates: !Id, refreshes: reload, send: () => save(send), closes: true });
     const handBack = modify ? updateAddress : addAddress;
-    return closeWith(() => handBack?.({ ...address, CompleteAdress: toCompleteAddress(address) }), submit);
+    const typed = readAddress(address);
+    return closeWith(() => handBack?.({ ...typed, CompleteAdress: toCompleteAddress(typed) }), submit);
   };
   const deleteAddress = (submit: Submit) => {
     if (!Id) return closeWith(deleteLocalAddress, submit, DELETION);

@@ -16,7 +16,7 @@ import { useKeyboard } from '@/ui/frame/useKeyboard';
 import { fill } from '@/ui/styles/shared';
 import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { generatePatientIdentificationFields } from '../../patient/identity.rules';
-import { validateMandatoryFields } from '../../patient/identityValidation.rules';
+import { readIdentity, validateMandatoryFields } from '../../patient/identityValidation.rules';
 import type { PatientAddress } from '../../services/AddressService.types';
 import { CreatePatientService } from '../../services/CreatePatientService';
 import type { DraftPhone } from '../../services/CreatePatientService.types';
@@ -69,7 +69,7 @@ export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
 
   const create = () =>
     submitCreation('createPatient', identity, () =>
-      new CreatePatientService().createPatient(identity, phones, addresses),
+      new CreatePatientService().createPatient(readIdentity(identity), phones, addresses),
     );
   const addPhone = () =>
     navigation.navigate('ChangePhone', { local: true, addPhoneNumber: (phone) => setPhones([...phones, phone]) });

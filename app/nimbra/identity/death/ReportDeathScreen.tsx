@@ -1,4 +1,5 @@
 import { FilterDatePatient, showToast } from '@/core/GenericFunctions';
+import { readName } from '@/core/helpers/typed';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
@@ -46,11 +47,13 @@ export function ReportDeathScreen(props: ScreenProps<'ReportDeath'>) {
       const date = isDateUnknown ? declarationDate : deathDate;
       if (!date) return showToast('Veuillez remplir au moins la date de décès ou la date de déclaration');
       const declaration = {
-        deathCity: city,
+        deathCity: readName(city),
         deathCountry: country,
         deathDate: isDateUnknown ? null : FilterDatePatient(date),
         deathDeclarationDate: isDateUnknown ? FilterDatePatient(date) : null,
-        deathPlace: isOtherPlace ? otherPlace : (places.value?.find(({ Value }) => Value === place)?.Label ?? null),
+        deathPlace: isOtherPlace
+          ? readName(otherPlace)
+          : (places.value?.find(({ Value }) => Value === place)?.Label ?? null),
       };
       return submit({
         name: 'declareDeceased',
@@ -92,7 +95,7 @@ export function ReportDeathScreen(props: ScreenProps<'ReportDeath'>) {
           setValue={({ Name }) => change({ city: Name })}
         />
       ) : (
-        <InputComponent title="Ville" value={city} onChange={(text) => change({ city: text })} />
+        <InputComponent title="Ville" kind="name" value={city} onChange={(text) => change({ city: text })} />
       )}
       <PickerComponent
         label="Lieu du décès"
@@ -109,6 +112,7 @@ export function ReportDeathScreen(props: ScreenProps<'ReportDeath'>) {
       {isOtherPlace && (
         <InputComponent
           title="Préciser le lieu du décès"
+          kind="name"
           value={otherPlace}
           onChange={(text) => change({ otherPlace: text })}
         />

@@ -25,17 +25,22 @@ const CORRECTED_MEANWHILE =
   'L’identité du patient vient d’être modifiée. Rien n’a été enregistré. Veuillez la comparer de nouveau avec son document, puis enregistrer de nouveau.';
 
 /** Checks an identity. One without consent can't be saved, unless the consent was given and has been withdrawn. */
-function validate(identity: Identity) {
+function validate(identity: Identity, stored: Identity) {
   const { IsConsenting, ConsentRepresentative, ConsentDeletionReason } = identity;
   // Switching the consent off in the form isn't a withdrawal: that needs its dialog, which also empties the representative.
   const isWithdrawn = !IsConsenting && !ConsentRepresentative && ConsentDeletionReason;
   return validateMandatoryFields(
     isWithdrawn ? { ...identity, IsConsenting: true, ConsentRepresentative: 'Patient' } : identity,
+    false,
+    false,
+    stored,
   );
 }
 
-const check = (identity: Identity) =>
-  validate(identity).canCreate ? undefined : 'Veuillez vérifier que tous les champs requis sont correctement remplis';
+const check = (identity: Identity, stored: Identity) =>
+  validate(identity, stored).canCreate
+    ? undefined
+    : 'Veuillez vérifier que tous les champs requis sont correctement remplis';
 
 const STRICT_TRAITS = [
   'BirthLastName',
@@ -92,7 +97,8 @@ export function useEditedIdentity(patient: Patient) {
       ['IsConsenting', 'ConsentRepresentative', 'ConsentRepresentativeOther', 'ConsentDeletionReason'],
       ['IsIDCardValidated', 'IDCardType', 'IdentityCardFileKey'],
     ],
-    check: (identity, newest, shown) => check(identity) ?? checkVerification(identity, toIdentity(newest), shown),
+    check: (identity, newest, shown) =>
+      check(identity, toIdentity(newest)) ?? checkVerification(identity, toIdentity(newest), shown),
     refusal: { isIn: ({ IsConsenting }) => !IsConsenting, notice: CONSENT_WITHDRAWN },
   });
   const unknownCommune = useUnknownCommune(stored);
@@ -100,8 +106,8 @@ export function useEditedIdentity(patient: Patient) {
   const mustChoose =
     unknownCommune !== '' && !stored.IsIDCardValidated && BIRTHPLACE.every((name) => edited[name] === stored[name]);
   const identity = mustChoose ? { ...edited, BirthCity: '', BirthCP: '' } : edited;
-  const form: IdentityForm = { identity, change, validity: validate(identity) };
-  return { form, stored, unknownCommune, mistake: check(identity), save };
+  const form: IdentityForm = { identity, change, validity: validate(identity, stored) };
+  return { form, stored, unknownCommune, mistake: check(identity, stored), save };
 }
 
 export type EditedIdentity = ReturnType<typeof useEditedIdentity>;

@@ -7,6 +7,7 @@ import { keyboard } from '@/platform/keyboard';
 import { logError } from '@/platform/log';
 import { deleteCopy } from '../../offline/patientCopies';
 import { reloadChangedPatient, showSavedPatient } from '../../patient/patientActions';
+import { readIdentity } from '../../patient/identityValidation.rules';
 import { closePatientRecord } from '../../patient/patientVisit';
 import { readPatient } from '../../patient/readPatient';
 import { type PatientSubmit, usePatientSubmit } from '../../patient/useOpenPatient';
@@ -53,7 +54,7 @@ export function useIdentityWrites(
     return submit({
       name: 'updatePatient',
       refreshes,
-      send: () => save((identity) => update({ ...identity, Id, Sex: identity.Sexe })),
+      send: () => save((identity, stored) => update({ ...readIdentity(identity, stored), Id, Sex: identity.Sexe })),
       onDone: show,
       closes: true,
     });

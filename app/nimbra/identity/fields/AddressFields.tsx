@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { getAddress1, getAddress2, getAddress3 } from '@/core/config/featureSwitchboard';
+import { readNames } from '@/core/helpers/typed';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import type { PatientAddress } from '../../services/AddressService.types';
 import { InputCityComponent } from './InputCityComponent';
@@ -11,6 +12,13 @@ export type AddressValues = Pick<
   PatientAddress,
   'Address1' | 'Address2' | 'Address3' | 'Complement' | 'ZipCode' | 'CodeInsee' | 'City' | 'Country' | 'Comment'
 >;
+
+const LINES = ['Address1', 'Address2', 'Address3', 'Complement'] as const;
+
+/** The address as it is sent: with what was typed as it was meant, and what was stored as it is. */
+export const readAddress = <Address extends AddressValues>(address: Address, stored?: AddressValues): Address =>
+  // A French commune was chosen in a list, not typed.
+  readNames(address, isFrance(address.Country) ? LINES : [...LINES, 'City'], stored);
 
 export const NEW_ADDRESS = {
   Address1: '',
@@ -50,6 +58,7 @@ export function AddressFields({ address, onChange, disabled, lines, children }: 
         <InputComponent
           key={key}
           title={title}
+          kind="name"
           value={address[key]}
           disabled={disabled}
           onChange={(text) => onChange({ [key]: text })}
@@ -65,6 +74,7 @@ export function AddressFields({ address, onChange, disabled, lines, children }: 
       ) : (
         <InputComponent
           title="Ville"
+          kind="name"
           value={address.City}
           disabled={disabled}
           onChange={(City) => onChange({ City, ZipCode: '', CodeInsee: '' })}

@@ -85,6 +85,7 @@ export function InputCityComponent(props: InputCityProps) {
     <View>
       <InputComponent
         title={placeholder}
+        kind="name"
         value={city.BirthCity ? displayCity(city.BirthCity, city.BirthCP, city.BirthCodeInsee) : typed}
         leftIcon={leftIcon ? 'building' : undefined}
         validity={valid}

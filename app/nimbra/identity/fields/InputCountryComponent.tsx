@@ -55,6 +55,7 @@ export function InputCountryComponent(props: InputCountryProps) {
     <View>
       <InputComponent
         title={placeholder}
+        kind="name"
         value={chosen || typed}
         leftIcon={leftIcon ? 'globe' : undefined}
         validity={isFrance(name) || valid}

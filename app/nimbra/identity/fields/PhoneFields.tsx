@@ -54,7 +54,6 @@ export function PhoneFields({ phone, onChange, validNumber, disabled }: PhoneFie
       <InputPhoneNumberComponent
         title="Numéro"
         value={phone.Number}
-        maxLength={30}
         disabled={disabled}
         validity={validNumber}
         errorMessage="Veuillez entrer un numéro de téléphone valide"

@@ -1,4 +1,5 @@
 import { displayCity } from '@/core/helpers/places';
+import { textMatch } from '@/core/helpers/textMatch';
 import { sortAlphabeticallyLibelle, toLowerCaseButFirst } from '@/core/helpers/texts';
 import type { Commune, Country } from '../../services/CreatePatientService.types';
 
@@ -23,7 +24,7 @@ export function matchCountries(countries: readonly Country[], text: string): (Co
       const label = toLowerCaseButFirst(Libelle) + (CodeInsee ? ` (${CodeInsee})` : '');
       return { label, name: label.split(' (')[0], codeInsee: CodeInsee ?? '' };
     })
-    .filter(({ label }) => label.toLowerCase().includes(text.toLowerCase()));
+    .filter((country) => textMatch(country, text, 'label'));
 }
 
 export function describeCommune({ Name, CP, CodeInsee, StartDate, EndDate }: Commune) {

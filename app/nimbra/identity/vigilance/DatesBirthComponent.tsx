@@ -62,6 +62,7 @@ export function DatesBirthComponent({ form, title }: { form: IdentityForm; title
           <InputComponent
             title={field.title}
             value={identity[field.key]}
+            kind="number"
             keyboardType="number-pad"
             maxLength={field.length}
             validity={validity[field.flag]}

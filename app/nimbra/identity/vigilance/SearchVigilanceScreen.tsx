@@ -19,7 +19,7 @@ import { BLANK_IDENTITY } from '../blocks/identityForm.rules';
 import { NirField } from '../blocks/NirField';
 import { ProofFields, SpecialCaseFields } from '../blocks/ProofFields';
 import { SexePickerComponent } from '../blocks/SexePickerComponent';
-import { NAME_ERROR } from '../blocks/TraitFields';
+import { getNameError } from '../blocks/TraitFields';
 import { useChanges } from '../fields/useChanges';
 import { DatesBirthComponent } from './DatesBirthComponent';
 import { canSearchPatientsForVigilance, EXTENDED_TITLE, searchIdentities } from './searchIdentities';
@@ -81,7 +81,9 @@ export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'Search
     });
   };
 
-  const nameError = draft.ExactSearch ? NAME_ERROR : `${NAME_ERROR}, et il doit avoir un minimum de 2 caractères.`;
+  const nameError = draft.ExactSearch
+    ? getNameError()
+    : `${getNameError()}, et il doit avoir un minimum de 2 caractères.`;
   return (
     <View style={fill}>
       <FormScroll>
@@ -91,6 +93,7 @@ export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'Search
             key={key}
             title={labels[key]}
             value={draft[key]}
+            kind="name"
             maxLength={100}
             validity={validity[flag]}
             errorMessage={draft[key] ? nameError : undefined}
@@ -127,6 +130,7 @@ export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'Search
         {isExtended ? (
           <InputComponent
             title="Commune de résidence ou code postal"
+            kind="name"
             value={draft.CityOfResidence}
             onChange={(CityOfResidence) => change({ CityOfResidence })}
           />

@@ -1,0 +1,29 @@
+type Text = string | null | undefined;
+
+/**
+ * A name, a place, a login or an e-mail address as it was meant. Phones write ’ for ' and leave a blank behind a chosen
+ * word; copied texts bring accents apart from their letters, and invisible marks.
+ */
+export const readName = (text: Text): string =>
+  (text ?? '')
+    .normalize('NFC')
+    .replace(/[‘’ʼ]/g, "'")
+    .replace(/\p{Cf}/gu, '')
+    .replace(/\s+/g, ' ')
+    .trim();
+
+/** A number or a one-time code without the blanks and invisible marks that came with a copy. */
+export const readNumber = (text: Text): string => (text ?? '').replace(/[\s\p{Cf}]/gu, '');
+
+/** Reads the named texts of a form with `readName`. Those that the stored record holds too are left as they are. */
+export function readNames<Form extends object, Name extends keyof Form>(
+  form: Form,
+  names: readonly Name[],
+  stored?: Partial<Record<Name, unknown>> | null,
+): Form {
+  const typed = names.flatMap((name) => {
+    const text = form[name];
+    return typeof text === 'string' && text !== stored?.[name] ? [[name, readName(text)]] : [];
+  });
+  return { ...form, ...Object.fromEntries(typed) };
+}
