@@ -78,10 +78,15 @@ test('keyboard and screen reader reach neither a closed drawer, nor a hidden tab
   // The Tab key has scrolled the list, which draws only the rows near its view.
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, -10000);
-  await page.getByRole('button', { name: SUJETS.pansement }).tap();
+  const row = page.getByRole('button', { name: SUJETS.pansement });
+  await row.press('Enter');
   await page.getByRole('textbox', { name: 'Rédiger un message...' }).waitFor();
   expect((await edgesOf(page.getByRole('button', { name: 'Envoyer' }))).bottom).toBeLessThanOrEqual(FLOOR);
-  expect((await walkWithTab()).covered).toEqual([]);
+  expect(await walkWithTab()).toEqual({ reached: expect.arrayContaining(['Actions du message']), covered: [] });
+
+  await page.getByRole('link', { name: 'Retour', exact: true }).last().press('Enter');
+  await expectInbox(page);
+  await row.and(page.locator(':focus')).waitFor();
 });
 
 test('a screen without a header begins under the status bar', async () => {

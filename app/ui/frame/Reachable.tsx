@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { fill } from '../styles/shared';
+import { useKeptFocus } from './useKeptFocus';
 
 interface ReachableProps {
   when: boolean;
@@ -14,7 +15,7 @@ export function Reachable({ when, testID, children }: ReachableProps) {
   // `inert` works in browsers only: React Native's types don't have it.
   const reach = { 'aria-hidden': !when, inert: !when };
   return (
-    <View collapsable={false} testID={testID} style={fill} {...reach}>
+    <View collapsable={false} testID={testID} style={fill} {...reach} {...useKeptFocus(when)}>
       {children}
     </View>
   );
