@@ -103,6 +103,21 @@ test('what is put back after a lost answer is saved, beside what a colleague has
   expect(sent.at(-1)).toEqual({ ...TAPPED, note: 'Lu' });
 });
 
+test('what is put back is also saved if the unanswered save arrives only after another try', async () => {
+  const { server, sent, save, type } = await openEditor();
+  await type({ isGiven: false });
+  server.losesAnswers = true;
+  await save();
+  const late = server.elsewhere;
+  Object.assign(server, { losesAnswers: false, elsewhere: { ...TAPPED, roles: ['Tuteur'] } });
+  await type({ isGiven: true, note: 'De la Toussaint à Noël' });
+  expect(await save()).toBe('Trop long');
+  server.elsewhere = { ...late!, roles: [] };
+  await type({ note: '' });
+  await save();
+  expect(sent.at(-1)).toEqual({ ...TAPPED, roles: [] });
+});
+
 test('a refusal stays beside a colleague’s change that gives no access either', async () => {
   const { server, sent, save, type } = await openEditor();
   await type({ isGiven: false });

@@ -68,7 +68,9 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     const merged = last.sent ? mergeChanges(last.sent, last.form, changed, settings) : changed;
     const isNewRefusal = isRefused(seen) && !last.knowsRefusal;
     const form = (isNewRefusal && refusal?.accept?.(merged)) || merged;
-    return { stored, seen, form, knowsRefusal: isRefused(seen) && (last.knowsRefusal || isRefused(form)) };
+    // The unanswered save may still arrive after this reading.
+    const sent = last.sent && mergeChanges(last.seen, last.sent, seen, settings);
+    return { stored, seen, form, sent, knowsRefusal: isRefused(seen) && (last.knowsRefusal || isRefused(form)) };
   };
   const newest = opening.value ?? given;
   if (newest && newest !== shown) {
