@@ -36,7 +36,7 @@ export function ParameterScreen() {
     read &&
     void submit({
       name: 'saveDematerialisation',
-      send: () => dispatch(saveDematerialisation(read)),
+      send: () => dispatch(saveDematerialisation()),
       failure: `Une erreur est survenue durant la mise à jour des préférences PS ${messages.appName}. Veuillez réessayer plus tard.`,
       closes: true,
     });

@@ -1,9 +1,8 @@
 import type { Id } from '@/core/ids';
-import { mergeChanges } from '@/core/mergeChanges';
 import { plainAction } from '@/core/store/plainAction';
 import { readAgain } from '@/core/store/readAgain';
 import type { AppThunk } from '@/core/store/storeReference';
-import { type PsPreferencesKalyra, setPsPreferencesKalyra } from '@/core/store/userConnectionInfosSlice';
+import { setPsPreferencesKalyra } from '@/core/store/userConnectionInfosSlice';
 import type { Visit } from '@/core/visit';
 import { PREFERENCES_LOAD_FAILURE } from '../boites/preferencesActions';
 import { mapperPreferencesPSKalyra } from './parameters.rules';
@@ -24,15 +23,12 @@ export const setDematerialisation = (): AppThunk => (dispatch, getState) => {
   dispatch(setPsPreferencesKalyra({ ...record, DematerialisationActivated: !record.DematerialisationActivated }));
 };
 
-/** Sends what the user has changed since the preferences were `read`. The directory takes all of them. */
-export const saveDematerialisation =
-  (read: PsPreferencesKalyra): AppThunk<Promise<null | undefined>> =>
-  async (_dispatch, getState) => {
-    const { idTechPs, psPreferencesKalyra } = getState().userConnectionInfos;
-    const newest = await readAgain(async () =>
-      idTechPs ? ParameterService.getPSPreferencesKalyra(idTechPs) : undefined,
-    );
-    return ParameterService.setPSPreferencesKalyra(
-      mapperPreferencesPSKalyra(mergeChanges(read, psPreferencesKalyra, newest)),
-    );
-  };
+/** Sends the wish as it is shown. The directory takes all preferences, so the others are read just before. */
+export const saveDematerialisation = (): AppThunk<Promise<null | undefined>> => async (_dispatch, getState) => {
+  const { idTechPs, psPreferencesKalyra } = getState().userConnectionInfos;
+  const { DematerialisationActivated } = psPreferencesKalyra;
+  const newest = await readAgain(async () =>
+    idTechPs ? ParameterService.getPSPreferencesKalyra(idTechPs) : undefined,
+  );
+  return ParameterService.setPSPreferencesKalyra(mapperPreferencesPSKalyra({ ...newest, DematerialisationActivated }));
+};

@@ -31,14 +31,20 @@ test('preferences that come after their owner has left are not kept', async () =
   expect(store.getState().messagerie.preferences).toEqual({ receptionConversation: true });
 });
 
-test('the wish for paperless exchanges is saved beside what was changed elsewhere', async () => {
+test('the wish for paperless exchanges is saved beside what was changed elsewhere, and taken back after a lost answer', async () => {
   const store = startConnected();
   const read = { ...store.getState().userConnectionInfos.psPreferencesKalyra, MailNotificationActivated: true };
   store.dispatch(setPsPreferencesKalyra(read));
   store.dispatch(setDematerialisation());
   backEnd.answers.GetPSPreferencesKalyra = () => ({ ...read, MailNotificationActivated: false });
-  await store.dispatch(saveDematerialisation(read));
+  await store.dispatch(saveDematerialisation());
   expect(backEnd.received.at(-1)?.body).toMatchObject({ dematerialisation: true, notifsMail: false });
+
+  // No answer has come, and the screen is still open.
+  store.dispatch(setDematerialisation());
+  backEnd.answers.GetPSPreferencesKalyra = () => ({ ...read, DematerialisationActivated: true });
+  await store.dispatch(saveDematerialisation());
+  expect(backEnd.received.at(-1)?.body).toMatchObject({ dematerialisation: false });
 });
 
 test.each([
