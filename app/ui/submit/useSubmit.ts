@@ -43,7 +43,7 @@ export interface Submission<Value> {
    * record could be created. Where one button creates different records, a text tells which.
    */
   creates?: boolean | string;
-  /** For what the device saves itself while it has no network. Everything else isn't even tried then. */
+  /** For what the device saves itself while it has no network. Everything else that saves isn't even tried then. */
   worksOffline?: boolean;
   /** For a search or a choice, which stores no entry: without an answer too, the person reads `failure`. */
   savesNothing?: boolean;
