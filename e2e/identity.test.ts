@@ -454,7 +454,8 @@ test(
     await press(page, 'Quitter sans attendre');
     await see('Le patient a bien été créé.');
     await press(page, 'Créer un nouveau patient');
-    expect(await field('Date de naissance *').inputValue()).toMatch(/^01\/01\/1980 /);
+    // The year that narrowed the search says nothing about the day.
+    expect(await field('Date de naissance *').inputValue()).toBe('');
   },
   LONG,
 );
