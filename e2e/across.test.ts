@@ -131,7 +131,7 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab, s
     await setNetwork(false);
     await see(page, 'En attente de réseau');
     await press(page, 'Envoyer');
-    await see(page, /Erreur lors de l'envoi du message/);
+    await see(page, /rien n’a été envoyé/);
     await setNetwork(true);
     expect(await composer(page).inputValue()).toBe(TYPED);
     await goBack(page);
@@ -552,7 +552,7 @@ describe('somebody to whom colleagues delegated their patients', () => {
     await see(page, 'Questionnaire : Bilan de risque');
     await press(page, 'Valider');
     await see(page, new RegExp(`^Saisi pour .*${nom}`, 'i'));
-    await page.getByRole('textbox', { name: 'Poids' }).fill('81');
+    await page.getByRole('textbox', { name: 'Poids', exact: true }).fill('81');
     await press(page, 'Enregistrer');
     await press(page, 'Confirmer');
     await goBack(page);
@@ -562,7 +562,7 @@ describe('somebody to whom colleagues delegated their patients', () => {
     await world.disturb({ path: 'CreatePatientStep', status: 403, times: 1 });
     await exportForm();
     await page.getByRole('button', { name: /^Ouvrir Bilan de risque/ }).tap();
-    expect(await page.getByRole('textbox', { name: 'Poids' }).inputValue()).toBe('81');
+    expect(await page.getByRole('textbox', { name: 'Poids', exact: true }).inputValue()).toBe('81');
     await goBack(page);
     await exportForm();
     await see(page, 'Les formulaires ont été créés avec succès');

@@ -32,8 +32,8 @@ async function attach(name: string, size: number): Promise<void> {
 }
 
 /** Waits for the failure message, and until it has gone: the next one has the same text. */
-async function expectNotSent(): Promise<void> {
-  const toast = page.getByText("Erreur lors de l'envoi du message. Veuillez réessayer.");
+async function expectNotSent(message = "Erreur lors de l'envoi du message. Veuillez réessayer."): Promise<void> {
+  const toast = page.getByText(message);
   await toast.waitFor();
   await toast.waitFor({ state: 'detached' });
 }
@@ -158,7 +158,7 @@ test('a failed sending, a lost network and an incoming message leave what was wr
 
   await world.tellPhone(1, 'network', { isConnected: false });
   await button('Envoyer').click();
-  await expectNotSent();
+  await expectNotSent('Vous êtes hors-connexion : rien n’a été envoyé.');
   await expectKept();
 
   await world.tellPhone(1, 'network', { isConnected: true });

@@ -55,7 +55,9 @@ export async function walkAgenda(world: World): Promise<void> {
   await select(guide, "Type d'événement", 'Atelier');
   await select(guide, 'Titre', 'Alimentation');
   await guide.stop('AgendaNewEvent', 'titles');
-  await guide.back(2);
+  await guide.back();
+  await guide.tap('Quitter');
+  await guide.back();
 
   await openRecord(guide.page, patient);
   await guide.tap('Nouveau', 'Ajouter un RDV');

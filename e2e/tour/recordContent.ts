@@ -40,6 +40,7 @@ export async function walkRecordContent(world: World): Promise<void> {
   await guide.type('Note personnalisée', TYPED);
   await page.getByRole('switch', { name: 'Note enrichie ?' }).tap();
   await guide.glance('AddNote');
+  await guide.tap('Quitter');
   await guide.glance('AddMedicalTheme', 'Nouveau', 'Ajouter une thématique');
 
   await look('stays', /Hospitalisations/, /^Du /);
