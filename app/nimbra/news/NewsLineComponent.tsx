@@ -39,12 +39,12 @@ export function NewsLineComponent({ actu }: { actu: PatientNews }) {
       <Touchable
         label={[
           header,
-          importance && `importance ${importance.label.toLowerCase()}`,
           day,
           content,
           signature,
           sharing,
           categoryName,
+          importance && `importance ${importance.label.toLowerCase()}`,
         ]}
         aria-expanded={isOpen}
         activeOpacity={0.6}
