@@ -51,6 +51,12 @@ test.each<[string, mine: Answers, theirs: Answers, merged: Answers, contested?: 
     { note: 'À jeun' },
     { taille: '175', cible: '70', ecart: '10', note: 'À jeun' },
   ],
+  [
+    'a note, while the user has typed a corrected proposal again',
+    { taille: '175', imc: '26.1' },
+    { note: 'À jeun' },
+    { taille: '175', cible: '62', ecart: '18', note: 'À jeun' },
+  ],
   ['the same question, alike', { note: 'À jeun' }, { note: 'À jeun' }, { note: 'À jeun' }],
   ['the same question, otherwise', { note: 'À jeun' }, { note: 'Repas' }, { note: 'À jeun' }, { note: 'Repas' }],
   [
@@ -64,4 +70,9 @@ test.each<[string, mine: Answers, theirs: Answers, merged: Answers, contested?: 
   const merge = mergeAnswers(aForm(), toValues({ ...BEFORE, ...mine }), aForm(theirs));
   expect(merge.values).toMatchObject(toValues(merged));
   expect(merge.contested).toEqual(toValues(contested));
+});
+
+test.each(['', '65'])('a proposal that was stored unseen doesn’t contest the answer "%s"', (cible) => {
+  const merge = mergeAnswers(aForm({ cible: '' }), toValues({ ...BEFORE, cible }), aForm({ cible: '70' }));
+  expect(merge.contested).toEqual({});
 });

@@ -20,7 +20,7 @@ const reopen = (form: FilledStep): FilledStep =>
     ? { ...form, WorkflowInstance: { ...markReadOnly(form.WorkflowInstance, false), ForceReadOnly: false } }
     : form;
 
-interface Merge {
+export interface Merge {
   /** The newest answers with the user's own, and the figures computed from both. */
   values: ValuesMap;
   /** The questions that a colleague has answered otherwise, with his answers. */
@@ -40,20 +40,26 @@ export function mergeAnswers(opened: FilledStep, values: ValuesMap, newest: Fill
       (known) => known[key] !== undefined && isSame(key, known[key], fresh.get(key)?.value),
     );
 
-  const changed = Object.entries(values).filter(
-    ([key, value]) =>
-      !isSame(key, value, seen.get(key)?.value) || (isKnown(key) && !isSame(key, value, fresh.get(key)?.value)),
-  );
+  const isPutBack = ([key, value]: [string, string]) => isKnown(key) && !isSame(key, value, fresh.get(key)?.value);
+
+  const isChanged = (entry: [string, string]) =>
+    !isSame(entry[0], entry[1], seen.get(entry[0])?.value) || isPutBack(entry);
+  const changed = Object.entries(values).filter(isChanged);
   const written = changed.filter(([key]) => !seen.get(key)?.hasFormula);
-  const computed = written.length < changed.length ? enterInto(reopen(opened), Object.fromEntries(written)) : {};
-  const entered = changed.filter(([key, value]) => {
-    const { type, hasFormula } = seen.get(key) ?? {};
-    return !hasFormula || (type !== 'formula' && !isSame(key, value, computed[key]));
+  const computed = enterInto(reopen(opened), Object.fromEntries(written));
+  // A user may also have typed the former answer again over a proposal. An emptied proposal is no answer: it comes back.
+  const entered = Object.entries(values).filter((entry) => {
+    const [key, value] = entry;
+    const { type, hasFormula, value: before } = seen.get(key) ?? {};
+    if (!hasFormula) return isChanged(entry);
+    const isCorrected = Boolean(value || before) && !isSame(key, value, computed[key] ?? before);
+    return type !== 'formula' && (isPutBack(entry) || isCorrected);
   });
   const contested = entered.flatMap(([key, value]) => {
     const other = fresh.get(key)?.value ?? '';
-    const isOther = !isSame(key, other, value) && !isSame(key, other, seen.get(key)?.value) && !isKnown(key);
-    return isOther ? [[key, other]] : [];
+    // A proposal that the user has seen may have been stored since, without anybody having typed it.
+    const isExpected = [value, seen.get(key)?.value, computed[key] ?? value].some((one) => isSame(key, other, one));
+    return isExpected || isKnown(key) ? [] : [[key, other]];
   });
   const merged = enterInto({ ...newest, InitializedData: newest.InitializedData ?? {} }, Object.fromEntries(entered));
   return {

@@ -240,8 +240,9 @@ test('a form that lost the network waits on the device, and comes back over a co
   screen.unmount();
 
   store.dispatch(setInternetConnection(true));
-  backEnd.answers.GetPatientStepWorkflow = () => aStep('Favorable', '[{"id":11}]');
+  backEnd.answers.GetPatientStepWorkflow = () => aStep('Favorable', '[{"id":11}]', 'Deux lits');
   await open();
+  screen.getByText(/Un collègue a répondu autrement à « Motif »/);
   await run(header().incrementStep);
   await confirm();
   const update = backEnd.take('UpdatePatientStep');

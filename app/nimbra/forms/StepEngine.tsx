@@ -7,6 +7,7 @@ import type { TreviaClientProps, TreviaHandle } from '@/treviaform';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { Fallback } from '@/ui/frame/Fallback';
 import { functionsAvailable } from '../answers/functionsAvailable';
+import { describeContested } from '../answers/mergeAnswers';
 import { getOtherAccountName } from '../user/accountActedFor';
 import { createFormServices } from './createFormServices';
 import { FormEngine } from './engine/FormEngine';
@@ -20,13 +21,20 @@ interface StepEngineProps extends Pick<TreviaClientProps, 'mode' | 'hasConnectio
 }
 
 const WAITING = 'Des réponses saisies hors-connexion sont affichées ici. Elles n’ont pas encore été envoyées.';
+
+/** Their author must know of a colleague's other answers before he saves his own over them. */
+function describeWaiting(step: OpenedStep): string {
+  const { contested = {} } = step;
+  return Object.keys(contested).length > 0 ? `${WAITING} ${describeContested(step, contested)}` : WAITING;
+}
+
 const getTooLate = () =>
   `Des réponses saisies hors-connexion sont affichées ici. Elles n’ont pas été ajoutées au dossier, car ce ${getFormLabel().toLowerCase()} n’est plus modifiable.`;
 
 /** Draws a patient's form with the form engine. */
 export function StepEngine({ step, fallback, ...handed }: StepEngineProps) {
   const otherAccount = useCommonSelector((state) => getOtherAccountName(state, step.accountId));
-  const notice = step.isTooLate ? getTooLate() : WAITING;
+  const notice = step.isTooLate ? getTooLate() : describeWaiting(step);
   return (
     <Fallback record={step} fallback={fallback}>
       {otherAccount && (

@@ -9,7 +9,7 @@ import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
 import { type FilledStep, getChangedAnswers, hasContent, markReadOnly, requireContent } from '../answers/answers.rules';
-import { mergeAnswers } from '../answers/mergeAnswers';
+import { type Merge, mergeAnswers } from '../answers/mergeAnswers';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
 import { type Move, readStep, updatePlatformForm } from '../offline/updatePlatformForm';
 import { isMadeOnDevice, isSameEntry, listWithWaiting } from '../offline/waitingForm.rules';
@@ -108,15 +108,17 @@ async function withWaitingAnswers(
     const isTooLate = !isEditable(step);
     const merge = ({ savedDatas, ...form }: WaitingForm) =>
       isTooLate
-        ? getChangedAnswers(savedDatas, form.WorkflowInstance)
-        : mergeAnswers(requireContent(form), savedDatas, step).values;
+        ? { values: getChangedAnswers(savedDatas, form.WorkflowInstance) }
+        : mergeAnswers(requireContent(form), savedDatas, step);
+    const merged: Partial<Merge> = entry ? merge(entry) : {};
     return {
       ...step,
       // The engine doesn't know a form's state, and would compute the stored figures of a closed one again.
       WorkflowInstance: isTooLate ? { ...step.WorkflowInstance, ForceReadOnly: true } : step.WorkflowInstance,
       PatientId: patientId,
       accountId,
-      savedDatas: entry && merge(entry),
+      savedDatas: merged.values,
+      contested: merged.contested,
       hasWaitingAnswers: entry !== undefined,
       isTooLate,
     };

@@ -261,6 +261,18 @@ describe('after a save whose answer was lost', () => {
     expect(steps).toMatchObject([{ answer: 'la suite' }]);
   });
 
+  test('what a colleague had answered before a merged save stays, if the answer to that save was lost', async () => {
+    const form = opened();
+    const tick = () => updatePlatformForm(form, { fGen_a_st1: 'avant', fGen_b_st1: 'on' }, 'save');
+    Object.assign(steps[0], { answer: 'du collègue', version: 3 });
+    serveSteps();
+    cut('UpdatePatientStep', true);
+    await expect(tick()).rejects.toThrow('Network');
+    serveSteps();
+    await tick();
+    expect(steps).toMatchObject([{ answer: 'du collègue' }]);
+  });
+
   test('a form that a colleague has closed takes no more answers', async () => {
     Object.assign(steps[0], { version: 3, isClosed: true });
     serveSteps();

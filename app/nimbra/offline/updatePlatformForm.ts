@@ -51,8 +51,10 @@ export async function updatePlatformForm(
       const version = await sendAnswers({ ...step, WorkflowInstance, accountId: form.accountId }, answers, next);
       return { ...withAnswers(WorkflowInstance, answers), WofklowInstanceVersionId: version };
     } catch (error) {
-      const others = (form.unconfirmed ?? []).filter((one) => !isEqualData(one, answers));
-      if (isUnanswered(error)) form.unconfirmed = [...others, answers];
+      // Only the user's own answers: merged ones would make a colleague's count as his, and be undone by the next save.
+      const own = getChangedAnswers(values, form.WorkflowInstance);
+      const others = (form.unconfirmed ?? []).filter((one) => !isEqualData(one, own));
+      if (isUnanswered(error)) form.unconfirmed = [...others, own];
       throw error;
     }
   };

@@ -3,6 +3,7 @@ import { setCustomFunctions } from '../formula/customFunctions';
 import { FieldFormula } from '../formula/FieldFormula';
 import { BuildWorkflowInstance, GetElementsFromWorkflowInstance } from '../model/builders';
 import { field, formula, part, singleStep, step, subPart, template, type Written } from '../templates';
+import { enterAnswers } from './openForm';
 import { TreviaSubscriptionsManager } from './TreviaSubscriptionsManager';
 
 const FAILED = 'Erreur sur le calcul';
@@ -140,6 +141,12 @@ test('a proposal that the user has corrected stays until a field that it reads g
   expect([corrected, empty, locked, figure].map(({ state }) => state.currentValue)).toEqual(['62', '70', '70', '70']);
   source.setValue('71');
   expect(corrected.state.currentValue).toBe('71[{"label":"EHPAD"}]');
+});
+
+test('answers entered together all stay, even over proposals that read each other', () => {
+  const workflowInstance = singleStep([proposed('c', '$b * 2'), proposed('b', '$a * 2'), input('a')]);
+  const answers = { fGen_a_st1: '1', fGen_b_st1: '3', fGen_c_st1: '7' };
+  expect(enterAnswers({ workflowInstance, mode: 'Continue' }, answers)).toEqual(answers);
 });
 
 test.each([

@@ -30,10 +30,12 @@ export const readValues = (fields: readonly Var[]): ValuesMap =>
 /** Enters answers into a form that isn't shown. Gives all its values, with the figures that depend on them. */
 export function enterAnswers(form: FormInputs, answers: ValuesMap): ValuesMap {
   const { fields, close } = openForm(form);
-  // An answer may replace a value that was entered before it and that a formula had proposed: the second round restores it.
-  for (const field of [...fields, ...fields]) {
-    const answer = answers[field.treviaFormVarPrefixedId];
-    if (answer !== undefined && !field.isComputed()) field.setValue(answer);
+  const read = (field: Var) => answers[field.treviaFormVarPrefixedId];
+  const isMissing = (field: Var) =>
+    read(field) !== undefined && !field.isComputed() && field.state.currentValue !== read(field);
+  // A formula may replace an answer when a field that it reads is entered after it: further rounds restore it.
+  for (let rounds = fields.length; rounds > 0 && fields.some(isMissing); rounds--) {
+    for (const field of fields.filter(isMissing)) field.setValue(read(field));
   }
   close();
   return readValues(fields);
