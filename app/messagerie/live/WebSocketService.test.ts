@@ -48,7 +48,9 @@ afterEach(async () => {
   await server.close();
 });
 
-test('the server learns whose inboxes are shown, again after a lost connection', async () => {
+test('after a lost connection the server learns again whose inboxes are shown, and the app loads what it missed', async () => {
+  const connect = jest.fn();
+  registerLiveEvents(() => [{ connect }]);
   await WebSocketService.startConnection('12', accounts);
   await until(() => heard.length === 1);
   expect(heard).toEqual([['open-ps-inbox', ['12', 30], ['tisane@mss.example']]]);
@@ -70,6 +72,7 @@ test('the server learns whose inboxes are shown, again after a lost connection',
     await until(() => heard.length === 1);
     expect(heard[0].slice(0, 2)).toEqual(['open-ps-inbox', [30]]);
   }
+  expect(connect).toHaveBeenCalledTimes(3);
 });
 
 test('one connection at a time, and none after it is closed', async () => {
