@@ -32,7 +32,7 @@ export const renameConversation = generate<string>('renameConversation', async (
   const typeMessagerie = getTypeMessagerieFromSource(source);
   await MessagerieService.updateConversationContenu(idTechPsDelegant, idConversation, sujet, typeMessagerie);
   void dispatch(loadConversations());
-  await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+  await dispatch(loadConversationDetail(open));
 });
 
 /** Removes the account from the members of the open conversation, once the user has confirmed it. */
@@ -43,7 +43,7 @@ export const leaveConversation = generate<boolean>('leave-conv', async (isConfir
   if (!isConfirmed) return;
   await MessagerieService.leaveConversation(open.idConversation, open.idTechPsDelegant);
   void dispatch(marquerCommeLuNonLu(open, true));
-  await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+  await dispatch(loadConversationDetail(open));
 });
 
 /** Starts a synthesis of the open conversation with all its suitable messages ticked. */

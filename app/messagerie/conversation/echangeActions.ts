@@ -24,7 +24,7 @@ export const deleteEchange =
     if (!open || !isSameId(open.idConversation, idConversation)) return;
     dispatch(deleteEchangeAction(idEchange));
     // The conversation is loaded again: the answer to an earlier request would bring the message back.
-    await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+    await dispatch(loadConversationDetail(open));
   };
 
 /** Reacts to a message that somebody has deleted. */

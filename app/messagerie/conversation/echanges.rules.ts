@@ -82,6 +82,10 @@ export function findPages(
   return { all, whole: all.filter((each) => each === index || isWhole(each)) };
 }
 
+/** Where the page next to the loaded ones lies after the arrival of new messages. */
+export const findMovedPage = (index: number, direction: 'older' | 'newer', news: number, size: number): number =>
+  size === 0 ? index : index + (direction === 'older' ? Math.floor(news / size) : Math.ceil(news / size));
+
 /** Replaces the loaded messages by their newer records in these pages. No message is added. */
 export function renewEchanges(loaded: Echange[], pages: Echange[]): Echange[] {
   const renewed = new Map(pages.map((echange) => [idOf(echange), echange]));

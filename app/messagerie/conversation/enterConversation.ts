@@ -114,8 +114,7 @@ export const enterConversation =
     if (idConversation === null) return;
 
     WebSocketService.openConversation(idConversation);
-    const conversation = { idTechPsDelegant, idConversation, source, type, marquerCommeLu: true };
-    await dispatch(loadConversationDetail(conversation));
+    await dispatch(loadConversationDetail({ idTechPsDelegant, idConversation, source, type }));
     const { selectedConversation: opened } = getState().messagerie;
     const known = isRow(ref) ? ref : opened;
     // The user may have marked it as unread while it was loaded once more.

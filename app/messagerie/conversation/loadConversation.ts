@@ -17,15 +17,16 @@ import type { OpenConversation } from '../boites/conversation.types';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import {
-  resetPageIndex,
   setAtNewest,
   setConversationDetails,
+  resetPageIndex,
   setNewEchangeReceived,
   updateIndexPage,
 } from '../boites/messagerieSlice';
 import { startBrouillon } from './bindBrouillon';
 import {
   countNews,
+  findMovedPage,
   findPages,
   hasArrived,
   isAdjoining,
@@ -46,11 +47,10 @@ export interface ConversationToLoad {
   idConversation: Id;
   source: string;
   type: string;
-  marquerCommeLu: boolean;
 }
 
 /** Replaces a conversation that couldn't be loaded; it holds what is needed to try again. */
-const standBy = ({ marquerCommeLu: _, ...conversation }: ConversationToLoad): OpenConversation => ({
+const standBy = (conversation: ConversationToLoad): OpenConversation => ({
   ...conversation,
   patientIppr: null,
   sujet: STAND_BY,
@@ -139,6 +139,14 @@ const clearArrived = (): AppThunk => (dispatch, getState) => {
   if ([NOT_SENT, PERHAPS_SENT].includes(event.toastErrorMessage ?? '')) dispatch(setToastErrorMessage(null));
 };
 
+/** Notes which pages of the thread are loaded. */
+const setLoadedPages =
+  (pages: number[]): AppThunk =>
+  (dispatch) => {
+    dispatch(resetPageIndex());
+    for (const index of pages) dispatch(updateIndexPage(index));
+  };
+
 /**
  * Replaces the shown conversation by the loaded one. Other pages stay if they adjoin the new one, and are loaded again.
  */
@@ -159,8 +167,7 @@ const showDetail =
       size,
     });
     if (renewed !== before) dispatch(setConversationDetail(renewed));
-    dispatch(resetPageIndex());
-    for (const index of pages.whole) dispatch(updateIndexPage(index));
+    dispatch(setLoadedPages(pages.whole));
     dispatch(clearArrived());
     void dispatch(renewPages(pages.all.filter((index) => index !== page)));
   };
@@ -185,7 +192,6 @@ export const loadConversationDetail =
   async (dispatch, getState) => {
     const opening = getOpening();
     if (!opening || !isSameId(opening.idConversation, conversation.idConversation)) return;
-    const { idTechPsDelegant, marquerCommeLu } = conversation;
     const { selectedConversation, pageIndexEchangeLoaded } = getState().messagerie;
     // After a search, the page with the found message is loaded first. Once the newest page is there,
     // that one is kept up to date.
@@ -193,9 +199,9 @@ export const loadConversationDetail =
     const search = isNewestShown ? null : opening.recherche;
     // Messages count as read only once the user sees them, because their sender is told who has read them. Without new
     // ones a load marks nothing: the conversation may have been marked as unread on another device.
-    const isRead = marquerCommeLu && search === null && opening.isUnseen && isWatched(opening, getState());
+    const isRead = search === null && opening.isUnseen && isWatched(opening, getState());
     if (isRead) opening.isUnseen = false;
-    const infoPs = getInfoPs(getState(), idTechPsDelegant);
+    const infoPs = getInfoPs(getState(), conversation.idTechPsDelegant);
 
     opening.isLoading = true;
     opening.isOutdated = false;
@@ -236,9 +242,10 @@ export const loadMoreEchanges =
     const opening = getOpening();
     const { selectedConversation: asked } = getState().messagerie;
     if (!opening || !asked) return;
-    try {
-      const infoPs = getInfoPs(getState(), asked.idTechPsDelegant);
-      const question = MessagerieService.getDetailConversation(infoPs, asked, false, pageIndex);
+    const infoPs = getInfoPs(getState(), asked.idTechPsDelegant);
+    const size = _pageSizeEchange();
+    const load = async (index: number, isRepeated = false): Promise<void> => {
+      const question = MessagerieService.getDetailConversation(infoPs, asked, false, index);
       const answer = await opening.ask(`page ${pageIndex}`, question);
       const { selectedConversation: open, pageIndexEchangeLoaded } = getState().messagerie;
       if (!answer?.value || !open) return;
@@ -246,15 +253,21 @@ export const loadMoreEchanges =
       const newest = Math.min(...pageIndexEchangeLoaded);
       // Meanwhile the reader has gone to the newest message.
       if (pageIndex < newest - 1 || pageIndex > Math.max(...pageIndexEchangeLoaded) + 1) return;
-      // New messages have moved the loaded ones away from this newer page: first comes the page that holds those between.
-      if (pageIndex < newest && listeEchangesCount !== open.listeEchangesCount) {
-        return await dispatch(loadMoreEchanges(pageIndex + 1, idEchangeSearched));
-      }
+      // New messages move the pages: only the one that adjoins the loaded messages now leaves no gap. An answer that
+      // knows fewer messages than the thread is older than the last load.
+      const news = (listeEchangesCount ?? 0) - (open.listeEchangesCount ?? 0);
+      const moved = findMovedPage(pageIndex, pageIndex < newest ? 'newer' : 'older', Math.max(0, news), size);
+      if ((news < 0 && !isRepeated) || moved !== index) return load(moved, true);
+
+      if (dispatch(noteNews(answer.value)) > 0) opening.isUnseen = true;
       const listeEchanges = joinPage(open.listeEchanges, page);
+      const { whole } = findPages(listeEchanges, answer.value, index, size);
       const detail = { ...open, listeEchanges, listeEchangesCount, ...(idEchangeSearched && { idEchangeSearched }) };
-      const loaded = [...pageIndexEchangeLoaded, pageIndex];
-      dispatch(setConversationDetail(renewConversation(open, detail, { loaded, size: _pageSizeEchange() })));
-      dispatch(updateIndexPage(pageIndex));
+      dispatch(setConversationDetail(renewConversation(open, detail, { loaded: whole, size })));
+      dispatch(setLoadedPages(whole));
+    };
+    try {
+      await load(pageIndex);
     } catch (error) {
       logError('loadMoreEchanges', error);
     }
@@ -267,7 +280,7 @@ export const loadCurrentConversationDetail = (): AppThunk<Promise<void>> => asyn
   const opening = getOpening();
   const { selectedConversation: open } = getState().messagerie;
   if (opening?.isLoading) opening.isOutdated = true;
-  else if (open) await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+  else if (open) await dispatch(loadConversationDetail(open));
 };
 
 /**

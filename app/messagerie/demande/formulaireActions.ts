@@ -132,7 +132,7 @@ export const createSollicitation = (idFormulaire: string | null) =>
     });
     if (!opening?.isCurrent()) return;
     if (created) dispatch(updateDonneesSollicitation(created));
-    else await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+    else await dispatch(loadConversationDetail(open));
   });
 
 /** Submits the open request to its expert. A failure is shown even if the conversation has been left. */
@@ -142,5 +142,5 @@ export const startSollicitation = () =>
     if (!open) return;
     const { idTechPsDelegant, idConversation } = open;
     await SollicitationService.startSollicitation({ idTechPsDelegant, idConversation });
-    if (opening?.isCurrent()) void dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }));
+    if (opening?.isCurrent()) void dispatch(loadConversationDetail(open));
   });

@@ -94,9 +94,7 @@ const showSent =
     dispatch(startBrouillon(idConversation));
     if (isSameId(getOpening()?.idConversation, idConversation)) {
       WebSocketService.openConversation(idConversation);
-      void dispatch(
-        open ? loadConversationDetail({ ...open, marquerCommeLu: false }) : loadCurrentConversationDetail(),
-      );
+      void dispatch(open ? loadConversationDetail(open) : loadCurrentConversationDetail());
     } else {
       const isAnswer = !isLocalConversation(before.envoiMessage.idConversation);
       const type = (isAnswer && open?.type) || getTypeByWorkflow(getCreationType(before) ?? '');
@@ -116,7 +114,7 @@ const withdrawProvisional = (): AppThunk => (dispatch, getState) => {
   if (entries?.length !== open.echangesAndEvenements?.length) {
     dispatch(setConversationDetail({ ...open, echangesAndEvenements: entries }));
   }
-  void dispatch(loadConversationDetail({ ...open, marquerCommeLu: false }, { isQuiet: true }));
+  void dispatch(loadConversationDetail(open, { isQuiet: true }));
 };
 
 /** The newest message of the open thread, null in an empty one. It isn't known while only older pages are loaded. */

@@ -50,7 +50,7 @@ export const ajoutDestinatairesConversation = () =>
     const reached = await DocumentTravailService.send(created.Id, typeMessagerie, account).catch((cause: unknown) => {
       // Perhaps they are members all the same: the next addition must know.
       if (opening?.isCurrent()) {
-        void dispatch(loadConversationDetail({ ...open, marquerCommeLu: false }, { isQuiet: true }));
+        void dispatch(loadConversationDetail(open, { isQuiet: true }));
       }
       throw isUnanswered(cause) ? new ShownError(PERHAPS_SENT, { cause }) : cause;
     });

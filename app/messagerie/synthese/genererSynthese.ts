@@ -107,7 +107,7 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
   if (!opening.isCurrent()) return;
   if (ok) dispatch(endSynthese());
   else dispatch(setSyntheseBusy(false));
-  await dispatch(loadConversationDetail({ ...open, marquerCommeLu: true }, { isQuiet: !ok }));
+  await dispatch(loadConversationDetail(open, { isQuiet: !ok }));
   const { editionSynthese, isSyntheseSent } = getState().conversation;
   const isLost = !outcome.ok && isUnanswered(outcome.error) && editionSynthese && !isSyntheseSent;
   if (!isLost || !opening.isCurrent() || !hasNewSynthese(getState(), open)) return;

@@ -325,7 +325,7 @@ test('a search opens the page of what it found; a new message comes to the newes
   expect(newer.query).toMatchObject({ pageIndex: '0', marquerCommeLu: 'false' });
   newer.answer(aDetail(1, { listeEchanges: page(13, 14) }));
   await settle();
-  expect(getPages()).toEqual([1, 0]);
+  expect(getPages()).toEqual([0, 1]);
   expect(getOpen()?.idEchangeSearched).toBe(12);
   // The reader is still at the message that was found.
   expect(backEnd.isAsked('/Chat/1')).toBe(false);
@@ -368,6 +368,28 @@ test('a message that comes while an old one is read hides none, and the way to i
   newest.answer(page(9, 18, 19));
   await settle();
   showsText('Sujet 1: ech-19 ech-18');
+});
+
+test('an older page that was asked for before new messages came leaves no gap below it', async () => {
+  const page = (count: number, ...ids: number[]) =>
+    aDetail(1, {
+      listeEchanges: ids.map((id) => aMessage(id, { dateHeure: `2024-06-20T10:00:${id}Z` })),
+      listeEchangesCount: count,
+    });
+  await run(setToggleFeatures({ pageSizeEchange: 2 }), enterConversation(aRow(1)));
+  await answer('/Chat/1', page(8, 17, 18));
+  await run(loadMoreEchanges(1));
+  const older = backEnd.take('/Chat/1');
+  await hear('conversation-updated', 1);
+  await answer('/Chat/1', page(10, 19, 20));
+
+  older.answer(page(8, 15, 16));
+  await settle();
+  const again = backEnd.take('/Chat/1');
+  expect(again.query.pageIndex).toBe('1');
+  again.answer(page(10, 17, 18));
+  await settle();
+  showsText('Sujet 1: ech-20 ech-19 ech-18 ech-17');
 });
 
 test('what others write out of sight is counted, and read once it is seen; other changes mark nothing', async () => {
