@@ -9,12 +9,18 @@ import { openWorld, type World } from './support/world';
 
 const { medecin, infirmiere } = COMPTES.KESTRAL;
 const NIGHTS = 4;
+const STATUT = 'GetInfosStatut';
 
 let world: World;
 let doctor: Page;
 let nurse: Page;
 
 const goBack = () => doctor.getByRole('link', { name: 'Retour', exact: true }).last().click();
+
+async function write(text: string): Promise<void> {
+  await nurse.getByRole('textbox', { name: 'Rédiger un message...' }).fill(text);
+  await press(nurse, 'Envoyer');
+}
 
 /** Puts the phone's screen to sleep, or wakes it. */
 const setAsleep = (isAsleep: boolean) =>
@@ -37,9 +43,14 @@ test('an app that was open on Sunday and slept until Thursday shows Thursday', a
   const sunday = thursday.subtract(NIGHTS, 'day');
   // The phone's clock is put back, so that it wakes at the servers' time.
   await doctor.clock.install({ time: sunday.toDate() });
+  // The servers' clock can't be put back: on Sunday they are made to tell of an absence that is over on Thursday.
+  await world.disturb({ path: STATUT, body: '[{"isAbsent":true}]' });
   await doctor.reload();
   await typePin(doctor, 'Veuillez entrer votre code secret', PIN);
   await expectInbox(doctor);
+  const absence = doctor.getByText(/^Vous apparaissez comme absent/);
+  await absence.waitFor();
+  await world.calm();
   await openTab(doctor, /Dossiers/);
   await openDrawer(doctor, 'Agenda');
   const today = (day: dayjs.Dayjs) =>
@@ -48,8 +59,7 @@ test('an app that was open on Sunday and slept until Thursday shows Thursday', a
 
   await setAsleep(true);
   await nurse.getByText(SUJETS.pansement).first().tap();
-  await nurse.getByRole('textbox', { name: 'Rédiger un message...' }).fill('Pansement refait ce matin');
-  await press(nurse, 'Envoyer');
+  await write('Pansement refait ce matin');
   await doctor.clock.fastForward(NIGHTS * 24 * 60 * 60 * 1000);
   const loaded = doctor.waitForResponse(/GetEvenementsByUser/);
   await setAsleep(false);
@@ -66,4 +76,7 @@ test('an app that was open on Sunday and slept until Thursday shows Thursday', a
   await goBack();
   await openTab(doctor, /Discussions/);
   await doctor.getByRole('button', { name: /Pansement refait ce matin/ }).waitFor();
+  expect(await absence.count()).toBe(0);
+  await write('Prochain pansement demain');
+  await doctor.getByRole('button', { name: /Prochain pansement demain/ }).waitFor();
 });

@@ -130,12 +130,16 @@ test('token and PIN pair the device; terms accepted once are not asked for again
   expect(followed).toEqual(['rights', 'live', 'billing']);
 });
 
-test('a first login without network says what it lacks', async () => {
+test.each([
+  ['without network', false, null],
+  ['on a network without internet', true, NO_NETWORK],
+])('a first login %s says what it lacks', async (_, hasNetwork, reply) => {
   await pairedWith('1234');
-  start(false);
+  start(hasNetwork);
+  backEnd.answers = { '': () => reply };
   await store.dispatch(connectUser('1234'));
-  await settle();
-  expect(seen).toEqual([expect.stringMatching(/^La première connexion a besoin du réseau/)]);
+  await settle(13000);
+  expect(seen).toEqual([expect.stringMatching(/^La première connexion a besoin d’internet/)]);
 });
 
 describe('on a network without internet', () => {

@@ -19,7 +19,7 @@ import { setPsIdentifie } from './setPsIdentifie';
 const FAILURE =
   "Une erreur s'est produite lors de la récupération des données liés à votre compte. Il est conseillé de redémarrer l'application.";
 
-const NEEDS_NETWORK = 'La première connexion a besoin du réseau. Veuillez réessayer quand il sera revenu.';
+const NEEDS_INTERNET = 'La première connexion a besoin d’internet. Veuillez réessayer quand il sera revenu.';
 
 /** The login is locked until the server answers: after this time it is unlocked even without an answer. */
 const PATIENCE = 60000;
@@ -72,8 +72,10 @@ const identify =
     }
     const answer = askServer();
     // The system may report a network that has no access to the internet.
-    const known = (await isOutOfReach(answer)) ? await pairingRecord.readIdentity() : null;
-    if (!known || !isCurrent()) return { infos: await answer, isOnline: true };
+    if (!(await isOutOfReach(answer))) return { infos: await answer, isOnline: true };
+    const known = await pairingRecord.readIdentity();
+    // At the first login nobody is known yet: a slow answer may still come.
+    if (!known || !isCurrent()) return { infos: await answer.catch(() => null), isOnline: true };
     dispatch(goOffline());
     return { infos: known, isOnline: false };
   };
@@ -96,7 +98,7 @@ export const getInformationsPsConnecte =
         throw error;
       });
       if (!isCurrent()) return;
-      if (!infos) throw new ShownError(NEEDS_NETWORK);
+      if (!infos) throw new ShownError(NEEDS_INTERNET);
       if (isOnline) pairingRecord.writeIdentity(infos).catch((error: unknown) => logError('writeIdentity', error));
       dispatch(enter(infos));
       await dispatch(runConnectionSteps({ infos, isOnline, isCurrent }));
