@@ -1,11 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { setToggleFeatures } from '@/core/store/globalStatusSlice';
+import { setInternetConnection, setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
-import { setListActeursPatient } from '../lists/professionnelsSlice';
 import { getListePatientsParMotsClefs } from '../patients/fileActiveActions';
 import { setSearchText } from '../patients/fileActiveSlice';
 import { FileActiveScreen } from './FileActiveScreen';
@@ -71,6 +70,9 @@ test('a search made for another account is asked for again before a patient may 
 test('nobody is offered to follow before the followed patients are known', async () => {
   await after(() => store.dispatch(setToggleFeatures({ isChangePatientHabilitationAvailable: true })));
   expect([isShown(/ALGUE/), screen.queryByLabelText(/^Suivre/)]).toEqual([true, null]);
-  await after(() => store.dispatch(setListActeursPatient([])));
+  // There was no network when the account was chosen: they are asked for with the list.
+  backEnd.answers.GetPatientsSuivisParProfessionnel = () => [];
+  await after(() => store.dispatch(setInternetConnection(false)));
+  await after(() => store.dispatch(setInternetConnection(true)));
   expect(screen.getByLabelText(/^Suivre ALGUE/)).toBeTruthy();
 });

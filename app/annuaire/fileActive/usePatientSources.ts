@@ -3,13 +3,17 @@ import { useEffect, useEffectEvent } from 'react';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { appState } from '@/platform/appState';
 import { useLoad } from '@/ui/load/useLoad';
+import { getMissingActeurPatient } from '../lists/acteurPatientActions';
 import { getFileActive, getListePatientsParMotsClefs } from '../patients/fileActiveActions';
 import { setRecherche } from '../patients/fileActiveSlice';
 
 /** Loads the patients followed by the account acted for. The action itself tells of a failure. */
 export function useFileActive() {
   const dispatch = useCommonDispatch();
-  const ask = () => dispatch(getFileActive()).then(() => true);
+  const ask = () => {
+    dispatch(getMissingActeurPatient());
+    return dispatch(getFileActive()).then(() => true);
+  };
   return useLoad({ name: 'useFileActive', ask, isQuiet: true, worksOffline: true });
 }
 

@@ -1,3 +1,4 @@
+import { _isChangePatientHabilitationAvailable } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
@@ -34,6 +35,14 @@ export const getActeurPatient = (): AppThunk<Promise<void>> => async (dispatch, 
   const question = ActeurDossierPatientService.getPatientsFollowByPS(getCompte(getState()));
   const suivis = await acteurs.ask('patients', question);
   if (suivis && account.isCurrent()) dispatch(setListActeursPatient(suivis.value ?? undefined));
+};
+
+/** Loads them if that has failed when the account was chosen, or there was no network: nobody can be followed before. */
+export const getMissingActeurPatient = (): AppThunk => (dispatch, getState) => {
+  const { globalStatus, professionnels } = getState();
+  const isMissing = _isChangePatientHabilitationAvailable() && !professionnels.listeActeurPatient;
+  if (!isMissing || !globalStatus.hasInternetConnection) return;
+  dispatch(getActeurPatient()).catch((error: unknown) => logError('getActeurPatient', error));
 };
 
 /** Follows a patient, or stops following him. Gives false after a failure. */

@@ -22,8 +22,13 @@ export const offerRenewal =
     if (isWanted) await dispatch(reinitCompte());
   };
 
-/** Tells the connected user that his certificate has ended. He may finish what he was writing first. */
+/**
+ * Tells the connected user that his certificate has ended. He may finish what he was writing first. Without network the
+ * device can't be paired anew, and its owner still needs what is saved on it.
+ */
 export const checkCertificate = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!getState().userConnectionInfos.idTechPs || !(await pairingRecord.hasCertificateEnded())) return;
+  const { globalStatus, userConnectionInfos } = getState();
+  if (!globalStatus.hasInternetConnection || !userConnectionInfos.idTechPs) return;
+  if (!(await pairingRecord.hasCertificateEnded())) return;
   await dispatch(offerRenewal({ canWait: true }));
 };

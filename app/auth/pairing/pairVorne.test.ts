@@ -2,7 +2,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { getAppConfig } from '@/core/config/appConfig';
-import { setConfigurationFrontFromServeur, setRegisterIdFirebase } from '@/core/store/globalStatusSlice';
+import {
+  setConfigurationFrontFromServeur,
+  setInternetConnection,
+  setRegisterIdFirebase,
+} from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { links } from '@/platform/links';
@@ -334,6 +338,10 @@ test('a certificate that ended is told after the login that fails, and at a retu
   await store.dispatch(checkCertificate());
   expect(seen).toEqual([]);
   jest.setSystemTime(Date.now() + 2e9);
+  store.dispatch(setInternetConnection(false));
+  await store.dispatch(checkCertificate());
+  expect(seen).toEqual([]);
+  store.dispatch(setInternetConnection(true));
   void store.dispatch(checkCertificate());
   void store.dispatch(checkCertificate());
   await settle();

@@ -2,8 +2,9 @@
 import { getAppConfig } from '@/core/config/appConfig';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { links } from '@/platform/links';
-import { backEnd } from '@/testing/backEnd';
-import { startConnected } from '@/testing/startStore';
+import { USER_LOGOUT } from '@/shell/store/rootReducer';
+import { backEnd, HELD } from '@/testing/backEnd';
+import { settle, startConnected } from '@/testing/startStore';
 import { isUnderAddress } from './isUnderAddress';
 import { TokenService } from './TokenService';
 
@@ -70,4 +71,16 @@ test('the system opens what the browser of the app can not', async () => {
   jest.mocked(links.openInAppBrowser).mockRejectedValueOnce(new Error('closed'));
   await TokenService.openLinkInAppBrowser('https://ailleurs.example/');
   expect(links.open).toHaveBeenCalledWith('https://ailleurs.example/');
+});
+
+test('a token that comes after the logout opens nothing', async () => {
+  const { GenerateWebToken } = backEnd.answers;
+  backEnd.answers.GenerateWebToken = () => HELD;
+  const opening = TokenService.openLinkWithTokenIfNeeded(app);
+  await settle();
+  store.dispatch({ type: USER_LOGOUT });
+  const question = backEnd.take('GenerateWebToken');
+  question.answer(GenerateWebToken(question));
+  await opening;
+  expect(links.open).not.toHaveBeenCalled();
 });

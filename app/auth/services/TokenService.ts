@@ -3,6 +3,7 @@ import { getAppConfig } from '@/core/config/appConfig';
 import { isVorne } from '@/core/config/featureSwitchboard';
 import { type AccountId, isSameId } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
+import { visitConnection } from '@/core/store/visitConnection';
 import { links } from '@/platform/links';
 import { logError, logWarning } from '@/platform/log';
 import { isUnderAddress } from './isUnderAddress';
@@ -57,7 +58,10 @@ async function openWithTokenIfNeeded(
   const isTokenNeeded = needsToken ?? envAPPS_TO_ARTEFACT.some((app) => isUnderAddress(url, app));
   if (!isVorne || !isTokenNeeded) return open(url);
 
+  const connection = visitConnection();
   const result = await TokenService.generateToken(url, account);
+  // After a logout the page would open in the name of somebody who has left.
+  if (!connection.isCurrent()) return undefined;
   if (result && isGranted(result) && result.AuthenticationUrl) return open(result.AuthenticationUrl);
   if (!hasOtherAccounts()) await open(url);
   logWarning('web token refused', { status: result?.Status });

@@ -47,17 +47,13 @@ export function MenuParametres() {
   const [areDocumentsOpen, setAreDocumentsOpen] = useState(false);
   const [isLeaving, setIsLeaving] = useState(false);
 
-  const mustLoadStatut = isOnline && hasStatut && !infoStatut;
-  useEffect(() => {
-    if (mustLoadStatut) void dispatch(getUserConnectedInfoStatut());
-  }, [dispatch, mustLoadStatut]);
-  // An absence begins and ends by itself while the app is asleep.
+  // An absence begins and ends by itself while the app is asleep, and the network may come back after the app does.
   useEffect(() => {
     if (!isOnline || !hasStatut) return undefined;
-    return appState.addListener((state) => {
-      if (state === 'active') void dispatch(getUserConnectedInfoStatut());
-    });
-  }, [dispatch, hasStatut, isOnline]);
+    const load = () => void dispatch(getUserConnectedInfoStatut());
+    load();
+    return appState.addListener((state) => state === 'active' && load());
+  }, [dispatch, hasStatut, isOnline, own]);
 
   const openProfile = () =>
     dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(liens.MON_PROFIL_VORNE, true, asAccount(own))));

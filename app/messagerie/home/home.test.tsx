@@ -4,18 +4,21 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import { setUserRights } from '@/nimbra/user/connectedUserInfosSlice';
 import type { UserRights } from '@/nimbra/user/rights.types';
 import { backButton } from '@/platform/backButton';
+import { backEnd } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
-import { startConnected } from '@/testing/startStore';
+import { settle, startConnected } from '@/testing/startStore';
 import { changePsBoite } from '../boites/boitesActions';
 import { changeBoite, setNbConvNonLus } from '../boites/messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
 import { CustomNavigationBar } from './CustomNavigationBar';
 import { HomeMainTabs } from './HomeMainTabs';
+import { MenuParametres } from './MenuParametres';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 jest.mock('@/platform/backButton', () => {
@@ -130,4 +133,21 @@ test('the rights of a colleague never take the user’s own messaging away', () 
   expect([isShown(), getSelected()]).toEqual([true, 'MessagerieTab']);
   dispatch(setUserAgirAuNomDe(7));
   expect([isShown(), getSelected()]).toEqual([true, 'MessagerieTab']);
+});
+
+test('an absence that ended while the phone slept is noticed once the network is back', async () => {
+  const isAbsent = () => store.getState().userConnectionInfos.infoStatutConnectedUser?.isAbsent;
+  const change = (isOnline: boolean) =>
+    act(async () => {
+      store.dispatch(setInternetConnection(isOnline));
+      await settle();
+    });
+  backEnd.answers.GetInfosStatut = () => [{ idTechPS: 7, isAbsent: true }];
+  renderWithStore(<MenuParametres />, store);
+  await change(true);
+  expect(isAbsent()).toBe(true);
+  backEnd.answers.GetInfosStatut = () => [{ idTechPS: 7, isAbsent: false }];
+  await change(false);
+  await change(true);
+  expect(isAbsent()).toBe(false);
 });
