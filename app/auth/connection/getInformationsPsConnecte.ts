@@ -1,5 +1,6 @@
 import { kalyraApis_V2 } from '@/api/ApiFactory';
 import type { InfosPsConnecte } from '@/api/v2/ProfessionnelClient.types';
+import { isUnanswered } from '@/core/answers';
 import { _isCGUStepValidation } from '@/core/config/featureSwitchboard';
 import { type AccountId, asAccount, isSameId } from '@/core/ids';
 import { isEqualData } from '@/core/keepUnchanged';
@@ -74,8 +75,14 @@ const identify =
     // The system may report a network that has no access to the internet.
     if (!(await isOutOfReach(answer))) return { infos: await answer, isOnline: true };
     const known = await pairingRecord.readIdentity();
-    // At the first login nobody is known yet: a slow answer may still come.
-    if (!known || !isCurrent()) return { infos: await answer.catch(() => null), isOnline: true };
+    if (!known || !isCurrent()) {
+      // At the first login nobody is known yet: a slow answer may still come.
+      const infos = await answer.catch((error: unknown) => {
+        if (isUnanswered(error)) return null;
+        throw error;
+      });
+      return { infos, isOnline: true };
+    }
     dispatch(goOffline());
     return { infos: known, isOnline: false };
   };
