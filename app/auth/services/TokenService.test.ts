@@ -2,7 +2,6 @@
 import { getAppConfig } from '@/core/config/appConfig';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { links } from '@/platform/links';
-import { USER_LOGOUT } from '@/shell/store/rootReducer';
 import { backEnd, HELD } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { isUnderAddress } from './isUnderAddress';
@@ -78,7 +77,7 @@ test('a token that comes after the logout opens nothing', async () => {
   backEnd.answers.GenerateWebToken = () => HELD;
   const opening = TokenService.openLinkWithTokenIfNeeded(app);
   await settle();
-  store.dispatch({ type: USER_LOGOUT });
+  store.dispatch({ type: 'USER_LOGOUT' });
   const question = backEnd.take('GenerateWebToken');
   question.answer(GenerateWebToken(question));
   await opening;
