@@ -67,6 +67,7 @@ test('a double tap removes one file of a letter, and doesn’t send the letter w
   expect(await writesOf('VALIDER')).toEqual([]);
   expect(await button('Envoyer').isEnabled()).toBe(true);
   await goBack();
+  await press(page, 'Quitter');
   await expectInbox(page);
 });
 

@@ -27,3 +27,19 @@ export function readNames<Form extends object, Name extends keyof Form>(
   });
   return { ...form, ...Object.fromEntries(typed) };
 }
+
+/**
+ * Cuts what was just typed or pasted where it makes a text longer than its field allows. What stood there before stays,
+ * even if it is longer.
+ */
+export function fitText(before: string, after: string, limit: number): string {
+  const surplus = after.length - Math.max(limit, before.length);
+  if (surplus <= 0) return after;
+  let rest = 0;
+  if (!after.startsWith(before)) {
+    while (rest < before.length && before.at(-1 - rest) === after.at(-1 - rest)) rest++;
+  }
+  const end = after.length - rest;
+  // A sign of two halves stays whole or goes.
+  return after.slice(0, end - surplus).replace(/[\uD800-\uDBFF]$/, '') + after.slice(end);
+}

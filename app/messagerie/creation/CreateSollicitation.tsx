@@ -5,10 +5,12 @@ import { shallowEqual } from 'react-redux';
 import { getAppConfig } from '@/core/config/appConfig';
 import { COLORS } from '@/core/config/colors';
 import { sollicitationEquipeRessource } from '@/core/config/featureSwitchboard';
+import { readNumber } from '@/core/helpers/typed';
 import { isSameId } from '@/core/ids';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import { EQUIPE_RESSOURCE, TELE_EXPERTISE, type WorkflowType } from '@/core/workflowTypes';
+import { KEYBOARDS } from '@/ui/fields/keyboards';
 import { BLACK, TOUCH_SIZE } from '@/ui/styles/shared';
 import { EnSavoirPlus } from '../demande/EnSavoirPlus';
 import { startCreateSollicitation } from '../demande/startCreateSollicitation';
@@ -113,9 +115,9 @@ function NumFacturation({ hasStar }: { hasStar: boolean }) {
       <Text style={blockStyles.placeholder}>{`Votre numéro de facturation${hasStar ? ' *' : ''}`}</Text>
       <TextInput
         accessibilityLabel="Votre numéro de facturation"
-        autoCorrect={false}
+        {...KEYBOARDS.number}
         value={numero}
-        onChangeText={(value) => dispatch(setFacturation({ prop: 'numeroRequerant', value }))}
+        onChangeText={(text) => dispatch(setFacturation({ prop: 'numeroRequerant', value: readNumber(text) }))}
         style={[blockStyles.typed, styles.field]}
       />
     </View>

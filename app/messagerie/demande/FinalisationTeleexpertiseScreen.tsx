@@ -159,10 +159,11 @@ function BlocPartie({ title, fieldTitle, candidates, partie: { ps, numero }, onC
         touchableArrow
       />
       {ps.numFacturation.length === 0 ? (
-        <InputComponent title={fieldTitle} value={numero} onChange={type} />
+        <InputComponent title={fieldTitle} kind="number" value={numero} onChange={type} />
       ) : (
         <InputWithSuggestions
           title={fieldTitle}
+          kind="number"
           placeholder="Sélectionner un numéro ..."
           listItem={ps.numFacturation}
           displayValue={numero}

@@ -11,6 +11,7 @@ const CATEGORIES = [
   { Id: 2, Value: 2, Label: 'Social', CanWrite: true, DefaultShareStatus: 'Partagé' },
 ];
 
+const enrich = (isOn: boolean) => () => fireEvent(screen.getByLabelText('Note enrichie ?'), 'valueChange', isOn);
 const type = (label: string, text: string) => () => fireEvent.changeText(screen.getByLabelText(label), text);
 const choose = (category: number) => () => fireEvent(screen.getByLabelText('Catégorie *'), 'returnSelected', category);
 
@@ -25,7 +26,7 @@ test.each([
     params: {},
     answers: { GetUsersCategories: () => CATEGORIES },
     change: [
-      () => fireEvent(screen.getByLabelText('Note enrichie ?'), 'valueChange', true),
+      enrich(true),
       type('Titre *', 'Visite'),
       type('Note personnalisée *', 'À revoir'),
       choose(1),
@@ -37,4 +38,22 @@ test.each([
   await change();
   await press();
   expect(backEnd.received.at(-1)?.body).toMatchObject({ categoryId: 2, shareStatus });
+});
+
+test('an enriched note that is too long for a plain one is neither cut nor sent as such', async () => {
+  const text = `${'a'.repeat(1000)} Ne pas donner de morphine.`;
+  const { change, press } = await openPlace({
+    place: 'a note',
+    sentTo: 'CreatePatientNewsCahierLiaison',
+    Screen: AddNotecreen,
+    params: {},
+    answers: { GetUsersCategories: () => CATEGORIES },
+    change: [enrich(true), type('Note personnalisée *', text), enrich(false)],
+    save: 'validate',
+  });
+  await change();
+  await press();
+  expect(backEnd.received.filter(({ request }) => request.includes('CreatePatientNews'))).toEqual([]);
+  expect(screen.getByLabelText('Note personnalisée')).toHaveDisplayValue(text);
+  screen.getByText(/^Une note simple est limitée à 1000 caractères/);
 });

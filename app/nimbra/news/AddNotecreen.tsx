@@ -21,6 +21,7 @@ import { NewsService } from './NewsService';
 import { useNewsCategories } from './useNewsCategories';
 
 const LONGEST_PLAIN_NOTE = 1000;
+const TOO_LONG = `Une note simple est limitée à ${LONGEST_PLAIN_NOTE} caractères. Veuillez la raccourcir ou l’enrichir.`;
 
 /** Adds a note to the open record: only a text, or also a title, a category, an importance and a mode of sharing. */
 export function AddNotecreen(props: ScreenProps<'AddNote'>) {
@@ -51,11 +52,15 @@ export function AddNotecreen(props: ScreenProps<'AddNote'>) {
     const ids = people.map((person) => person.Id);
     return isEnriched ? create(patientId, text, importance, categoryId, sharing, title, ids) : create(patientId, text);
   };
+  // The field cuts what is typed, but not the text of an enriched note that has become a plain one.
+  const isTooLong = !isEnriched && text.length > LONGEST_PLAIN_NOTE;
   usePatientSubmit(props, {
-    validate: (submit) =>
-      isEnriched && !(text && title && categoryId)
+    validate: (submit) => {
+      if (isTooLong) return showToast(TOO_LONG);
+      return isEnriched && !(text && title && categoryId)
         ? showToast('Merci de compléter les champs requis')
-        : submit({ name: 'createNote', creates: true, refreshes: 'notesRefresh', send, closes: true }),
+        : submit({ name: 'createNote', creates: true, refreshes: 'notesRefresh', send, closes: true });
+    },
   });
 
   return (
@@ -94,6 +99,8 @@ export function AddNotecreen(props: ScreenProps<'AddNote'>) {
           onChange={setText}
           numberOfLines={isEnriched ? 6 : 12}
           maxLength={isEnriched ? undefined : LONGEST_PLAIN_NOTE}
+          validity={!isTooLong}
+          errorMessage={TOO_LONG}
         />
       </View>
       {isEnriched && (

@@ -32,6 +32,7 @@ test.each<[PatientInCreation, string[], boolean]>([
   [{ BirthCity: '' }, ['birthCityValid'], true],
   [{ BirthCity: '', BirthCountry: 'ITALIE', BirthCodeInsee: '99127' }, [], false],
   [{ LastName: 'É', Email: 'x' }, ['lastNameValid', 'emailValid'], false],
+  [{ Email: 'ZOE@COURRIEL.EXAMPLE' }, [], false],
   [{ Mobile: '06 39 98 00 00' }, [], false],
   [{ IsConsenting: false, TwinRank: '1er' }, ['consentValid', 'twinRankValid'], false],
   [{ ConsentRepresentative: '' }, ['consentRepresentativeValid'], false],

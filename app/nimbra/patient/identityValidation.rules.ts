@@ -46,7 +46,7 @@ function checkFields(identity: PatientInCreation, isSearchForm: boolean, stored?
     birthCityValid: Boolean(BirthCodeInsee && (isAbroad || identity.BirthCity)),
     birthDateValid: Boolean(identity.BirthDate),
     sexValid: identity.Sexe !== '',
-    emailValid: isSearchForm || !identity.Email || checkValidEmail(identity.Email),
+    emailValid: isSearchForm || !identity.Email || checkValidEmail(identity.Email.toLowerCase()),
     consentValid: isSearchForm || identity.IsConsenting === true,
     consentRepresentativeValid:
       (isSearchForm || Boolean(representative)) &&
@@ -70,7 +70,10 @@ function checkExtendedSearch({ BirthLastName, BirthFirstName, Age, YearOfBirth, 
     ageValid: !Age || Number(Age) <= OLDEST_AGE,
     yearOfBirthValid: !YearOfBirth || Number(YearOfBirth) >= FIRST_YEAR,
   };
-  return { ...flags, canCreate: Boolean(BirthLastName || BirthFirstName) && Object.values(flags).every(Boolean) };
+  return {
+    ...flags,
+    canCreate: Boolean(readName(BirthLastName) || readName(BirthFirstName)) && Object.values(flags).every(Boolean),
+  };
 }
 
 /**

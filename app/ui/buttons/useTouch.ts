@@ -14,7 +14,7 @@ interface Touch {
 }
 
 /** How far apart the two touches of a double tap may be, in points, and how long, in milliseconds. */
-const REACH = 30;
+const REACH = 20;
 const HURRY = 500;
 
 let last: Touch | undefined;

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { useTouch } from '../buttons/useTouch';
 import { BLACK, row, TOUCH_SIZE } from '../styles/shared';
 import { CheckboxComponent } from './CheckboxComponent';
 
@@ -13,16 +14,12 @@ interface CheckRowProps {
 
 /** A check box with a label; a touch on the label checks it too. */
 export function CheckRow({ label, isOn, onPress, rounded }: CheckRowProps) {
+  const press = useTouch(() => onPress(), label);
   return (
     <View style={styles.row}>
       <CheckboxComponent label={label} checked={isOn} onPress={onPress} rounded={rounded} />
       {/* The box already reads out its label: the visible text is hidden from screen readers. */}
-      <View
-        aria-hidden
-        onStartShouldSetResponder={() => true}
-        onResponderRelease={() => onPress()}
-        style={styles.label}
-      >
+      <View aria-hidden onStartShouldSetResponder={() => true} onResponderRelease={press} style={styles.label}>
         <Text style={styles.text}>{label}</Text>
       </View>
     </View>

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Switch, Text, type TextStyle, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { useTouch } from '../buttons/useTouch';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 
 interface SwitchRowProps {
@@ -18,14 +19,11 @@ export function SwitchRow(props: SwitchRowProps) {
   const { label, value, onChange, disabled = false, validity = true, colors, labelStyle } = props;
   // In a browser, a switch that is on takes its colour from `activeThumbColor`.
   const thumb = colors && { thumbColor: colors.thumb, activeThumbColor: colors.thumb };
+  const press = useTouch(() => onChange(!value), label);
   return (
     <View style={styles.row}>
       {/* A switch is small for a finger: a touch on the label changes it too. */}
-      <View
-        onStartShouldSetResponder={() => !disabled}
-        onResponderRelease={() => onChange(!value)}
-        style={styles.label}
-      >
+      <View onStartShouldSetResponder={() => !disabled} onResponderRelease={press} style={styles.label}>
         <Text style={[styles.text, disabled && styles.disabled, !validity && styles.invalid, labelStyle]}>{label}</Text>
       </View>
       <Switch

@@ -12,10 +12,11 @@ import {
 } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
-import { readNumber } from '@/core/helpers/typed';
+import { fitText, readNumber } from '@/core/helpers/typed';
 import { Glyph, type GlyphName } from '../icons/Glyph';
 import { SpokenText } from '../spoken/SpokenText';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
+import { CutNotice } from './CutNotice';
 import { type FieldKind, KEYBOARDS } from './keyboards';
 
 interface InputFrame {
@@ -56,8 +57,7 @@ export function InputComponent(props: InputProps) {
   // With its own `maxLength` the text field would cut without telling.
   const change = (text: string) => {
     const typed = kind === 'number' ? readNumber(text) : text;
-    // A sign of two halves stays whole or goes.
-    const kept = typed.length > maxLength ? typed.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, '') : typed;
+    const kept = fitText(value ?? '', typed, maxLength);
     setCut(kept === typed ? undefined : kept);
     onChange?.(kept);
   };
@@ -103,11 +103,7 @@ export function InputComponent(props: InputProps) {
       {!validity && errorMessage && typeof value === 'string' ? (
         <SpokenText style={styles.error}>{errorMessage}</SpokenText>
       ) : null}
-      {cut !== undefined && cut === value && (
-        <SpokenText style={styles.error}>
-          {`La fin du texte n’a pas été gardée : ce champ est limité à ${maxLength} caractères.`}
-        </SpokenText>
-      )}
+      {cut !== undefined && cut === value && <CutNotice limit={maxLength} />}
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } fro
 
 import type { Id } from '@/core/ids';
 import { InputComponent } from './InputComponent';
+import type { FieldKind } from './keyboards';
 import { Glyph } from '../icons/Glyph';
 import { getChoices } from '../pickers/entries';
 import { ListOpener } from '../pickers/ListOpener';
@@ -14,6 +15,7 @@ interface Suggestion {
 
 interface InputWithSuggestionsProps {
   title: string;
+  kind?: FieldKind;
   displayValue?: string;
   /** Called with the text after each edit, and with the label of a chosen suggestion. */
   returnSelected?: (text: string) => void;
@@ -27,7 +29,8 @@ interface InputWithSuggestionsProps {
 
 /** A text field with a list of suggestions beside it. */
 export function InputWithSuggestions(props: InputWithSuggestionsProps) {
-  const { title, displayValue, returnSelected, listItem, placeholder, canSelectPlaceholder, width, color } = props;
+  const { title, kind, displayValue, returnSelected, listItem, placeholder, canSelectPlaceholder, width, color } =
+    props;
   const choices = getChoices({
     listItem,
     placeholder,
@@ -39,7 +42,7 @@ export function InputWithSuggestions(props: InputWithSuggestionsProps) {
   return (
     <View style={[styles.line, props.style]}>
       <View style={styles.field}>
-        <InputComponent title={title} value={displayValue} titleColor={color} onChange={returnSelected} />
+        <InputComponent title={title} kind={kind} value={displayValue} titleColor={color} onChange={returnSelected} />
       </View>
       <ListOpener
         label={`${title} : suggestions`}

@@ -11,7 +11,7 @@ import { enter, type FieldProps } from './fieldProps';
 const TITLE = 'Sélectionner des valeurs';
 
 export function MultiselectRN({ field, state, label }: FieldProps) {
-  const { Dialog, Icon, Touchable } = useKit();
+  const { Dialog, Icon, textMatch, Touchable } = useKit();
   const styles = useStyles();
   const t = useTranslate();
   const { height } = useWindowDimensions();
@@ -21,7 +21,7 @@ export function MultiselectRN({ field, state, label }: FieldProps) {
   const entries = readChoices(field);
   const selection = readKeys(state.currentValue).flatMap((key) => entries.find((entry) => entry.key === key) ?? []);
   const isFull = selection.length >= (Number(field.read('@maxAllowedSelection')) || 150);
-  const found = entries.filter((entry) => t(entry.label).toLowerCase().includes(search.toLowerCase()));
+  const found = entries.filter((entry) => textMatch({ label: t(entry.label) }, search, 'label'));
   const underline = state.isRequired
     ? styles.borderBottomColorDanger
     : state.isImportant && styles.borderBottomColorWarning;

@@ -13,7 +13,7 @@ const readSuggestions = (answer: unknown) =>
   asRecords(readOwn(answer, 'data')).flatMap((item) => readText(item, 'Libelle') ?? []);
 
 export function TextRN({ field, state, label }: FieldProps) {
-  const { Touchable } = useKit();
+  const { CutNotice, fitText, Touchable } = useKit();
   const styles = useStyles();
   const call = useCall();
   const askNewest = useNewest();
@@ -26,7 +26,7 @@ export function TextRN({ field, state, label }: FieldProps) {
 
   // With its own `maxLength` the text field would cut without telling.
   const change = (typed: string) => {
-    const text = typed.length > longest ? typed.slice(0, longest).replace(/[\uD800-\uDBFF]$/, '') : typed;
+    const text = fitText(state.currentValue ?? '', typed, longest);
     setCut(text === typed ? undefined : text);
     enter(field, text, 'TextRN');
     if (!method) return;
@@ -48,11 +48,7 @@ export function TextRN({ field, state, label }: FieldProps) {
         onChangeText={change}
         style={[styles.textInput, isMultiline && own.lines, getUnderline(state, styles)]}
       />
-      {cut !== undefined && cut === state.currentValue && (
-        <Text role="alert" style={styles.colorDanger}>
-          {`La fin du texte n’a pas été gardée : ce champ est limité à ${longest} caractères.`}
-        </Text>
-      )}
+      {cut !== undefined && cut === state.currentValue && <CutNotice limit={longest} />}
       {offered.length > 0 && (
         <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={own.suggestions}>
           {offered.map((text, index) => (

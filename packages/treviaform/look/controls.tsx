@@ -1,14 +1,5 @@
 import type { ReactNode } from 'react';
-import {
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  type TextInputProps,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 
 import { useHasConnection } from '../store/engineStore';
 import { useStyles } from './hooks';
@@ -35,10 +26,12 @@ export function TreviaCheckbox(props: CheckBoxProps) {
  * only the box is a control.
  */
 export function ChoiceRow({ style, children, ...box }: CheckBoxProps & { children: ReactNode }) {
+  const { Touchable } = useKit();
   return (
     <View style={style}>
       <TreviaCheckbox {...box} />
-      <Pressable
+      <Touchable
+        label={box.label}
         aria-hidden
         accessible={false}
         tabIndex={-1}
@@ -47,7 +40,7 @@ export function ChoiceRow({ style, children, ...box }: CheckBoxProps & { childre
         style={own.beside}
       >
         {children}
-      </Pressable>
+      </Touchable>
     </View>
   );
 }

@@ -70,6 +70,9 @@ interface TouchableProps extends Labelled {
   /** The side of the drawing, when it is smaller than a fingertip. */
   drawnSize?: number;
   'aria-expanded'?: boolean;
+  'aria-hidden'?: boolean;
+  accessible?: boolean;
+  tabIndex?: 0 | -1;
   /** If this is given, keyboards and screen readers treat the control as a check box. */
   isTicked?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -114,6 +117,12 @@ export interface TreviaKit extends HtmlTools {
   /** Covers the screen and shows only its children. */
   FullScreen: ComponentType<WindowProps>;
   HtmlText: ComponentType<{ html: string; fontSize?: number }>;
+  /** Says that a text was too long for its field. */
+  CutNotice: ComponentType<{ limit: number }>;
+  /** Cuts what was just typed where it makes a text too long. */
+  fitText: (before: string, after: string, limit: number) => string;
+  /** Whether a record's field has each word of a search. */
+  textMatch: (record: object, search: string, field: string) => boolean;
   log: TreviaLog;
 }
 

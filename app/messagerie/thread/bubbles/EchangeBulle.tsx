@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
-import { usePointing } from '@/ui/buttons/usePointing';
+import { usePointing } from '@/platform/pointing';
 import { Checkbox } from '@/ui/checkbox/Checkbox';
 import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
 import { Choice } from '@/ui/checkbox/Choice';

@@ -63,7 +63,7 @@ test('answers outlive folding, hiding and a redraw of the host, and stay out of 
 });
 
 test('choices are stored in their own forms, and show what a formula writes', () => {
-  const choice = choices('A', 'B', 'C');
+  const choice = choices('Épaule', 'B', 'C');
   const { valueOf } = show({
     workflowInstance: singleStep([
       field('cases', 'listcheckbox', 'Cases', {
@@ -81,7 +81,10 @@ test('choices are stored in their own forms, and show what a formula writes', ()
   press('Autre');
   expect(valueOf('cases')).toBe('["1","2","$urgent$"]');
 
-  ['Multi : Sélectionner des valeurs', 'C', 'A'].forEach(press);
+  ['Multi : Sélectionner des valeurs', 'C'].forEach(press);
+  type('Rechercher', 'epaule ');
+  expect(screen.queryByLabelText('B')).toBeNull();
+  press('Épaule');
   expect(screen.getByText("Vous avez atteint le nombre maximal d'entrées.")).toBeTruthy();
   expect(valueOf('multi')).toBe('["3","1"]');
   press('Fermer');

@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { textMatch } from '@/core/helpers/textMatch';
+import { fitText } from '@/core/helpers/typed';
 import { log, logDevelopment, logError, logWarning } from '@/platform/log';
 import { Slider } from '@/platform/slider';
 import {
@@ -13,6 +15,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
 import { Choice } from '@/ui/checkbox/Choice';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
+import { CutNotice } from '@/ui/fields/CutNotice';
 import { KeyboardRoom } from '@/ui/frame/KeyboardRoom';
 import { useSystemInsets } from '@/ui/frame/systemInsets';
 import { decodeEntities } from '@/ui/html/decodeEntities';
@@ -45,6 +48,9 @@ const ENGINE_KIT: TreviaKit = {
   Dialog: ({ onClose, ...handed }) => <ModalComponent {...handed} showModal closeModal={onClose} />,
   FullScreen,
   HtmlText,
+  CutNotice,
+  fitText,
+  textMatch,
   decodeEntities,
   removeTags: cutTags,
   log: { debug: (message) => logDevelopment(message, ''), info: log, warning: logWarning, error: logError },

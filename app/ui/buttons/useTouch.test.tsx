@@ -1,0 +1,51 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+
+import { Touchable } from './Touchable';
+
+const onPress = jest.fn();
+
+/** Touches controls at these places and times, and gives the names of those that were pressed. */
+function touch(touches: [label: string, pageX: number, timestamp: number][]) {
+  onPress.mockClear();
+  const labels = [...new Set(touches.map(([label]) => label))];
+  const controls = labels.map((label) => (
+    <Touchable key={label} label={label} onPress={() => onPress(label)}>
+      <Text>{label}</Text>
+    </Touchable>
+  ));
+  render(<>{controls}</>);
+  for (const [label, pageX, timestamp] of touches) {
+    fireEvent.press(screen.getByLabelText(label), { nativeEvent: { pageX, pageY: 100, timestamp } });
+  }
+  return onPress.mock.calls.flat();
+}
+
+test.each<[string, Parameters<typeof touch>[0], string[]]>([
+  [
+    'a double tap',
+    [
+      ['Supprimer', 50, 1000],
+      ['Confirmer', 54, 1200],
+      ['Confirmer', 54, 1400],
+    ],
+    ['Supprimer'],
+  ],
+  [
+    'a second tap after a look',
+    [
+      ['Supprimer', 50, 3000],
+      ['Confirmer', 54, 3600],
+    ],
+    ['Supprimer', 'Confirmer'],
+  ],
+  [
+    'two keys side by side',
+    [
+      ['1', 90, 5000],
+      ['4', 120, 5150],
+      ['4', 120, 5250],
+    ],
+    ['1', '4', '4'],
+  ],
+])('%s', (_, touches, pressed) => expect(touch(touches)).toEqual(pressed));
