@@ -21,7 +21,8 @@ const goBack = () => page.getByRole('link', { name: 'Retour', exact: true }).las
 async function writesOf(name: string | RegExp): Promise<string[]> {
   const writes: string[] = [];
   page.on('request', (request) => {
-    const [path] = /Delete\w+|ChangeStatus|create\/courrier|Create\w+|fichiers-travail/.exec(request.url()) ?? [];
+    const [path] =
+      /Delete\w+|ChangeStatus|StatusAndSharing|create\/courrier|Create\w+|fichiers-travail/.exec(request.url()) ?? [];
     if (path && request.method() !== 'OPTIONS') writes.push(path);
   });
   await tapTwice(button(name).first());
@@ -71,10 +72,13 @@ test('a double tap removes one file of a letter, and doesn’t send the letter w
   await expectInbox(page);
 });
 
-test('a double tap on a form’s "Supprimer" asks, and one on a task’s status leaves the next task alone', async () => {
+test('a double tap shares a form once, only asks before deleting it, and leaves the task below the tapped one alone', async () => {
   await openRecord(page, patient);
   await openTab(page, /Questionnaires/);
   await button(/^Séance d’éducation, .* planifié/).tap();
+  await press(page, 'Mode de partage');
+  await page.getByRole('radio', { name: 'Privé' }).tap();
+  expect(await writesOf('Sauvegarder')).toEqual(['StatusAndSharing']);
   // The screen gets the height at which the question's button appears right under the finger.
   const top = async (which: Locator) => {
     await which.tap({ trial: true });

@@ -28,8 +28,9 @@ async function openForm(sujet: string): Promise<void> {
   await press(page, 'Accéder au questionnaire');
 }
 
-async function leave(): Promise<void> {
+async function leave({ isEdited = false } = {}): Promise<void> {
   await goBack();
+  if (isEdited) await press(page, 'Quitter');
   await page.getByRole('button', { name: 'Accéder au questionnaire' }).waitFor();
   await goBack();
   await expectInbox(page);
@@ -138,7 +139,7 @@ test('a form in steps shows the current one, a long one adds up, and a broken on
   await see("Vous n'avez pas accès à cette partie.");
   await select('Étape').selectOption({ label: '1. Évaluation' });
   expect(await input('Besoin exprimé, obligatoire').inputValue()).toBe('Un lit médicalisé');
-  await leave();
+  await leave({ isEdited: true });
 
   await openForm(APPUIS_AVEC_FORMULAIRE.long);
   await press(page, 'Lot 10');

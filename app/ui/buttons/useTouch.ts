@@ -13,7 +13,10 @@ interface Touch {
   time: number;
 }
 
-/** How far apart the two touches of a double tap may be, in points, and how long, in milliseconds. */
+/**
+ * How far apart the two touches of a double tap may be, in points, and how long, in milliseconds. Touches on keys that
+ * stand side by side are farther apart.
+ */
 const REACH = 20;
 const HURRY = 500;
 
