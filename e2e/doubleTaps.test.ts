@@ -75,10 +75,13 @@ test('a double tap removes one file of a letter, and doesn’t send the letter w
 test('a double tap shares a form once, only asks before deleting it, and leaves the task below the tapped one alone', async () => {
   await openRecord(page, patient);
   await openTab(page, /Questionnaires/);
-  await button(/^Séance d’éducation, .* planifié/).tap();
+  await press(page, 'Remplir Plan d’aide');
   await press(page, 'Mode de partage');
   await page.getByRole('radio', { name: 'Privé' }).tap();
   expect(await writesOf('Sauvegarder')).toEqual(['StatusAndSharing']);
+  await goBack();
+
+  await button(/^Séance d’éducation, .* planifié/).tap();
   // The screen gets the height at which the question's button appears right under the finger.
   const top = async (which: Locator) => {
     await which.tap({ trial: true });

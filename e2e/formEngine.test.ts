@@ -145,7 +145,7 @@ test('a form in steps shows the current one, a long one adds up, and a broken on
   await press(page, 'Lot 10');
   await input('Article 10.19').fill('7');
   expect(await input('Total du lot 10').inputValue()).toBe('7');
-  await leave();
+  await leave({ isEdited: true });
 
   await openForm(APPUIS_AVEC_FORMULAIRE.casse);
   await see('Une erreur est survenue durant le chargement du questionnaire.');
