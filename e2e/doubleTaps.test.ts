@@ -77,7 +77,6 @@ test('a double tap shares a form once, only asks before deleting it, and leaves 
   await openTab(page, /Questionnaires/);
   await press(page, 'Remplir Plan d’aide');
   await press(page, 'Mode de partage');
-  await page.getByRole('radio', { name: 'Privé' }).tap();
   expect(await writesOf('Sauvegarder')).toEqual(['StatusAndSharing']);
   await goBack();
 

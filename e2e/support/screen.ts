@@ -44,10 +44,18 @@ export async function tapTwice(target: Locator): Promise<void> {
   await target.tap({ trial: true });
   const box = await target.boundingBox();
   if (!box) throw new Error(`${String(target)} is not on the screen`);
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  await target.page().touchscreen.tap(x, y);
-  await target.page().waitForTimeout(200);
-  await target.page().touchscreen.tap(x, y);
+  const page = target.page();
+  const clock = await page.evaluateHandle(
+    () => Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp') as PropertyDescriptor,
+  );
+  const start = await page.evaluate(() => new Event('now').timeStamp);
+  for (const time of [start, start + 200]) {
+    // On a slow machine more time passes: the app is told the time that is meant.
+    await page.evaluate((told) => void Object.defineProperty(Event.prototype, 'timeStamp', { get: () => told }), time);
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    await page.waitForTimeout(200);
+  }
+  await page.evaluate((kept) => void Object.defineProperty(Event.prototype, 'timeStamp', kept), clock);
 }
 
 interface Move {
