@@ -61,17 +61,27 @@ type NamedFichier = Pick<FichierTravail, 'Id' | 'idTemp'>;
 const isSameFichier = (one: NamedFichier, other: NamedFichier) =>
   other.idTemp ? one.idTemp === other.idTemp : isSameId(one.Id, other.Id);
 
+/** The newest upload of each message, by its signal. */
+const turns = new WeakMap<AbortSignal, Promise<unknown>>();
+
+/** Uploads the files of a message one after the other, so that they arrive in the order in which they are listed. */
+function inTurn(message: HeldBrouillon, work: () => Promise<void>): Promise<void> {
+  const turn = Promise.allSettled([turns.get(message.uploads)]).then(work);
+  turns.set(message.uploads, turn);
+  return turn;
+}
+
 const uploadFichier =
   (message: HeldBrouillon, fichier: FichierTravail, size = fichier.size): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { idTechPsIdentifie: account } = message.author;
-    const before = message.read();
-    if (before && isSentDocument(before, before.idDocumentTravail)) message.change(setIdDocumentTravail(0));
     const list = (added: Partial<FichierTravail>) => {
       const { fichiersTravail } = message.read() ?? {};
       if (fichiersTravail) message.change(setFichiersTravail([...fichiersTravail, { ...fichier, size, ...added }]));
     };
     const send = async () => {
+      const before = message.read();
+      if (before && isSentDocument(before, before.idDocumentTravail)) message.change(setIdDocumentTravail(0));
       const { Id: IdDocumentTravail } = await dispatch(saveDocumentTravail(message, size));
       const brouillon = message.read();
       if (!brouillon) return;
@@ -102,7 +112,7 @@ const uploadFichier =
       return error instanceof TooLargeError ? ATTACHMENTS_TOO_LARGE : NOT_UPLOADED;
     };
     await whileFetchingDoc(message, async () =>
-      valueOrThrow(await dispatch(plainAction({ name: 'upload', failure }, upload))),
+      valueOrThrow(await dispatch(plainAction({ name: 'upload', failure }, () => inTurn(message, upload)))),
     );
   };
 

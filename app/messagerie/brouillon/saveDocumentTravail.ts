@@ -14,9 +14,6 @@ export class TooLargeError extends Error {
   readonly isTooLarge = true;
 }
 
-/** The working documents being created, by draft: attachments added at the same time share one document. */
-const creations = new Map<string, Promise<Id>>();
-
 async function createDocument(
   message: HeldBrouillon,
   documentTravail: DocumentTravail,
@@ -44,12 +41,11 @@ export const saveDocumentTravail =
     const brouillon = message.read();
     if (!brouillon) throw new Error('The message was given up.');
     if (isEchangeTooLarge(brouillon, size)) throw new TooLargeError();
-    const { idBrouillon } = brouillon;
     const { idTechPsIdentifie: account } = message.author;
     const writing = { ...getState(), envoiMessage: brouillon, userConnectionInfos: message.author };
     const documentTravail = toDocumentTravail(writing);
 
-    const Id = documentTravail.Id || (await creations.get(idBrouillon));
+    const { Id } = documentTravail;
     if (Id) {
       try {
         await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id }, account, message.uploads);
@@ -62,9 +58,5 @@ export const saveDocumentTravail =
     }
     const fresh = { ...documentTravail, Id: documentTravail.TypeConversation ? null : 0 };
     const isRequest = isSollicitation(getCreationType(writing));
-    const creation =
-      creations.get(idBrouillon) ??
-      createDocument(message, fresh, isRequest, account).finally(() => creations.delete(idBrouillon));
-    creations.set(idBrouillon, creation);
-    return { Id: await creation };
+    return { Id: await createDocument(message, fresh, isRequest, account) };
   };

@@ -13,6 +13,7 @@ import type { Workflow } from '../workflow/workflow.types';
 import { workflowSelectors } from '../workflow/workflowSelectors';
 import { WorkflowService } from '../workflow/WorkflowService';
 import { addNonEnvoye, resetWorkflow } from '../workflow/workflowSlice';
+import { getWorkflowVisit } from '../workflow/workflowVisit';
 import {
   setFacturationPsTeleexpertise,
   setModeFinalisation,
@@ -79,6 +80,8 @@ export const deleteDocumentTravail = generate<Workflow>('delete-document-travail
 export const closeWorkflow = generate<string | void>('close-workflow', (idWorkflow, { dispatch, getState }) => {
   const workflow = workflowSelectors.current(getState());
   if (idWorkflow && idWorkflow !== workflow.idWorkflow) return;
+  // If the message is taken up again, what is still being done for its files no longer counts.
+  getWorkflowVisit(getState).end();
   dispatch(resetWorkflow());
   // The store holds the preferences of one expert only, and an open conversation needs them too: they are cleared only
   // when no conversation is open.

@@ -3,6 +3,7 @@ import { isSameId } from '@/core/ids';
 import { isEqualData, keepUnchanged } from '@/core/keepUnchanged';
 import type { Brouillon } from '../brouillon/brouillon.types';
 import type { EntreeConversation, OpenConversation } from '../boites/conversation.types';
+import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import { getKey, type Membre } from './people';
 
 const timeOf = ({ dateHeure }: { dateHeure: string }): number => Date.parse(dateHeure);
@@ -120,17 +121,16 @@ function keepDeleted(before: Echange[], after: Echange[]): Echange[] {
 
 /** Whether a message whose sending seemed to fail has arrived after all, because only the answer was lost. */
 export function hasArrived(
-  {
-    commentaire,
-    dernierEchange,
-    fichiersTravail,
-  }: Pick<Brouillon, 'commentaire' | 'dernierEchange' | 'fichiersTravail'>,
+  sent: Pick<Brouillon, 'commentaire' | 'dernierEchange' | 'dernierEnvoi' | 'fichiersTravail'>,
   { idTechPsDelegant, listeEchanges }: Pick<ConversationDetail, 'idTechPsDelegant' | 'listeEchanges'>,
 ): boolean {
+  const { commentaire, dernierEchange, fichiersTravail } = sent;
   const known = listeEchanges.findIndex(({ idEchange }) => isSameId(idEchange, dernierEchange));
   if (dernierEchange === undefined || (dernierEchange !== null && known < 0)) return false;
   // Two photos without a text can't be told apart. Sending one again does no harm: the server knows its document.
   if (!commentaire.trim()) return false;
+  // A photo that was put in the place of the sent one hasn't arrived with it.
+  if (!fichiersTravail.every(({ IdDocumentTravail }) => isSentDocument(sent, IdDocumentTravail))) return false;
   return listeEchanges
     .slice(known + 1)
     .some(

@@ -89,18 +89,16 @@ beforeEach(() => {
   backEnd.answers[''] = () => HELD;
 });
 
-test('attachments added at once share one document, and the message waits for all of them', async () => {
+test('attachments added at once share one document in their order, and the message waits for all of them', async () => {
   await open(1, [brume, tisane]);
   await attach('un.pdf');
   await attach('deux.v2.pdf');
   await answer('CreateDocumentTravail', { Id: 50 });
-  expect(backEnd.isAsked('CreateDocumentTravail')).toBe(false);
-  await answer('UpdateDocumentTravail', null);
+  expect(backEnd.names().filter((name) => name === 'CreateDocumentTravail')).toHaveLength(1);
 
   expect(await answer('CreateFichierTravail', 1)).toMatchObject({ fichierTravail: { IdDocumentTravail: 50 } });
   expect(await outcomeOf(store.dispatch(send()))).toBe('Envoi échoué');
-  expect(backEnd.isAsked('UpdateDocumentTravail')).toBe(false);
-
+  await answer('UpdateDocumentTravail', null);
   expect(await answer('CreateFichierTravail', 2)).toMatchObject({ fichierTravail: { IdDocumentTravail: 50 } });
   expect(nameOfFiles()).toEqual(['un', 'deux.v2']);
   expect(draft().docIsFetching).toBe(false);
@@ -267,6 +265,18 @@ describe('after a sending that got no answer, the next one takes along what the 
     expect(await answer('CreateFichierTravail', 3)).toMatchObject(fileOf(52, 'un'));
     expect(await answer('CreateFichierTravail', 4)).toMatchObject(fileOf(52, 'deux'));
     expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '52' });
+  });
+
+  test('with a photo that took the place of the one that has arrived', async () => {
+    await takeOff('un');
+    await attach('deux.pdf');
+    await answer('CreateDocumentTravail', { Id: 51 });
+    await answer('CreateFichierTravail', 2);
+    void store.dispatch(loadCurrentConversationDetail());
+    const sent = aMessage(11, { commentaire: 'Bonjour', listeDocuments: [{ nomDocument: 'un', idLocalDoc: 1 }] });
+    await answer('/Chat/1', aDetail(1, { listeDestinataires: [brume], listeEchanges: [aMessage(10), sent] }));
+    expect(draft().commentaire).toBe('Bonjour');
+    expect(nameOfFiles()).toEqual(['deux']);
   });
 
   test('with its file after a changed text, in a document that the server has not sent', async () => {

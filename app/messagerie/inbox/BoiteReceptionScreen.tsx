@@ -3,18 +3,17 @@ import { use, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
-import { appState } from '@/platform/appState';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { Reachable } from '@/ui/frame/Reachable';
 import { fill, middle, WHITE } from '@/ui/styles/shared';
 import { HomeMainTabs } from '../home/HomeMainTabs';
 import { leavePatientBoite } from '../boites/boitesActions';
 import { loadConversations } from '../boites/inboxActions';
-import { nextNonEnvoyeSelector, offerNonEnvoye, offerPostponed } from '../envoi/offerNonEnvoye';
 import { useAcceptedCall } from '../visio/useAcceptedCall';
 import { AbsenceBanner } from './AbsenceBanner';
 import { ListeConversations } from './ListeConversations';
 import { MenuBoutonPlus } from './MenuBoutonPlus';
+import { useNonEnvoyes } from './useNonEnvoyes';
 
 /** The first screen of messaging: the inbox. */
 export function BoiteReceptionScreen() {
@@ -31,25 +30,11 @@ export function BoiteReceptionScreen() {
     wasOnline.current = isOnline;
   }, [dispatch, isOnline]);
 
+  useNonEnvoyes();
+  // An open patient's record uses the inbox's list for its own conversations. When the inbox comes back to the front, it
+  // selects its first box again.
   const navigation = use(NavigationContext);
-  useEffect(
-    () =>
-      navigation?.addListener('focus', () => {
-        // An open patient's record uses the inbox's list for its own conversations. When the inbox comes back to the
-        // front, it selects its first box again.
-        dispatch(leavePatientBoite());
-        dispatch(offerPostponed());
-      }),
-    [dispatch, navigation],
-  );
-  useEffect(
-    () => appState.addListener(() => dispatch(navigation?.isFocused() ? offerPostponed() : offerNonEnvoye())),
-    [dispatch, navigation],
-  );
-  const nonEnvoye = useCommonSelector(nextNonEnvoyeSelector);
-  useEffect(() => {
-    if (nonEnvoye) dispatch(offerNonEnvoye());
-  }, [dispatch, nonEnvoye]);
+  useEffect(() => navigation?.addListener('focus', () => dispatch(leavePatientBoite())), [dispatch, navigation]);
 
   return (
     <View style={styles.screen}>

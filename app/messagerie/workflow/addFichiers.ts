@@ -66,13 +66,14 @@ const attach =
           });
         };
         const { ok } = await dispatch(plainAction({ name: 'attach' }, upload));
+        if (!visit.isCurrent()) return;
         const listed = findFichier(getState(), idTemp);
         const { id, documentTravail } = saved;
         dispatch(updateFichierFromStore({ idTemp, id, documentTravail, status: ok ? 'fulfilled' : 'rejected' }));
         if (!ok && listed) showToast(`Impossible d'ajouter le fichier ${listed.libelle}`);
         // The server may have stored a file that has failed here or was removed. The message gets a new working
         // document, so that this file isn't sent without being shown.
-        if (!(ok && listed) && documentTravail && visit.isCurrent()) dispatch(giveUpDocumentTravail(documentTravail));
+        if (!(ok && listed) && documentTravail) dispatch(giveUpDocumentTravail(documentTravail));
       }),
     );
   };

@@ -64,7 +64,7 @@ export const deleteFichier =
   async (dispatch, getState) => {
     const removed = findFichier(getState(), idTemp);
     if (!removed) return;
-    if (!removed.id) {
+    if (!removed.id || !removed.documentTravail) {
       dispatch(deleteFichierFromStore({ idTemp }));
       dispatch(endUpload(idTemp));
       return;

@@ -4,6 +4,8 @@ import { filePicker, type PickedPhoto } from '@/platform/filePicker';
 import { files } from '@/platform/files';
 import { backEnd, Created, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
+import { closeWorkflow } from '../conversation/conversationActions';
+import { sendMessageNewConversation } from '../envoi/sendCreation';
 import { mimeTypeOf } from '../piecesJointes/piecesJointes.rules';
 import { addExistingFichierTravail, createFichierTravail, pickAndSelectPhotos } from './addFichiers';
 import { deleteFichier, updateFichierDate, updateFichierType } from './changeFichiers';
@@ -83,6 +85,28 @@ test('the pages of a letter are uploaded in their order, and a failed one keeps 
     await answer(UPLOAD, value);
   }
   expect(read().documents?.map(({ id }) => id)).toEqual(['51', undefined, '53']);
+});
+
+test('an unsent message that is left during an upload leaves with that file once it is taken up again', async () => {
+  startConversation();
+  store.dispatch(updateWorkflowField.simple('create-conversation', 'objet', 'Talon'));
+  backEnd.answers['create/conversation'] = () => NO_NETWORK;
+  await store.dispatch(sendMessageNewConversation());
+  await add('talon.jpg');
+  await store.dispatch(closeWorkflow());
+  const [unsent] = store.getState().workflow.nonEnvoyes ?? [];
+  void store.dispatch(startWorkflow(unsent));
+  expect(read()).toMatchObject({ valide: true, documents: [{ libelle: 'talon' }] });
+  await answer(UPLOAD, NO_NETWORK);
+  expect(read().valide).toBe(true);
+
+  backEnd.answers['document-travail'] = () => new Created({ id: 50, source: 'K' });
+  backEnd.received = [];
+  void store.dispatch(sendMessageNewConversation());
+  await settle();
+  await answer(UPLOAD, new Created(61));
+  expect(backEnd.received.find(({ request }) => request === UPLOAD)?.query).toMatchObject({ idDocumentTravail: '50' });
+  expect(bodiesOf('create/conversation')).toMatchObject([{ idDocumentTravail: 50 }]);
 });
 
 test('a message waits for its photos from the first tap', async () => {

@@ -95,6 +95,17 @@ function nameInSubject(workflow: Workflow, name: string): void {
   workflow.objet = kept || name;
 }
 
+/**
+ * For a message that was left during an upload: the file is uploaded when the message is sent, with all others into a new
+ * working document.
+ */
+function keepPendingFiles({ documents, documentTravail }: Workflow): Pick<Workflow, 'documents' | 'documentTravail'> {
+  if (!documents?.some(({ status }) => status === 'pending')) return { documents, documentTravail };
+  const keep = (document: WorkflowDocument): WorkflowDocument =>
+    document.status === 'pending' ? { ...document, id: document.idTemp, status: 'fulfilled' } : document;
+  return { documents: documents.map(keep) };
+}
+
 const fields = {
   updateSimpleWorkflowFieldSync: change<SimpleField>((workflow, { key, val }) =>
     Object.assign(workflow, { [key]: val }),
@@ -250,7 +261,9 @@ export const workflowSlice = createSlice({
     addNonEnvoye: (state, { payload }: PayloadAction<WorkflowStart>) => {
       // The thread in which a request is written opens only from its first screen.
       const etape = payload.etape && 'configure';
-      (state.nonEnvoyes ??= []).push({ ...payload, etape, sendStatus: 'rejected' });
+      const { documents, documentTravail } = keepPendingFiles(payload);
+      const kept = { ...payload, documents, documentTravail, nbTravauxFichiers: 0 };
+      (state.nonEnvoyes ??= []).push({ ...kept, etape, sendStatus: 'rejected' });
     },
     dropNonEnvoye: (state, { payload }: PayloadAction<WorkflowStart>) => {
       state.nonEnvoyes = state.nonEnvoyes?.filter(({ idWorkflow }) => idWorkflow !== payload.idWorkflow);

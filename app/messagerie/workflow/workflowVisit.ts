@@ -4,10 +4,11 @@ import { workflowSelectors } from './workflowSelectors';
 
 let last: { idWorkflow?: string; visit: Visit } | null = null;
 
-/** A visit that lasts as long as the present message. Every caller gets the same one. */
+/** A visit that lasts until the present message is left. Every caller gets the same one. */
 export function getWorkflowVisit(getState: () => RootState): Visit {
   const readMark = () => workflowSelectors.current(getState()).idWorkflow;
   const idWorkflow = readMark();
-  if (!idWorkflow || last?.idWorkflow !== idWorkflow) last = { idWorkflow, visit: createVisit(readMark) };
+  if (!idWorkflow || last?.idWorkflow !== idWorkflow || !last.visit.isCurrent())
+    last = { idWorkflow, visit: createVisit(readMark) };
   return last.visit;
 }
