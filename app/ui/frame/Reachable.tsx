@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { useKeptFocus } from '@/platform/keptFocus';
 import { fill } from '../styles/shared';
-import { useKeptFocus } from './useKeptFocus';
 
 interface ReachableProps {
   when: boolean;
