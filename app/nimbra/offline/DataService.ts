@@ -74,9 +74,9 @@ export class DataService {
       let isWithdrawn = false;
       // A copy that was deleted meanwhile doesn't come back.
       await changeEntry<Patient>(KEYS.patient(patient.Id), (copy) => {
-        isWithdrawn = Boolean(copy?.IsConsenting && !patient.IsConsenting);
+        isWithdrawn = copy?.IsConsenting === true && patient.IsConsenting === false;
         isRenewed = copy !== undefined && !isWithdrawn;
-        return copy && isRenewed ? { ...patient, accountId: copy.accountId } : undefined;
+        return copy && isRenewed ? { ...copy, ...patient, accountId: copy.accountId } : undefined;
       });
       if (isRenewed) await storage.setItem(KEYS.saveDate(patient.Id), JSON.stringify(new Date()));
       if (isWithdrawn) await this.deletePatient(idTechPs, patient.Id);

@@ -383,6 +383,7 @@ describe('each reading with network', () => {
 
   test.each([
     ['a consent that was withdrawn', { Id: 1, IsConsenting: false }, 7, 0],
+    ['an answer that says nothing of the consent', { Id: 1 }, 7, 1],
     ['a refusal', new Refusal(403, '{"Message":"Hors du cercle de soins"}'), 8, 0],
     ['a refusal to another account', new Refusal(403, '{"Message":"Hors du cercle de soins"}'), 7, 1],
     ['a gateway that refuses', new Refusal(403, '<html>'), 8, 1],
