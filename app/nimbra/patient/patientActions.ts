@@ -2,10 +2,10 @@ import { answered } from '@/core/answers';
 import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
-import { renewCopies } from '../offline/patientCopies';
+import { isRefused, renewCopies } from '../offline/patientCopies';
 import { AddressService } from '../services/AddressService';
 import type { Patient } from '../services/PatientService.types';
-import { setAdresses, setPatientData, setPatientOutdated } from './patientSlice';
+import { setAdresses, setPatientData, setPatientUnread } from './patientSlice';
 import { getPatientVisit } from './patientVisit';
 import { readPatient } from './readPatient';
 
@@ -25,7 +25,7 @@ export const reloadOpenPatient = (patientId: Id, failure = 'Le dossier n’a pas
       const answer = await visit?.ask('patientData', readPatient(patientId).then(answered));
       if (answer) dispatch(setPatientData(answer.value));
     } catch (error) {
-      if (visit?.isCurrent()) dispatch(setPatientOutdated());
+      if (visit?.isCurrent()) dispatch(setPatientUnread(isRefused(error) ? 'refused' : 'failed'));
       throw error;
     }
   });

@@ -18,8 +18,8 @@ interface OpenRecord {
   /** Identifies the visit: opening the same patient again gives another number. */
   visitId: number | null;
   patientData: Patient | null;
-  /** Whether the newest reading of the patient has failed, so that `patientData` may be old. */
-  isOutdated: boolean;
+  /** Why the newest reading of the patient gave nothing, so that `patientData` may be old; null after a success. */
+  unread: 'failed' | 'refused' | null;
   /** The star as the user has set it in this visit. An answer that comes later may be older. */
   chosenFavorite: boolean | null;
   patientHabilitations: Habilitation[];
@@ -41,7 +41,7 @@ export interface PatientState extends OpenRecord {
 const NO_RECORD: OpenRecord = {
   visitId: null,
   patientData: null,
-  isOutdated: false,
+  unread: null,
   chosenFavorite: null,
   patientHabilitations: [],
   patientStatus: [],
@@ -81,11 +81,9 @@ export const patientSlice = createSlice({
       // The platform's answer doesn't name the account for which the patient was saved on the device.
       const { accountId } = state.patientData ?? {};
       state.patientData = { accountId, ...payload, IsConnectedUserFavorite };
-      state.isOutdated = false;
+      state.unread = null;
     },
-    setPatientOutdated: (state) => {
-      state.isOutdated = true;
-    },
+    setPatientUnread: set('unread'),
     setPatientFavorite: (state, { payload }: PayloadAction<boolean>) => {
       if (!state.patientData) return;
       state.chosenFavorite = payload;
@@ -110,7 +108,7 @@ export const {
   patientOpened,
   patientClosed,
   setPatientData,
-  setPatientOutdated,
+  setPatientUnread,
   setPatientFavorite,
   setPatientHabilitations,
   setPatientStatus,

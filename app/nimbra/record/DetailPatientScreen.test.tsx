@@ -7,6 +7,7 @@ import { backEnd, Refusal } from '@/testing/backEnd';
 import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected } from '@/testing/startStore';
 import { DataService } from '../offline/DataService';
+import { reloadOpenPatient } from '../patient/patientActions';
 import { openPatientRecord } from '../patient/patientVisit';
 import { useRightsOnFile } from './useRightsOnFile';
 
@@ -61,4 +62,9 @@ test('an old copy says so until the patient was read, and who is refused keeps n
   expect(isSaid(/dossier n’a pas pu être actualisé/)).toBe(true);
   expect(await press({ ...working, [RIGHTS]: () => new Refusal(403) })).toEqual(['TARDIF', null]);
   expect(isSaid(/n’a pas pu être actualisé/)).toBe(false);
+
+  backEnd.answers[PATIENT] = () => new Refusal(403, '{"Message":"Hors du cercle de soins"}');
+  await act(async () => void store.dispatch(reloadOpenPatient(1, '')));
+  await wait();
+  expect([isSaid(/plus accès à ce dossier/), isSaid(/Réessayer/)]).toEqual([true, false]);
 });

@@ -19,6 +19,7 @@ import { useRightsOnFile } from './useRightsOnFile';
 
 const NO_RIGHTS = 'Vos droits sur ce dossier n’ont pas pu être chargés.';
 const OUTDATED = 'Le dossier n’a pas pu être actualisé.';
+const REFUSED = 'Vous n’avez plus accès à ce dossier.';
 
 type Props = ScreenProps<'DetailPatient'>;
 
@@ -38,7 +39,7 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
   const isOnline = useCommonSelector(({ globalStatus }) => globalStatus.hasInternetConnection);
   const isOpen = useCommonSelector(({ patient }) => patient.visitId === visit.id);
   // For a patient who isn't fully loaded yet, his card says so itself.
-  const isOutdated = useCommonSelector(({ patient }) => patient.isOutdated && !patient.patientData?.isOutline);
+  const unread = useCommonSelector(({ patient }) => (patient.patientData?.isOutline ? null : patient.unread));
   const isRedirecting = useCommonSelector(({ notification }) => notification.isLoadingForRedirection);
   const rights = useRightsOnFile();
   useRecordHeader({ route, navigation }, visit, isOpen);
@@ -60,6 +61,7 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
   );
 
   const hasNoRights = rights.status === 'failed';
+  const isRefused = unread === 'refused';
   const retry = () => {
     rights.reload();
     void dispatch(reloadOpenPatient(visit.patient.Id, ''));
@@ -67,8 +69,11 @@ function Record({ route, navigation, visit }: Props & { visit: PatientVisit }) {
   const isWaiting = isOpen && rights.status === 'loading' && rights.value === undefined;
   return (
     <View style={commonStyles.container}>
-      {isOnline && (hasNoRights || isOutdated) && (
-        <RetryNotice text={hasNoRights ? NO_RIGHTS : OUTDATED} onRetry={retry} />
+      {isOnline && (hasNoRights || unread) && (
+        <RetryNotice
+          text={isRefused ? REFUSED : hasNoRights ? NO_RIGHTS : OUTDATED}
+          onRetry={isRefused ? undefined : retry}
+        />
       )}
       <RecordPanes />
       <DetailPatientFABComponent />
