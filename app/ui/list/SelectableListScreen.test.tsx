@@ -133,6 +133,11 @@ describe('with a search', () => {
     await settle();
     expect([isTicked(ALINE), isTicked(CELIE), screen.queryByText(BASILE.Name)]).toEqual([true, false, null]);
     fireEvent.press(box(CELIE));
+    type('zoé');
+    launch();
+    questions.get('zoé')?.resolve([]);
+    await settle();
+    expect([isTicked(CELIE), screen.queryAllByText("Il n'y a rien à afficher.")]).toEqual([true, [expect.anything()]]);
     validate();
     expect(validateFunction).toHaveBeenCalledWith([ALINE, CELIE]);
   });

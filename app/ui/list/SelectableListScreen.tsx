@@ -7,6 +7,7 @@ import type { GlyphName } from '../icons/Glyph';
 import { fill, WHITE } from '../styles/shared';
 import type { SearchCriteria } from './criterias';
 import { List } from './List';
+import { ListState } from './ListState';
 import { SearchPanel } from './SearchPanel';
 import { SelectableListeLineComponent } from './SelectableListeLineComponent';
 import { isSelected, press, type SelectableElement } from './selection';
@@ -62,6 +63,7 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
   if (ticked.number !== shown.number) setTicked({ number: shown.number, elements: selection });
   const kept = multiselect && parameters.search ? ticked.elements : [];
   const elements = [...kept.filter((element) => !isSelected(shown.elements, element)), ...shown.elements];
+  const hasFoundNobody = status === 'ready' && shown.number > 0 && shown.elements.length === 0;
 
   const sendData = (chosen = selection) => {
     // A second touch must neither send again nor close the screen below.
@@ -112,6 +114,7 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
         )}
         status={status}
         texts={TEXTS}
+        footer={hasFoundNobody && elements.length > 0 ? <ListState status={status} texts={TEXTS} /> : null}
         onRefresh={searchFunction && search}
       />
     </View>
