@@ -159,7 +159,7 @@ test('removing himself, he ends on the patient list', async () => {
   await patientLine(page, patient.nomUsuel).filter({ hasText: patient.prenom }).waitFor({ state: 'detached' });
 });
 
-test('in MIRVO he sees the modules, and chooses a colleague’s establishment and unit', async () => {
+test('in MIRVO he adds the holder of a module to the circle, and chooses a colleague’s establishment and unit', async () => {
   const nurse = COMPTES.MIRVO.infirmiere.nom;
   await page.close();
   page = await pairWithPin(world, 3, COMPTES.MIRVO.medecin, 'MIRVO');
@@ -168,7 +168,14 @@ test('in MIRVO he sees the modules, and chooses a colleague’s establishment an
   await page.getByRole('tab', { name: 'Habilitations modules' }).tap();
   await button(', habilité').nth(1).waitFor();
   expect(await button('^Modifier ').count()).toBe(0);
+  const [holder] = ((await button(', habilité').first().getAttribute('aria-label')) ?? '').split(',');
   await page.getByRole('tab', { name: 'Habilitations dossier' }).tap();
+  await add(page, "Ajouter un professionnel via l'annuaire");
+  await search(page, "Rechercher via l'annuaire", holder);
+  await choose(page, holder);
+  await see('Rôle(s) associé(s)');
+  await goBack();
+  await button(`^Modifier .*${holder}`).waitFor();
 
   await edit(nurse);
   await select('Établissement').selectOption({ index: 1 });

@@ -39,6 +39,19 @@ async function sent(path: string, act: () => Promise<unknown>) {
 }
 const bodyOf = async (path: string, act: () => Promise<unknown>) => (await sent(path, act)).postDataJSON() as unknown;
 
+/** Opens the notification of a stay that only its hospital may change: the patient's record opens, without an editor. */
+async function readFedStay(phone: number): Promise<void> {
+  const { login } = COMPTES.ZOLVA.medecin;
+  const cible = 'Une hospitalisation venue du flux hospitalier';
+  const { message } = await world.tellRegion<{ message: object }>('/notifications', { edition: 'ZOLVA', login, cible });
+  const stay = page.waitForResponse(/GetPatientHospitalizationById/);
+  await world.tellPhone(phone, 'push', { ...message, notification: {}, isOpened: true });
+  await stay;
+  await page.getByRole('tab', { name: /Hospitalisations/ }).tap();
+  expect(await button(/^Modifier le séjour : Clinique/).isDisabled()).toBe(true);
+  await goBack();
+}
+
 async function dial(entry: string): Promise<void> {
   await press(page, 'Nouveau');
   await press(page, entry);
@@ -416,9 +429,10 @@ test(
 );
 
 test(
-  'in ZOLVA, west of Greenwich, a search is narrowed by a year and a file is made from the directory',
+  'in ZOLVA, west of Greenwich, a hospital’s own stay is only read, a search is narrowed by a year, and a file is made from the directory',
   async () => {
     page = await pairWithPin(world, 3, COMPTES.ZOLVA.medecin, 'ZOLVA');
+    await readFedStay(3);
     const session = await page.context().newCDPSession(page);
     await session.send('Emulation.setTimezoneOverride', { timezoneId: 'America/Martinique' });
     await openTab(page, /Dossiers/);
@@ -454,7 +468,15 @@ test(
     await press(page, 'Quitter sans attendre');
     await see('Le patient a bien été créé.');
     await press(page, 'Créer un nouveau patient');
-    // The year that narrowed the search says nothing about the day.
+    // Neither a year nor an age is a date of birth.
+    expect(await field('Date de naissance *').inputValue()).toBe('');
+    await goBack();
+    await goBack();
+    await pick('Critère de naissance', 'Âge');
+    await field('Âge').fill('40');
+    await field('Nom').fill('Zzyzx');
+    await press(page, 'Rechercher');
+    await button('Créer le patient').waitFor();
     expect(await field('Date de naissance *').inputValue()).toBe('');
   },
   LONG,

@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
+import { knownIdentities } from '../demo/region/seed/identities';
 import { SUJETS } from '../demo/region/seed/knownConversations';
+import { createSeed } from '../demo/region/seed/seed';
 import { findPatient, openPatientList, openRecord, patientLine, searchPatient } from './support/patients';
 import { expectInbox, openDrawer, openTab, pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
@@ -279,7 +281,8 @@ const readAnswers = () =>
     Array.from(document.querySelectorAll('input, textarea, [role=radio], [role=checkbox]'))
       .filter((element) => element.checkVisibility())
       .map((element) => [
-        element.getAttribute('aria-label'),
+        // A mistake follows the name until the form is opened again.
+        element.getAttribute('aria-label')?.split(',')[0],
         (element as HTMLInputElement).value ?? element.getAttribute('aria-checked'),
       ]),
   );
@@ -452,8 +455,18 @@ describe('two people in the same forms', () => {
   });
 });
 
-test('DANTEL says "Formulaire" and lets a new one become private', async () => {
+test('in DANTEL a stored "ENFANT 2" lets the e-mail be corrected; a "Formulaire" becomes private', async () => {
   page = await pairWithPin(world, 3, COMPTES.DANTEL.infirmiere, 'DANTEL');
+  const newborn = knownIdentities(createSeed(), 'DANTEL').nouveauNe;
+  if (!newborn) throw new Error('The region has no newborn.');
+  await openRecord(page, newborn);
+  await press(page, 'Modifier le dossier');
+  expect(await input('1er prénom de naissance *').inputValue()).toBe('ENFANT 2');
+  await press(page, 'Coordonnées');
+  await input('Email').fill('parents@courriel.example');
+  await press(page, 'Valider');
+  await button('parents@courriel.example').waitFor();
+  await goBack();
   await openRecord(page, findPatient('complet', 'DANTEL'));
   await openTab(page, /Formulaires/);
   await createForm('Diabète', 'Séance d’éducation', 'Formulaire');

@@ -41,6 +41,7 @@ function identityParticulars(place: Place, patient: Patient): Identity | undefin
     ['transmis', { ...verified, IdentityCardFileKey: `transmis-${patient.ippr}` }],
     ['referentiel', { ...verified, IDCardType: 'IDENTITÉ VALIDÉ PAR LE RÉFÉRENTIEL RÉGIONAL' }],
     ['etranger', { BirthCountry: 'PORTUGAL', BirthCodeInsee: '99139', BirthCity: 'Vila da Lua', BirthCP: '' }],
+    ['nouveauNe', { BirthFirstName: 'ENFANT 2', BirthFirstNameList: 'ENFANT 2' }],
     ['communeDisparue', { ...verified, BirthCity: 'Grelot-les-Bains', BirthCP: '00905', BirthCodeInsee: '00901' }],
   ];
   const known = knownOf(place);

@@ -15,6 +15,7 @@ const PARTICULARITES = {
   transmis: 'Document transmis au SRIR',
   referentiel: 'Identité validée par le référentiel régional',
   etranger: 'Né à l’étranger',
+  nouveauNe: 'Nouveau-né, enregistré sous le prénom « ENFANT 2 »',
   communeDisparue: 'Identité vérifiée, commune de naissance absente de la nomenclature',
 };
 

@@ -2,7 +2,7 @@ import type { EditionCode } from '@/core/config/types';
 import type { PushMessage } from '@/platform/push/types';
 import { eventsOf } from '../coordination/agenda';
 import { knownDossier } from '../coordination/dossiers';
-import { staysOf } from '../coordination/stays';
+import { FEED_USER, staysOf } from '../coordination/stays';
 import { tasksOf } from '../coordination/tasks';
 import type { Conversation } from '../messagerie/records';
 import { aboutConversation, aboutDossier, aboutEvent, aboutStay, aboutTask, notify } from '../notify';
@@ -40,7 +40,8 @@ function listPatientTargets(region: Region, person: Professionnel): Targets {
   if (person.edition === 'VORNE') return {};
   const place = { region, edition: person.edition };
   const dossier = knownDossier(place, 'complet');
-  const [stay] = staysOf(place).values();
+  const [stay, ...otherStays] = staysOf(place).values();
+  const fedStay = otherStays.find(({ createdBy: [author] }) => author === FEED_USER.Id);
   const id = Number(person.idTechPs);
   const event = [...eventsOf(place).values()].find(
     ({ userIds, patients }) => userIds.includes(id) && patients.length > 0,
@@ -51,6 +52,7 @@ function listPatientTargets(region: Region, person: Professionnel): Targets {
     'Un événement': event && aboutEvent(event.id),
     'Une tâche': task && aboutTask(task.id),
     'Une hospitalisation': stay && aboutStay(stay.Id, stay.patientId),
+    'Une hospitalisation venue du flux hospitalier': fedStay && aboutStay(fedStay.Id, fedStay.patientId),
     'Un dossier disparu': aboutDossier(GONE),
     'Un événement disparu': aboutEvent(GONE),
     'Une hospitalisation disparue': dossier && aboutStay(GONE, dossier.id),

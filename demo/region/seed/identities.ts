@@ -1,7 +1,15 @@
 import type { EditionCode } from '@/core/config/types';
 import type { Patient } from './patients';
 
-const IDENTITES = ['ordinaire', 'verifie', 'transmis', 'referentiel', 'etranger', 'communeDisparue'] as const;
+const IDENTITES = [
+  'ordinaire',
+  'verifie',
+  'transmis',
+  'referentiel',
+  'etranger',
+  'communeDisparue',
+  'nouveauNe',
+] as const;
 
 export type IdentiteConnue = (typeof IDENTITES)[number];
 
