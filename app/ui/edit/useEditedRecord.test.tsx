@@ -118,6 +118,20 @@ test('what is put back is also saved if the unanswered save arrives only after a
   expect(sent.at(-1)).toEqual({ ...TAPPED, roles: [] });
 });
 
+test('what is put back is also saved if the older of two unanswered saves arrives last', async () => {
+  const { server, sent, save, type } = await openEditor();
+  server.losesAnswers = true;
+  await type({ isGiven: false });
+  await save();
+  const late = server.elsewhere;
+  server.elsewhere = TAPPED;
+  await type({ isGiven: true });
+  await save();
+  Object.assign(server, { losesAnswers: false, elsewhere: late });
+  await save();
+  expect(sent.at(-1)).toEqual(TAPPED);
+});
+
 test('a refusal stays beside a colleague’s change that gives no access either', async () => {
   const { server, sent, save, type } = await openEditor();
   await type({ isGiven: false });

@@ -36,8 +36,8 @@ interface Held<Stored, Form> {
   form: Form;
   /** Whether the user has seen the refusal that the record holds. */
   knowsRefusal: boolean;
-  /** The values of a save that got no answer: the record may hold them, so that a value that was put back is a change. */
-  sent?: Form;
+  /** The values of the saves that got no answer: the record may hold any, so that a value that was put back is a change. */
+  sent: Form[];
 }
 
 /**
@@ -51,9 +51,11 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   const isRefused = (form: Form) => Boolean(refusal?.isIn(form));
   const [held, setHeld] = useState<Held<Stored, Form>>(() => {
     const form = toForm(given);
-    return { stored: given, seen: form, form, knowsRefusal: isRefused(form) };
+    return { stored: given, seen: form, form, sent: [], knowsRefusal: isRefused(form) };
   });
   const [shown, setShown] = useState<Stored | undefined>(given);
+  // Once a save has read the record, the answer to the opening's reading would be an old one.
+  const [isReadAgain, setIsReadAgain] = useState(false);
   const opening = useLoad({
     name,
     ask: async () => (await read()) ?? null,
@@ -65,15 +67,15 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   const update = (last: Held<Stored, Form>, stored: Stored): Held<Stored, Form> => {
     const seen = toForm(stored);
     const changed = mergeChanges(last.seen, last.form, seen, settings);
-    const merged = last.sent ? mergeChanges(last.sent, last.form, changed, settings) : changed;
+    const merged = last.sent.reduce((fresh, one) => mergeChanges(one, last.form, fresh, settings), changed);
     const isNewRefusal = isRefused(seen) && !last.knowsRefusal;
     const form = (isNewRefusal && refusal?.accept?.(merged)) || merged;
-    // The unanswered save may still arrive after this reading.
-    const sent = last.sent && mergeChanges(last.seen, last.sent, seen, settings);
+    // An unanswered save may still arrive after this reading.
+    const sent = last.sent.map((one) => mergeChanges(last.seen, one, seen, settings));
     return { stored, seen, form, sent, knowsRefusal: isRefused(seen) && (last.knowsRefusal || isRefused(form)) };
   };
   const newest = opening.value ?? given;
-  if (newest && newest !== shown) {
+  if (newest && newest !== shown && !isReadAgain) {
     setShown(newest);
     setHeld(update(held, newest));
   }
@@ -93,6 +95,7 @@ export function useEditedRecord<Stored extends object, Form extends object>(
   const save = async <Result>(send: (form: Form, stored: Stored | undefined) => Promise<Result>): Promise<Result> => {
     if (!held.stored) return send(held.form, undefined);
     const newest = await readAgain(read);
+    setIsReadAgain(true);
     const { form, seen, knowsRefusal } = update(held, newest);
     // From now on the user knows of a refusal: the form shows it, or else the notice does.
     setHeld((last) => ({ ...update(last, newest), knowsRefusal: isRefused(seen) }));
@@ -102,7 +105,7 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     return send(form, newest).catch((error: unknown) => {
       // A refusal that the user has sent himself is known to him.
       const isKnown = isRefused(seen) || isRefused(form);
-      if (isUnanswered(error)) setHeld((last) => ({ ...last, sent: form, knowsRefusal: isKnown }));
+      if (isUnanswered(error)) setHeld((last) => ({ ...last, sent: [...last.sent, form], knowsRefusal: isKnown }));
       throw error;
     });
   };
@@ -111,9 +114,9 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     form: held.form,
     stored: held.stored,
     /** Whether the record that the editor reads when it opens hasn't come yet. */
-    isReading: given !== undefined && opening.status === 'loading',
+    isReading: given !== undefined && !isReadAgain && opening.status === 'loading',
     /** Whether the form holds changes that haven't been saved. */
-    isChanged: !isEqualData(held.form, held.seen) || Boolean(held.sent && !isEqualData(held.form, held.sent)),
+    isChanged: !isEqualData(held.form, held.seen) || held.sent.some((one) => !isEqualData(held.form, one)),
     change,
     save,
   };
