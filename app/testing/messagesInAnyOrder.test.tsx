@@ -24,6 +24,7 @@ import { alert } from '@/platform/alert';
 import type { PickedPhoto } from '@/platform/filePicker';
 import { stackScreenLayout } from '@/shell/navigation/screenLayout';
 import { backEnd, Created, NO_NETWORK, type Received, Refusal } from './backEnd';
+import { createChance, seedsOfWalk } from './chance';
 import { aDetail, aMessage, aRow } from './records';
 import { renderWithStore } from './renderWithStore';
 import { settle, startConnected } from './startStore';
@@ -38,22 +39,7 @@ jest.mock('@/platform/imageTools', () => ({
   imageTools: { toJpeg: async (uri: string) => ({ uri, base64: uri.split('/').pop() }) },
 }));
 
-// Others are tried by hand: KALYRA_SEED=1000 KALYRA_WALKS=500 npx jest app/testing/messagesInAnyOrder
-const FIRST = Number(process.env.KALYRA_SEED ?? 1);
-const WALKS = Number(process.env.KALYRA_WALKS ?? 30);
 const STEPS = 60;
-
-/** A small generator of random numbers: the same seed always gives the same walk. */
-function createChance(seed: number) {
-  let state = seed;
-  const next = () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let value = Math.imul(state ^ (state >>> 15), 1 | state);
-    value = (value + Math.imul(value ^ (value >>> 7), 61 | value)) ^ value;
-    return ((value ^ (value >>> 14)) >>> 0) / 4294967296;
-  };
-  return { next, among: <Item,>(items: readonly Item[]): Item => items[Math.floor(next() * items.length)] };
-}
 
 /** A message as its author saw it when he pressed "Envoyer", or as the server has received it. */
 interface Message {
@@ -496,9 +482,7 @@ async function walk(seed: number): Promise<string[]> {
   return faults;
 }
 
-const seeds = Array.from({ length: WALKS }, (_, index) => FIRST + index);
-
-test.each(seeds)(
+test.each(seedsOfWalk(30))(
   'walk %d: every message arrives once, at the people and with the files of its screen',
   async (seed) => {
     const faults = await walk(seed);
