@@ -118,6 +118,10 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab, s
 
   beforeAll(async () => {
     page = await pair();
+    // The message that couldn't be sent is offered at each return to the inbox.
+    await page.addLocatorHandler(page.getByRole('alertdialog', { name: 'Message non envoyé' }), () =>
+      press(page, 'Plus tard'),
+    );
   });
 
   test('each main screen says that the network is gone, and goes on when it is back', async () => {

@@ -189,8 +189,8 @@ test('a message whose answer was lost leaves once, and one that waits leaves wit
   await attach('mesure.pdf', 2000);
   await page.getByText('Chargement en cours').waitFor();
   await page.getByRole('link', { name: 'Retour', exact: true }).last().click();
-  await fieldOf(page).waitFor({ state: 'detached' });
-  await page.getByText(SUJETS.pansement).first().click();
+  await button('Reprendre').click();
+  await fieldOf(page).waitFor();
   expect(await readText()).toBe('Voici la mesure.');
   expect(await button('Envoyer').isDisabled()).toBe(true);
 
