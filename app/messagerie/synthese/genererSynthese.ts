@@ -63,7 +63,7 @@ function hasNewSynthese({ globalStatus, messagerie }: RootState, before: OpenCon
   const types = globalStatus.configurationFrontFromServeur?.documents?.typePieceSynthese ?? [];
   const echanges = messagerie.selectedConversation?.listeEchanges ?? [];
   const last = echanges.findIndex(({ idEchange }) => isSameId(idEchange, before.listeEchanges.at(-1)?.idEchange));
-  return echanges.slice(last + 1).some((echange) => isSynthese(echange, types));
+  return last >= 0 && echanges.slice(last + 1).some((echange) => isSynthese(echange, types));
 }
 
 /**
