@@ -140,8 +140,9 @@ test('a newcomer accepts the terms on the web, and may write a mail as soon as h
   await show('hidden');
   await (await association).getByRole('button', { name: 'Activer mon adresse' }).click();
   await (await association).getByText('noe.givrou@vorne.mssante.example').waitFor();
-  await (await association).close();
+  // Closing the page in front may already bring the app back.
   const renewed = page.waitForResponse(/professionnels\/connecte/);
+  await (await association).close();
   await show('visible');
   await renewed;
   await write();

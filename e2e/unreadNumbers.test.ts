@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 
 import type { ConversationsList } from '@/api/conversation.types';
 import type { EditionCode } from '@/core/config/types';
@@ -17,24 +17,30 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
+/** Gives the number of unread rows in an answer; undefined if the request was given up. */
+async function countUnread(request: Request): Promise<number | undefined> {
+  const answer = await request.response().catch(() => null);
+  const list = (await answer?.json().catch(() => null)) as ConversationsList | null | undefined;
+  return list?.data?.filter((row) => row?.estLue === false).length;
+}
+
 /** Follows the listings that a page asks for. Gives the number of unread rows in the answers since the last call. */
 function watchRows(page: Page): () => Promise<number> {
-  const waiting = new Set<string>();
-  const unread = new Map<string, number>();
-  const listings = /\/api\/v2\/(conversations|mails)$/;
+  const counts = new Map<string, Promise<number | undefined>>();
   page.on('request', (request) => {
-    if (listings.test(request.url())) waiting.add(request.url());
-  });
-  page.on('response', async (response) => {
-    if (!listings.test(response.url())) return;
-    const { data } = (await response.json()) as ConversationsList;
-    unread.set(response.url(), (data ?? []).filter((row) => row?.estLue === false).length);
-    waiting.delete(response.url());
+    if (/\/api\/v2\/(conversations|mails)$/.test(request.url())) counts.set(request.url(), countUnread(request));
   });
   return async () => {
-    while (unread.size === 0 || waiting.size > 0) await page.waitForTimeout(50);
-    const sum = [...unread.values()].reduce((one, other) => one + other);
-    unread.clear();
+    for (let pauses = 0; counts.size === 0 && pauses < 400; pauses += 1) await page.waitForTimeout(50);
+    if (counts.size === 0) throw new Error('The page has asked for no rows.');
+    // Another listing may begin while one is awaited.
+    let sum: number;
+    let awaited: Promise<number | undefined>[];
+    do {
+      awaited = [...counts.values()];
+      sum = (await Promise.all(awaited)).reduce<number>((all, one) => all + (one ?? 0), 0);
+    } while ([...counts.values()].some((count) => !awaited.includes(count)));
+    counts.clear();
     return sum;
   };
 }
@@ -65,6 +71,9 @@ test.each(EDITIONS)('in %s the number of each box is that of its unread rows', a
     return boxes.reduce((sum, { count }) => sum + count, 0);
   };
 
+  // The first rows may have come before anybody watched.
+  await page.getByText(SUJETS.pansement).first().waitFor();
+  await press(page, 'Actualiser');
   await countRows();
   const before = await compare();
   await openDrawer(page, /^Non lus/);
@@ -74,6 +83,7 @@ test.each(EDITIONS)('in %s the number of each box is that of its unread rows', a
   await page.getByRole('button', { name: /^non lu, .*échange avec un patient/ }).click({ button: 'right' });
   await press(page, 'Marquer comme lu');
   await page.getByRole('button', { name: /^non lu, .*échange avec un patient/ }).waitFor({ state: 'detached' });
+  await press(page, 'Actualiser');
   await countRows();
   expect(await compare()).toBeLessThan(before);
   await page.context().close();
