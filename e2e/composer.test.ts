@@ -156,12 +156,15 @@ test('a failed sending, a lost network and an incoming message leave what was wr
   await page.getByText('Quand passez-vous ?', { exact: true }).waitFor();
   await expectKept();
 
+  const waiting = page.getByText('En attente de réseau').first();
   await world.tellPhone(1, 'network', { isConnected: false });
+  await waiting.waitFor();
   await button('Envoyer').click();
   await expectNotSent('Vous êtes hors-connexion : rien n’a été envoyé.');
   await expectKept();
 
   await world.tellPhone(1, 'network', { isConnected: true });
+  await waiting.waitFor({ state: 'detached' });
   await button('Envoyer').click();
   await other.getByText('perdu.pdf', { exact: true }).waitFor();
   await button('Supprimer ordonnance').waitFor({ state: 'detached' });
