@@ -19,10 +19,12 @@ function steady(page: Page): void {
     await tap.call(this, { ...options, trial: true });
     await this.page().evaluate(() => {
       const clock = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp') as { get: () => number };
-      const get = function (this: Event) {
-        return clock.get.call(this) + 1000;
-      };
-      Object.defineProperty(Event.prototype, 'timeStamp', { ...clock, get });
+      Object.defineProperty(Event.prototype, 'timeStamp', {
+        ...clock,
+        get(this: Event) {
+          return clock.get.call(this) + 1000;
+        },
+      });
       return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
     });
     if (!options?.trial) await tap.call(this, options);

@@ -34,7 +34,7 @@ async function watchField(page: Page, name: string, letters: string): Promise<()
   await pause(page);
   const times = await page.evaluateHandle(() => {
     const measured: number[] = [];
-    addEventListener('keydown', async ({ timeStamp }) => measured.push((await whenPainted()) - timeStamp), true);
+    addEventListener('keydown', async (event) => measured.push((await whenPainted()) - whenFired(event)), true);
     return measured;
   });
   return async () => {
