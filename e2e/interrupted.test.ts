@@ -5,6 +5,7 @@ import { EXPERTS } from '../demo/region/seed/experts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { findPatient } from './support/patients';
 import { expectInbox, openTab, pairWithPin, PIN, press, typePin } from './support/people';
+import { setVisible } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const DOCTOR = { number: 1, edition: 'KESTRAL', login: COMPTES.KESTRAL.medecin.login };
@@ -202,16 +203,6 @@ test('a request waits on its first screen, with the message begun in its thread'
   page = kestral;
 });
 
-/** Puts the phone into the pocket, or takes it out again. */
-const setVisible = (isVisible: boolean) =>
-  page.evaluate(
-    (value) => {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    },
-    isVisible ? 'visible' : 'hidden',
-  );
-
 /** What was sent, with the working document by which the server recognises a message that comes twice. */
 const wireOf = (request: Request) => [request.url(), request.postData()];
 
@@ -249,10 +240,10 @@ test.each([
 
   const lost = await fail(path, async () => {
     await goBack();
-    await setVisible(false);
+    await setVisible(page, false);
   });
   expect(await page.getByRole('alertdialog').count()).toBe(0);
-  await setVisible(true);
+  await setVisible(page, true);
   await resume();
 
   const answer = page.waitForResponse(path);

@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { expectInbox, openDrawer, openTab, pairWithPin, PIN, press, typePin } from './support/people';
+import { setVisible } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const { medecin, infirmiere } = COMPTES.KESTRAL;
@@ -21,16 +22,6 @@ async function write(text: string): Promise<void> {
   await nurse.getByRole('textbox', { name: 'Rédiger un message...' }).fill(text);
   await press(nurse, 'Envoyer');
 }
-
-/** Puts the phone's screen to sleep, or wakes it. */
-const setAsleep = (isAsleep: boolean) =>
-  doctor.evaluate(
-    (value) => {
-      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
-      document.dispatchEvent(new Event('visibilitychange'));
-    },
-    isAsleep ? 'hidden' : 'visible',
-  );
 
 beforeAll(async () => {
   world = await openWorld({ messages: 5 });
@@ -57,12 +48,12 @@ test('an app that was open on Sunday and slept until Thursday shows Thursday', a
     doctor.getByRole('button', { name: new RegExp(`^Aujourd'hui, .*${day.format('D MMMM YYYY')}.*sélectionné`, 'i') });
   await today(sunday).waitFor();
 
-  await setAsleep(true);
+  await setVisible(doctor, false);
   await nurse.getByText(SUJETS.pansement).first().tap();
   await write('Pansement refait ce matin');
   await doctor.clock.fastForward(NIGHTS * 24 * 60 * 60 * 1000);
   const loaded = doctor.waitForResponse(/GetEvenementsByUser/);
-  await setAsleep(false);
+  await setVisible(doctor, true);
   await loaded;
   await today(thursday).waitFor();
 

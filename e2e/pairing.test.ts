@@ -1,5 +1,6 @@
 import { COMPTES } from '../demo/region/seed/accounts';
 import { enterCode, expectInbox, pairWithPassword, press, type } from './support/people';
+import { setVisible } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const { medecin, secretaire, sms } = COMPTES.VORNE;
@@ -129,21 +130,18 @@ test('a newcomer accepts the terms on the web, and may write a mail as soon as h
     await press(page, 'Nouveau');
     await press(page, 'Rédiger un mail sécurisé');
   };
-  const show = (state: string) =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
   await write();
-  const association = page.context().waitForEvent('page');
+  const opening = page.context().waitForEvent('page');
   await press(page, 'Valider');
-  await show('hidden');
-  await (await association).getByRole('button', { name: 'Activer mon adresse' }).click();
-  await (await association).getByText('noe.givrou@vorne.mssante.example').waitFor();
+  const association = await opening;
+  // While it opens a page, the browser calls no listener.
+  await setVisible(page, false);
+  await association.getByRole('button', { name: 'Activer mon adresse' }).click();
+  await association.getByText('noe.givrou@vorne.mssante.example').waitFor();
   // Closing the page in front may already bring the app back.
   const renewed = page.waitForResponse(/professionnels\/connecte/);
-  await (await association).close();
-  await show('visible');
+  await association.close();
+  await setVisible(page, true);
   await renewed;
   await write();
   await page.getByRole('textbox', { name: 'Objet' }).waitFor();

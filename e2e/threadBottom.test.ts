@@ -4,6 +4,7 @@ import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { expectInView } from './support/expectInView';
 import { pairWithPin, press } from './support/people';
+import { setVisible } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 let world: World;
@@ -78,13 +79,7 @@ test('what a colleague writes while the phone is locked waits further down, unre
   /** Locks or unlocks the phone, which gets no live event while it is locked. */
   const setLocked = async (isLocked: boolean) => {
     await world.tellPhone(1, 'network', { isConnected: !isLocked });
-    await page.evaluate(
-      (value) => {
-        Object.defineProperty(document, 'visibilityState', { configurable: true, value });
-        document.dispatchEvent(new Event('visibilitychange'));
-      },
-      isLocked ? 'hidden' : 'visible',
-    );
+    await setVisible(page, !isLocked);
   };
   const scrollUpAndLock = async () => {
     await page.mouse.move(200, 400);

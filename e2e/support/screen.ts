@@ -41,6 +41,16 @@ export async function openScreen(browser: Browser): Promise<Page> {
   return page;
 }
 
+/** Puts the phone into the pocket, or takes it out again. */
+export const setVisible = (page: Page, isVisible: boolean) =>
+  page.evaluate(
+    (value) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isVisible ? 'visible' : 'hidden',
+  );
+
 /** Taps an element, and a fifth of a second later whatever is then at the same place. */
 export async function tapTwice(target: Locator): Promise<void> {
   await target.tap({ trial: true });
