@@ -136,6 +136,15 @@ test.each([
   expect(screen.getByLabelText('Motif')).toHaveDisplayValue('Un lit');
 });
 
+test('a private form is still offered as private after another mode was tapped', async () => {
+  backEnd.answers.GetPatientStepWorkflow = () => ({ ...aStep(), ShareStatus: 'Privé' });
+  await open();
+  await run(header().openPopupShareMode);
+  await run(() => fireEvent.press(screen.getByLabelText('Public')));
+  await run(() => fireEvent.press(screen.getByLabelText('Privé')));
+  expect(screen.getByLabelText('Privé')).toBeChecked();
+});
+
 test('a search for a professional is found again after a notification has covered the form', async () => {
   await open();
   await run(() => fireEvent.press(screen.getByLabelText(/^Référent : Rechercher/)));

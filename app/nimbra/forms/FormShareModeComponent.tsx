@@ -139,7 +139,8 @@ function ShareModeDialog({ form, isOpen, onToggle, onSaved }: ShareModeDialogPro
           mode={mode}
           onModeChange={(next) => change({ mode: next })}
           canBePrivate={
-            mode === 'Privé' || isYoungerThan(form.CreationDate, patientFormPrivateShareModeEditableDuration())
+            [mode, readMode(form)].includes('Privé') ||
+            isYoungerThan(form.CreationDate, patientFormPrivateShareModeEditableDuration())
           }
           candidates={listCandidates(offered)}
           reloadCandidates={async () => listCandidates(listOffered(await askCircle(form.PatientId)))}
