@@ -183,6 +183,16 @@ describe('on a network without internet', () => {
     expect(await store.dispatch(getConfigurationFront())).toEqual({ common: {} });
   });
 
+  test('a start to which the server gives no switches has those of the start before', async () => {
+    const switches = { isDemandeAppui: true };
+    backEnd.answers = { GetFeaturesConfigurationsMobile: () => switches, front: () => ({}) };
+    await store.dispatch(getFeatureConfiguration());
+    store.dispatch(setToggleFeatures(null));
+    backEnd.answers = { '': () => new Refusal(500) };
+    await store.dispatch(getFeatureConfiguration());
+    expect(store.getState().globalStatus.toggleFeatureFromServeur).toEqual(switches);
+  });
+
   test.each([
     ['a wrong PIN', '9999', NO_NETWORK, NO_NETWORK],
     ['a certificate on which only the secured server hangs up', '1234', NO_NETWORK, null],

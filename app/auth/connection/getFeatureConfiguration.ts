@@ -1,4 +1,4 @@
-import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
+import type { FeatureToggle } from '@/core/config/types';
 import type { ConfigurationFront } from '@/core/store/configurationFront';
 import { setConfigurationFrontFromServeur, setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { plainAction } from '@/core/store/plainAction';
@@ -11,23 +11,23 @@ const NO_SWITCHES = "Une erreur s'est produite lors de la récupération des tog
 const NO_CONFIGURATION = "Une erreur s'est produite lors de la récupération de la configuration";
 
 /**
- * The switch for saving patients on the device. Only the server can turn it on; it is stored, because the app needs it
- * when the server can't be reached.
+ * The switches of the last answer, stored for starts at which the server can't be reached. The build's own ones lack what
+ * only the server turns on: the inbox would hide requests to a support team, and saved patients couldn't be read.
  */
-const OFFLINE_SAVE = 'patientFolder_offlineSave';
+const SWITCHES = 'toggleFeatures';
 
-const recallOfflineSave = () =>
-  plainAction({ name: 'recallOfflineSave' }, async (dispatch, getState) => {
-    const wasOn = (await storage.getItem(OFFLINE_SAVE)) !== null;
-    if (wasOn && !getState().globalStatus.toggleFeatureFromServeur)
-      dispatch(setToggleFeatures({ [OFFLINE_SAVE]: true }));
+const recallSwitches = () =>
+  plainAction({ name: 'recallSwitches' }, async (dispatch, getState) => {
+    const stored = await storage.getItem(SWITCHES);
+    if (stored && !getState().globalStatus.toggleFeatureFromServeur)
+      dispatch(setToggleFeatures(asRecord(JSON.parse(stored) as FeatureToggle | null)));
   });
 
 const loadSwitches = (isQuiet: boolean) =>
   plainAction({ name: 'loadSwitches', failure: isQuiet ? undefined : NO_SWITCHES }, async (dispatch) => {
-    dispatch(setToggleFeatures(asRecord(await KalyraPublicService.getFeaturesConfigurationsMobile())));
-    const kept = isPatientOfflineSave() ? storage.setItem(OFFLINE_SAVE, 'true') : storage.removeItem(OFFLINE_SAVE);
-    kept.catch((error: unknown) => logError('keepOfflineSave', error));
+    const switches = asRecord(await KalyraPublicService.getFeaturesConfigurationsMobile());
+    dispatch(setToggleFeatures(switches));
+    storage.setItem(SWITCHES, JSON.stringify(switches)).catch((error: unknown) => logError('keepSwitches', error));
   });
 
 const loadConfigurationFront = (isQuiet: boolean) =>
@@ -48,7 +48,7 @@ const load =
 export const getFeatureConfiguration =
   (isQuiet = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    void dispatch(recallOfflineSave());
+    void dispatch(recallSwitches());
     const loading = underWay ?? dispatch(load(isQuiet));
     underWay = loading;
     await loading;
