@@ -135,12 +135,18 @@ test("a stay whose patient is refused doesn't open over another's record", async
   expect(backEnd.names()).not.toContain(STAY);
 });
 
-test('a stay that only its hospital may change opens the record alone', async () => {
+test('a stay that only its hospital may change opens the record alone, and asks before it closes the form of another', async () => {
+  const asked = jest.spyOn(Alert, 'alert').mockReturnValue();
+  const ofHospital = backEnd.answers[STAY];
   await start();
   store.dispatch(setToggleFeatures({ user_fluxHospitalizationReadOnly: true }));
   expect(await tap('stay')).toBe('DetailPatient');
   backEnd.answers[STAY] = () => ({ Id: 7, CreatorConnectedUser: { Id: 12 } });
   expect(await tap('stay')).toBe('AddHospit');
+  backEnd.answers[STAY] = ofHospital;
+  expect(await tap('stay')).toBe('AddHospit');
+  await after(() => asked.mock.lastCall?.[2]?.at(-1)?.onPress?.());
+  expect(NavigationService.getCurrentRoute()).toBe('DetailPatient');
 });
 
 test.each<[Tap, string]>([

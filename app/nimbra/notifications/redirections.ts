@@ -2,7 +2,7 @@ import { redirect } from '@/auth/notifications/redirect';
 import { isFluxHospitalizationReadOnly } from '@/core/config/featureSwitchboard';
 import { showErrorToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
-import { isFormOpen } from '@/core/navigation/mayCloseForm';
+import { mayCloseForm } from '@/core/navigation/mayCloseForm';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ParamsOf } from '@/core/navigation/routes';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -77,7 +77,9 @@ export const goToHospitalization = (hospitalizationId: Id, patientId: Id) =>
     if (!hospit) throw new Error('The server gives no stay.');
     NavigationService.navigate('Patients');
     if (isFluxHospitalizationReadOnly() && isFromFeed(hospit)) {
-      if (!isFormOpen('DetailPatient')) NavigationService.returnTo('DetailPatient');
+      // The form of another stay, if it stayed open, would be taken for this one.
+      const mayReturn = await mayCloseForm('Dossier patient', 'Ouvrir ce dossier', 'Ouvrir', 'DetailPatient');
+      if (mayReturn && record.isCurrent()) NavigationService.returnTo('DetailPatient');
       return;
     }
     NavigationService.layOver('AddHospit', { hospit, patientId }, (shown) => isSameId(shown?.hospit?.Id, hospit.Id));
