@@ -231,7 +231,9 @@ let givenUp: Set<string>;
 /** Each message as it was when "Envoyer" was pressed. */
 let pressed: Message[];
 /** What the screen showed last of each message. */
-let shown: Map<string, string>;
+let shown: Map<string, Message>;
+/** The files whose removal was asked: it may come before or after the sending. */
+let removed: Set<string>;
 let words: number;
 
 const newWord = () => {
@@ -242,7 +244,8 @@ const newWord = () => {
 const wordOf = (text: string | undefined) => /m\d+/.exec(text ?? '')?.[0] ?? '';
 const nameWorkflow = ({ objet, patient }: Workflow) => wordOf(objet) || wordOf(String(patient?.ippr ?? ''));
 
-const show = ({ text, people: to, files }: Message) => `${text} to ${to} with ${files.join()}`;
+const show = ({ text, people: to, files }: Message) =>
+  `${text} to ${to} with ${files.filter((name) => !removed.has(name)).join()}`;
 
 const describeDraft = ({ commentaire, fichiersTravail, owner }: Brouillon): Message => {
   const [, account, idConversation] = owner?.split('/') ?? [];
@@ -250,12 +253,13 @@ const describeDraft = ({ commentaire, fichiersTravail, owner }: Brouillon): Mess
   return { text: commentaire, people: `${idConversation}/${account}`, files };
 };
 
+const nameFile = ({ origine }: NonNullable<Workflow['documents']>[number]) =>
+  (origine && 'file' in origine ? origine.file.uri.split('/').pop() : undefined) ?? '';
+
 const describeWorkflow = ({ destinataires = [], documents: files = [], objet, patient, type }: Workflow): Message => ({
   text: type === 'create-courrier-ps' ? String(patient?.ippr) : (objet ?? ''),
   people: people(destinataires.map(({ adresseMSS, idTechPs }) => (type === 'create-mss' ? adresseMSS : idTechPs))),
-  files: files.map(
-    ({ origine }) => (origine && 'file' in origine ? origine.file.uri.split('/').pop() : undefined) ?? '',
-  ),
+  files: files.map(nameFile),
 });
 
 const listMessages = () => {
@@ -273,7 +277,7 @@ const run = async (work: () => unknown, milliseconds = 0) => {
     work();
     await settle(milliseconds);
   });
-  for (const message of listMessages()) shown.set(wordOf(message.text), show(message));
+  for (const message of listMessages()) shown.set(wordOf(message.text), message);
 };
 
 const SENDS = {
@@ -328,7 +332,9 @@ async function workOnAnswer(step: string): Promise<void> {
   }
   if (step === 'attach' && draft.commentaire) await run(() => void store.dispatch(addPhotosToMessage('library')));
   if (step === 'remove' && draft.fichiersTravail.length > 0) {
-    await run(() => store.dispatch(deleteFichierTravail(chance.among(draft.fichiersTravail))));
+    const file = chance.among(draft.fichiersTravail);
+    removed.add(file.ContenuFichierTravail ?? '');
+    await run(() => store.dispatch(deleteFichierTravail(file)));
   }
   if (step === 'stop' && draft.docIsFetching) await run(() => store.dispatch(endUploads()));
   if (step === 'send' && !draft.docIsFetching && draft.commentaire) {
@@ -354,8 +360,11 @@ async function workOnNew(step: string): Promise<void> {
   if (step === 'attach' && isNamed && files.every(({ status }) => status !== 'pending')) {
     await run(() => void store.dispatch(pickAndSelectPhotos('library')));
   }
-  if (step === 'remove' && files.length > 0)
-    await run(() => void store.dispatch(deleteFichier(chance.among(files).idTemp)));
+  if (step === 'remove' && files.length > 0) {
+    const file = chance.among(files);
+    removed.add(nameFile(file));
+    await run(() => void store.dispatch(deleteFichier(file.idTemp)));
+  }
   if (step === 'type') {
     for (const { idTemp, type: known } of files) {
       if (!known)
@@ -445,7 +454,7 @@ async function walk(seed: number): Promise<string[]> {
   chance = createChance(seed);
   [isCalm, photos, lastId, words] = [false, 0, 100, 0];
   [documents, arrived, log, pressed] = [new Map(), [], [], []];
-  [written, givenUp, shown] = [new Set(), new Set(), new Map()];
+  [written, givenUp, shown, removed] = [new Set(), new Set(), new Map(), new Set()];
   jest.mocked(alert).mockReset();
   store = startConnected();
   backEnd.answers = Object.fromEntries(Object.entries(WORK).map(([end, work]) => [end, serve(work)]));
@@ -476,8 +485,9 @@ async function walk(seed: number): Promise<string[]> {
     if (!pressed.some((one) => show(one) === version)) faults.push(`never shown so: ${version}`);
   }
   for (const word of written) {
-    const last = shown.get(word) ?? '';
-    if (!givenUp.has(word) && !versions.includes(last)) faults.push(`lost: ${last || word}`);
+    const message = shown.get(word);
+    const last = message ? show(message) : word;
+    if (!givenUp.has(word) && !versions.includes(last)) faults.push(`lost: ${last}`);
   }
   return faults;
 }

@@ -1,5 +1,6 @@
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import type { Brouillon } from './brouillon.types';
+import { isLocalConversation } from './documentTravail.rules';
 
 export const NOT_SENT = "Erreur lors de l'envoi du message. Veuillez réessayer.";
 export const PERHAPS_SENT = 'Le serveur n’a pas répondu. Votre message est peut-être déjà envoyé.';
@@ -12,10 +13,14 @@ export const isLeaving = ({ envoiEnCours, docIsFetching }: Brouillon): boolean =
 export const isBegun = ({ commentaire, fichiersTravail, docIsFetching, repondreAEchange }: Brouillon): boolean =>
   Boolean(commentaire.trim() || fichiersTravail.length || docIsFetching || repondreAEchange);
 
-/** What a message says and holds, as a text that can be compared. */
+/**
+ * What a message says and holds, as a text that can be compared. An answer stays the same when people join or leave its
+ * conversation.
+ */
 export function describeContenu(brouillon: Brouillon): string {
   const { commentaire, importance, mentions, repondreAEchange, estPartage, estCopie } = brouillon;
-  const destinataires = brouillon.destinataires.map((one) => String(getIdTechPs(one) ?? one.adresseMSS)).sort();
+  const chosen = isLocalConversation(brouillon.idConversation) ? brouillon.destinataires : [];
+  const destinataires = chosen.map((one) => String(getIdTechPs(one) ?? one.adresseMSS)).sort();
   const fichiers = brouillon.fichiersTravail.map((one) => [one.Id, one.NomFichierTravail, one.IdTypePiece]);
   const answered = repondreAEchange && [repondreAEchange.idEchange, repondreAEchange.isDeleted];
   return JSON.stringify([commentaire, importance, mentions, answered, estPartage, estCopie, destinataires, fichiers]);

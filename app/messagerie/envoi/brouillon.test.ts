@@ -256,6 +256,13 @@ describe('after a sending that got no answer, the next one takes along what the 
     expect(backEnd.take('/Send').query).toMatchObject({ idDocumentTravail: '50' });
   });
 
+  test('as the message that the server knows, also when a colleague has left the conversation since', async () => {
+    void store.dispatch(loadCurrentConversationDetail());
+    await answer('/Chat/1', aDetail(1, { listeDestinataires: [brume] }));
+    void outcomeOf(store.dispatch(send()));
+    expect(await answer('UpdateDocumentTravail', null)).toMatchObject({ documentTravail: { Id: 50 } });
+  });
+
   test('with a further file', async () => {
     await attach('deux.pdf');
     await answer('CreateDocumentTravail', { Id: 51 });
