@@ -21,6 +21,7 @@ import {
   deleteWorkflowDestinataires,
   removeWorkflowPatient,
   setAuteur,
+  setFacturation,
   setWorkflowPatient,
 } from '../workflow/workflowSlice';
 import { addDestinataires } from './editionActions';
@@ -351,6 +352,16 @@ test("the patient's name is the subject as long as nobody has typed one", () => 
   choose('Lina');
   type('Lina ROSEAU : plaie');
   expect([choose('Noam'), remove(), choose('Lina')]).toEqual(['Noam ROSEAU : plaie', ': plaie', ': plaie']);
+});
+
+test('the number by which a patient is billed stays with the first one chosen, and goes with him', () => {
+  const getIns = () => getWorkflow().facturation?.ins;
+  start({ type: 'create-teleexpertise' });
+  store.dispatch(setFacturation({ prop: 'ins', value: INS }));
+  store.dispatch(setWorkflowPatient({ ippr: 'P1' }));
+  expect(getIns()).toBe(INS);
+  store.dispatch(removeWorkflowPatient());
+  expect(getIns()).toBe('');
 });
 
 test('a portal account counts only for the patient that it was asked for', async () => {

@@ -79,9 +79,10 @@ const changeShare = change<{ field: keyof WorkflowShare; value: boolean }>(({ sh
   if (share) share[field] = value;
 });
 
-/** Forgets the portal account that was found for the former patient. */
-function forgetPortal({ type, share }: Workflow): void {
+/** Forgets the portal account that was found for the former patient, and the number with which he was to be billed. */
+function forgetPatient({ type, share, facturation, patient }: Workflow): void {
   if (type === 'create-courrier-ps' && share) share.sendToQsl = false;
+  if (patient && facturation) facturation.ins = '';
 }
 
 /**
@@ -146,13 +147,13 @@ const people = {
   setWorkflowPatient: change<PatientRow>((workflow, row) => {
     const patient = toWorkflowPatient(row);
     nameInSubject(workflow, patient.libelle);
+    forgetPatient(workflow);
     workflow.patient = patient;
-    forgetPortal(workflow);
   }),
   setPatient: change<{ ippr: Id }>(({ patient }, { ippr }) => patient && (patient.ippr = ippr)),
   removeWorkflowPatient: change((workflow) => {
     nameInSubject(workflow, '');
-    forgetPortal(workflow);
+    forgetPatient(workflow);
     delete workflow.patient;
   }),
 };
