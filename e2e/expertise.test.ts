@@ -80,6 +80,8 @@ test('an expert without form gets patient, INS and number with the first message
   await press(page, 'Démarrer la téléexpertise');
   await see('Merci de joindre un ECG de moins de trois mois.');
   expect(await button('Actions de la conversation').count()).toBe(0);
+  // The request for a first message has no place for its importance.
+  expect(await page.getByRole('checkbox', { name: 'Message important' }).count()).toBe(0);
   const sent = page.waitForRequest(/create\/sollicitation$/);
   await write('Palpitations, TA < 10');
   expect((await sent).postDataJSON()).toMatchObject({ nir: ins, patient: ippr, message: 'Palpitations, TA < 10' });

@@ -26,7 +26,8 @@ interface ComposerProps {
   isMail?: boolean;
   /** The people who can be mentioned. */
   membres?: readonly DestinataireConversation[] | null;
-  importance: Importance;
+  /** Missing for a message that is sent without one, as the first of a request is. */
+  importance?: Importance;
   onChooseImportance: (importance: Importance) => void;
   piecesJointes: PieceJointe[];
   /** Gives up the file that is being uploaded. Missing when there is none. */
@@ -82,7 +83,13 @@ export function Composer(props: ComposerProps) {
           />
         ) : (
           <View style={styles.line}>
-            <ImportanceButtons importance={props.importance} onChoose={props.onChooseImportance} disabled={isSending} />
+            {props.importance && (
+              <ImportanceButtons
+                importance={props.importance}
+                onChoose={props.onChooseImportance}
+                disabled={isSending}
+              />
+            )}
             <ChampMessage
               ref={field}
               texte={props.texte}

@@ -1,8 +1,10 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { isSollicitation } from '@/core/workflowTypes';
 import { isLeaving } from '../brouillon/brouillon.rules';
 import type { Brouillon } from '../brouillon/brouillon.types';
+import { getCreationType } from '../brouillon/documentTravail.rules';
 import { setImportance } from '../brouillon/envoiMessageSlice';
 import {
   addPhotosToMessage,
@@ -22,6 +24,7 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
   const brouillon = useCommonSelector(({ envoiMessage }) => envoiMessage);
   const { idBrouillon, owner, commentaire, mentions, repondreAEchange, docIsFetching } = brouillon;
   const membres = useCommonSelector(({ messagerie }) => messagerie.selectedConversation?.listeDestinataires);
+  const beginsRequest = useCommonSelector((state) => isSollicitation(getCreationType(state)));
   const isSending = isLeaving(brouillon);
 
   const listPiecesJointes = ({ typePiece, fichiersTravail, piecesJointesTransfertList }: Brouillon): PieceJointe[] => [
@@ -53,7 +56,7 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
       texte={{ idMessage: idBrouillon, owner, commentaire, mentions }}
       onKeepTexte={(idMessage, texte) => dispatch(setCommentaireMessage(idMessage, texte))}
       membres={membres}
-      importance={brouillon.importance}
+      importance={beginsRequest ? undefined : brouillon.importance}
       onChooseImportance={(importance) => dispatch(setImportance(importance))}
       piecesJointes={listPiecesJointes(brouillon)}
       onGiveUpFile={docIsFetching ? () => dispatch(endUploads()) : undefined}

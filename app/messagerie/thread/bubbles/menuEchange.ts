@@ -2,12 +2,14 @@ import type { Echange } from '@/api/conversation.types';
 import { _isRepondreA, _isSupprimerEchange, _timerSupprimerEchange } from '@/core/config/featureSwitchboard';
 import { showErrorToast, showToast } from '@/core/GenericFunctions';
 import type { AppThunk } from '@/core/store/storeReference';
+import { isSollicitation } from '@/core/workflowTypes';
 import { alert } from '@/platform/alert';
 import { clipboard } from '@/platform/clipboard';
 import { logError } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import { isLeaving } from '../../brouillon/brouillon.rules';
+import { getCreationType } from '../../brouillon/documentTravail.rules';
 import { setRepondreAEchange } from '../../brouillon/envoiMessageSlice';
 import { setMenuOpened } from '../../conversation/conversationSlice';
 import { deleteEchange } from '../../conversation/echangeActions';
@@ -70,8 +72,13 @@ const ACTIONS: EchangeAction[] = [
   {
     title: 'Répondre',
     icon: 'reply',
-    // Not offered while a message is being sent: the composer is emptied afterwards, and the new quote would be lost.
-    isOffered: (echange, { envoiMessage }) => _isRepondreA() && !isOnItsWay(echange) && !isLeaving(envoiMessage),
+    // Not offered while a message is being sent: the composer is emptied afterwards, and the new quote would be lost. Nor
+    // before a request is sent: its first message has no quote.
+    isOffered: (echange, state) =>
+      _isRepondreA() &&
+      !isOnItsWay(echange) &&
+      !isLeaving(state.envoiMessage) &&
+      !isSollicitation(getCreationType(state)),
     run: (echange) => (dispatch) => dispatch(setRepondreAEchange(echange)),
   },
   {
