@@ -45,6 +45,7 @@ afterAll(() => world.close());
 test('a doctor gives the nurse a task; she finds it and moves it on, and his own status stays', async () => {
   await openRecord(doctor, patient);
   await doctor.getByRole('tab', { name: /Tâches/ }).tap();
+  await world.disturb({ path: 'GetUserById', status: 500, times: 1 });
   await press(doctor, 'Nouveau');
   await press(doctor, 'Ajouter une tâche');
   await doctor.getByRole('combobox', { name: 'Type de tâche' }).selectOption({ label: 'Soin à domicile' });
@@ -60,6 +61,10 @@ test('a doctor gives the nurse a task; she finds it and moves it on, and his own
   await doctor.getByRole('checkbox', { name: new RegExp(infirmiere.nom, 'i') }).tap();
   await validate(doctor, 'Recherche');
   await validate(doctor, 'Destinataires');
+  await press(doctor, 'Valider');
+  await doctor.getByText('Votre compte n’a pas pu être ajouté aux destinataires. Veuillez réessayer.').waitFor();
+  await press(doctor, 'Réessayer');
+  await doctor.getByText(medecin.nom).last().waitFor();
 
   await world.disturb({ path: 'CreatePatientStepAlert', status: 500, times: 1 });
   await press(doctor, 'Valider');

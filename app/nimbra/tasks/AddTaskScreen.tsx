@@ -26,6 +26,8 @@ import { findMistake, getTypeDefaults, takesRelatedPatients, toTaskForm } from '
 import { TaskStatusEnum } from './taskStatus.rules';
 import { useTaskEditor } from './useTaskEditor';
 
+const NOT_INCLUDED = 'Votre compte n’a pas pu être ajouté aux destinataires. Veuillez réessayer.';
+
 const service = new TaskService();
 
 /**
@@ -51,7 +53,7 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
 
   const keepRequestTask = () => {
     if (editor.isLoading || isSubmitting) return showToast('Veuillez patienter, une action est déjà en cours.');
-    const mistake = findMistake(values);
+    const mistake = editor.lacksMe ? NOT_INCLUDED : findMistake(values);
     if (mistake) return showToast(mistake);
     const setting = { patientId, account, receiver, now: new Date() };
     return submit({

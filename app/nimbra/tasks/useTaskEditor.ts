@@ -55,7 +55,8 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
   });
   const loads = task ? [types, tags] : [types, tags, me];
 
-  const self = includesMe && me.value && !isUserAdded(entered.recipients, account) ? [toEntry(me.value)] : [];
+  const isMissing = includesMe && !isUserAdded(entered.recipients, account);
+  const self = isMissing && me.value ? [toEntry(me.value)] : [];
 
   return {
     account,
@@ -72,6 +73,8 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
     isLoading: loads.some(({ status, isOffline }) => status === 'loading' && !isOffline),
     missing: loads.filter(({ status, value, isOffline }) => !value && (status === 'failed' || isOffline)),
     includesMe,
+    /** Whether the user wants to be a recipient, but his own account isn't loaded. */
+    lacksMe: isMissing && !me.value,
     includeMe(isOn: boolean) {
       setIncludesMe(isOn);
       if (!isOn) change({ recipients: entered.recipients.filter(({ UserId }) => !isSameId(UserId, account)) });
