@@ -11,7 +11,8 @@ test('an invitation to the address of the directory carries nothing that was typ
     place: 'an invitation',
     sentTo: 'SendInvitationConfrere',
     Screen: InvitationColleagueScreen,
-    params: { selectedPs: { idTechPS: '12', email: 'annuaire@soins.example' } },
+    // The directory spells the identifier in three ways.
+    params: { selectedPs: { idTechPs: '12', email: 'annuaire@soins.example' } },
     answers: {},
     change: [
       () => fireEvent.press(screen.getByLabelText('Je connais les coordonnées du professionnel')),

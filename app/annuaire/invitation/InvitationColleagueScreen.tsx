@@ -19,6 +19,7 @@ import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent
 import { OfflineComponent } from '@/ui/frame/OfflineComponent';
 import { BLACK, fill, row, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { getIdTechPs } from '../presence/presence.rules';
 import { findMistake, type InvitationForm, isValidMail, readContactItem } from './invitation.rules';
 import { useContactPicking } from './useContactPicking';
 
@@ -56,7 +57,7 @@ export function InvitationColleagueScreen({ route }: ScreenProps<'InvitationColl
       send: async () => {
         await AnnuaireZervService.sendInvitationConfrere({
           idTechPsIdentifie: idTechPs ?? '',
-          idTechPsCible: selectedPs?.idTechPS ?? undefined,
+          idTechPsCible: selectedPs && getIdTechPs(selectedPs),
           ...typed,
           phone: typed.phone.replace(/[\s.]/g, ''),
         });
