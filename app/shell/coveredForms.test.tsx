@@ -4,7 +4,7 @@ import { onNotification } from '@/auth/notifications/onNotification';
 import { showActionSheet } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { registerOpenForm } from '@/core/navigation/mayCloseForm';
-import type { RouteTarget } from '@/core/navigation/routes';
+import type { RouteTarget, Target } from '@/core/navigation/routes';
 import { setActionSheetParams } from '@/core/store/eventSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { setCanAccessRSP, setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
@@ -36,7 +36,7 @@ async function after(change: () => unknown): Promise<string> {
 }
 
 const run = (action: Parameters<AppDispatch>[0]) => after(() => store.dispatch(action));
-const open = (target: RouteTarget) => after(() => NavigationService.navigate(target));
+const open = (target: Target) => after(() => NavigationService.navigate(target));
 const goBack = () => after(NavigationService.back);
 const write = (label: string, text: string) => after(() => fireEvent.changeText(screen.getByLabelText(label), text));
 const press = (name: string | RegExp) => after(() => fireEvent.press(screen.getByRole('button', { name })));
@@ -110,6 +110,13 @@ test.each([
     expect(store.getState().event.actionSheetParams).toBeNull();
   },
 );
+
+test('the patient list stays open below the contacts of an account that the user no longer acts for', async () => {
+  await open('Profil');
+  await open({ name: 'ProfilContactEdit', params: { isReferent: true } });
+  await run(setUserAgirAuNomDe(8));
+  expect([NavigationService.isOpen('PatientsList'), NavigationService.isOpen('Profil')]).toEqual([true, false]);
+});
 
 test('a task opened from the list that a notification has shown leaves the one being written alone', async () => {
   await open({ name: 'AddTask', params: {} });

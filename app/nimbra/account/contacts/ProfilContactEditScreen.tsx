@@ -1,5 +1,3 @@
-import { StackActions } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
@@ -26,10 +24,9 @@ const openAddress = (adress?: UserAddress) =>
   NavigationService.navigate({ name: 'ProfilContactEditAdress', params: { modify: adress !== undefined, adress } });
 
 /** Lists the e-mail address and the phones of the account acted for, and for its referent also the postal addresses. */
-export function ProfilContactEditScreen({ route, navigation }: ScreenProps<'ProfilContactEdit'>) {
+export function ProfilContactEditScreen({ route }: ScreenProps<'ProfilContactEdit'>) {
   const { isReferent } = route.params;
   const { userId } = useAccount();
-  const [openedFor] = useState(userId);
   const profile = useLoad({
     name: 'GetUserProfile',
     ask: async () => (await new UserService().GetUserProfile()).data || undefined,
@@ -47,17 +44,11 @@ export function ProfilContactEditScreen({ route, navigation }: ScreenProps<'Prof
     isEnabled: isReferent,
   });
 
-  // When another account is chosen, this screen and its editors close: their data would be saved to the new account.
-  useEffect(() => {
-    if (userId && userId !== openedFor) navigation.dispatch(StackActions.popTo('Profil'));
-  }, [navigation, userId, openedFor]);
-
   const items = phones.value ?? [];
   const openPhone = (phone?: UserPhone) =>
     NavigationService.navigate({ name: 'ProfilContactEditPhone', params: { phone, phonesLength: items.length } });
   const reload = () => [phones, addresses].forEach((load) => load.reload());
 
-  if (userId !== openedFor) return null;
   return (
     <View style={styles.screen}>
       <Loaded load={profile} failed="L’email de notification n’a pas pu être chargé.">
