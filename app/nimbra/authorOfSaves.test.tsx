@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
-import { backEnd } from '@/testing/backEnd';
+import { backEnd, NO_NETWORK } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import type { SelectableListParameters } from '@/ui/list/SelectableListScreen';
@@ -17,7 +17,9 @@ import { pickFromDirectory } from './directory/pickFromDirectory';
 import { saveDocument } from './documents/saveDocument';
 import { useEditedIdentity } from './identity/edit/useEditedIdentity';
 import { useIdentityWrites } from './identity/edit/useIdentityWrites';
+import { useVigilanceFlow } from './identity/vigilance/useVigilanceFlow';
 import { openPatientRecord } from './patient/patientVisit';
+import { CreatePatientService } from './services/CreatePatientService';
 import type { PatientStepAlert } from './services/TaskService.types';
 import { changeTaskStatus } from './tasks/taskActions';
 import { NO_RIGHTS_ON_FILE, setUserRights, setUserRightsOnPatientFile } from './user/connectedUserInfosSlice';
@@ -135,6 +137,25 @@ const SAVES: [what: string, requests: string[], open: () => Promise<() => unknow
     },
   ],
   [
+    'a patient who is searched before he is created again',
+    ['SearchPatientsForVigilance', 'CreatePatient'],
+    async () => {
+      const params = { patientInCreation: LOU, onGoBack: () => undefined };
+      const props = { route: { key: 'new', params }, navigation: { getState: () => ({ routes: [{ key: 'new' }] }) } };
+      const { result } = renderHook(() => useVigilanceFlow(props as unknown as ScreenProps<'NewPatient'>), { wrapper });
+      const identity = { ...LOU, BirthDate: '1980-03-05' };
+      const create = () =>
+        result.current.submitCreation('createPatient', identity, (account) =>
+          new CreatePatientService().createPatient(identity, [], [], account),
+        );
+      backEnd.answers.CreatePatient = () => NO_NETWORK;
+      act(create);
+      await wait();
+      backEnd.answers = { ...backEnd.answers, CreatePatient: () => ({ Id: 1 }), SearchPatientsForVigilance: () => [] };
+      return create;
+    },
+  ],
+  [
     'two statuses of a task, the second of which waits',
     ['ChangeStatusPatientStepAlertByPatientStepAlertId', 'ChangeStatusPatientStepAlertByPatientStepAlertId'],
     async () => () => {
@@ -155,7 +176,8 @@ test.each(SAVES)('%s: each request names the account for which it was begun', as
   }
   backEnd.received = [];
   await act(async () => void start());
-  await wait();
+  // Some saves wait for the platform's searches.
+  await act(() => settle(3000));
   const sent = backEnd.received.filter(({ name }) => requests.includes(name));
   expect(sent.map(({ name, headers }) => `${name} ${headers['x-claims-iddelegant']}`)).toEqual(
     requests.map((name) => `${name} 7`),

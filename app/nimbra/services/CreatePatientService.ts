@@ -1,6 +1,6 @@
 import { type DateInput, FilterDatePatient } from '@/core/dates';
 import { readName } from '@/core/helpers/typed';
-import type { Id } from '@/core/ids';
+import type { AccountId, Id } from '@/core/ids';
 import type { PatientAddress } from './AddressService.types';
 import { coordinationCall } from './coordinationClient';
 import type {
@@ -26,16 +26,18 @@ export class CreatePatientService {
     identity: PatientInCreation,
     phones: readonly DraftPhone[] = [],
     addresses: readonly Partial<PatientAddress>[] = [],
+    account?: AccountId | null,
   ) => {
     // Without a date the platform would store today's.
     if (!identity.BirthDate) throw new Error('A patient cannot be created without a birth date.');
-    return coordinationCall<Patient>('POST', 'patient_creation', {
+    const body = {
       patientId: identity.Id,
       ...Object.fromEntries(Object.entries(identity).map(([key, value]) => [lowerFirst(key), value])),
       birthDateStr: FilterDatePatient(identity.BirthDate),
       phones: numbered(phones),
       addresses: numbered(addresses),
-    });
+    };
+    return coordinationCall<Patient>('POST', 'patient_creation', body, 'response', account);
   };
 
   SearchPatientsForVigilance = (
@@ -76,14 +78,15 @@ export class CreatePatientService {
     regionalCentralId: Text,
     isConsenting: boolean,
     consentRepresentative: Text,
+    account?: AccountId | null,
   ) =>
-    coordinationCall('POST', 'patient_synchronizePatientFromId', {
-      id,
-      regionalId,
-      regionalCentralId,
-      isConsenting,
-      consentRepresentative,
-    });
+    coordinationCall(
+      'POST',
+      'patient_synchronizePatientFromId',
+      { id, regionalId, regionalCentralId, isConsenting, consentRepresentative },
+      'response',
+      account,
+    );
 
   CreateAutoHabilitation = (PatientId: Id, IDCardDocumentId: Id | null, IDCardType: Text) =>
     coordinationCall('POST', 'patient_createAutoHabilitation', { PatientId, IDCardDocumentId, IDCardType });

@@ -68,8 +68,8 @@ export function NewPatientScreen(props: ScreenProps<'NewPatient'>) {
   useUnsavedWork(() => !isEqualData([identity, phones, addresses], [begun, openingPhones, []]));
 
   const create = () =>
-    submitCreation('createPatient', identity, () =>
-      new CreatePatientService().createPatient(readIdentity(identity), phones, addresses),
+    submitCreation('createPatient', identity, (account) =>
+      new CreatePatientService().createPatient(readIdentity(identity), phones, addresses, account),
     );
   const addPhone = () =>
     navigation.navigate('ChangePhone', { local: true, addPhoneNumber: (phone) => setPhones([...phones, phone]) });

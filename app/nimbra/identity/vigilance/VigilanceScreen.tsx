@@ -94,8 +94,15 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
   const synchronizePatientFromId = (candidate: PatientVigilance) => {
     const { Id, RegionalId, RegionalCentralId } = candidate;
     const giver = consent.ConsentRepresentativeOther || consent.ConsentRepresentative || '';
-    submitCreation('synchronizePatientFromId', candidate, () =>
-      service.SynchronizePatientFromId(Id, RegionalId, RegionalCentralId, Boolean(consent.IsConsenting), giver),
+    submitCreation('synchronizePatientFromId', candidate, (account) =>
+      service.SynchronizePatientFromId(
+        Id,
+        RegionalId,
+        RegionalCentralId,
+        Boolean(consent.IsConsenting),
+        giver,
+        account,
+      ),
     );
   };
 

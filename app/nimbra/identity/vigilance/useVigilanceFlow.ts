@@ -4,8 +4,10 @@ import { useState } from 'react';
 import { isUnanswered } from '@/core/answers';
 import { _isExtendedPatientSearch } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
+import type { AccountId } from '@/core/ids';
 import { closeScreen } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { currentAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { openPatientRecord } from '../../patient/patientVisit';
@@ -68,7 +70,11 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
    * If the last attempt got no answer, the platform may have created the patient: he is searched before he is created
    * again.
    */
-  const submitCreation = (name: string, patient: PatientInCreation, create: () => Promise<object>) => {
+  const submitCreation = (
+    name: string,
+    patient: PatientInCreation,
+    create: (account: AccountId | null) => Promise<object>,
+  ) => {
     // An identity of the directory lacks what only the search form knows.
     const identity = { ...route.params.patientInCreation, ...patient };
     const canSearch = canSearchPatientsForVigilance(identity);
@@ -77,13 +83,14 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
       creates: !canSearch,
       refreshes: 'patientRefresh',
       send: async () => {
+        const account = currentAccount();
         if (isInDoubt && canSearch) {
           await waitForIndexing();
           // A patient who has just been created has no address yet.
           const search = await searchIdentities({ ...identity, CityOfResidence: '' }, _isExtendedPatientSearch());
           if (search.candidates.length > 0) return search;
         }
-        await create().catch((error: unknown) => {
+        await create(account).catch((error: unknown) => {
           if (isUnanswered(error)) setIsInDoubt(true);
           throw error;
         });
