@@ -124,9 +124,9 @@ export class TaskService {
       coordinationCall<PatientStepAlert[]>('GET', 'patient_getPatientStepAlertTypeByPatientId', { PatientId }, 'body'),
     );
 
-  GetPatientStepAlertById = (alertId: Id) =>
+  GetPatientStepAlertById = (alertId: Id, account?: Maybe<AccountId>) =>
     logged(
       'GetPatientStepAlertById',
-      coordinationCall<PatientStepAlert>('GET', 'patient_getPatientStepAlertById', { alertId }, 'body'),
+      coordinationCall<PatientStepAlert>('GET', 'patient_getPatientStepAlertById', { alertId }, 'body', account),
     );
 }

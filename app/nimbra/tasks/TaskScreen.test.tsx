@@ -35,6 +35,7 @@ async function open(count: number) {
     Count: count,
     Alerts: Array.from({ length: count }, (_, index) => row(index + 1)),
   });
+  backEnd.answers.GetPatientStepAlertById = ({ query }) => ({ Id: Number(query.alertId) });
   backEnd.answers[CHANGE] = () => HELD;
   renderWithStore(<TaskScreen />, store);
   await arrive();
@@ -66,5 +67,15 @@ test('quick taps go out in their order, and a refusal returns to the last status
   expect(second.query.newStatus).toBe('2');
   second.answer(new Refusal());
   await arrive();
+  expect(pill('En cours')).toBeTruthy();
+});
+
+test('a status that a colleague has changed meanwhile stays, and the list is loaded again', async () => {
+  await open(1);
+  backEnd.answers.GetPatientStepAlertById = () => ({ Id: 1, Receivers: [{ UserId: 7, Status: 1 }] });
+  backEnd.answers.SearchAlertsForDashboard = () => ({ Count: 1, Alerts: [{ ...row(1), Status: 1 }] });
+  fireEvent.press(pill('A traiter'));
+  await arrive();
+  expect(backEnd.isAsked(CHANGE)).toBe(false);
   expect(pill('En cours')).toBeTruthy();
 });

@@ -1,12 +1,13 @@
 import { serverMessageOr } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
 import type { Id } from '@/core/ids';
-import { plainAction } from '@/core/store/plainAction';
+import { raiseRefreshFlag } from '@/core/store/eventSlice';
+import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setPatientAlerts } from '../patient/patientSlice';
 import { TaskService } from '../services/TaskService';
 import type { PatientStepAlert } from '../services/TaskService.types';
-import { withStatus } from './taskStatus.rules';
+import { findReceiver, withStatus } from './taskStatus.rules';
 
 type Status = PatientStepAlert['Status'];
 
@@ -24,11 +25,13 @@ interface StatusChange {
  */
 const queues = new Map<string, { last?: Promise<unknown>; confirmed: Status }>();
 
+const CHANGED_MEANWHILE =
+  'Le statut de cette tâche vient d’être modifié par ailleurs. Votre modification n’a pas été enregistrée.';
 const failure = serverMessageOr('Le statut n’a pas pu être mis à jour. Veuillez réessayer.');
 
 /**
- * Changes the status of a task. It is shown at once and taken back if the platform refuses. Several changes of one task
- * are sent one after the other.
+ * Changes the status of a task. It is shown at once and taken back if the platform refuses, or if the status was changed
+ * elsewhere: all who work for a structure share its tasks. Several changes of one task are sent one after the other.
  */
 export const changeTaskStatus =
   ({ task, receiverId, patientId, status, show }: StatusChange): AppThunk<Promise<void>> =>
@@ -43,7 +46,13 @@ export const changeTaskStatus =
     const own = dispatch(
       plainAction({ name: 'changeTaskStatus', failure }, async () => {
         await before;
-        await new TaskService().ValidateTask(task.Id, Boolean(patientId), receiverId, patientId, status, account);
+        const service = new TaskService();
+        const receiver = findReceiver(await service.GetPatientStepAlertById(task.Id, account), receiverId);
+        if (receiver && ![queue.confirmed, task.Status].includes(receiver.Status)) {
+          dispatch(raiseRefreshFlag('taskRefresh'));
+          throw new ShownError(CHANGED_MEANWHILE);
+        }
+        await service.ValidateTask(task.Id, Boolean(patientId), receiverId, patientId, status, account);
         queue.confirmed = status;
         showToast('Le statut a bien été mise à jour');
       }),
