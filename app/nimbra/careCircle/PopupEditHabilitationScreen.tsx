@@ -114,7 +114,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
         refreshes: 'habilitationsRefresh',
         closes: true,
       }),
-    deleteHabilitation: (submit) => dispatch(removeFromCircle(habilitation, submit)),
+    deleteHabilitation: (submit) => dispatch(removeFromCircle(stored.entry, submit)),
   });
 
   return (

@@ -4,14 +4,20 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { isFormOpen } from '@/core/navigation/mayCloseForm';
 import { setPatientRefresh } from '@/core/store/eventSlice';
 import { setMainTab } from '@/core/store/globalStatusSlice';
+import { ShownError } from '@/core/store/plainAction';
+import { readAgain } from '@/core/store/readAgain';
 import type { AppThunk } from '@/core/store/storeReference';
 import { deleteCopy } from '../offline/patientCopies';
 import { closePatientRecord } from '../patient/patientVisit';
 import type { PatientSubmit } from '../patient/useOpenPatient';
 import { HabilitationService } from '../services/HabilitationService';
 import type { Habilitation } from '../services/HabilitationService.types';
+import { readEntry } from './readEntry';
 
 const LAST_ENTRY = 'Suppression impossible, vous devez garder au moins une entrée dans le cercle de soins';
+
+const REFUSED =
+  'Le patient vient de refuser l’accès de ce professionnel. Retirer celui-ci effacerait ce refus : rien n’a été supprimé.';
 
 /** Closes the record after the user has lost access to it. Choosing the tab also drops a way back to a conversation. */
 const leaveRecord: AppThunk = (dispatch) => {
@@ -22,7 +28,9 @@ const leaveRecord: AppThunk = (dispatch) => {
   dispatch(setPatientRefresh(true));
 };
 
-/** For the delete button of every editor of an entry: asks, removes the entry and closes the editor. */
+/**
+ * For the delete button of every editor of an entry: asks, removes the entry as the user knows it, and closes the editor.
+ */
 export const removeFromCircle =
   (entry: Habilitation, submit: PatientSubmit): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
@@ -34,6 +42,8 @@ export const removeFromCircle =
       deletes: true,
       confirm: { title: `Voulez-vous vraiment retirer ${entry.Name ?? ''} du cercle de soins ?`, option: 'Confirmer' },
       send: async (patientId) => {
+        const { entry: newest } = await readAgain(() => readEntry(patientId, entry.Id));
+        if (newest.IsRejected && !entry.IsRejected) throw new ShownError(REFUSED);
         const answer = await new HabilitationService().DeletePatientHabilitation(entry.Id);
         if (isOwn) void dispatch(deleteCopy(patientId, entry.UserId ?? null));
         return answer;

@@ -171,6 +171,13 @@ const platform: FormSource = {
 
   async remove(form) {
     const accountId = readAccount();
+    // The list may be old: answers that the user has never seen must not be deleted with a form that looked blank.
+    const { data: listed } = await patients.GetPatientSteps(requirePatient(form));
+    const newest = listed.find(({ Id }) => isSameId(Id, form.Id));
+    if (newest && newest.LastUpdateDate !== form.LastUpdateDate) {
+      const label = getFormLabel().toLowerCase();
+      throw new ShownError(`Ce ${label} vient d’être modifié. Il n’a pas été supprimé. Veuillez vérifier son contenu.`);
+    }
     await patients.DeletePatientSteps(form.Id);
     await device.remove({ accountId, ...form }).catch(onlyLog);
   },

@@ -1,7 +1,12 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+
 import { ProfilContactEditPhoneScreen } from '@/nimbra/account/contacts/ProfilContactEditPhoneScreen';
+import { PopupEditHabilitationScreen } from '@/nimbra/careCircle/PopupEditHabilitationScreen';
+import { QuestionnaireLineComponent } from '@/nimbra/forms/QuestionnaireLineComponent';
 import { ChangeAdressScreen } from '@/nimbra/identity/contacts/ChangeAdressScreen';
 import { ChangePhoneScreen } from '@/nimbra/identity/contacts/ChangePhoneScreen';
 import { backEnd } from '../backEnd';
+import { DEATH } from './identity';
 import { openPlace } from './openPlace';
 import type { SendingPlace } from './place';
 
@@ -11,42 +16,72 @@ const PHONE = { Id: 5, Number: '0639980001', Type: 'Mobile' };
 const ADDRESS = { Id: 6, City: 'Grelot' };
 const phones = [{ ...PHONE, IsMain: true }, { Id: 7 }];
 const addresses = [{ ...ADDRESS, IsAdministrativeAddress: true }, { Id: 8 }];
+const ENTRY = { Id: 9, Name: 'Dr Lys', IsHabilite: true };
+const FORM = { Id: 10, PatientId: 1, Label: 'Bilan' };
 
-/** Contacts that were the only ones when they were tapped. */
-const places: Omit<SendingPlace, 'change'>[] = [
+const FormLine = () => <QuestionnaireLineComponent type={FORM} />;
+
+/** Decisions that were right for what their screen showed, and that a colleague's change has made wrong. */
+const places: SendingPlace[] = [
   {
-    place: 'phone of a patient',
+    place: 'the main phone of a patient, who had only one',
     sentTo: 'DeletePatientPhone',
     Screen: ChangePhoneScreen,
     params: { modify: true, phone: PHONE, isSingle: true },
     answers: { GetPatientSearchByPatientId: () => ({ Id: 1, Phones: phones }) },
+    change: [],
     save: 'deletePhone',
   },
   {
-    place: 'address of a patient',
+    place: 'the main address of a patient, who had only one',
     sentTo: 'DeletePatientAddress',
     Screen: ChangeAdressScreen,
     params: { modify: true, adress: ADDRESS, isSingle: true },
     answers: { GetPatientAddressesByPatientId: () => addresses },
+    change: [],
     save: 'deleteAddress',
   },
   {
-    place: 'phone of the account',
+    place: 'the main phone of the account, which had only one',
     sentTo: 'DeleteUserPhone',
     Screen: ProfilContactEditPhoneScreen,
     params: { phone: PHONE, phonesLength: 1 },
     answers: { GetUserPhonesByUserId: () => phones },
+    change: [],
     save: 'deleteUserPhone',
+  },
+  {
+    place: 'the patient’s refusal of a professional who is removed from the care circle',
+    sentTo: 'DeletePatientHabilitation',
+    Screen: PopupEditHabilitationScreen,
+    params: { habilitation: ENTRY, listHab: [ENTRY] },
+    answers: { HabilitationsForPatient: () => [ENTRY] },
+    change: () => {
+      backEnd.answers.HabilitationsForPatient = () => [{ ...ENTRY, IsHabilite: false, IsRejected: true }];
+    },
+    save: 'deleteHabilitation',
+  },
+  {
+    place: 'a colleague’s answers in a form that was blank',
+    sentTo: 'DeletePatientStep',
+    Screen: FormLine,
+    params: {},
+    answers: { GetPatientSteps: () => [{ ...FORM, LastUpdateDate: '2030-04-03T10:00:00' }] },
+    change: () => fireEvent.press(screen.getByLabelText(/^Bilan/)),
+    save: () => fireEvent.press(screen.getByLabelText('Supprimer')),
+  },
+  {
+    ...DEATH,
+    place: 'a colleague’s declaration of a death',
+    answers: { GetPatientSearchByPatientId: () => ({ Id: 1, DeathDate: '2025-04-03T00:00:00' }) },
   },
 ];
 
-test.each(places.map((place) => [place.place, place] as const))(
-  'the main %s stays, if a colleague has added another one meanwhile',
-  async (_, place) => {
-    const { press, confirm, event } = await openPlace({ ...place, change: [] });
-    await press();
-    await confirm();
-    expect(event().toastErrorMessage).toMatch(/^Vous ne pouvez pas supprimer/);
-    expect(backEnd.names()).not.toContain(place.sentTo);
-  },
-);
+test.each(places.map((place) => [place.place, place] as const))('%s stays', async (_, place) => {
+  const { change, press, confirm, event } = await openPlace(place);
+  await change();
+  await press();
+  await confirm();
+  expect(event().toastErrorMessage).toMatch(/^Vous ne pouvez pas supprimer| vient d/);
+  expect(backEnd.names()).not.toContain(place.sentTo);
+});

@@ -2,8 +2,9 @@ import { fireEvent, screen } from '@testing-library/react-native';
 
 import { ChangeAdressScreen } from '@/nimbra/identity/contacts/ChangeAdressScreen';
 import { ChangePhoneScreen } from '@/nimbra/identity/contacts/ChangePhoneScreen';
+import { ReportDeathScreen } from '@/nimbra/identity/death/ReportDeathScreen';
 import { ChangePatientInformationsScreen } from '@/nimbra/identity/edit/ChangePatientInformationsScreen';
-import type { Place } from './place';
+import type { Place, SendingPlace } from './place';
 
 const PHONE = { Id: 5, Number: '0639980001', Type: 'Mobile', Indicatif: '' };
 const ADDRESS = {
@@ -36,6 +37,19 @@ const GIVEN = { IsConsenting: true, ConsentRepresentative: 'Patient' };
 const press = (label: string) => () => fireEvent.press(screen.getByLabelText(label));
 
 const identity = { sentTo: 'UpdatePatient', Screen: ChangePatientInformationsScreen, params: {} };
+
+export const DEATH: SendingPlace = {
+  place: 'a death',
+  sentTo: 'ReportPatientDeath',
+  Screen: ReportDeathScreen,
+  params: {},
+  answers: { GetPatientSearchByPatientId: () => ({ Id: 1 }) },
+  change: () => {
+    const [date] = screen.UNSAFE_getAllByProps({ title: 'Date de décès *' });
+    (date.props as { onChange: (date: Date) => void }).onChange(new Date());
+  },
+  save: 'declareDeceased',
+};
 
 export const identityPlaces: Place[] = [
   {

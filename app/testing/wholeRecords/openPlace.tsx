@@ -21,7 +21,7 @@ export async function openPlace({ Screen, params, answers, change, save }: Sendi
   const store = startConnected();
   store.dispatch(openPatientRecord({ Id: 1 }));
   store.dispatch(setUserRights({ CanCreateEventInOwnCalendar: true }));
-  const rightsOnFile = { CanEditPatient: true, CanDowngradePatientIdentityOutsideIns: true };
+  const rightsOnFile = { CanEditPatient: true, CanDowngradePatientIdentityOutsideIns: true, CanDeleteStep: true };
   store.dispatch(setUserRightsOnPatientFile({ ...NO_RIGHTS_ON_FILE, rightsOnFile }));
   backEnd.answers = { ...answers };
 

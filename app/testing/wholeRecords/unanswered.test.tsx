@@ -2,10 +2,10 @@ import { screen } from '@testing-library/react-native';
 import { TextInput } from 'react-native';
 
 import { ENDPOINTS } from '@/core/config/endpoints';
-import { ReportDeathScreen } from '@/nimbra/identity/death/ReportDeathScreen';
 import { backEnd, Created, HELD, NO_NETWORK, PAGE, Refusal } from '../backEnd';
 import { creations } from './creations';
 import { EDITORS } from './editors';
+import { DEATH } from './identity';
 import { openPlace } from './openPlace';
 import type { SendingPlace } from './place';
 
@@ -62,21 +62,7 @@ test.each(creations.map((place) => [place.place, place] as const))(
 );
 
 test('after a lost answer the record in which a death was declared is read again', async () => {
-  await send(
-    {
-      place: 'a death',
-      sentTo: 'ReportPatientDeath',
-      Screen: ReportDeathScreen,
-      params: {},
-      answers: {},
-      change: () => {
-        const [date] = screen.UNSAFE_getAllByProps({ title: 'Date de décès *' });
-        (date.props as { onChange: (date: Date) => void }).onChange(new Date());
-      },
-      save: 'declareDeceased',
-    },
-    NO_NETWORK,
-  );
+  await send(DEATH, NO_NETWORK);
   expect(backEnd.names().slice(-2)).toEqual(['ReportPatientDeath', 'GetPatientSearchByPatientId']);
 });
 

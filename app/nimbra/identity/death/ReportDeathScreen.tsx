@@ -2,20 +2,27 @@ import { FilterDatePatient, showToast } from '@/core/GenericFunctions';
 import { readName } from '@/core/helpers/typed';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
+import { ShownError } from '@/core/store/plainAction';
+import { readAgain } from '@/core/store/readAgain';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { reloadChangedPatient } from '../../patient/patientActions';
+import { readPatient } from '../../patient/readPatient';
 import { useOpenPatient, usePatientSubmit } from '../../patient/useOpenPatient';
 import { FormService } from '../../services/FormService';
+import type { Patient } from '../../services/PatientService.types';
 import { UpdatePatientService } from '../../services/UpdatePatientService';
 import { FormScroll, FormSwitch } from '../blocks/formParts';
 import { InputCityComponent } from '../fields/InputCityComponent';
 import { InputCountryComponent } from '../fields/InputCountryComponent';
 import { isFrance } from '../fields/places.rules';
 import { useChanges } from '../fields/useChanges';
+
+const DECLARED_MEANWHILE =
+  'Le décès de ce patient vient d’être déclaré par ailleurs. Rien n’a été enregistré. Pour remplacer cette déclaration, veuillez enregistrer de nouveau.';
 
 const OTHER_PLACE = { Label: 'Autre (préciser)', Value: '$$' };
 
@@ -28,6 +35,8 @@ const BLANK = {
   place: '',
   otherPlace: '',
 };
+
+const isDeclared = (patient: Patient | null) => Boolean(patient?.DeathDate || patient?.DeathDeclarationDate);
 
 async function askPlaces() {
   const { data } = await new FormService().getFormListByKey(['LIEUX_DECES']);
@@ -57,7 +66,11 @@ export function ReportDeathScreen(props: ScreenProps<'ReportDeath'>) {
       };
       return submit({
         name: 'declareDeceased',
-        send: (patientId) => new UpdatePatientService().reportPatientDeath(patientId, declaration),
+        send: async (patientId) => {
+          const newest = await readAgain(() => readPatient(patientId));
+          if (isDeclared(newest) && !isDeclared(patient)) throw new ShownError(DECLARED_MEANWHILE);
+          return new UpdatePatientService().reportPatientDeath(patientId, declaration);
+        },
         refreshes: ['patientRefresh', (isDone) => patient && void dispatch(reloadChangedPatient(patient.Id, isDone))],
         closes: true,
       });
