@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import type { ConversationDetail, ConversationDocument } from '@/api/conversation.types';
+import type { ConversationDetail, ConversationDocument, DonneesSollicitation } from '@/api/conversation.types';
 import { setConfigurationFrontFromServeur, setInternetConnection } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
 import { backEnd, NO_NETWORK, Refusal } from '@/testing/backEnd';
@@ -8,6 +8,7 @@ import { settle, startConnected } from '@/testing/startStore';
 import { editerSynthese, endSynthese } from '../conversation/conversationActions';
 import { setSingleSelectedEchange } from '../conversation/conversationSlice';
 import { enterConversation } from '../conversation/enterConversation';
+import { loadCurrentConversationDetail } from '../conversation/loadConversation';
 import { confirmFinalisation } from '../demande/facturationActions';
 import { setModeFinalisation } from '../sollicitation/formulaireExpertSlice';
 import { genererSynthese } from './genererSynthese';
@@ -115,6 +116,22 @@ test.each([
     await press();
     expect(store.getState().conversation.editionSynthese).toBe(isFinalisation);
     expect(await press()).toEqual(second);
+  },
+);
+
+test.each(['Pellow', 'Nimbra'])(
+  'with %s nothing is sent for a request that was closed on another phone',
+  async (kind) => {
+    await finalise(kind);
+    const donneesSollicitation: DonneesSollicitation = {
+      etatSollicitation: 'Cloturee',
+      idTechPsReceveur: 7,
+      idTechPsRequerant: 8,
+    };
+    backEnd.answers['/Chat/1'] = () => aDetail(1, { type: 'TeleExpertise', donneesSollicitation });
+    await store.dispatch(loadCurrentConversationDetail());
+    expect(await press()).toEqual([]);
+    expect(store.getState().event.toastErrorMessage).toMatch(/vient d’être clôturée/);
   },
 );
 

@@ -21,6 +21,8 @@ const FAILURE = 'La generation de la synthèse a échouée';
 const NO_SYNTHESE_TLE = 'Impossible de générer la synthèse.';
 const NOT_BILLED = "Une erreur s'est produite lors de finalisation de la téléexpertise";
 
+const CLOSED_MEANWHILE = 'Cette téléexpertise vient d’être clôturée par ailleurs. Rien n’a été envoyé.';
+
 const syntheses = createDoubts();
 
 /** Whether the present synthesis also closes its tele-expertise. */
@@ -79,6 +81,12 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
   if (!state.globalStatus.hasInternetConnection) return void dispatch(showErrorToast(OFFLINE));
   const ids = Object.keys(conversation.selectedEchanges).filter((id) => conversation.selectedEchanges[id]);
   const isFinalisation = isFinalisationSelector(state);
+  const isClosed = open.donneesSollicitation?.etatSollicitation === 'Cloturee';
+  // Who acts for the expert may have made the synthesis and the billing on another phone.
+  if (isFinalisation && isClosed && !conversation.isSyntheseSent) {
+    dispatch(endSynthese());
+    return void dispatch(showErrorToast(CLOSED_MEANWHILE));
+  }
   const isBilled =
     isFinalisation && getConfigurationFrontSelector(state)?.conversations?.form?.typeFormulaire === 'Pellow';
 
@@ -89,7 +97,7 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
       if (opening.isCurrent()) dispatch(setSyntheseSent(true));
     }
     // A closed request needs no second step: it had succeeded, and only the answer was lost.
-    if (!isFinalisation || open.donneesSollicitation?.etatSollicitation === 'Cloturee') return;
+    if (!isFinalisation || isClosed) return;
     await (isBilled ? finalisationTeleExpertise(open, choices) : setEtat(open, 'Cloturee'));
   };
 
