@@ -38,6 +38,7 @@ export function ConversationNavBar({ titre }: ConversationNavBarProps) {
 function SujetField({ sujet }: { sujet: string }) {
   const dispatch = useCommonDispatch();
   const { width } = useWindowDimensions();
+  const [former] = useState(sujet);
   const [text, setText] = useState(sujet);
   const [hasFocus, setHasFocus] = useState(true);
   const field = useRef<TextInput>(null);
@@ -57,7 +58,8 @@ function SujetField({ sujet }: { sujet: string }) {
   const close = () => dispatch(setEditionSujet(false));
   const validate = () => {
     close();
-    void dispatch(renameConversation(text));
+    // Without a change, nothing is sent: another member may have renamed the conversation meanwhile.
+    if (text !== former) void dispatch(renameConversation(text));
   };
   return (
     <View {...fieldBox} style={[styles.editor, { width }]}>
