@@ -65,7 +65,7 @@ export const updateActeurPatient =
     };
     const failure = "Une erreur s'est produite lors de la mise à jour des acteurs du patient";
     const { ok } = await dispatch(plainAction({ name: 'updateActeurPatient', failure }, update));
-    if (!ok) return false;
+    // Also after a failure: the answer may have been lost, or the list may have been changed on another device.
     await dispatch(getActeurPatient()).catch((error: unknown) => logError('getActeurPatient', error));
-    return true;
+    return ok;
   };
