@@ -43,7 +43,12 @@ export function AlertPickerTwoDatesComponent({ showModal, closeModal, valueDates
         <DefaultValidateButton
           label="Rechercher"
           disabled={isReversed}
-          onPressFn={() => answer({ dateBegin, dateEnd })}
+          onPressFn={() =>
+            answer({
+              dateBegin: formatDate(dateBegin).startOf('day').toDate(),
+              dateEnd: formatDate(dateEnd).endOf('day').toDate(),
+            })
+          }
         />
         {valueDates && (
           <DefaultValidateButton

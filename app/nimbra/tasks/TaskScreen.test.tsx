@@ -79,3 +79,24 @@ test('a status that a colleague has changed meanwhile stays, and the list is loa
   expect(backEnd.isAsked(CHANGE)).toBe(false);
   expect(pill('En cours')).toBeTruthy();
 });
+
+test('at night, the filter by date finds the tasks of the day that it shows', async () => {
+  jest.setSystemTime(new Date(2026, 11, 28, 0, 30));
+  await open(0);
+  const due = [new Date(2026, 11, 27, 23, 30), new Date(2026, 11, 28, 0, 10), new Date(2026, 11, 28, 23, 30)];
+  backEnd.answers.SearchAlertsForDashboard = () => ({
+    Count: due.length,
+    Alerts: due.map((date, index) => {
+      const { Alert, ...rest } = row(index);
+      return { ...rest, Alert: { ...Alert, DueDate: formatDateToJson(date) } };
+    }),
+  });
+  fireEvent.press(screen.getByLabelText(/Dates/));
+  fireEvent.press(screen.getByLabelText('Rechercher'));
+  await arrive();
+  expect(screen.queryAllByText(/^T\d$/).map(({ props }) => props.children)).toEqual(['T2', 'T1']);
+  expect(backEnd.received.at(-1)?.query).toMatchObject({
+    alertBeginDate: new Date(2026, 11, 28).toISOString(),
+    alertEndDate: new Date(2026, 11, 28, 23, 59, 59, 999).toISOString(),
+  });
+});

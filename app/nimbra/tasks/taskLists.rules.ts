@@ -34,6 +34,7 @@ export const getShownTasks = (tasks: readonly PatientStepAlert[], statuses: read
     true,
   );
 
+/** From the first moment of a day to the last one of another, in local time. */
 export interface DateRange {
   dateBegin: Date;
   dateEnd: Date;
@@ -45,11 +46,13 @@ export interface TaskFilters {
   range?: DateRange;
 }
 
-/** Whether a task is due within the range. The platform counts in UTC days. */
+/**
+ * Whether a task is due within the range. The platform counts in UTC days, so that it also gives tasks of the night
+ * before or after.
+ */
 function isDueIn({ dateBegin, dateEnd }: DateRange, { DueDate }: PatientStepAlert): boolean {
-  const getDay = (date: Date) => date.toISOString().slice(0, 10);
   const due = readTaskDate(DueDate);
-  return due !== undefined && getDay(due) >= getDay(dateBegin) && getDay(due) <= getDay(dateEnd);
+  return due !== undefined && due >= dateBegin && due <= dateEnd;
 }
 
 export const getRowId = ({ Alert }: DashboardRow) => String(Alert.Id);
