@@ -238,9 +238,18 @@ test('a reset made while the certificate is being opened leaves none installed',
   expect(seen).toEqual(['UserPairing']);
 });
 
-test('a certificate that ends within a day has the device paired anew', async () => {
+test('a certificate that ends within a day has the device paired anew, but only with network', async () => {
   await keychain.set(keyChainPin, '1234');
   await pairedWith('1234', Date.now() + 20 * HOUR);
+  await pairingRecord.writeIdentity({ ...infos, hasValidatedCGU: true });
+  start(false);
+  await store.dispatch(connectUser('1234'));
+  await settle();
+  expect(seen).toEqual([]);
+  expect(store.getState().userConnectionInfos.idTechPs).toBe('12');
+
+  start();
+  networkLayer.certificate = null;
   await store.dispatch(connectUser('1234'));
   expect(seen).toEqual([getAppConfig().messages.expiredCertificat]);
   expect(store.getState().globalStatus.isFetching).toBe(false);

@@ -23,7 +23,7 @@ const FAILURE = "Une erreur s'est produite avec le certificat.";
  */
 export const connectUser =
   (code: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     dispatch(fetchRequestAction());
     const isCurrent = beginConnection();
     const unlock = async () => {
@@ -33,8 +33,9 @@ export const connectUser =
       if (!certificateData) throw new Error('This device holds no certificate.');
       const password = constant.PREFIX + code;
       const readEnd = () => pairingRecord.getCertificateEnd(() => readCertificateEnd(certificateData, password));
-      // VORNE accepts a certificate until its last moment.
-      if (!isVorne && endsWithinADay(await readEnd())) {
+      // VORNE accepts a certificate until its last moment. Without network no device can be paired anew: its owner still
+      // gets what is saved on it.
+      if (!isVorne && endsWithinADay(await readEnd()) && getState().globalStatus.hasInternetConnection) {
         dispatch(fetchSuccessAction());
         void dispatch(offerRenewal());
         return;

@@ -8,6 +8,7 @@ import {
   getFeatureConfiguration,
 } from '@/auth/connection/getFeatureConfiguration';
 import { configurePush } from '@/auth/notifications/configurePush';
+import { checkCertificate } from '@/auth/connection/offerRenewal';
 import { onNotificationRedirect } from '@/auth/notifications/openTarget';
 import { removeCopies } from '@/core/files/temporaryCopies';
 import { useCommonSelector } from '@/core/store/hooks';
@@ -18,8 +19,12 @@ import { useDeviceListeners } from './useDeviceListeners';
 import { useResume } from './useResume';
 import { useTeleconsultationLinks } from './useTeleconsultationLinks';
 
-/** Loads what was left out without network: the server's configuration, and the steps that follow a login. */
+/**
+ * Loads what was left out without network: the server's configuration, and the steps that follow a login. It also tells
+ * of a certificate that ended meanwhile, with which nothing loads.
+ */
 const catchUp = (): AppThunk<Promise<void>> => async (dispatch) => {
+  dispatch(checkCertificate()).catch((error: unknown) => logError('checkCertificate', error));
   await dispatch(getConfigurationFront());
   await dispatch(runPostponedSteps());
 };
