@@ -19,3 +19,6 @@ export interface PushNotificationData {
   hospitalizationId?: string;
   patientStepAlertId?: string;
 }
+
+/** A call that is older than this is over, in milliseconds. */
+export const CALL_TIME = 5 * 60 * 1000;

@@ -13,14 +13,12 @@ import {
   setPatientNotification,
   setTaskNotification,
 } from './notificationSlice';
-import { enumTypeNotification, type PushNotificationData } from './notificationTypes';
+import { CALL_TIME, enumTypeNotification, type PushNotificationData } from './notificationTypes';
 import { onNotificationRedirect } from './openTarget';
 import { endRedirection } from './redirect';
 
 /** The app needs this long to come to the front, in milliseconds. */
 const CALL_DELAY = 100;
-/** A call whose notification is older than this is over, in milliseconds. */
-const CALL_TIME = 5 * 60 * 1000;
 
 function dataOf({ data, payload }: PushMessage): PushNotificationData {
   return data ?? (payload ? (JSON.parse(payload) as PushNotificationData) : {});

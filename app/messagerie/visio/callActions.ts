@@ -4,7 +4,7 @@ import type { ParamsOf } from '@/core/navigation/routes';
 import type { AppThunk } from '@/core/store/storeReference';
 import { vibration } from '@/platform/vibration';
 import { startVisioAction, startVisioFromRoomName } from './visioActions';
-import { setCallIdConversation } from './visioSlice';
+import { setCallAcceptedAt, setCallIdConversation } from './visioSlice';
 
 /** Joins a call. If nobody is connected, the call of a conversation waits for the login. */
 export const pickUp =
@@ -20,6 +20,7 @@ export const pickUp =
     // The app was reset while the phone rang: the call was for the former user.
     if (getState().globalStatus.appairageRequired) return NavigationService.navigate('UserPairing');
     if (idConversation) dispatch(setCallIdConversation(idConversation));
+    dispatch(setCallAcceptedAt(Date.now()));
     NavigationService.navigate('Login');
     showToast('Connectez vous pour pouvoir rejoindre la conversation vidéo.');
   };

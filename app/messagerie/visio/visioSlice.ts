@@ -11,6 +11,8 @@ export interface VisioState {
   /** The access token of the room. */
   token: string;
   callIdConversation: Id | null;
+  /** When the call that waits for the login was accepted. */
+  callAcceptedAt: number;
   server: string;
   idParticipant: string;
   /** In milliseconds. */
@@ -25,6 +27,7 @@ const initialState: VisioState = {
   idTeleconsultation: '',
   token: '',
   callIdConversation: null,
+  callAcceptedAt: 0,
   server: 'visio.reunions.example',
   idParticipant: '',
   keepAliveInterval: KEEP_ALIVE,
@@ -51,6 +54,7 @@ export const visioSlice = createSlice({
       keepAliveInterval: payload.keepAliveInterval ? payload.keepAliveInterval * 1000 : KEEP_ALIVE,
     }),
     setCallIdConversation: set('callIdConversation'),
+    setCallAcceptedAt: set('callAcceptedAt'),
     setInfosTeleconsult: (
       state,
       { payload }: PayloadAction<Pick<VisioState, 'idTeleconsultation' | 'idParticipant'>>,
@@ -60,5 +64,11 @@ export const visioSlice = createSlice({
   },
 });
 
-export const { updateRoomNameVisio, setCallIdConversation, setInfosTeleconsult, forgetTeleconsult, setIsLoadingVisio } =
-  visioSlice.actions;
+export const {
+  updateRoomNameVisio,
+  setCallIdConversation,
+  setCallAcceptedAt,
+  setInfosTeleconsult,
+  forgetTeleconsult,
+  setIsLoadingVisio,
+} = visioSlice.actions;
