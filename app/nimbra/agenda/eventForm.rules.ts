@@ -5,6 +5,7 @@ import type { Rights } from '../user/rights';
 import type { User } from '../user/user.types';
 import type { DetailedEvent, EvenementType, EventPatientEntry, Program } from './agenda.types';
 import { checkReminders, toAnnexData } from './eventPatients.rules';
+import { toRuleDay } from './recurrence.rules';
 
 /** The values of an event's form, under the platform's names. Untouched fields are sent back as they came. */
 export type EventForm = Omit<EditedEvenement, 'Id' | 'Users' | 'Patients'> & {
@@ -180,9 +181,15 @@ export const toCreationBody = (form: EventForm, programs: readonly Program[]) =>
   ...toParticipants(form, 1),
 });
 
-export const toSeriesBody = ({ Type, ...rule }: EvenementRecurrent, FirstEventId: number) => ({
+/** The request for a series. It begins with its first event, whose day may have changed after the rule was made. */
+export const toSeriesBody = (
+  { Type, ...rule }: EvenementRecurrent,
+  { DateDebut }: EventForm,
+  FirstEventId: number,
+) => ({
   type: Type,
   ...rule,
+  DateDebut: toRuleDay(DateDebut),
   FirstEventId,
 });
 

@@ -11,7 +11,7 @@ import type { EventPatientEntry } from './agenda.types';
 import { setAgendaSelectedDay, setPatientInEvent } from './agendaSlice';
 import { CREATION } from './eventForm.rules';
 import { EventParticipantsComponent } from './EventParticipantsComponent';
-import { createRule } from './recurrence.rules';
+import { createRule, toRuleDay } from './recurrence.rules';
 import { useNewEvent } from './useNewEvent';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -112,4 +112,7 @@ test('after a lost answer only the series is sent again, once the person has agr
   await act(async () => store.getState().event.actionSheetParams?.callback());
   await arrive();
   expect([created.length, countSeries()]).toEqual([1, 2]);
+  // The event was moved after its rule was made.
+  const { dateDebut } = created[0] as { dateDebut: string };
+  expect(backEnd.received.find(({ name }) => name === series)?.body).toMatchObject({ DateDebut: toRuleDay(dateDebut) });
 });

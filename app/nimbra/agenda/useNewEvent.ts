@@ -97,7 +97,7 @@ export function useNewEvent() {
     // Without the event's identifier its series can't be sent. The event exists, so the person must
     // not be asked to try again.
     if (!id) return false;
-    return events.CreateEvenementRecurrent(toSeriesBody(rule, id), account).then(
+    return events.CreateEvenementRecurrent(toSeriesBody(rule, form, id), account).then(
       () => true,
       (cause: unknown) => {
         setCreatedId(id);
