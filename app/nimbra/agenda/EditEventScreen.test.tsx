@@ -58,6 +58,8 @@ test('what is entered about a patient before the event has been read again is ad
   act(() => void store.dispatch(setPatientInEvent({ ...entry, StatusLabel: 'PRESENT' })));
 
   backEnd.answers[ANNEXES] = () => [{ PatientId: 1, Comment: 'À jeun', SendSmsNotification: false }];
+  // Who came is known only afterwards.
+  jest.setSystemTime(new Date('2030-04-04T10:00:00Z'));
   act(() => void navigation.setParams.mock.lastCall[0].updateEvent());
   await confirm();
   expect(backEnd.received.at(-1)?.body).toMatchObject({

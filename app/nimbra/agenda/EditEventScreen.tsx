@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
-import { FilterDatePatientSlash } from '@/core/dates';
+import { FilterDatePatientSlash, formatDate } from '@/core/dates';
 import { showToast } from '@/core/GenericFunctions';
 import { closeScreen } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -40,8 +40,12 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
   });
 
   const type = types.value?.find(({ Code }) => Code === event.EvenementTypeCode);
-  const findMistake = (edited: EventForm) => checkAllInfos(EDITION, { form: edited, type, now: new Date() });
-  const { form, change, save, isChanged } = useEditedRecord({
+  const findMistake = (edited: EventForm, stored: DetailedEvent = event) => {
+    // Who came and what was done is entered afterwards: only a new start must not lie in the past.
+    const isMoved = !formatDate(edited.DateDebut).isSame(stored.DateDebut);
+    return checkAllInfos(EDITION, { form: edited, type, now: isMoved ? new Date() : undefined });
+  };
+  const { form, stored, change, save, isChanged } = useEditedRecord({
     name: 'readEvent',
     given: event,
     read: () => readEvent(event.Id),
@@ -59,7 +63,7 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
 
   useSubmit(props, {
     updateEvent: (submit) => {
-      const mistake = findMistake(form);
+      const mistake = findMistake(form, stored);
       if (mistake) return showToast(mistake);
       keyboard.dismiss();
       return submit({

@@ -78,7 +78,8 @@ interface Checked {
   type?: EvenementType;
   programs?: readonly Program[];
   hasTitles?: boolean;
-  now: Date;
+  /** The earliest start; none if the start doesn't change. */
+  now?: Date;
 }
 
 type Check = (checked: Checked) => string | false | null | undefined;
@@ -96,6 +97,7 @@ const COMMON_CHECKS: Check[] = [
     `Il y a trop de patients dans cet événement. La limite est de ${type?.MostPatientsAllowed}`,
   ({ form, type }) => type?.RDVPatient && form.Patients.length === 0 && 'Veuillez sélectionner au moins un patient',
   ({ form, type, now }) =>
+    now &&
     !type?.CanBeCreatedInPast &&
     formatDate(form.DateDebut).isBefore(now) &&
     'Cet événement ne peut pas être créé dans le passé, veuillez vérifier la date de début',
