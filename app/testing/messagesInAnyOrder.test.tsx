@@ -244,8 +244,9 @@ const newWord = () => {
 const wordOf = (text: string | undefined) => /m\d+/.exec(text ?? '')?.[0] ?? '';
 const nameWorkflow = ({ objet, patient }: Workflow) => wordOf(objet) || wordOf(String(patient?.ippr ?? ''));
 
-const show = ({ text, people: to, files }: Message) =>
-  `${text} to ${to} with ${files.filter((name) => !removed.has(name)).join()}`;
+const show = ({ text, people: to, files }: Message) => `${text} to ${to} with ${files.join()}`;
+const showKept = ({ files, ...message }: Message) =>
+  show({ ...message, files: files.filter((name) => !removed.has(name)) });
 
 const describeDraft = ({ commentaire, fichiersTravail, owner }: Brouillon): Message => {
   const [, account, idConversation] = owner?.split('/') ?? [];
@@ -479,14 +480,17 @@ async function walk(seed: number): Promise<string[]> {
   await sendTheRest();
 
   const faults: string[] = [];
-  const versions = arrived.map(show);
+  const copies = arrived.map(show);
+  for (const copy of new Set(copies)) {
+    if (copies.filter((one) => one === copy).length > 1) faults.push(`twice: ${copy}`);
+  }
+  const versions = arrived.map(showKept);
   for (const version of new Set(versions)) {
-    if (versions.filter((one) => one === version).length > 1) faults.push(`twice: ${version}`);
-    if (!pressed.some((one) => show(one) === version)) faults.push(`never shown so: ${version}`);
+    if (!pressed.some((one) => showKept(one) === version)) faults.push(`never shown so: ${version}`);
   }
   for (const word of written) {
     const message = shown.get(word);
-    const last = message ? show(message) : word;
+    const last = message ? showKept(message) : word;
     if (!givenUp.has(word) && !versions.includes(last)) faults.push(`lost: ${last}`);
   }
   return faults;
