@@ -101,11 +101,16 @@ export const getListeDocumentsConversations = (conversations: ConversationDeDocu
 const loadDocuments =
   (rows: ConversationLight[]): AppThunk =>
   (dispatch, getState) => {
-    const { listeDocumentsConversations: known, selectedBoite } = getState().messagerie;
+    const { conversations, listeDocumentsConversations: known, selectedBoite } = getState().messagerie;
     // The list in a patient's record shows no documents.
     if (selectedBoite.options?.ippr) return;
-    // A document has no name while the server still works on it: it is asked for again.
-    const isKnown = (row: ConversationLight) => known[getConversationKey(row)]?.every(({ nomDocument }) => nomDocument);
+    const dates = new Map(conversations?.map((row) => [getConversationKey(row), row.date]));
+    // An answer may have added documents to a row whose date has changed. A document has no name while the server still
+    // works on it. Both are asked for again.
+    const isKnown = (row: ConversationLight) => {
+      const key = getConversationKey(row);
+      return dates.get(key) === row.date && known[key]?.every(({ nomDocument }) => nomDocument);
+    };
     const unknown = rows.filter((row) => DOCUMENT_TYPES.includes(row.type) && !isKnown(row));
     for (const each of new Set(unknown.map(({ source }) => source))) {
       const asked = unknown.filter(({ source }) => source === each);
