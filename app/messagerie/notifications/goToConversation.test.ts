@@ -1,7 +1,8 @@
 import { files } from '@/platform/files';
 import { backEnd, Refusal } from '@/testing/backEnd';
-import { aDetail } from '@/testing/records';
+import { aDetail, aMessage } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
+import { getOpening } from '../conversation/opening';
 import { goToConversation } from './goToConversation';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -25,4 +26,20 @@ test.each([
   expect(backEnd.names()).toContain('GetMultiDoc');
   expect(backEnd.received[0].query.marquerCommeLu).toBe('false');
   expect(backEnd.names().includes('status')).toBe(isRead);
+});
+
+test.each([
+  ['several documents', [4, 5], 1],
+  ['an answer', [4], 2],
+])('a letter with %s opens as a thread, where all of it is seen', async (_, documents, messages) => {
+  const store = startConnected();
+  const listeEchanges = Array.from({ length: messages }, (_, index) => aMessage(index + 1));
+  backEnd.answers = {
+    '/Courrier/1': () => aDetail(1, { type: 'Courrier', source: 'Courrier', listeEchanges }),
+    documents: () => documents.map((idLocalDoc) => ({ idLocalDoc, nomDocument: `${idLocalDoc}.pdf` })),
+  };
+  void store.dispatch(goToConversation(1, 'Courrier', 'Courrier'));
+  await settle(1000);
+  expect(getOpening()?.idConversation).toBe(1);
+  expect(backEnd.names()).not.toContain('GetMultiDoc');
 });

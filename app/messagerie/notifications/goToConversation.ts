@@ -22,11 +22,18 @@ interface Target {
   source: string;
 }
 
+/** Opens the thread, which loads in its own screen and also shows a failure there. */
+const showThread =
+  (target: Target, visit: Visit): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if ((await dispatch(mayEnterConversation(target))) && visit.isCurrent()) void dispatch(enterConversation(target));
+  };
+
 /**
- * Shows the first document of a conversation without opening it: another one that is open stays, with the
- * message being written in it.
+ * Shows the document of a conversation without opening it: another one that is open stays, with the message being
+ * written in it. A letter with several documents or an answer opens as a thread, where all of them are seen.
  */
-const showFirstDocument =
+const showDocument =
   (target: Target, visit: Visit): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { idConversation, type } = target;
@@ -45,6 +52,8 @@ const showFirstDocument =
 
     const documents = await visit.ask('documents', MessagerieService.getDocumentsConversation(infoPs, target));
     if (!documents) return;
+    const isThread = [detail.listeEchanges, documents.value].some((all) => all && all.length > 1);
+    if (type === 'Courrier' && isThread) return dispatch(showThread(target, visit));
     const doc = documents.value?.[0];
     if (!doc) throw new Error('The conversation holds no document.');
     const unread = detail.estLue ? undefined : { ...detail, idTechPsDelegant: idTechPs };
@@ -58,8 +67,5 @@ const showFirstDocument =
 export const goToConversation = (idConversation: Id, type: string, source: string) =>
   redirect({ name: 'goToConversation', failure: FAILURE }, (visit) => async (dispatch) => {
     const target = { idConversation, type, source };
-    if (DOCUMENT_TYPES.includes(type)) await dispatch(showFirstDocument(target, visit));
-    // A thread loads in its own screen, which also shows a failure.
-    else if ((await dispatch(mayEnterConversation(target))) && visit.isCurrent())
-      void dispatch(enterConversation(target));
+    await dispatch(DOCUMENT_TYPES.includes(type) ? showDocument(target, visit) : showThread(target, visit));
   });
