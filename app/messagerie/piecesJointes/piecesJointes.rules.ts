@@ -22,17 +22,16 @@ export const nameOf = (fileName: string | undefined): string => fileName?.replac
 
 export const convertDocumentToFile = ({ uri, name, type, size }: PickedFile): LocalFile => ({ uri, name, type, size });
 
-export const convertImageToFile = ({ uri, fileName, type, fileSize }: PickedPhoto): LocalFile => ({
-  uri,
-  name: fileName ? nameOf(fileName) : undefined,
-  type,
-  size: fileSize,
-});
-
 /**
- * The type by the file's extension. A photo's name and a browser's address may have none: then
- * the picker's type is used.
+ * Names a photo by what it is now: the device may have turned another format into JPEG, and only the address of its copy
+ * tells so. In a browser the address has no extension, and the photo is as it was.
  */
+export function convertImageToFile({ uri, fileName, type, fileSize }: PickedPhoto): LocalFile {
+  const [extension] = /\.\w+$/.exec(uri) ?? /\.\w+$/.exec(fileName ?? '') ?? [''];
+  return { uri, name: fileName && nameOf(fileName) + extension, type, size: fileSize };
+}
+
+/** The type by the file's extension. A name and a browser's address may have none: then the picker's type is used. */
 export const mimeTypeOf = ({ name, uri, type }: LocalFile): string =>
   typeByExtension(name) ?? typeByExtension(uri) ?? (type || 'application/octet-stream');
 

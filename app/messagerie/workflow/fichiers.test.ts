@@ -6,7 +6,7 @@ import { backEnd, Created, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { closeWorkflow } from '../conversation/conversationActions';
 import { sendMessageNewConversation } from '../envoi/sendCreation';
-import { mimeTypeOf } from '../piecesJointes/piecesJointes.rules';
+import { convertImageToFile, mimeTypeOf } from '../piecesJointes/piecesJointes.rules';
 import { addExistingFichierTravail, createFichierTravail, pickAndSelectPhotos } from './addFichiers';
 import { deleteFichier, updateFichierDate, updateFichierType } from './changeFichiers';
 import { startWorkflow, updateWorkflowField } from './workflowActions';
@@ -217,3 +217,11 @@ test.each([
   [{ name: 'plaie', uri: 'file:///1.png' }, 'image/png'],
   [{ name: 'map', uri: 'blob:1', type: 'image/jpeg' }, 'image/jpeg'],
 ])('%j leaves as %s', (file, type) => expect(mimeTypeOf(file)).toBe(type));
+
+test.each([
+  ['bilan.pdf.png', 'blob:1', 'bilan.pdf.png', 'image/png'],
+  ['plaie 12.03.heic', 'file:///1.jpeg', 'plaie 12.03.jpeg', 'image/jpeg'],
+])('the photo %s at %s leaves as %s', (fileName, uri, name, type) => {
+  const file = convertImageToFile({ uri, fileName, width: 4, height: 3 });
+  expect([file.name, mimeTypeOf(file)]).toEqual([name, type]);
+});
