@@ -43,8 +43,15 @@ export const filePicker: FilePicker = {
   async pickPhotos(options) {
     // An iPhone would give its photos as HEIC files, which most recipients can't open.
     const preferredAssetRepresentationMode = UIImagePickerPreferredAssetRepresentationMode.Compatible;
+    // Otherwise the pages of a photographed letter may come in another order than they were chosen in.
+    const orderedSelection = options?.allowsMultipleSelection;
     return toPhotos(
-      await launchImageLibraryAsync({ mediaTypes: 'images', preferredAssetRepresentationMode, ...options }),
+      await launchImageLibraryAsync({
+        mediaTypes: 'images',
+        preferredAssetRepresentationMode,
+        orderedSelection,
+        ...options,
+      }),
     );
   },
   async takePhoto({ base64, quality } = {}) {
