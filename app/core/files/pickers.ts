@@ -4,6 +4,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
 import { filePicker, type PickedFile, type PickedPhoto, type PhotoOptions } from '@/platform/filePicker';
 import { files } from '@/platform/files';
+import { imageTools } from '@/platform/imageTools';
 import { logError } from '@/platform/log';
 import { permissions } from '@/platform/permissions';
 
@@ -64,11 +65,30 @@ export const optionImagePicker: PhotoOptions = { base64: true, quality: 0.8, all
 
 export type PhotoSource = 'library' | 'camera';
 
-/** Lets the person choose photos or take one; gives an empty list when he cancels or refuses the camera. */
+const REDUCED_WIDTH = 2000;
+
+/** Reduces the photos that are over the limit: some cameras make no smaller ones. */
+async function reduceLarge(photos: PickedPhoto[]): Promise<PickedPhoto[]> {
+  const fitting: PickedPhoto[] = [];
+  // One after the other: several large photos at once would fill the memory.
+  for (const photo of photos) {
+    const { uri, width, fileName } = photo;
+    const isLarge = isTooLargeToPick(await files.readSize(uri));
+    const reduced = isLarge && (await imageTools.toJpeg(uri, Math.min(width || REDUCED_WIDTH, REDUCED_WIDTH), 0.8));
+    const name = fileName?.replace(/(\.\w+)?$/, '.jpg');
+    fitting.push(reduced ? { ...reduced, fileName: name, type: 'image/jpeg' } : photo);
+  }
+  return fitting;
+}
+
+/**
+ * Lets the person choose photos or take one, none of them over the limit; gives an empty list when he cancels or refuses
+ * the camera.
+ */
 export async function choosePhotos(source: PhotoSource, options?: PhotoOptions): Promise<PickedPhoto[]> {
   try {
-    if (source === 'library') return await filePicker.pickPhotos(options);
-    if (await permissions.askCamera()) return await filePicker.takePhoto(options);
+    if (source === 'library') return await reduceLarge(await filePicker.pickPhotos(options));
+    if (await permissions.askCamera()) return await reduceLarge(await filePicker.takePhoto(options));
     alert(
       'Attention',
       "Vous devez autoriser l'application à utiliser la caméra pour pouvoir utiliser cette fonctionnalité. Merci de vous rendre dans les réglages du téléphone.",

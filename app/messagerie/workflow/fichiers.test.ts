@@ -2,6 +2,7 @@ import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice
 import type { AppStore } from '@/core/store/storeReference';
 import { filePicker, type PickedPhoto } from '@/platform/filePicker';
 import { files } from '@/platform/files';
+import { imageTools } from '@/platform/imageTools';
 import { backEnd, Created, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { closeWorkflow } from '../conversation/conversationActions';
@@ -15,6 +16,7 @@ import { resetWorkflow } from './workflowSlice';
 
 jest.mock('@/platform/filePicker', () => ({ filePicker: { pickPhotos: jest.fn() } }));
 jest.mock('@/platform/files', () => ({ files: { readSize: jest.fn() } }));
+jest.mock('@/platform/imageTools', () => ({ imageTools: { toJpeg: jest.fn() } }));
 
 const LIMIT = 2 * 1024 * 1024;
 const UPLOAD = 'POST /api/v2/fichiers-travail';
@@ -122,6 +124,17 @@ test('a message waits for its photos from the first tap', async () => {
   expect(read()).toMatchObject({ valide: false, documents: [{ libelle: 'talon' }] });
   await answer(UPLOAD, new Created(51));
   expect(read().valide).toBe(true);
+});
+
+test('a photo over the limit is reduced, not refused', async () => {
+  startConversation();
+  const photo = { uri: `file:///${20 * LIMIT}`, width: 8000, height: 6000, fileName: 'talon.png' };
+  jest.mocked(filePicker.pickPhotos).mockResolvedValue([photo]);
+  jest.mocked(imageTools.toJpeg).mockResolvedValue({ uri: 'file:///10', width: 2000, height: 1500, base64: '' });
+  await store.dispatch(pickAndSelectPhotos('library'));
+  await settle();
+  expect(imageTools.toJpeg).toHaveBeenCalledWith(photo.uri, 2000, 0.8);
+  expect(read().documents).toMatchObject([{ origine: { file: { name: 'talon.jpg', type: 'image/jpeg' } } }]);
 });
 
 test('a message no longer waits for the working document of a file that was removed', async () => {
