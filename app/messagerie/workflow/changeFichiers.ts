@@ -1,3 +1,4 @@
+import { isUnanswered } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
@@ -27,13 +28,18 @@ const updateField =
   ): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const getShown = () => findFichier(getState(), idTemp);
-    const update = async (saved: Saved) => {
+    const update = async (saved: Saved, visit: Visit) => {
       const { id, documentTravail } = saved;
       // If the value was changed again while it waited, no request is made for it.
       if (!id || !documentTravail || getShown()?.[field] !== value) return;
-      const request = async () => send(documentTravail.source, { id });
-      const { ok } = await dispatch(plainAction({ name: `updateFichier ${field}` }, request));
+      // If the app has already tried to send this document, its files stay as they are: the changed message gets a new one.
+      const isSent = isSentDocument(workflowSelectors.current(getState()), documentTravail.id);
+      const request = async () => (isSent ? undefined : send(documentTravail.source, { id }));
+      const outcome = await dispatch(plainAction({ name: `updateFichier ${field}` }, request));
+      const { ok } = outcome;
       if (ok) saved[field] = value;
+      // The server may have stored the value that the screen takes back: the message gets a new working document.
+      else if (isUnanswered(outcome.error) && visit.isCurrent()) dispatch(giveUpDocumentTravail(documentTravail));
       const shown = getShown();
       if (ok || !shown || shown[field] !== value) return;
       dispatch(updateFichierFromStore({ idTemp, [field]: saved[field] }));

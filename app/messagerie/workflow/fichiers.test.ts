@@ -6,7 +6,7 @@ import { imageTools } from '@/platform/imageTools';
 import { backEnd, Created, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { closeWorkflow } from '../conversation/conversationActions';
-import { sendMessageNewConversation } from '../envoi/sendCreation';
+import { sendCourrierPro, sendMessageNewConversation } from '../envoi/sendCreation';
 import { convertImageToFile, mimeTypeOf } from '../piecesJointes/piecesJointes.rules';
 import { addExistingFichierTravail, createFichierTravail, pickAndSelectPhotos } from './addFichiers';
 import { deleteFichier, updateFichierDate, updateFichierType } from './changeFichiers';
@@ -194,6 +194,21 @@ test('a type and a date chosen during the upload are sent after it; a refused on
   expect(first().type?.id).toBe(6);
   await answer('/type', NO_NETWORK);
   expect(read()).toMatchObject({ valide: true, documents: [{ date: '2024-03-15', type: ORDONNANCE }] });
+  // Perhaps only the answer was lost: a document that may hold the other type must not be sent.
+  expect(read().documentTravail).toBeUndefined();
+});
+
+test('the type of a file can be corrected although its letter has perhaps arrived', async () => {
+  startLetter();
+  backEnd.answers[UPLOAD] = () => new Created(51);
+  await add('bilan.pdf');
+  const { idTemp } = first();
+  await store.dispatch(updateFichierType({ idTemp, type: ORDONNANCE }));
+  backEnd.answers['create/courrier'] = () => NO_NETWORK;
+  await store.dispatch(sendCourrierPro());
+  backEnd.answers['/type'] = () => new Refusal(404);
+  await store.dispatch(updateFichierType({ idTemp, type: { id: 6, libelle: 'Convocation' } }));
+  expect(first().type?.id).toBe(6);
 });
 
 test.each([
