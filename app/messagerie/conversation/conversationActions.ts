@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 
 import { getTypeMessagerieFromSource } from '@/core/conversationTypes';
 import { createAsyncActionGenerator } from '@/core/store/actionGenerators';
+import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { loadConversations } from '../boites/inboxActions';
 import { MessagerieService } from '../boites/MessagerieService';
@@ -25,15 +26,22 @@ import { getSelectableSyntheseMessages } from './synthese.rules';
 
 const generate = createAsyncActionGenerator('conversation');
 
+const NOT_RENAMED = 'Une erreur est survenue lors du changement de sujet. Veuillez réessayer.';
+const NOT_LEFT = 'Une erreur est survenue lors de votre retrait de la conversation. Veuillez réessayer.';
+
 /** Gives the open conversation another subject. */
 export const renameConversation = generate<string>('renameConversation', async (sujet, { dispatch, getState }) => {
   const { selectedConversation: open } = getState().messagerie;
   if (!open || open.sujet === sujet) return;
   const { idConversation, idTechPsDelegant, source } = open;
   const typeMessagerie = getTypeMessagerieFromSource(source);
-  await MessagerieService.updateConversationContenu(idTechPsDelegant, idConversation, sujet, typeMessagerie);
+  const rename = () =>
+    MessagerieService.updateConversationContenu(idTechPsDelegant, idConversation, sujet, typeMessagerie);
+  const outcome = await dispatch(plainAction({ name: 'renameConversation', failure: NOT_RENAMED }, rename));
+  // Also after a failure: perhaps only the answer was lost.
   void dispatch(loadConversations());
-  await dispatch(loadConversationDetail(open));
+  await dispatch(loadConversationDetail(open, { isQuiet: !outcome.ok }));
+  valueOrThrow(outcome);
 });
 
 /** Removes the account from the members of the open conversation, once the user has confirmed it. */
@@ -42,9 +50,12 @@ export const leaveConversation = generate<boolean>('leave-conv', async (isConfir
   if (!open) return;
   dispatch(setShowPopupLeave(!isConfirmed));
   if (!isConfirmed) return;
-  await MessagerieService.leaveConversation(open.idConversation, open.idTechPsDelegant);
-  void dispatch(marquerCommeLuNonLu(open, true));
-  await dispatch(loadConversationDetail(open));
+  const leave = () => MessagerieService.leaveConversation(open.idConversation, open.idTechPsDelegant);
+  const outcome = await dispatch(plainAction({ name: 'leaveConversation', failure: NOT_LEFT }, leave));
+  if (outcome.ok) void dispatch(marquerCommeLuNonLu(open, true));
+  // Also after a failure: perhaps only the answer was lost.
+  await dispatch(loadConversationDetail(open, { isQuiet: !outcome.ok }));
+  valueOrThrow(outcome);
 });
 
 /** Starts a synthesis of the open conversation with all its suitable messages ticked. */

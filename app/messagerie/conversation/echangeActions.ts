@@ -19,12 +19,12 @@ export const deleteEchange =
     if (!idTechPsIdentifie) return;
     const remove = () => MessagerieService.deleteEchange(idConversation, idEchange, idTechPsIdentifie);
     const { ok } = await dispatch(plainAction({ name: 'deleteEchange', failure: DELETION_FAILURE }, remove));
-    if (!ok) return;
     const { selectedConversation: open } = getState().messagerie;
     if (!open || !isSameId(open.idConversation, idConversation)) return;
-    dispatch(deleteEchangeAction(idEchange));
-    // The conversation is loaded again: the answer to an earlier request would bring the message back.
-    await dispatch(loadConversationDetail(open));
+    if (ok) dispatch(deleteEchangeAction(idEchange));
+    // The conversation is loaded again: the answer to an earlier request would bring the message back. After a failure
+    // too, because perhaps only the answer was lost.
+    await dispatch(loadConversationDetail(open, { isQuiet: !ok }));
   };
 
 /** Reacts to a message that somebody has deleted. */

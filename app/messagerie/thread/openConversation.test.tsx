@@ -311,6 +311,19 @@ test('renaming and leaving a conversation change the one they were meant for', a
   showsText('Sujet 2: ech-20');
 });
 
+test.each([
+  ['leaving it', '/quitter', leaveConversation(true), /votre retrait/],
+  ['its new subject', '/UpdateConversationContenu', renameConversation('Escarre'), /changement de sujet/],
+  ['a deletion in it', '/DeleteEchange', deleteEchange(1, 10), /suppression/],
+])('after a lost answer to %s, the person is told and the conversation is loaded again', async (_, end, act, text) => {
+  await run(enterConversation(aRow(1)));
+  await answer('/Chat/1', pansement);
+  await run(act);
+  await answer(end, NO_NETWORK);
+  expect(store.getState().event.toastErrorMessage).toMatch(text);
+  expect(backEnd.isAsked('/Chat/1')).toBe(true);
+});
+
 test('a search opens the page of what it found; a new message comes to the newest page', async () => {
   await run(setToggleFeatures({ pageSizeEchange: 2 }));
   const page = (...ids: number[]) => ids.map((id) => aMessage(id, { dateHeure: `2024-06-20T10:00:${id}Z` }));
