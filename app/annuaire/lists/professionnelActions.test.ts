@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { setInfoStatutConnectedUser } from '@/core/store/userConnectionInfosSlice';
 import { updateConnectedUsersList } from '@/messagerie/conversation/conversationSlice';
-import { backEnd, Refusal } from '@/testing/backEnd';
+import { backEnd, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { pickerVisits } from '../pickerVisit';
 import { setAbsence } from '../presence/presenceActions';
@@ -65,18 +65,20 @@ test('the members of a conversation get their presence', async () => {
   ]);
 });
 
-test('an absence is declared once, then read again', async () => {
+test('an absence is read again even if its answer was lost, and can then be corrected', async () => {
   const store = startConnected();
   store.dispatch(setInfoStatutConnectedUser({ idTechPS: '7', isAbsent: false }));
   backEnd.answers.GetInfosStatut = () => [{ idTechPS: '7', isAbsent: true }];
+  backEnd.answers.absence = () => NO_NETWORK;
   const dates = ['2024-07-01T08:00:00+02:00', '2024-07-08T08:00:00+02:00'] as const;
-  await Promise.all([store.dispatch(setAbsence('En congé', ...dates)), settle(1000)]);
+  await Promise.all([expect(store.dispatch(setAbsence('En congrès', ...dates))).rejects.toThrow(), settle(1000)]);
   expect(store.getState().userConnectionInfos.infoStatutConnectedUser?.isAbsent).toBe(true);
+  backEnd.answers.absence = () => null;
   await store.dispatch(setAbsence('En congé', ...dates));
 
-  expect(backEnd.names()).toEqual(['absence', 'GetInfosStatut']);
+  expect(backEnd.names()).toEqual(['absence', 'GetInfosStatut', 'absence']);
   const [DateDebutAbsence, DateFinAbsence] = dates;
-  expect(backEnd.received[0].body).toEqual({ MessageAbsence: 'En congé', DateDebutAbsence, DateFinAbsence });
+  expect(backEnd.received[2].body).toEqual({ MessageAbsence: 'En congé', DateDebutAbsence, DateFinAbsence });
 });
 
 test.each([

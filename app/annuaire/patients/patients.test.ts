@@ -56,7 +56,7 @@ test.each([
   expect(backEnd.names()).toHaveLength(3);
 });
 
-test('a change that failed says so, to the person and to the icon', async () => {
+test('a change that failed says so, to the person and to the icon, and the links are read again', async () => {
   const store = startConnected();
   backEnd.answers.AjouterActeurPatientPS = () => new Refusal(500);
   expect(await store.dispatch(updateActeurPatient('77'))).toBe(false);
@@ -64,6 +64,7 @@ test('a change that failed says so, to the person and to the icon', async () => 
     toastMessage: null,
     toastErrorMessage: "Une erreur s'est produite lors de la mise à jour des acteurs du patient",
   });
+  expect(backEnd.names()).toEqual(['AjouterActeurPatientPS', 'GetPatientsSuivisParProfessionnel']);
 });
 
 test("the links of the previous account never serve the next one's", async () => {

@@ -49,6 +49,7 @@ export const getUserConnectedInfoStatut = () =>
     if (infos && isStillConnected) dispatch(setInfoStatutConnectedUser({ ...infos }));
   });
 
+/** Reads the absence after a change, also after a failed one: perhaps only the answer was lost. */
 const readAbsenceSoon = (): AppThunk<Promise<void>> => async (dispatch) => {
   await new Promise((resolve) => setTimeout(resolve, ABSENCE_DELAY));
   await dispatch(getUserConnectedInfoStatut());
@@ -63,9 +64,9 @@ export const setAbsence =
   async (dispatch, getState) => {
     const { idTechPs, infoStatutConnectedUser } = getState().userConnectionInfos;
     const id = (infoStatutConnectedUser && getIdTechPs(infoStatutConnectedUser)) || idTechPs;
-    if (!id || infoStatutConnectedUser?.isAbsent) return undefined;
-    await ProfessionnelsService.setAbsence(id, { MessageAbsence, DateDebutAbsence, DateFinAbsence });
-    void dispatch(readAbsenceSoon());
+    if (!id) return undefined;
+    const absence = { MessageAbsence, DateDebutAbsence, DateFinAbsence };
+    await ProfessionnelsService.setAbsence(id, absence).finally(() => void dispatch(readAbsenceSoon()));
     return true;
   };
 
@@ -80,6 +81,5 @@ export const toggleAbsence = () =>
     }
     const id = getIdTechPs(infoStatutConnectedUser) ?? idTechPs;
     if (!id) return;
-    await ProfessionnelsService.removeAbsence(id);
-    await dispatch(readAbsenceSoon());
+    await ProfessionnelsService.removeAbsence(id).finally(() => void dispatch(readAbsenceSoon()));
   });

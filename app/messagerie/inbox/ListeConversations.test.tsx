@@ -134,6 +134,7 @@ test('whoever can’t swipe archives by an action of the row, or opens its menu'
 test('the icon of a patient turns over at once, and back when the server refuses', async () => {
   const store = await open(() => listing(aRow(1, { patientIppr: '0042', patientLibelle: 'Jeanne ORVAL' })));
   act(() => void store.dispatch(setListActeursPatient([])));
+  backEnd.answers.GetPatientsSuivisParProfessionnel = () => [];
   backEnd.answers.AjouterActeurPatientPS = () => HELD;
   fireEvent.press(screen.getByLabelText('Suivre Jeanne ORVAL'));
   await act(() => settle());
