@@ -18,7 +18,9 @@ const start = (idTeleconsultation: string, idParticipant: string) =>
       dispatch(setInfosTeleconsult({ idTeleconsultation, idParticipant }));
       const answer = await visitConnection().ask('room', TeleconsultationService.startVisioPsExt(idTeleconsultation));
       if (!answer) return;
-      const params = { message: 'Lancement de la téléconsultation', roomName: answer.value?.roomName };
+      const roomName = answer.value?.roomName;
+      if (!roomName) throw new Error('The server names no room.');
+      const params = { message: 'Lancement de la téléconsultation', roomName };
       cancelActionSheet();
       NavigationService.navigate({ name: 'ReceivedCall', params });
     },

@@ -14,6 +14,7 @@ import type { OpenConversation } from '../boites/conversation.types';
 import { setConversationDetails } from '../boites/messagerieSlice';
 import { getMeetingAddress } from './meeting.rules';
 import { ReceivedCallScreen } from './ReceivedCallScreen';
+import { startTeleconsultation } from './startTeleconsultation';
 import { startVisioAction } from './visioActions';
 
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
@@ -94,6 +95,13 @@ test.each([
   expect(vibration.cancel).toHaveBeenCalled();
   expect(jest.mocked(NavigationService.navigate).mock.calls).toEqual(navigations);
   expect(backEnd.names()).toEqual([]);
+});
+
+test('a teleconsultation for which the server names no room says so, in place of ringing', async () => {
+  backEnd.answers.StartVisioPs = () => null;
+  await store.dispatch(startTeleconsultation('tc-42', 'p7'));
+  expect(NavigationService.navigate).not.toHaveBeenCalled();
+  expect(store.getState().event.toastErrorMessage).toMatch(/téléconsultation/);
 });
 
 test('a call that is over rings neither here nor at others until the user calls back', async () => {
