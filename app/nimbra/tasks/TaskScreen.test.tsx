@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { formatDateToJson } from './taskDates.rules';
@@ -77,6 +77,16 @@ test('a status that a colleague has changed meanwhile stays, and the list is loa
   fireEvent.press(pill('A traiter'));
   await arrive();
   expect(backEnd.isAsked(CHANGE)).toBe(false);
+  expect(pill('En cours')).toBeTruthy();
+});
+
+test('a status that was stored without an answer is shown as it was stored', async () => {
+  await open(1);
+  fireEvent.press(pill('A traiter'));
+  await arrive();
+  backEnd.answers.SearchAlertsForDashboard = () => ({ Count: 1, Alerts: [{ ...row(1), Status: 1 }] });
+  backEnd.take(CHANGE).answer(NO_NETWORK);
+  await arrive();
   expect(pill('En cours')).toBeTruthy();
 });
 

@@ -1,4 +1,5 @@
-import { serverMessageOr } from '@/core/answers';
+import { isUnanswered, serverMessageOr } from '@/core/answers';
+import { orUnanswered } from '@/core/doubts';
 import { showToast } from '@/core/GenericFunctions';
 import type { Id } from '@/core/ids';
 import { raiseRefreshFlag } from '@/core/store/eventSlice';
@@ -27,7 +28,7 @@ const queues = new Map<string, { last?: Promise<unknown>; confirmed: Status }>()
 
 const CHANGED_MEANWHILE =
   'Le statut de cette tâche vient d’être modifié par ailleurs. Votre modification n’a pas été enregistrée.';
-const failure = serverMessageOr('Le statut n’a pas pu être mis à jour. Veuillez réessayer.');
+const failure = orUnanswered(serverMessageOr('Le statut n’a pas pu être mis à jour. Veuillez réessayer.'));
 
 /**
  * Changes the status of a task. It is shown at once and taken back if the platform refuses, or if the status was changed
@@ -58,10 +59,12 @@ export const changeTaskStatus =
       }),
     );
     queue.last = own;
-    await own;
+    const outcome = await own;
     if (queue.last !== own) return;
     queues.delete(key);
     show(queue.confirmed);
+    // The platform may have stored the status that is taken back.
+    if (!outcome.ok && isUnanswered(outcome.error)) dispatch(raiseRefreshFlag('taskRefresh'));
   };
 
 /** Changes the status of a task in the open record. */
