@@ -6,6 +6,7 @@ import type { TypePieceNode } from '@/annuaire/nomenclature/nomenclature.rules';
 import { NomenclatureService } from '@/annuaire/nomenclature/NomenclatureService';
 import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { showErrorToast } from '@/core/store/failureActions';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { SearchBar } from '@/ui/fields/SearchBar';
@@ -17,6 +18,8 @@ import { BLACK, BORDER_GREY, fill, middle, PALE_GREY, row, TEXT_GREY, WHITE } fr
 import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
 import { updateFichierType } from '../workflow/changeFichiers';
 import { filterNodes, isType, labelOf } from './typePiece.rules';
+
+const NOT_CHOSEN = 'Ce type n’a pas pu être choisi. Veuillez réessayer.';
 
 /**
  * Shows one level of the tree of document types. The choice goes to `returnTypePiece`, or is stored for an attachment.
@@ -59,7 +62,8 @@ export function ChoixTypePieceScreen({ route, navigation }: ScreenProps<'ChoixTy
               () => [],
             );
       const type = known.find(({ id }) => isSameId(id, node.id));
-      if (!type || !idTemp || !navigation.isFocused()) return;
+      if (!idTemp || !navigation.isFocused()) return;
+      if (!type) return void dispatch(showErrorToast(NOT_CHOSEN));
       void dispatch(updateFichierType({ idTemp, type }));
     }
     navigation.pop(level + 1);

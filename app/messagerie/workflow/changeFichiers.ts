@@ -36,12 +36,13 @@ const updateField =
       const isSent = isSentDocument(workflowSelectors.current(getState()), documentTravail.id);
       const request = async () => (isSent ? undefined : send(documentTravail.source, { id }));
       const outcome = await dispatch(plainAction({ name: `updateFichier ${field}` }, request));
-      const { ok } = outcome;
-      if (ok) saved[field] = value;
-      // The server may have stored the value that the screen takes back: the message gets a new working document.
-      else if (isUnanswered(outcome.error) && visit.isCurrent()) dispatch(giveUpDocumentTravail(documentTravail));
+      // Nobody knows which value the server holds now: the message gets a new working document, with the shown one.
+      const isLost = !outcome.ok && isUnanswered(outcome.error);
+      if (isLost && visit.isCurrent()) dispatch(giveUpDocumentTravail(documentTravail));
+      const isKept = outcome.ok || isLost;
+      if (isKept) saved[field] = value;
       const shown = getShown();
-      if (ok || !shown || shown[field] !== value) return;
+      if (isKept || !shown || shown[field] !== value) return;
       dispatch(updateFichierFromStore({ idTemp, [field]: saved[field] }));
       showToast(`${NOT_UPDATED[field]} ${shown.libelle}`);
     };

@@ -192,10 +192,23 @@ test('a type and a date chosen during the upload are sent after it; a refused on
   void store.dispatch(updateFichierType({ idTemp, type: { id: 6, libelle: 'Convocation' } }));
   await settle();
   expect(first().type?.id).toBe(6);
-  await answer('/type', NO_NETWORK);
+  await answer('/type', new Refusal());
   expect(read()).toMatchObject({ valide: true, documents: [{ date: '2024-03-15', type: ORDONNANCE }] });
-  // Perhaps only the answer was lost: a document that may hold the other type must not be sent.
-  expect(read().documentTravail).toBeUndefined();
+});
+
+test('a date and a type without an answer leave with the letter, in another document', async () => {
+  startLetter();
+  backEnd.answers = { ...backEnd.answers, [UPLOAD]: () => new Created(51), '/date': () => NO_NETWORK };
+  await add('bilan.pdf');
+  backEnd.answers['/type'] = () => NO_NETWORK;
+  await store.dispatch(updateFichierType({ idTemp: first().idTemp, type: ORDONNANCE }));
+  const { date, type } = first();
+  expect([read().valide, type]).toEqual([true, ORDONNANCE]);
+
+  backEnd.answers = { 'document-travail': () => new Created({ id: 41, source: 'K' }), [UPLOAD]: () => new Created(61) };
+  await store.dispatch(sendCourrierPro());
+  expect([bodiesOf('/61/date'), bodiesOf('/61/type')]).toEqual([[date], [5]]);
+  expect(bodiesOf('create/courrier')).toMatchObject([{ idDocumentTravail: 41 }]);
 });
 
 test('the type of a file can be corrected although its letter has perhaps arrived', async () => {
