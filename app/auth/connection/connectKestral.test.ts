@@ -193,6 +193,17 @@ describe('on a network without internet', () => {
     expect(store.getState().globalStatus.toggleFeatureFromServeur).toEqual(switches);
   });
 
+  test('switches that got no answer are asked for again, also if the configuration has come', async () => {
+    backEnd.answers = { front: () => ({ common: {} }), GetFeaturesConfigurationsMobile: () => NO_NETWORK };
+    await store.dispatch(getFeatureConfiguration());
+    backEnd.answers.GetFeaturesConfigurationsMobile = () => ({ isStatut: false });
+    await store.dispatch(getConfigurationFront());
+    expect(store.getState().globalStatus.toggleFeatureFromServeur).toEqual({ isStatut: false });
+    backEnd.received = [];
+    await store.dispatch(getConfigurationFront());
+    expect(backEnd.received).toEqual([]);
+  });
+
   test.each([
     ['a wrong PIN', '9999', NO_NETWORK, NO_NETWORK],
     ['a certificate on which only the secured server hangs up', '1234', NO_NETWORK, null],

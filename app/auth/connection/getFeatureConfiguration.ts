@@ -36,11 +36,13 @@ const loadConfigurationFront = (isQuiet: boolean) =>
   });
 
 let underWay: Promise<void> | undefined;
+/** Whether the last request for the switches has failed: the app then uses older ones. */
+let areSwitchesMissing = false;
 
 const load =
   (isQuiet: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    await dispatch(loadSwitches(isQuiet));
+    areSwitchesMissing = !(await dispatch(loadSwitches(isQuiet))).ok;
     await dispatch(loadConfigurationFront(isQuiet));
   };
 
@@ -63,10 +65,11 @@ export const forgetLoading = (): void => {
   underWay = undefined;
 };
 
-/** Gives the display configuration, and asks the server again when the start got no answer. */
+/** Gives the display configuration, and asks the server again for what has failed at the start. */
 export const getConfigurationFront = (): AppThunk<Promise<ConfigurationFront | null>> => async (dispatch, getState) => {
   const read = () => getState().globalStatus.configurationFrontFromServeur;
-  if (!read() && getState().globalStatus.hasInternetConnection) await dispatch(getFeatureConfiguration(true));
+  if ((areSwitchesMissing || !read()) && getState().globalStatus.hasInternetConnection)
+    await dispatch(getFeatureConfiguration(true));
   return read();
 };
 

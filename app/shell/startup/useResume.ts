@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 
+import { getConfigurationFront } from '@/auth/connection/getFeatureConfiguration';
 import { renewIdentity } from '@/auth/connection/getInformationsPsConnecte';
 import { checkCertificate } from '@/auth/connection/offerRenewal';
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
@@ -27,6 +28,7 @@ export function useResume(): void {
     let last = appState.getCurrent();
     return appState.addListener((state) => {
       if (last !== 'active' && state === 'active') {
+        void store.dispatch(getConfigurationFront());
         store.dispatch(followInboxes()).catch((error: unknown) => logError('followInboxes', error));
         store.dispatch(checkCertificate()).catch((error: unknown) => logError('checkCertificate', error));
         ClientCertificate.reconnect().catch((error: unknown) => logError('reconnect', error));
