@@ -25,27 +25,50 @@ const registerDevice =
     if (!deviceUuid || !idTechPs) throw new Error('Neither this device nor its user may be unknown.');
     // A logout needs this identifier to unregister the device.
     dispatch(setUniqueId(deviceUuid));
-    await AnnuaireDeviceService.createDevice({
-      // The phone rings for its owner, even while he acts for a colleague.
-      idTechPsIdentifie: idTechPs,
-      registrationId: token,
-      deviceModel: deviceInfo.getModel(),
-      devicePlatform: Platform.OS,
-      deviceUuid,
-      applicationId: constant.APPID,
-      firebaseRegistrationId: token,
-    });
-    // If the user has logged out during this request, the server may have handled the logout first: the token is
-    // discarded.
-    if (!connection.isCurrent()) await discardFcmToken();
+    try {
+      await AnnuaireDeviceService.createDevice({
+        // The phone rings for its owner, even while he acts for a colleague.
+        idTechPsIdentifie: idTechPs,
+        registrationId: token,
+        deviceModel: deviceInfo.getModel(),
+        devicePlatform: Platform.OS,
+        deviceUuid,
+        applicationId: constant.APPID,
+        firebaseRegistrationId: token,
+      });
+    } finally {
+      // If the user has logged out during this request, the server may have handled the logout first: the token is
+      // discarded, also if the answer was lost.
+      if (!connection.isCurrent()) await discardFcmToken();
+    }
   };
+
+/** Whether the last registration has failed. */
+let isUnregistered = false;
+
+const register =
+  (token: string): AppThunk =>
+  (dispatch) => {
+    isUnregistered = false;
+    dispatch(registerDevice(token)).catch((error: unknown) => {
+      isUnregistered = true;
+      logError('createDevice', error);
+    });
+  };
+
+/** Registers the device again if that has failed: its user would get no notifications until his next login. */
+export const registerMissingDevice = (): AppThunk => (dispatch, getState) => {
+  const { hasInternetConnection, registerIdFirebase: token } = getState().globalStatus;
+  const isConnected = getState().userConnectionInfos.idTechPs !== null;
+  if (isUnregistered && isConnected && hasInternetConnection && token) dispatch(register(token));
+};
 
 /** Registers this device with the server for the user's push messages. */
 export const updatePushNotifId = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().globalStatus.registerIdFirebase) await getFcmToken();
   const { registerIdFirebase } = getState().globalStatus;
   if (registerIdFirebase) {
-    dispatch(registerDevice(registerIdFirebase)).catch((error: unknown) => logError('createDevice', error));
+    dispatch(register(registerIdFirebase));
   } else {
     const message = `Les notifications de ${messages.appName} sont désactivées. Veuillez vous réappairer ou vérifier les paramètres de l'application si vous souhaitez recevoir des notifications PUSH.`;
     await dispatch(fetchFailureAction({ message }));

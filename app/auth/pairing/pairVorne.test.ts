@@ -25,6 +25,7 @@ import { registerConnectionSteps } from '../connection/connectionSteps';
 import { disconnectUser } from '../connection/disconnectUser';
 import { globalConfigStep } from '../connection/globalConfigStep';
 import { liveConnectionStep } from '../connection/liveConnectionStep';
+import { registerMissingDevice } from '../connection/updatePushNotifId';
 import { setPatientNotification } from '../notifications/notificationSlice';
 import { onNotification } from '../notifications/onNotification';
 import { associateDeviceOtp, autoPairAndConnectUser } from './associateDevice';
@@ -254,15 +255,30 @@ test.each([
   expect(store.getState().globalStatus.registerIdFirebase).toBe('token');
 });
 
-test('a phone that the server registers only after the logout gives up its push token', async () => {
+test.each([
+  ['registers', null],
+  ['perhaps registers', NO_NETWORK],
+])('a phone that the server %s only after the logout gives up its push token', async (_, answer) => {
   const deleteToken = jest.spyOn(push, 'deleteToken').mockClear();
   backEnd.answers.CreateDevice = () => HELD;
   await pair();
   await store.dispatch(disconnectUser());
   expect(deleteToken).not.toHaveBeenCalled();
-  backEnd.take('CreateDevice').answer(null);
+  backEnd.take('CreateDevice').answer(answer);
   await settle();
   expect(deleteToken).toHaveBeenCalledTimes(1);
+});
+
+test('a phone whose registration failed is registered once the app returns', async () => {
+  backEnd.answers.CreateDevice = () => NO_NETWORK;
+  await pair();
+  backEnd.answers.CreateDevice = () => null;
+  backEnd.received = [];
+  for (let returns = 0; returns < 2; returns++) {
+    store.dispatch(registerMissingDevice());
+    await settle();
+  }
+  expect(backEnd.names()).toEqual(['CreateDevice']);
 });
 
 test("a former user's notification leads the next one nowhere", async () => {

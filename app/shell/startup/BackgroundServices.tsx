@@ -7,6 +7,7 @@ import {
   getConfigurationFront,
   getFeatureConfiguration,
 } from '@/auth/connection/getFeatureConfiguration';
+import { registerMissingDevice } from '@/auth/connection/updatePushNotifId';
 import { configurePush } from '@/auth/notifications/configurePush';
 import { checkCertificate } from '@/auth/connection/offerRenewal';
 import { onNotificationRedirect } from '@/auth/notifications/openTarget';
@@ -26,6 +27,7 @@ import { useTeleconsultationLinks } from './useTeleconsultationLinks';
 const catchUp = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(checkCertificate()).catch((error: unknown) => logError('checkCertificate', error));
   await dispatch(getConfigurationFront());
+  dispatch(registerMissingDevice());
   await dispatch(runPostponedSteps());
 };
 

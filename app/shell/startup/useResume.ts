@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { getConfigurationFront } from '@/auth/connection/getFeatureConfiguration';
 import { renewIdentity } from '@/auth/connection/getInformationsPsConnecte';
 import { checkCertificate } from '@/auth/connection/offerRenewal';
+import { registerMissingDevice } from '@/auth/connection/updatePushNotifId';
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { type AppThunk, store } from '@/core/store/storeReference';
 import { WebSocketService } from '@/messagerie/live/WebSocketService';
@@ -29,6 +30,7 @@ export function useResume(): void {
     return appState.addListener((state) => {
       if (last !== 'active' && state === 'active') {
         void store.dispatch(getConfigurationFront());
+        store.dispatch(registerMissingDevice());
         store.dispatch(followInboxes()).catch((error: unknown) => logError('followInboxes', error));
         store.dispatch(checkCertificate()).catch((error: unknown) => logError('checkCertificate', error));
         ClientCertificate.reconnect().catch((error: unknown) => logError('reconnect', error));
