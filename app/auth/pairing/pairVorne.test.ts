@@ -272,7 +272,7 @@ test.each([
 test('a phone whose registration failed is registered once the app returns', async () => {
   backEnd.answers.CreateDevice = () => NO_NETWORK;
   await pair();
-  backEnd.answers.CreateDevice = () => null;
+  delete backEnd.answers.CreateDevice;
   backEnd.received = [];
   for (let returns = 0; returns < 2; returns++) {
     store.dispatch(registerMissingDevice());

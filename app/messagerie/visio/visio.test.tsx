@@ -98,7 +98,6 @@ test.each([
 });
 
 test('a teleconsultation for which the server names no room says so, in place of ringing', async () => {
-  backEnd.answers.StartVisioPs = () => null;
   await store.dispatch(startTeleconsultation('tc-42', 'p7'));
   expect(NavigationService.navigate).not.toHaveBeenCalled();
   expect(store.getState().event.toastErrorMessage).toMatch(/téléconsultation/);
