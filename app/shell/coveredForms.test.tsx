@@ -161,14 +161,66 @@ test('a notified record asks only before it closes a form, and else opens above 
   expect(screen.getByLabelText('Titre')).toHaveDisplayValue('Première');
 });
 
-test('a notified record asks before it closes a grid of forms', async () => {
+const GRID = { form: { Id: 3 }, idPatient: 5, returnToMessagerie: false, isGridview: true };
+
+test.each<[string, RouteTarget]>([
+  ['a grid of forms', { name: 'FormDisplay', params: GRID }],
+  ['an invitation', { name: 'InvitationColleague' }],
+])('a notified record asks before it closes %s', async (_, target) => {
   registerOpenForm(isPatientFormOpen);
   jest.mocked(alert).mockClear();
   backEnd.answers.GetPatientSearchByPatientId = () => ({ Id: 6, FullName: 'Ada' });
-  const params = { form: { Id: 3 }, idPatient: 5, returnToMessagerie: false, isGridview: true };
-  await open({ name: 'FormDisplay', params });
-  expect(await run(goToDetailPatient(6))).toBe('FormDisplay');
+  await open(target);
+  expect(await run(goToDetailPatient(6))).toBe(target.name);
   expect(alert).toHaveBeenCalled();
+});
+
+test("the patient of an event isn't taken for that of another event, edited in a record that interrupted it", async () => {
+  const edit = (Id: number, LastName: string): RouteTarget => ({
+    name: 'AgendaEditEvent',
+    params: { event: { Id, Patients: [{ Id, LastName }] } },
+  });
+  backEnd.answers.GetPatientSearchByPatientId = () => ({ Id: 6, FullName: 'Ada' });
+  await run(closePatientRecord());
+  await open(edit(8, 'ROSEAU'));
+  await press(/ROSEAU/);
+  await write('Commentaire', 'À jeun');
+  expect(await run(goToDetailPatient(6))).toBe('DetailPatient');
+  await after(() => NavigationService.push(edit(9, 'TILLEUL')));
+  await press(/TILLEUL/);
+  expect([await goBack(), await goBack(), await goBack()]).toEqual([
+    'AgendaEditEvent',
+    'DetailPatient',
+    'AgendaEditEvent',
+  ]);
+  await press(/ROSEAU/);
+  expect(screen.getByLabelText('Commentaire')).toHaveDisplayValue('À jeun');
+});
+
+test('a status saved above another one leaves what was typed there', async () => {
+  const [current, former] = [5, 4].map((Id) => ({
+    Id,
+    AffectedUser: { Id: 10, DisplayName: 'Réseau' },
+    Type: { Id: 2 },
+    StartDate: '2025-04-03T00:00:00',
+  }));
+  backEnd.answers = {
+    ...backEnd.answers,
+    CreateAndUpdatePatientStatus: () => ({ Id: 4 }),
+    GetAllEnabledPatientStatusTypes: () => [{ Id: 2, Code: 'ACTIF', Label: 'Actif' }],
+    GetPatientStatusesForHistoric: () => [current, former],
+  };
+  const openStatus = (status: object) =>
+    after(() => NavigationService.push({ name: 'PatientStatusDetail', params: { status } }));
+  await openStatus(current);
+  await write('Commentaire', 'Fin du suivi');
+  await press("Accéder à l'historique");
+  await openStatus(former);
+  expect(await press('Valider')).toBe('HistoryStatus');
+  expect(await goBack()).toBe('PatientStatusDetail');
+  expect(screen.getByLabelText('Commentaire')).toHaveDisplayValue('Fin du suivi');
+  await press('Valider');
+  expect(NavigationService.getCurrentRoute()).toBe('DetailPatient');
 });
 
 const typeInto = (label: string) => () => write(label, 'À jeun');

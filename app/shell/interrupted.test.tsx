@@ -334,6 +334,8 @@ test("a form above a patient's record stays while a mail is answered, and while 
 
   await after(() => openForm(8, 4));
   await after(() => openForm(9, 4));
+  // The first one comes to the front again, and the second one stays.
+  await after(() => openForm(8, 4));
   expect(NavigationService.listAbove('AddDocument')).toMatchObject([{ name: 'FormDisplay' }, { name: 'FormDisplay' }]);
 });
 

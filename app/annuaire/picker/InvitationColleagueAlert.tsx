@@ -9,6 +9,6 @@ const QUESTION = `Le destinataire n'a pas de compte ou ne s'est pas connecté de
 
 /** Proposes to invite a chosen colleague, once for each. He stays chosen whatever the answer. */
 export function InvitationColleagueAlert({ selectedPs }: { selectedPs: PsSuggestion }) {
-  const invite = () => NavigationService.navigate({ name: 'InvitationColleague', params: { selectedPs } });
+  const invite = () => NavigationService.push({ name: 'InvitationColleague', params: { selectedPs } });
   return <DefaultAlert key={getIdTechPs(selectedPs)} message={QUESTION} onClickYes={invite} />;
 }

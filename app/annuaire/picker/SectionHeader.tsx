@@ -27,7 +27,7 @@ interface SectionHeaderProps {
 
 const LIMIT = `Il y a plus de ${MAX_RESULTS_RECHERCHE_PS} résultats disponibles. Merci d'affiner votre recherche.`;
 
-const createGroupe = () => NavigationService.navigate({ name: 'UserGroupEdit', params: {} });
+const createGroupe = () => NavigationService.push({ name: 'UserGroupEdit', params: {} });
 
 export function SectionHeader({ section, isAtLimit, workflowCurrentName }: SectionHeaderProps) {
   const isMail = useCommonSelector(() => _isMSS() || _isMSSMessages()) && workflowCurrentName === NOUVEAU_MSS;

@@ -45,7 +45,7 @@ export const closePicker =
 
 /** Invites a colleague whom the directory doesn't know. */
 export const inviteColleague = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (_isInvitationFromBackend()) return NavigationService.navigate('InvitationColleague');
+  if (_isInvitationFromBackend()) return NavigationService.push({ name: 'InvitationColleague' });
   // The texts are loaded at the connection, which may have failed: without them an empty invitation would be sent.
   const hasTexts = Object.keys(getState().professionnels.textConfiguration).length > 0;
   if (!hasTexts && !(await dispatch(getTextConfiguration())).ok) return;

@@ -56,21 +56,22 @@ export const NavigationService = {
     container = reference;
   },
 
-  navigate(target: Target): void {
+  /** Goes back to an open route and closes what lies above it in its stack, unless `pop` is false. */
+  navigate(target: Target, pop = true): void {
     const { name, params } = typeof target === 'string' ? { name: target, params: undefined } : target;
-    container?.dispatch(CommonActions.navigate(name, params, { pop: true }));
+    container?.dispatch(CommonActions.navigate(name, params, { pop }));
   },
 
   /**
-   * Opens a route on the shown stack even if it stands lower in it, where `navigate` would go back to it. Whatever a form
-   * opens to get an answer is pushed: the form stays below it.
+   * Opens a route on top of its stack even if it stands lower in it, where `navigate` would go back to it. Whatever a
+   * form opens to get an answer is pushed: the form stays below it.
    */
   push(target: RouteTarget): void {
     const current = NavigationService.getCurrentRoute();
     if (current === target.name) return;
     const isOfShownStack = holderOf(current, container?.getRootState())?.routeNames?.includes(target.name);
     if (isOfShownStack) container?.dispatch(StackActions.push(target.name, target.params));
-    else NavigationService.navigate(target);
+    else NavigationService.navigate(target, false);
   },
 
   /** Opens a screen on top of the shown stack, even over one of the same route, unless `isSame` recognises that one. */

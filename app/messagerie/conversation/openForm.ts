@@ -10,5 +10,5 @@ export function openForm(idFormulaire: Id, idPatient: Id | null | undefined): vo
     idPatient,
     isGridview: false,
   };
-  NavigationService.navigate({ name: 'FormDisplay', params });
+  NavigationService.navigate({ name: 'FormDisplay', params }, false);
 }

@@ -29,7 +29,7 @@ const ICONS: Partial<Record<string, (conversation: AnyConversation) => GlyphName
 
 function createGroup(membres: DestinataireConversation[]): void {
   const userGroupMemberIds = membres.flatMap(({ idTechPs }) => idTechPs ?? []);
-  NavigationService.navigate({ name: 'UserGroupEdit', params: { userGroupMemberIds, returnToMessagerie: true } });
+  NavigationService.push({ name: 'UserGroupEdit', params: { userGroupMemberIds, returnToMessagerie: true } });
 }
 
 /** The menu with the actions on the open conversation. */

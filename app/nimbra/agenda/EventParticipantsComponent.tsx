@@ -66,6 +66,9 @@ function Patients({ kind, form: { Patients: patients }, change, type, programs, 
     taken.current = { ...entry, owner };
     dispatch(setPatientInEvent(taken.current));
     const params = { name: generateNameRNIV(entry), type, selectedPrograms: programs };
+    // The patient's screen of an interrupted form closes: it would show this patient under the other's name. That form
+    // already has all changes made there.
+    NavigationService.closeAll(['PatientInEvent']);
     NavigationService.push({ name: 'PatientInEvent', params });
   };
   const choose = () =>

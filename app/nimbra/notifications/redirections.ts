@@ -41,9 +41,6 @@ export const goToAgendaEvent = (eventId: Id) =>
     if (!answer) return;
     const id = answer.value.data?.Id;
     if (!id) return dispatch(showMissing('Agenda', 'Cet événement n’existe plus.'));
-    // The editor of an event's patient closes, because the store holds one such patient at a time. The event's form
-    // already has all his changes.
-    NavigationService.closeAll(['PatientInEvent']);
     putUnderTarget('Agenda');
     NavigationService.layOver('AgendaEvent', { eventId: id }, (shown) => isSameId(shown.eventId, id));
   });

@@ -17,6 +17,7 @@ export function HistoryStatusPatientScreen({ navigation }: ScreenProps<'HistoryS
   const load = usePatientLoad({
     name: 'getPatientStatusesForHistoric',
     ask: async (patientId) => (await service.getPatientStatusesForHistoric(patientId)).data ?? [],
+    refreshOn: 'patientStatusRefresh',
   });
 
   const deletePatientStatus = (statusId: number, structureId: number) =>

@@ -45,6 +45,10 @@ const INVALID = 'Veuillez corriger le formulaire, puis réessayer';
 
 const toItem = ({ Id, Label }: { Id: number; Label: string }) => ({ Value: Id, Label });
 
+/** Whether this status was opened from another one, which may hold unsaved changes. */
+const isOverAnother = () =>
+  NavigationService.listAbove('DetailPatient').filter(({ name }) => name === 'PatientStatusDetail').length > 1;
+
 /** Reads one status of a patient. Only the history also lists those that have ended. */
 const readStatus = async (patientId: Id, statusId: Id | null | undefined) =>
   (await service.getPatientStatusesForHistoric(patientId)).data?.find((one) => isSameId(one.Id, statusId));
@@ -117,7 +121,8 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
             changed.end ? FilterDatePatient(changed.end) : '',
           ),
         ),
-      onDone: () => (navigation.isFocused() ? NavigationService.returnTo('DetailPatient') : closeScreen(props)),
+      onDone: () =>
+        navigation.isFocused() && !isOverAnother() ? NavigationService.returnTo('DetailPatient') : closeScreen(props),
     });
   };
   // While the screen closes its button still works: the status must not be sent twice.

@@ -46,7 +46,11 @@ const ROUTES: RouteTable = {
   ExistingConvs: { screen: () => ExistingConvsScreen, title: 'Conversations existantes' },
 
   CreateCourrierPS: { screen: () => CreateCourrierPS, title: 'Nouvel envoi de document' },
-  ChoixTypePiece: { screen: () => ChoixTypePieceScreen, title: ({ parent }) => parent?.label ?? 'Type de document' },
+  ChoixTypePiece: {
+    screen: () => ChoixTypePieceScreen,
+    getId: ({ idTemp, level = 0 }) => `${idTemp} ${level}`,
+    title: ({ parent }) => parent?.label ?? 'Type de document',
+  },
 
   CreateTeleexpertise: { screen: () => CreateTeleexpertise, title: 'Nouvelle téléexpertise' },
   CreateDemandeAppui: { screen: () => CreateDemandeAppui, title: "Nouvelle demande d'appui" },

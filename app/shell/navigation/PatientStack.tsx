@@ -319,7 +319,12 @@ const ROUTES: RouteTable = {
   },
 
   // Messaging
-  InvitationColleague: { screen: () => InvitationColleagueScreen, title: 'Inviter un confrère' },
+  InvitationColleague: {
+    screen: () => InvitationColleagueScreen,
+    getId: ({ selectedPs }) => String(selectedPs?.idTechPS),
+    isForm: true,
+    title: 'Inviter un confrère',
+  },
   ...createConversationStack,
   ...createMSSStack,
   ...moduleRecherchePSStack,
