@@ -20,6 +20,7 @@ import { OfflineComponent } from '@/ui/frame/OfflineComponent';
 import { BLACK, fill, row, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { getIdTechPs } from '../presence/presence.rules';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { findMistake, type InvitationForm, isValidMail, readContactItem } from './invitation.rules';
 import { useContactPicking } from './useContactPicking';
 
@@ -39,6 +40,7 @@ export function InvitationColleagueScreen({ route }: ScreenProps<'InvitationColl
   const [checked, setChecked] = useState(true);
   const [form, setForm] = useState(EMPTY);
   const { submit } = useSubmit();
+  useUnsavedWork(() => Object.values(form).some(Boolean));
 
   const change = (changes: Partial<InvitationForm>) => setForm((last) => ({ ...last, ...changes }));
   const pickContact = useContactPicking((item) => change(readContactItem(item)));

@@ -11,6 +11,7 @@ import type { DateTimePickerComponentProps } from '@/ui/dates/dateProps';
 import { DateTimePickerComponent } from '@/ui/dates/DateTimePickerComponent';
 import { BLACK, TEXT_GREY } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { isInOrder, restOfDay, withStart } from './absence.rules';
 import { SettingsForm } from './SettingsForm';
 
@@ -21,10 +22,12 @@ export function AbsenceScreen() {
   const dispatch = useCommonDispatch();
   const hasDates = useCommonSelector(_isAppearAbsentWithDates);
   const former = useCommonSelector(({ userConnectionInfos: infos }) => infos.infoStatutConnectedUser?.libelleAbsence);
-  const [message, setMessage] = useState(typeof former === 'string' ? former : '');
+  const [opening] = useState(typeof former === 'string' ? former : '');
+  const [message, setMessage] = useState(opening);
   const [openedAt] = useState(() => new Date());
   const [period, setPeriod] = useState(() => restOfDay(openedAt));
   const { submit } = useSubmit();
+  useUnsavedWork(() => message !== opening);
 
   const validate = () => {
     const { start, end } = hasDates ? period : restOfDay(new Date());

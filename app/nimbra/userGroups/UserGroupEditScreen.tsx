@@ -15,6 +15,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { appStyles } from '@/ui/styles/appStyles';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { toEntry, type RecipientEntry } from '../directory/members';
 import { UserService } from '../services/UserService';
 import { idUserIdentifie } from '../user/accountActedFor';
@@ -65,7 +66,7 @@ export function UserGroupEditScreen(props: ScreenProps<'UserGroupEdit'>) {
 function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
   const { userGroup, userGroupMemberIds: presetIds = [] } = props.route.params ?? {};
   const owner = useCommonSelector(idUserIdentifie);
-  const { form, change, save } = useEditedRecord({
+  const { form, change, save, isChanged } = useEditedRecord({
     name: 'readUserGroup',
     given: userGroup,
     read: async () => {
@@ -76,6 +77,7 @@ function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
     lists: { members: idOf, sharings: idOf },
     check,
   });
+  useUnsavedWork(() => isChanged);
   const preset = useLoad({
     name: 'readGroupMembers',
     ask: () => readMembers(presetIds),

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { showToast } from '@/core/GenericFunctions';
 import { isSameId } from '@/core/ids';
-import { closeScreen } from '@/core/navigation/ownPlace';
+import { closeFront, closeScreen } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
@@ -15,6 +15,7 @@ import { List } from '@/ui/list/List';
 import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { type DirectoryEntry, type DirectoryMenu, toDirectoryMenu } from '../directory/pickFromDirectory';
 import { NO_USER } from '../directory/members';
 import type { WorkListProfessional } from '../services/WorklistService.types';
@@ -34,7 +35,8 @@ export function WorkListMembersScreen(props: ScreenProps<'WorkListMembers'>) {
   const { route, navigation } = props;
   const { canEdit = false, idWorkList, onGoBack } = route.params;
   const account = useCommonSelector(getAccount);
-  const [members, setMembers] = useState(route.params.members ?? []);
+  const [opening] = useState(() => route.params.members ?? []);
+  const [members, setMembers] = useState(opening);
   const [leaving, setLeaving] = useState<WorkListProfessional>();
 
   const { submit } = useSubmit(props, {
@@ -42,9 +44,11 @@ export function WorkListMembersScreen(props: ScreenProps<'WorkListMembers'>) {
       if (members.length === 0) return showToast('Veuillez sélectionner au moins un destinataire.');
       if (!navigation.isFocused()) return;
       onGoBack(members);
-      navigation.goBack();
+      closeFront(props);
     },
   });
+
+  useUnsavedWork(() => members !== opening);
 
   const updateProfessional = (member: WorkListProfessional, { IsOwner }: { IsOwner: boolean }) => {
     if (isLastOwner(members, member)) showToast(NEW_OWNER_FIRST);

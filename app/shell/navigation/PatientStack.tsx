@@ -1,5 +1,6 @@
 import { InvitationColleagueScreen } from '@/annuaire/invitation/InvitationColleagueScreen';
 import { WORKLIST_MODE } from '@/annuaire/constants';
+import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import {
   canOnlySeeCalendar,
   getFormLabel,
@@ -321,7 +322,7 @@ const ROUTES: RouteTable = {
   // Messaging
   InvitationColleague: {
     screen: () => InvitationColleagueScreen,
-    getId: ({ selectedPs }) => String(selectedPs?.idTechPS),
+    getId: ({ selectedPs }) => String(selectedPs && getIdTechPs(selectedPs)),
     isForm: true,
     title: 'Inviter un confrère',
   },

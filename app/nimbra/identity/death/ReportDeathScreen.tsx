@@ -1,5 +1,6 @@
 import { FilterDatePatient, showToast } from '@/core/GenericFunctions';
 import { readName } from '@/core/helpers/typed';
+import { isEqualData } from '@/core/keepUnchanged';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { ShownError } from '@/core/store/plainAction';
@@ -9,6 +10,7 @@ import { InputComponent } from '@/ui/fields/InputComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { reloadChangedPatient } from '../../patient/patientActions';
 import { readPatient } from '../../patient/readPatient';
 import { useOpenPatient, usePatientSubmit } from '../../patient/useOpenPatient';
@@ -48,7 +50,9 @@ export function ReportDeathScreen(props: ScreenProps<'ReportDeath'>) {
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
   const places = useLoad({ name: 'getDeathPlaces', ask: askPlaces });
-  const [{ deathDate, declarationDate, isDateUnknown, country, city, place, otherPlace }, change] = useChanges(BLANK);
+  const [declared, change] = useChanges(BLANK);
+  const { deathDate, declarationDate, isDateUnknown, country, city, place, otherPlace } = declared;
+  useUnsavedWork(() => !isEqualData(declared, BLANK));
   const isOtherPlace = place === OTHER_PLACE.Value;
 
   usePatientSubmit(props, {
