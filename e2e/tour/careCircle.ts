@@ -45,6 +45,7 @@ export async function walkCareCircle(world: World): Promise<void> {
   await page.getByRole('switch', { name: "S'agit-il d'un professionnel ?" }).tap();
   await guide.stop('AddManuallyUser', 'professional');
   await guide.back();
+  await guide.tap('Quitter');
   await guide.tap('Nouveau', 'Ajouter un groupe', `Choisir ${GROUPES.ordinaire}`, 'Valider');
   await guide.open('AddUserGroup', 'Ajouter tous');
 }

@@ -19,8 +19,8 @@ import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent
 import { OfflineComponent } from '@/ui/frame/OfflineComponent';
 import { BLACK, fill, row, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { getIdTechPs } from '../presence/presence.rules';
 import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
+import { getIdTechPs } from '../presence/presence.rules';
 import { findMistake, type InvitationForm, isValidMail, readContactItem } from './invitation.rules';
 import { useContactPicking } from './useContactPicking';
 
