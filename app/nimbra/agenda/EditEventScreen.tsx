@@ -13,7 +13,6 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { TEXT_GREY, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { EventService } from '../services/EventService';
 import { PatientService } from '../services/PatientService';
 import type { DetailedEvent } from './agenda.types';
@@ -57,7 +56,6 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
     ],
     check: findMistake,
   });
-  useUnsavedWork(() => isChanged);
   const programs = getPrograms(type, form);
   const isTitleLocked = !types.value || Boolean(type?.StepTypes);
 

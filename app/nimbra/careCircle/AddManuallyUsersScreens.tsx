@@ -13,7 +13,6 @@ import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
 import { appStyles } from '@/ui/styles/appStyles';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { ProfessionSpecialitePickerComponent } from '../directory/ProfessionSpecialitePickerComponent';
 import { InputCityComponent } from '../identity/fields/InputCityComponent';
 import { liensUsagerPicker, MATRICULES_OPTIONS } from '../patient/constants';
@@ -49,7 +48,7 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
   const [given] = useState(
     () => habilitation && { entry: habilitation, others: withoutEntry(habilitations, habilitation) },
   );
-  const { form, stored, change, save, isChanged } = useEditedRecord({
+  const { form, stored, change, save } = useEditedRecord({
     name: 'readEntry',
     given,
     read: async () => patient && habilitation && readEntry(patient.Id, habilitation.Id),
@@ -61,7 +60,6 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
     ],
     check: (person, { entry, others }) => check(person) ?? refuseTakenRoles(person.Roles, entry.Roles, others),
   });
-  useUnsavedWork(() => isChanged);
   const [hasPressedSave, setHasPressedSave] = useState(false);
   const mistakes: string[] = findMistakes(form, hasPressedSave);
   const { IsProfessionnel } = form;

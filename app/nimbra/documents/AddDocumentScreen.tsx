@@ -14,7 +14,6 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { useLoad } from '@/ui/load/useLoad';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { AttachmentService } from '../services/AttachmentService';
 import type { Attachment } from '../services/AttachmentService.types';
@@ -50,7 +49,6 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
     stored: document,
     change,
     save,
-    isChanged,
   } = useEditedRecord({
     name: 'readDocument',
     given,
@@ -59,7 +57,6 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
     lists: { sharedIds: (id) => id },
     together: [['shareOption', 'sharedIds']],
   });
-  useUnsavedWork(() => isChanged);
   const named = [...candidates, ...useSharedNames(document)];
 
   const { submit } = usePatientSubmit(props, {

@@ -11,7 +11,6 @@ import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { useOpenPatient } from '../patient/useOpenPatient';
 import { HospitalizationsService } from '../services/HospitalizationsService';
 import { EstablishmentField } from './EstablishmentField';
@@ -25,7 +24,7 @@ export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
   const openPatient = useOpenPatient();
   const patientId = props.route.params.patientId ?? openPatient?.Id;
   const [today] = useState(() => new Date());
-  const { form, change, save, isChanged } = useEditedRecord({
+  const { form, change, save } = useEditedRecord({
     name: 'readStay',
     given: hospit,
     read: async () => hospit && (await service.GetPatientHospitalizationById(hospit.Id)).data,
@@ -33,7 +32,6 @@ export function AddHospitalizationsScreen(props: ScreenProps<'AddHospit'>) {
     together: [['start', 'end']],
     check: checkStay,
   });
-  useUnsavedWork(() => isChanged);
 
   const validate = (submit: Submit) => {
     keyboard.dismiss();

@@ -9,7 +9,6 @@ import { InputComponent } from '@/ui/fields/InputComponent';
 import { InputPhoneNumberComponent } from '@/ui/fields/InputPhoneNumberComponent';
 import { WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { readEntry } from '../careCircle/readEntry';
 import { removeFromCircle } from '../careCircle/removeFromCircle';
 import { InputCityComponent } from '../identity/fields/InputCityComponent';
@@ -44,14 +43,13 @@ function EntryEditor(props: Props) {
   const { habilitation } = props.route.params;
   const dispatch = useCommonDispatch();
   const patient = useOpenPatient();
-  const { form, stored, change, save, isChanged } = useEditedRecord({
+  const { form, stored, change, save } = useEditedRecord({
     name: 'readEntry',
     given: habilitation,
     read: async () => patient && habilitation && (await readEntry(patient.Id, habilitation.Id))?.entry,
     toForm: toEntryForm,
     together: TOGETHER,
   });
-  useUnsavedWork(() => isChanged);
   const mistakes = findMistakes(form, toEntryForm(stored));
 
   const send = (patientId: number) =>
@@ -87,14 +85,13 @@ async function readOrganization(organization: FreeOrganization, stayId: Id | und
 
 function StayEditor(props: Props) {
   const { organization, stayId, setOrga } = props.route.params;
-  const { form, stored, change, save, isChanged } = useEditedRecord({
+  const { form, stored, change, save } = useEditedRecord({
     name: 'readOrganization',
     given: organization ?? undefined,
     read: async () => organization && readOrganization(organization, stayId),
     toForm: toOrganizationForm,
     together: TOGETHER,
   });
-  useUnsavedWork(() => isChanged);
   const mistakes = findMistakes(form, toOrganizationForm(stored));
 
   const send = () =>

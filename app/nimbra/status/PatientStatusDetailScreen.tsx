@@ -21,7 +21,6 @@ import { useLoad } from '@/ui/load/useLoad';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { SpokenText } from '@/ui/spoken/SpokenText';
 import { fill, WHITE } from '@/ui/styles/shared';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { type PatientSubmit, useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { PatientStatusService } from '../services/PatientStatusService';
 import type { PatientStatus } from '../services/PatientStatusService.types';
@@ -80,7 +79,7 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
       ? 'Ce type de statut n’est plus proposé. Veuillez en choisir un autre.'
       : 'Les types de statut ne sont pas encore chargés. Veuillez réessayer dans un instant.';
   };
-  const { form, change, save, isChanged } = useEditedRecord({
+  const { form, change, save } = useEditedRecord({
     name: 'readStatus',
     given: status.Id ? status : undefined,
     read: async () => patient && readStatus(patient.Id, status.Id),
@@ -93,7 +92,6 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
     ],
     check: findMistake,
   });
-  useUnsavedWork(() => isChanged);
   const errors = areErrorsShown ? checkStatus(form) : undefined;
   const motifChoices = motifs.value?.filter(({ StatusId }) => isSameId(StatusId, form.typeId)) ?? [];
   const isOtherMotif = motifs.value?.find(({ Id }) => isSameId(Id, form.motifId))?.Label === 'Autre';

@@ -16,7 +16,6 @@ import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
 import { BLACK, fill, PALE_GREY, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { alertLevel, statusLevel } from '../patient/constants';
 import { TaskService } from '../services/TaskService';
 import { RelatedPatientsComponent } from './RelatedPatientsComponent';
@@ -46,7 +45,6 @@ function TaskEditor(props: ScreenProps<'AddTask'>) {
   const editor = useTaskEditor(task, Boolean(patientId), props.route.params?.receiverId);
   const { account, receiver, stored, values, change, types } = editor;
   const { submit, isSubmitting } = useSubmit();
-  useUnsavedWork(() => editor.hasWork);
 
   const disabled = values.status === TaskStatusEnum.HANDLED;
   const findType = (id: unknown) => types.find(({ Id }) => isSameId(Id, String(id)));

@@ -5,6 +5,7 @@ import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { useLoad } from '@/ui/load/useLoad';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { isUserAdded, type RecipientEntry, toEntry } from '../directory/members';
 import { TaskService } from '../services/TaskService';
 import type { PatientStepAlert } from '../services/TaskService.types';
@@ -24,7 +25,6 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
     stored,
     change,
     save,
-    isChanged,
   } = useEditedRecord({
     name: 'readTask',
     given: task,
@@ -35,6 +35,7 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
     check: findMistake,
   });
   const [includesMe, setIncludesMe] = useState(!task);
+  useUnsavedWork(() => includesMe !== !task);
 
   const typeCode = task?.AlertType?.Type ?? (hasPatient ? 1 : 2);
   const types = useLoad({
@@ -64,7 +65,6 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
     /** The newest task; undefined for a new one. */
     stored,
     save,
-    hasWork: isChanged || includesMe !== !task,
     values: { ...entered, recipients: [...self, ...entered.recipients] },
     change,
     // The type of an older task is added, because it may no longer be offered.

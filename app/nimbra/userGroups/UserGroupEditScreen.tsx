@@ -15,7 +15,6 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { appStyles } from '@/ui/styles/appStyles';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { toEntry, type RecipientEntry } from '../directory/members';
 import { UserService } from '../services/UserService';
 import { idUserIdentifie } from '../user/accountActedFor';
@@ -66,7 +65,7 @@ export function UserGroupEditScreen(props: ScreenProps<'UserGroupEdit'>) {
 function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
   const { userGroup, userGroupMemberIds: presetIds = [] } = props.route.params ?? {};
   const owner = useCommonSelector(idUserIdentifie);
-  const { form, change, save, isChanged } = useEditedRecord({
+  const { form, change, save } = useEditedRecord({
     name: 'readUserGroup',
     given: userGroup,
     read: async () => {
@@ -77,7 +76,6 @@ function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
     lists: { members: idOf, sharings: idOf },
     check,
   });
-  useUnsavedWork(() => isChanged);
   const preset = useLoad({
     name: 'readGroupMembers',
     ask: () => readMembers(presetIds),

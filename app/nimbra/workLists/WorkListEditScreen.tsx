@@ -16,7 +16,6 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { appStyles } from '@/ui/styles/appStyles';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { UserService } from '../services/UserService';
 import { WorklistService } from '../services/WorklistService';
 import type { WorkList, WorkListProfessional } from '../services/WorklistService.types';
@@ -56,7 +55,7 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
   const { workList, patient } = route.params;
   const account = useCommonSelector(getAccount);
   const [saved, setSaved] = useState(workList);
-  const { form, stored, change, save, isChanged } = useEditedRecord({
+  const { form, stored, change, save } = useEditedRecord({
     name: 'readWorkList',
     given: saved,
     read: async () =>
@@ -65,7 +64,6 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
     lists: { Professionals: ({ ProfessionalId }) => ProfessionalId },
     check,
   });
-  useUnsavedWork(() => isChanged);
   const [wasRefused, setWasRefused] = useState(false);
   const creator = useLoad({
     name: 'getWorkListCreator',

@@ -6,6 +6,7 @@ import { type MergeRules, mergeChanges } from '@/core/mergeChanges';
 import { ShownError } from '@/core/store/plainAction';
 import { readAgain } from '@/core/store/readAgain';
 import { useLoad } from '../load/useLoad';
+import { useUnsavedWork } from '../submit/useUnsavedWork';
 
 interface EditedRecordSettings<Stored, Form> {
   /** Names the reading in the log. */
@@ -42,7 +43,8 @@ interface Held<Stored, Form> {
 
 /**
  * Edits a record that the platform takes as a whole. The record is read when its editor opens and again when it is
- * saved. Only what the user changed is changed in it, so what colleagues have changed stays.
+ * saved. Only what the user changed is changed in it, so what colleagues have changed stays. "Retour" asks before it
+ * throws changes away.
  */
 export function useEditedRecord<Stored extends object, Form extends object>(
   settings: EditedRecordSettings<Stored, Form> & MergeRules<NoInfer<Form>>,
@@ -110,13 +112,16 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     });
   };
 
+  const isChanged = !isEqualData(held.form, held.seen) || held.sent.some((one) => !isEqualData(held.form, one));
+  useUnsavedWork(() => isChanged);
+
   return {
     form: held.form,
     stored: held.stored,
     /** Whether the record that the editor reads when it opens hasn't come yet. */
     isReading: given !== undefined && !isReadAgain && opening.status === 'loading',
     /** Whether the form holds changes that haven't been saved. */
-    isChanged: !isEqualData(held.form, held.seen) || held.sent.some((one) => !isEqualData(held.form, one)),
+    isChanged,
     change,
     save,
   };

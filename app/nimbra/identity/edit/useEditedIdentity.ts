@@ -2,7 +2,6 @@ import { displayCity } from '@/core/helpers/places';
 import { isEqualData } from '@/core/keepUnchanged';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { useLoad } from '@/ui/load/useLoad';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { validateMandatoryFields } from '../../patient/identityValidation.rules';
 import { readPatient } from '../../patient/readPatient';
 import { CreatePatientService } from '../../services/CreatePatientService';
@@ -88,7 +87,6 @@ export function useEditedIdentity(patient: Patient) {
     stored = patient,
     change,
     save,
-    isChanged,
   } = useEditedRecord({
     name: 'readPatient',
     given: patient,
@@ -103,7 +101,6 @@ export function useEditedIdentity(patient: Patient) {
       check(identity, toIdentity(newest)) ?? checkVerification(identity, toIdentity(newest), shown),
     refusal: { isIn: ({ IsConsenting }) => !IsConsenting, notice: CONSENT_WITHDRAWN },
   });
-  useUnsavedWork(() => isChanged);
   const unknownCommune = useUnknownCommune(stored);
   // An unknown commune must be chosen again, unless the identity is verified.
   const mustChoose =
