@@ -93,6 +93,10 @@ export function useEditedRecord<Stored extends object, Form extends object>(
       return { ...last, form };
     });
 
+  /** Shows values that another request has just stored: they are no changes of the form. */
+  const showStored = (values: Partial<Form>) =>
+    setHeld((last) => ({ ...last, seen: { ...last.seen, ...values }, form: { ...last.form, ...values } }));
+
   /** Sends the form with `send`, which also gets the newest record; undefined for a new one. */
   const save = async <Result>(send: (form: Form, stored: Stored | undefined) => Promise<Result>): Promise<Result> => {
     if (!held.stored) return send(held.form, undefined);
@@ -123,6 +127,7 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     /** Whether the form holds changes that haven't been saved. */
     isChanged,
     change,
+    showStored,
     save,
   };
 }

@@ -34,6 +34,7 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
   const {
     form: address,
     change,
+    showStored,
     save,
   } = useEditedRecord({
     name: 'readAddress',
@@ -88,7 +89,7 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
             send: () => give(Id),
             onDone: ({ data }) => {
               const { IsAdministrativeAddress, IsDeliveryAddress, IsHomeAddress } = data ?? address;
-              change({ IsAdministrativeAddress, IsDeliveryAddress, IsHomeAddress });
+              showStored({ IsAdministrativeAddress, IsDeliveryAddress, IsHomeAddress });
             },
           })
         }

@@ -31,6 +31,7 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
     form: phone,
     stored = given ?? NEW_PHONE,
     change,
+    showStored,
     save,
   } = useEditedRecord({
     name: 'readPhone',
@@ -79,7 +80,7 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
       name: 'changePhoneFlag',
       send,
       refreshes: reload,
-      onDone: ({ data }) => data?.Id && change({ IsMain: data.IsMain, IsPrivate: data.IsPrivate }),
+      onDone: ({ data }) => data?.Id && showStored({ IsMain: data.IsMain, IsPrivate: data.IsPrivate }),
     });
 
   return (
