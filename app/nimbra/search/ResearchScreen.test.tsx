@@ -174,6 +174,18 @@ test('the default filter makes the only first search, and the next page continue
   ]);
 });
 
+test('a patient whose record changes before his page is asked for is listed all the same', async () => {
+  const ids = Array.from({ length: 70 }, (_, index) => index + 1);
+  backEnd.answers.SearchPatients = backEnd.answers.SearchPatientsMobile = ({ query }) => {
+    const [page, limit] = [Number(query.page), Number(query.limit)];
+    return { Patients: ids.slice((page - 1) * limit, page * limit).map((Id) => ({ Id, LastName: `P${Id}` })) };
+  };
+  await open();
+  ids.unshift(...ids.splice(64, 2), ...ids.splice(2, 30));
+  for (let page = 2; page <= 5; page++) await run(() => list().onEndReached());
+  expect(listed()).toHaveLength(70);
+});
+
 test('the choices of the filter dialog are asked for again where no answer came', async () => {
   store.dispatch(setToggleFeatures({ user_isFiltresPatients: true }));
   backEnd.answers.GetConnectedUserRights = backEnd.answers.GetConnectedUserInformations = () => ({});

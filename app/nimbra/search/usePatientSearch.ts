@@ -40,16 +40,29 @@ async function askPage({ name, filters }: PatientSearch, page: number): Promise<
   return data.Patients;
 }
 
+/**
+ * Asks for the page after the given ones. The platform lists the latest changed records first: for each patient who comes
+ * again, another one has moved to the top from a page that wasn't loaded yet, and is fetched from there.
+ */
+async function askNextPage(search: PatientSearch, pages: Patient[][]): Promise<Patient[]> {
+  const next = await askPage(search, pages.length + 1);
+  const known = new Set(pages.flat().map(({ Id }) => String(Id)));
+  const isNew = ({ Id }: Patient) => !known.has(String(Id));
+  const repeated = next.filter((patient) => !isNew(patient)).length;
+  const moved: Patient[] = [];
+  for (let page = 1; page <= pages.length && moved.length < repeated; page++) {
+    moved.push(...(await askPage(search, page)).filter(isNew));
+  }
+  return [...next, ...moved];
+}
+
 async function offlineSearch({ name, filters }: PatientSearch): Promise<Patient[]> {
   const { idTechPs } = store.getState().userConnectionInfos;
   const saved = idTechPs ? await new DataService().readPatientsFromAsyncStorage(idTechPs) : [];
   return saved.filter((patient) => textMatch({ name: getPatientName(patient) }, name ?? filters?.lastName, 'name'));
 }
 
-/**
- * Joins pages and removes repeated patients: a record changed between two requests moves up, and pushes
- * another one into the next page.
- */
+/** Joins pages and removes repeated patients. */
 function join(pages: Patient[][]): Patient[] {
   const patients = pages.flat();
   return [...new Map(patients.map((patient) => [String(patient.Id), patient])).values()];
@@ -133,7 +146,7 @@ function useNextPages(first: Patient[] | undefined, search: PatientSearch) {
     continued.current = first;
     setLoaded({ pages, status: 'loading' });
     const outcome = await dispatch(
-      plainAction({ name: 'loadMorepatients' }, () => visit.ask('page', askPage(search, pages.length + 1))),
+      plainAction({ name: 'loadMorepatients' }, () => visit.ask('page', askNextPage(search, pages))),
     );
     if (!outcome.ok) setLoaded({ pages, status: 'failed' });
     else if (outcome.value) setLoaded({ pages: [...pages, outcome.value.value], status: 'ready' });

@@ -1,3 +1,4 @@
+import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
@@ -50,6 +51,28 @@ test('with 500 tasks held, a change of status draws one card again', async () =>
   await arrive();
   const cards = mockDrawn.mock.calls.map(([label]: string[]) => /T\d+/.exec(label)?.[0]).filter(Boolean);
   expect(new Set(cards)).toEqual(new Set(['T2']));
+});
+
+test('tasks that move up because others are finished elsewhere are listed too', async () => {
+  let tasks = Array.from({ length: 110 }, (_, index) => row(index + 1));
+  const store = startConnected();
+  backEnd.answers.SearchAlertsForDashboard = ({ query }) => {
+    const end = Number(query.page) * Number(query.limit);
+    return { Count: tasks.length, Alerts: tasks.slice(end - Number(query.limit), end) };
+  };
+  renderWithStore(<TaskScreen />, store);
+  await arrive();
+  const list = () =>
+    screen.UNSAFE_getByType(FlashList).props as { data: { Alert: { Id: number } }[]; onEndReached(): void };
+  const reachEnd = async () => {
+    act(() => list().onEndReached());
+    await arrive();
+  };
+  await reachEnd();
+  tasks = tasks.filter(({ Alert }) => Alert.Id > 30);
+  for (let page = 3; page <= 5; page++) await reachEnd();
+  const listed = new Set(list().data.map(({ Alert }) => Alert.Id));
+  expect(tasks.filter(({ Alert }) => !listed.has(Alert.Id))).toEqual([]);
 });
 
 test('quick taps go out in their order, and a refusal returns to the last status that was accepted', async () => {

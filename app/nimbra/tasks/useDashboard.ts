@@ -16,13 +16,15 @@ const PAGE_SIZE = 25;
 
 interface Page {
   rows: DashboardRow[];
+  /** The length of the platform's whole list. */
+  count: number;
   hasMore: boolean;
 }
 
 interface Held extends Page {
   /** The first page, which the later ones continue. */
   first?: Page;
-  /** How many rows of the platform's list have been loaded, including those that no longer match the filter. */
+  /** How many rows of the platform's list have been loaded. Both numbers include rows that no longer match the filter. */
   reach: number;
   /** The state of the request for a further page. */
   more: ListStatus;
@@ -35,7 +37,19 @@ async function getPage({ statuses, patients, range }: TaskFilters, page: number)
   const rows = (answer?.Alerts ?? []).flatMap((row) =>
     row?.Alert ? { ...row, Alert: { ...row.Alert, Status: row.Status } } : [],
   );
-  return { rows, hasMore: rows.length > 0 && page * PAGE_SIZE < (answer?.Count ?? Infinity) };
+  const count = answer?.Count ?? Infinity;
+  return { rows, count, hasMore: rows.length > 0 && page * PAGE_SIZE < count };
+}
+
+/**
+ * Gives a further page. If the list isn't as long as expected, tasks have come or gone elsewhere, and others have moved
+ * between the pages: the earlier ones are loaded again with it.
+ */
+async function getFurtherPage(filters: TaskFilters, page: number, expected: number): Promise<Page> {
+  const answer = await getPage(filters, page);
+  if (answer.count === expected) return answer;
+  const earlier = await Promise.all(Array.from({ length: page - 1 }, (_, index) => getPage(filters, index + 1)));
+  return { ...answer, rows: [...earlier, answer].flatMap(({ rows }) => rows) };
 }
 
 /** Loads the tasks of the account acted for, page by page. A new first page replaces all earlier ones. */
@@ -43,7 +57,7 @@ export function useDashboard(filters: TaskFilters) {
   const dispatch = useCommonDispatch();
   const visit = useVisit();
   const { statuses, patients, range } = filters;
-  const [held, setHeld] = useState<Held>({ rows: [], hasMore: false, reach: 0, more: 'ready' });
+  const [held, setHeld] = useState<Held>({ rows: [], count: 0, hasMore: false, reach: 0, more: 'ready' });
   const load = useLoad({
     name: 'getTasks',
     ask: () => getPage(filters, 1),
@@ -68,13 +82,16 @@ export function useDashboard(filters: TaskFilters) {
 
     update(() => ({ more: 'loading' }));
     const outcome = await dispatch(
-      plainAction({ name: 'getMoreTasks' }, () => visit.ask('page', getPage(filters, page))),
+      plainAction({ name: 'getMoreTasks' }, () =>
+        visit.ask('page', getFurtherPage(filters, page, held.count - left.length)),
+      ),
     );
     if (!outcome.ok) return update(() => ({ more: 'failed' }));
     const answer = outcome.value?.value;
     if (!answer) return;
     update((now) => ({
       rows: fusionTablesToElement(now.rows, answer.rows, getRowId),
+      count: answer.count + left.length,
       hasMore: answer.hasMore,
       reach: page * PAGE_SIZE + left.length,
       more: 'ready',
