@@ -64,8 +64,9 @@ export function getItems(listes: ListesPs, { sections, bare, filled, unfolded }:
     const shown = unfolded[section] ? rows : rows.slice(0, FOLDED_ROWS);
     if (section === bare) return shown;
     const canFold = rows.length > FOLDED_ROWS && filled.length > 1;
+    const isAtLimit = listes.isCut || rows.length >= MAX_RESULTS_RECHERCHE_PS;
     return [
-      { kind: 'header', key: `header ${section}`, section, isAtLimit: rows.length >= MAX_RESULTS_RECHERCHE_PS },
+      { kind: 'header', key: `header ${section}`, section, isAtLimit },
       ...shown,
       { kind: 'footer', key: `footer ${section}`, section, isEmpty: !filled.includes(section), canFold },
     ];

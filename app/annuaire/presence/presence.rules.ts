@@ -26,6 +26,8 @@ export interface PsLists<Personne extends PsIdentifie, Service extends PsIdentif
   personnePhysiqueSuggestions: Personne[];
   serviceSuggestions: Service[];
   groupeSuggestions?: PsGroupeSuggestion[] | null;
+  /** Whether a search has reached its limit: there may be others in every list, also in an empty one. */
+  isCut?: boolean;
 }
 
 const { USER_ACTIF_DELAI_JOURS } = getAppConfig().clientConstant;

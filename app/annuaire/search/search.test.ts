@@ -103,12 +103,17 @@ test('a request searches among experts, and a search by identifier without resul
   ]);
 });
 
-test('services alone are sorted out on the device', async () => {
-  const { store, search, names } = open();
-  backEnd.answers[SEARCH] = () => found('Ambre');
+test.each([
+  ['are searched further away if the town has none', 1, { showMessageMoreResult: VIDE }, 2],
+  ['may be missing if the town has too many persons', 50, { showMessageMoreResult: AUCUN }, 1],
+])('services alone are sorted out on the device, and %s', async (_, persons, state, requests) => {
+  const { store, read, search, names } = open();
+  backEnd.answers[SEARCH] = () => found(...Array.from({ length: persons }, (__, index) => `Ambre ${index}`));
   store.dispatch(setFiltreSelectedValue(FILTRES_VALUES.FILTRE_SERVICE));
+  store.dispatch(setSearchWhereValue(valbrume));
   await search('Ambre');
-  expect([names(), bodies()]).toMatchObject([[], [{ filtre: 'None' }]]);
+  expect([names(), bodies()[0]]).toMatchObject([[], { filtre: 'None' }]);
+  expect([read(), bodies().length]).toMatchObject([{ ...state, searchResult: { isCut: persons === 50 } }, requests]);
 });
 
 test.each([

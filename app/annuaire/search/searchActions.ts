@@ -83,7 +83,11 @@ const searchAnnuaire = (): AppThunk<Promise<ListesPs | null>> => async (dispatch
     filtre: FILTRES_VALUES.FILTRE_TOUS.value,
     searchCriterias: search.searchCriterias,
   });
-  return answer ? dispatch(updateStatutInList(filtrerPPouService(answer, filtre))) : null;
+  if (!answer) return null;
+  // The server's limit holds for persons and services together, before they are filtered.
+  const { personnePhysiqueSuggestions, serviceSuggestions } = filtrerPPouService(answer, FILTRES_VALUES.FILTRE_TOUS);
+  const isCut = personnePhysiqueSuggestions.length + serviceSuggestions.length >= getLimit(search);
+  return dispatch(updateStatutInList({ ...filtrerPPouService(answer, filtre), isCut }));
 };
 
 /**
@@ -101,6 +105,7 @@ const followWidening =
       if (search.showMessageMoreResult === INSUFFISANT) dispatch(setShowMessageMoreResult(AUCUN));
       return false;
     }
+    if (found.isCut) return false;
     if (count < getLimit(asked)) dispatch(setShowMessageMoreResult(count === 0 ? VIDE : INSUFFISANT));
     if (count === 0) dispatch(setSearchWithCurrentLocation(point));
     return count === 0;
