@@ -59,10 +59,22 @@ const BATCHES = { initialDrawBatchSize: 10 };
 const FROM_TOP = { disabled: true };
 const FROM_BOTTOM = { startRenderingFromBottom: true };
 
+/** The keys of the items. A repeated one gets a number: FlashList draws only the last of several items with one key. */
+function getKeys<Item>(items: readonly Item[], getKey: (item: Item, index: number) => string): string[] {
+  const counts = new Map<string, number>();
+  return items.map((item, index) => {
+    const key = getKey(item, index);
+    const count = counts.get(key) ?? 0;
+    counts.set(key, count + 1);
+    return count > 0 ? `${key} (${count})` : key;
+  });
+}
+
 /** Every list of the app. It draws only the rows near the view, and says why when there are none. */
 export function List<Item>(props: ListProps<Item>) {
   const { items, getKey = String, getKind, isSticky, renderItem, isRecycled, startsAtBottom, ...rest } = props;
   const { status = 'ready', texts, onRefresh, onRetry = onRefresh, header, footer, ...handed } = rest;
+  const keys = getKeys(items, getKey);
   const isRefreshing = status === 'loading' && items.length > 0;
 
   return (
@@ -73,7 +85,7 @@ export function List<Item>(props: ListProps<Item>) {
       <FlashList
         {...handed}
         data={items}
-        keyExtractor={getKey}
+        keyExtractor={(_, index) => keys[index]}
         getItemType={getKind}
         stickyHeaderIndices={isSticky && items.flatMap((item, index) => (isSticky(item) ? index : []))}
         renderItem={({ item, index }) => (

@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { Cell } from './Cell';
 import { List } from './List';
@@ -11,4 +11,10 @@ test('the size of a row that has left the list ends nothing', () => {
   const tell = cell.findByType(View).props.onLayout as (event: object) => void;
   rerender(draw([]));
   expect(() => tell({ nativeEvent: { layout: { x: 0, y: 0, width: 10, height: 10 } } })).not.toThrow();
+});
+
+test('items with the same key are all drawn', () => {
+  const items = ['Léa', 'Luc', 'Zoé'];
+  render(<List items={items} getKey={(name) => name[0]} renderItem={(name) => <Text>{name}</Text>} />);
+  expect(screen.getAllByText(/./).map(({ props }) => props.children as string)).toEqual(items);
 });
