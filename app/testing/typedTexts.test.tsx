@@ -14,7 +14,9 @@ import { filterNodes } from '@/messagerie/typePiece/typePiece.rules';
 import { matchCountries } from '@/nimbra/identity/fields/places.rules';
 import { checkValidPatientName, readIdentity } from '@/nimbra/patient/identityValidation.rules';
 import { CreatePatientService } from '@/nimbra/services/CreatePatientService';
+import { AnnuaireService } from '@/nimbra/services/AnnuaireService';
 import { searchProfessionnelsAsUsersByCriterias } from '@/nimbra/services/annuaireSearches';
+import { FormService } from '@/nimbra/services/FormService';
 import { PatientService } from '@/nimbra/services/PatientService';
 import { isGroupMatch } from '@/nimbra/userGroups/userGroup.rules';
 import { isListMatch, isPatientMatch } from '@/nimbra/workLists/workList.rules';
@@ -37,6 +39,7 @@ const NAMES = [
 ];
 
 const [patients, identities] = [new PatientService(), new CreatePatientService()];
+const annuaire = new AnnuaireService();
 
 const SEARCHES: Record<string, (text: string) => unknown> = {
   'the patient list': (name) => patients.searchPatients({ name }),
@@ -51,6 +54,10 @@ const SEARCHES: Record<string, (text: string) => unknown> = {
     ),
   'the communes': (text) => identities.GetMatchedCities(text),
   'the regional directory': (data) => searchProfessionnelsAsUsersByCriterias([{ type: 'input', value: 'nom', data }]),
+  'the professionals of a form': (nomPrenom) => annuaire.SearchProfessionnelsAsUsersByCriterias({ nomPrenom }),
+  'the structures of a form': (villeOuCP) => annuaire.SearchStructuresAsOrganizationsByCriterias({ villeOuCP }),
+  'the local structures of a form': (query) => annuaire.PickUserByDisplayNames({ query }),
+  'the suggestions of a form': (text) => new FormService().GetData({ method: 'CIM', text }),
   'the criteria of a list': (data) => patients.searchPatientByName(readText({ type: 'input', data })),
   'the patients of messaging': (text) => store.dispatch(getListePatientsParMotsClefs(text)),
   'the suggested colleagues': (text) => store.dispatch(setWhoPropositions(text)),

@@ -76,14 +76,14 @@ function search(text: string): void {
 test('the back button ends a search on the inbox, but not under an opened conversation', () => {
   const press = () => (backButton as typeof backButton & { press: () => boolean }).press();
   fireEvent.press(screen.getByLabelText('Rechercher'));
-  search('br');
+  search('br ');
   expect(getSearch()).toBeUndefined();
-  search('brume');
-  expect(getSearch()).toBe('brume');
+  search('d’Almeida ');
+  expect(getSearch()).toBe("d'Almeida");
 
   move(() => NavigationService.navigate('Conversation'));
   expect(press()).toBe(false);
-  expect(getSearch()).toBe('brume');
+  expect(getSearch()).toBe("d'Almeida");
 
   move(() => NavigationService.back());
   act(() => expect(press()).toBe(true));

@@ -1,9 +1,10 @@
+import { readName } from '@/core/helpers/typed';
 import type { AppThunk } from '@/core/store/storeReference';
 import { loadConversations } from '../boites/inboxActions';
 import { changeBoite, setCantPrintMoreMessage, setSearchEmpty, showSearchBar } from '../boites/messagerieSlice';
 
 /** One or two letters would find everything; an empty text ends the search. */
-export const isSearchable = (text: string): boolean => text === '' || text.length > 2;
+export const isSearchable = (text: string): boolean => readName(text) === '' || readName(text).length > 2;
 
 const loadWith =
   (recherche: string | null): AppThunk =>
@@ -22,8 +23,9 @@ export const endSearch = (): AppThunk => (dispatch) => {
 };
 
 export const startSearch =
-  (text: string): AppThunk =>
+  (typed: string): AppThunk =>
   (dispatch) => {
+    const text = readName(typed);
     if (text === '') dispatch(endSearch());
     else if (isSearchable(text)) dispatch(loadWith(text));
   };

@@ -1,4 +1,5 @@
 import type { EndpointKey } from '@/core/config/endpoints';
+import { readName } from '@/core/helpers/typed';
 import type { AccountId } from '@/core/ids';
 import type { User } from '../user/user.types';
 import type {
@@ -18,14 +19,22 @@ const post = <Body>(key: EndpointKey, body: object, account?: AccountId | null) 
 
 const searchProfessionnels = (key: EndpointKey, criteria: ProfessionnelCriteria) => {
   const { villeOuCP, nomPrenom, siteIdNat, professionId, specialiteId } = criteria;
-  return get<AnnuaireProfessionnel[]>(withQuery(key, { villeOuCP, nomPrenom, siteIdNat, professionId, specialiteId }));
+  return get<AnnuaireProfessionnel[]>(
+    withQuery(key, {
+      villeOuCP: readName(villeOuCP),
+      nomPrenom: readName(nomPrenom),
+      siteIdNat,
+      professionId,
+      specialiteId,
+    }),
+  );
 };
 
 const searchStructures = <Found>(key: EndpointKey, criteria: StructureCriteria) =>
   get<Found[]>(
     withQuery(key, {
-      villeOuCP: criteria.villeOuCP,
-      nom: criteria.nom,
+      villeOuCP: readName(criteria.villeOuCP),
+      nom: readName(criteria.nom),
       categorieETBS: criteria.categorieETBS,
       categorieUO: criteria.categorieUO,
       annuaire: criteria.annuaire,
@@ -71,5 +80,5 @@ export class AnnuaireService {
   ) => post<User>('annuaireMervil_pickPersonneMorale', { personneMoralePicked, createAsDisabled }, account);
 
   PickUserByDisplayNames = ({ query, isPersonneMorale }: { query: string; isPersonneMorale?: boolean }) =>
-    get<User[]>('user_pickUserByDisplayNames', { query, isPersonneMorale });
+    get<User[]>('user_pickUserByDisplayNames', { query: readName(query), isPersonneMorale });
 }

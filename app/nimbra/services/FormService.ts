@@ -1,3 +1,4 @@
+import { readName } from '@/core/helpers/typed';
 import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { FormList, OfflineFormTemplate, PatientStep } from './FormService.types';
@@ -45,7 +46,7 @@ export class FormService {
     coordinationCall('POST', 'patient_updatePatientStepShareMode', { patientStepId, shareStatus, sharingUsersIdList });
 
   GetData = ({ method, text }: { method: string; text: string }) =>
-    coordinationCall<unknown[]>('GET', 'formAutocomplete_getData', { key: method, text });
+    coordinationCall<unknown[]>('GET', 'formAutocomplete_getData', { key: method, text: readName(text) });
 
   callTreviaPlugin = (call: object) =>
     coordinationCall(

@@ -10,10 +10,11 @@ import { colors } from '../look/styles';
 import { useCall, useEngine, useHasConnection } from '../store/engineStore';
 import type { FieldProps } from './fieldProps';
 import { LineChart, type Point } from './LineChart';
+import { normalizeNumber } from './number.rules';
 
 const readHistory = (answer: unknown): Point[] =>
   asRecords(parseJson(readText(answer, 'data'))).flatMap((entry) => {
-    const value = Number(readText(entry, 'Value')?.replace(',', '.').trim() || NaN);
+    const value = Number(normalizeNumber(readText(entry, 'Value') ?? '') || NaN);
     const date = dayjs(readText(entry, 'ReferenceDate') ?? null);
     if (!Number.isFinite(value)) return [];
     return {
