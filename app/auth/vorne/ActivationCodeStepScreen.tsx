@@ -1,3 +1,4 @@
+import { readName } from '@/core/helpers/typed';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
@@ -10,5 +11,5 @@ export function ActivationCodeStepScreen() {
     dispatch(setUserConnectionInfos({ codeActivation }));
     NavigationService.navigate('DefinePasswordStep');
   };
-  return <TextStep label="Saisissez votre code d'activation" read={(code) => code.trim()} onNext={keepCode} />;
+  return <TextStep label="Saisissez votre code d'activation" read={readName} onNext={keepCode} />;
 }

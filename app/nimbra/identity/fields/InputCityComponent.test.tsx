@@ -5,6 +5,7 @@ import { backEnd, HELD } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle } from '@/testing/startStore';
 import { InputCityComponent } from './InputCityComponent';
+import { InputCountryComponent } from './InputCountryComponent';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -48,4 +49,22 @@ test.each([
   rerender(<Provider store={store}>{field('1960-03-05')}</Provider>);
   await act(() => settle());
   expect(setValue.mock.calls).toEqual(written);
+});
+
+test('a blank behind a chosen place leaves it chosen, a letter does not', async () => {
+  const setValue = jest.fn();
+  const city = { BirthCity: OLD.Name, BirthCP: OLD.CP, BirthCodeInsee: OLD.CodeInsee };
+  renderWithStore(
+    <>
+      <InputCityComponent city={city} setValue={setValue} />
+      <InputCountryComponent country={{ name: 'Portugal', codeInsee: '99139' }} setValue={setValue} />
+    </>,
+  );
+  await act(() => settle());
+  const places = ['Chercher une ville', 'Choisir un pays'].map((label) => screen.getByLabelText(label));
+  const add = (end: string) => places.forEach((field) => fireEvent.changeText(field, `${field.props.value}${end}`));
+  add(' ');
+  expect(setValue).not.toHaveBeenCalled();
+  add('s');
+  expect(setValue).toHaveBeenCalledTimes(2);
 });

@@ -4,6 +4,7 @@ import { ActivityIndicator, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { type DateInput, FilterDatePatient } from '@/core/dates';
 import { displayCity } from '@/core/helpers/places';
+import { readName } from '@/core/helpers/typed';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
 import { useDelayed } from '@/core/useDelayed';
@@ -43,6 +44,7 @@ export function InputCityComponent(props: InputCityProps) {
   const [asked, setAsked] = useState('');
   const { delay } = useDelayed(PAUSE);
   const day = birthDate ? FilterDatePatient(birthDate) : null;
+  const chosen = city.BirthCity ? displayCity(city.BirthCity, city.BirthCP, city.BirthCodeInsee) : '';
 
   const type = (text: string) => {
     setTyped(text);
@@ -86,11 +88,13 @@ export function InputCityComponent(props: InputCityProps) {
       <InputComponent
         title={placeholder}
         kind="name"
-        value={city.BirthCity ? displayCity(city.BirthCity, city.BirthCP, city.BirthCodeInsee) : typed}
+        value={chosen || typed}
         leftIcon={leftIcon ? 'building' : undefined}
         validity={valid}
         disabled={disabled}
         onChange={(text) => {
+          // A blank that a phone adds must not remove the chosen commune.
+          if (chosen && readName(text) === readName(chosen)) return;
           type(text);
           setValue({ Name: '', CP: '', CodeInsee: '' });
         }}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 
+import { readName } from '@/core/helpers/typed';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
@@ -61,6 +62,8 @@ export function InputCountryComponent(props: InputCountryProps) {
         validity={isFrance(name) || valid}
         disabled={disabled}
         onChange={(text) => {
+          // A blank that a phone adds must not remove the chosen country.
+          if (chosen && readName(text) === readName(chosen)) return;
           setTyped(text);
           setValue({ name: '', codeInsee: '' });
         }}
