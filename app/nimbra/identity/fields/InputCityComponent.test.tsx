@@ -33,6 +33,7 @@ test('only the answer to the newest text is shown', async () => {
   await act(async () => first.answer([OLD]));
   expect(await screen.findByText(/^Grelot-sur-Lune/)).toBeTruthy();
   expect(screen.queryByText(/^Grelot-le-Vieux/)).toBeNull();
+  expect(screen.getByText('Veuillez choisir une commune de la liste')).toBeTruthy();
 });
 
 test.each([

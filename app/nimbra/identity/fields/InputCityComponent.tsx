@@ -45,6 +45,8 @@ export function InputCityComponent(props: InputCityProps) {
   const { delay } = useDelayed(PAUSE);
   const day = birthDate ? FilterDatePatient(birthDate) : null;
   const chosen = city.BirthCity ? displayCity(city.BirthCity, city.BirthCP, city.BirthCodeInsee) : '';
+  // A typed commune looks like a chosen one, but isn't saved.
+  const isUnchosen = !chosen && readName(typed) !== '';
 
   const type = (text: string) => {
     setTyped(text);
@@ -90,7 +92,8 @@ export function InputCityComponent(props: InputCityProps) {
         kind="name"
         value={chosen || typed}
         leftIcon={leftIcon ? 'building' : undefined}
-        validity={valid}
+        validity={valid && !isUnchosen}
+        errorMessage={isUnchosen ? 'Veuillez choisir une commune de la liste' : undefined}
         disabled={disabled}
         onChange={(text) => {
           // A blank that a phone adds must not remove the chosen commune.

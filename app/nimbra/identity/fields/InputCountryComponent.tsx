@@ -31,6 +31,8 @@ export function InputCountryComponent(props: InputCountryProps) {
   const { name, codeInsee } = country;
   // For a birth in France the code is that of the commune: it isn't shown with the country.
   const chosen = name && (codeInsee?.startsWith('99') ? `${name} (${codeInsee})` : name);
+  // A typed country looks like a chosen one, but isn't saved.
+  const isUnchosen = !chosen && readName(typed) !== '';
 
   const drawMatches = () => {
     if (!typed) return <Hint text="Entrez un texte pour chercher un pays." />;
@@ -59,7 +61,8 @@ export function InputCountryComponent(props: InputCountryProps) {
         kind="name"
         value={chosen || typed}
         leftIcon={leftIcon ? 'globe' : undefined}
-        validity={isFrance(name) || valid}
+        validity={isFrance(name) || (valid && !isUnchosen)}
+        errorMessage={isUnchosen ? 'Veuillez choisir un pays de la liste' : undefined}
         disabled={disabled}
         onChange={(text) => {
           // A blank that a phone adds must not remove the chosen country.
