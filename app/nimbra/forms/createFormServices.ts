@@ -4,6 +4,7 @@ import {
   isProfessionnelEstablishmentPicker,
 } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
+import { readName } from '@/core/helpers/typed';
 import type { Id } from '@/core/ids';
 import type { TreviaServices } from '@/treviaform';
 import { AdminService } from '../services/AdminService';
@@ -31,7 +32,8 @@ export const createFormServices = (patientId: Id | null | undefined, patientStep
   AdminService_GetProfessionnelHabilitationForUser: admin.getProfessionnelHabilitationForUser,
   AdminService_SendPatientStepAffectationMail: async (mails) => {
     if (!patientId) throw new Error('The form has no patient.');
-    return admin.sendPatientStepAffectationMail(mails, patientId, patientStepId);
+    const addressed = mails.map((mail) => ({ ...mail, UserEmail: readName(mail.UserEmail) }));
+    return admin.sendPatientStepAffectationMail(addressed, patientId, patientStepId);
   },
   isProfessionnelEstablishmentPicker: isProfessionnelEstablishmentPicker(),
   showToast,
