@@ -1,5 +1,3 @@
-import { _isMSSMessages } from '@/core/config/featureSwitchboard';
-import { enumTypeConv } from '@/core/conversationTypes';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
@@ -40,10 +38,8 @@ export const updateStatutInList =
 /** Loads the presence of the connected professional, as others see it. */
 export const getUserConnectedInfoStatut = () =>
   plainAction({ name: 'getUserConnectedInfoStatut' }, async (dispatch, getState) => {
-    const { messagerie, userConnectionInfos } = getState();
-    const { idTechPs } = userConnectionInfos;
+    const { idTechPs } = getState().userConnectionInfos;
     if (!idTechPs) return;
-    if (_isMSSMessages() && messagerie.selectedConversation?.type === enumTypeConv.MSS) return;
     const [infos] = (await ProfessionnelsService.getInfosStatut([idTechPs])) ?? [];
     const isStillConnected = isSameId(getState().userConnectionInfos.idTechPs, idTechPs);
     if (infos && isStillConnected) dispatch(setInfoStatutConnectedUser({ ...infos }));
