@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 
+import { configurePush } from '@/auth/notifications/configurePush';
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { setInternetConnection } from '@/core/store/globalStatusSlice';
@@ -19,7 +20,7 @@ jest.mock(
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 );
 jest.mock('@/platform/splash', () => ({ splash: { keep: async () => true, hide: jest.fn(async () => undefined) } }));
-jest.mock('@/auth/notifications/configurePush', () => ({ configurePush: async () => undefined }));
+jest.mock('@/auth/notifications/configurePush', () => ({ configurePush: jest.fn(async () => undefined) }));
 jest.mock('@/platform/push', () => ({
   push: { onForegroundPress: () => () => undefined, cancelDisplayed: jest.fn(), setBadgeCount: jest.fn() },
 }));
@@ -87,16 +88,17 @@ test.each<[AppStateValue[], boolean, string[], string[]]>([
   [
     ['background', 'active'],
     true,
-    ['socket of 7', 'certificate', 'notifications', 'badge 0'],
+    ['permission', 'socket of 7', 'certificate', 'notifications', 'badge 0'],
     ['connecte', 'GetInfosStatut'],
   ],
-  [['inactive', 'active', 'active'], false, ['certificate', 'notifications', 'badge 0'], []],
+  [['inactive', 'active', 'active'], false, ['permission', 'certificate', 'notifications', 'badge 0'], []],
   [['inactive', 'background'], true, [], []],
 ])('after %j, online: %s, the app renews %j and asks for %j', async (states, isOnline, expected, questions) => {
   const store = startConnected();
   await open();
   const renewed: string[] = [];
   const note = async (what: string) => void renewed.push(what);
+  jest.mocked(configurePush).mockImplementation(() => note('permission'));
   jest.spyOn(WebSocketService, 'startConnection').mockImplementation((id) => note(`socket of ${id}`));
   jest.spyOn(ClientCertificate, 'reconnect').mockImplementation(() => note('certificate'));
   jest.spyOn(push, 'cancelDisplayed').mockImplementation(() => note('notifications'));

@@ -65,7 +65,10 @@ let configured: Promise<void> | undefined;
 async function configure(): Promise<void> {
   await push.setBadgeCount(0);
   createChannels().catch((error: unknown) => logError('createChannels', error));
-  if (!(await push.requestPermission())) return;
+  if (!(await push.requestPermission())) {
+    configured = undefined;
+    return;
+  }
   // A first start without network gets no token: the system gives it later, as a renewed one.
   push.onTokenRefresh((token) => store.dispatch(setRegisterIdFirebase(token)));
   await getFcmToken();
@@ -76,7 +79,10 @@ async function configure(): Promise<void> {
   });
 }
 
-/** Prepares push messages once per run: a root component that mounts again must not subscribe twice. */
+/**
+ * Prepares push messages once per run: a root component that mounts again must not subscribe twice. If the user has
+ * refused them, the next call asks the system again: he may have allowed them in its settings.
+ */
 export function configurePush(): Promise<void> {
   configured ??= configure();
   return configured;

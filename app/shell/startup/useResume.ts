@@ -4,6 +4,7 @@ import { getConfigurationFront } from '@/auth/connection/getFeatureConfiguration
 import { renewIdentity } from '@/auth/connection/getInformationsPsConnecte';
 import { checkCertificate } from '@/auth/connection/offerRenewal';
 import { registerMissingDevice } from '@/auth/connection/updatePushNotifId';
+import { configurePush } from '@/auth/notifications/configurePush';
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { type AppThunk, store } from '@/core/store/storeReference';
 import { WebSocketService } from '@/messagerie/live/WebSocketService';
@@ -31,6 +32,7 @@ export function useResume(): void {
       if (last !== 'active' && state === 'active') {
         void store.dispatch(getConfigurationFront());
         store.dispatch(registerMissingDevice());
+        configurePush().catch((error: unknown) => logError('configurePush', error));
         store.dispatch(followInboxes()).catch((error: unknown) => logError('followInboxes', error));
         store.dispatch(checkCertificate()).catch((error: unknown) => logError('checkCertificate', error));
         ClientCertificate.reconnect().catch((error: unknown) => logError('reconnect', error));
