@@ -71,7 +71,11 @@ export function AbsenceScreen() {
         onChangeText={setMessage}
         style={styles.message}
       />
-      {!hasDates && <Text style={styles.text}>Cette absence prendra fin aujourd’hui à 23:59.</Text>}
+      <Text style={styles.text}>
+        {hasDates
+          ? 'Si une autre absence est déjà prévue, celle-ci la remplacera.'
+          : 'Cette absence prendra fin aujourd’hui à 23:59.'}
+      </Text>
     </SettingsForm>
   );
 }
