@@ -10,11 +10,14 @@ import { useNewsCategories } from './useNewsCategories';
 import { useNewsFeed } from './useNewsFeed';
 
 const TEXTS = { empty: 'Rien à afficher', failed: 'Les actualités n’ont pas pu être chargées.' };
+/** The filters stay when another patient is opened: an empty list must not look like an empty record. */
+const FILTERED = { ...TEXTS, empty: 'Rien à afficher avec les filtres choisis' };
 
 /** The record's tab for the news or for the liaison notebook. */
 export function NewsComponent() {
   const { load, items, nextPage, loadMore, ...bar } = useNewsFeed();
   useNewsCategories();
+  const isFiltered = bar.filters.some(({ Filters }) => Filters.some(({ selected }) => selected));
 
   if (load.isOffline) return <OfflineComponent />;
   return (
@@ -25,7 +28,7 @@ export function NewsComponent() {
         items={items}
         getKey={({ Id }) => String(Id)}
         renderItem={(actu) => <NewsLineComponent actu={actu} />}
-        texts={TEXTS}
+        texts={isFiltered ? FILTERED : TEXTS}
         onEndReached={nextPage === 'ready' ? loadMore : undefined}
         footer={
           <View style={styles.footer}>
