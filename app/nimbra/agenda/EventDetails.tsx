@@ -16,7 +16,10 @@ import { findLinkedStep } from './eventPatients.rules';
 import type { EventDetail } from './loadEventDetail';
 import { PatientAgendaComponent } from './PatientAgendaComponent';
 
-function describePlace({ Lieu, City, PostalCode }: Evenement): string {
+function describePlace(event: Evenement): string {
+  const { Lieu, City, PostalCode } = event;
+  // An event that has become remote keeps its former town, which its form no longer shows.
+  if (getLocation(event)?.Value === 'DISTANCIEL') return Lieu ?? '';
   const place = [Lieu, City].filter(Boolean).join(', ');
   return place && PostalCode ? `${place} (${PostalCode})` : place;
 }
