@@ -14,6 +14,7 @@ import { useOpenConversation } from '../conversation/useOpenConversation';
 import { SyntheseBoutons } from '../synthese/SyntheseBoutons';
 import { EnteteConversation } from '../thread/EnteteConversation';
 import { ListeEchanges } from '../thread/ListeEchanges';
+import { MessageRetenu } from '../thread/MessageRetenu';
 import { NouveauMessageConversation } from '../thread/NouveauMessageConversation';
 import { useLeaveQuestion } from '../thread/useLeaveQuestion';
 
@@ -41,7 +42,7 @@ export function EchangesPatientScreen({ route }: ScreenProps<'EchangePatient'>) 
         <PatientPeutRepondre />
       </EnteteConversation>
       <ListeEchanges style={styles.thread} />
-      {isSynthese ? <SyntheseBoutons /> : hasComposer && <NouveauMessageConversation />}
+      {isSynthese ? <SyntheseBoutons /> : hasComposer ? <NouveauMessageConversation /> : <MessageRetenu />}
     </View>
   );
 }

@@ -21,6 +21,7 @@ import { showFormulaire } from '../demande/formulaireActions';
 import { SyntheseBoutons } from '../synthese/SyntheseBoutons';
 import { type Bas, getBas } from './chat.rules';
 import { InactiveBanner } from './InactiveBanner';
+import { MessageRetenu } from './MessageRetenu';
 import { NouveauMessageConversation } from './NouveauMessageConversation';
 
 const basSelector = createAppSelector(
@@ -68,7 +69,7 @@ export function BasConversation() {
           <Text style={styles.notice}>{notice}</Text>
         </View>
       )}
-      {bas.hasComposer && <NouveauMessageConversation />}
+      {bas.hasComposer ? <NouveauMessageConversation /> : <MessageRetenu />}
     </>
   );
 }

@@ -1,5 +1,3 @@
-import type { StyleProp, ViewStyle } from 'react-native';
-
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { isSollicitation } from '@/core/workflowTypes';
 import { isLeaving } from '../brouillon/brouillon.rules';
@@ -18,8 +16,8 @@ import { endUploads } from '../brouillon/holdBrouillon';
 import type { PieceJointe } from '../composer/PieceJointeChips';
 import { Reponse } from '../composer/Reponse';
 
-/** The composer for the open conversation's draft. */
-export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewStyle> }) {
+/** The composer for the open conversation's draft. Without `canWrite` its text can only be copied. */
+export function NouveauMessageConversation({ canWrite = true }: { canWrite?: boolean }) {
   const dispatch = useCommonDispatch();
   const brouillon = useCommonSelector(({ envoiMessage }) => envoiMessage);
   const { idBrouillon, owner, commentaire, mentions, repondreAEchange, docIsFetching } = brouillon;
@@ -62,12 +60,13 @@ export function NouveauMessageConversation({ style }: { style?: StyleProp<ViewSt
       onGiveUpFile={docIsFetching ? () => dispatch(endUploads()) : undefined}
       onAddPieceJointe={(source) => void dispatch(source === 'files' ? addFiles() : addPhotosToMessage(source))}
       isSending={isSending}
+      canAttach={canWrite}
+      canSend={canWrite ? undefined : false}
       onSend={() => void dispatch(sendCommentaire())}
       quote={
         repondreAEchange &&
         !isSending && <Reponse repondreAEchange={repondreAEchange} usersForMentions={repondreAEchange.mentions} />
       }
-      style={style}
     />
   );
 }
