@@ -131,7 +131,10 @@ export const renewIdentity = (): AppThunk<Promise<boolean>> => async (dispatch, 
   // A withdrawn account stays until the user acts for another one: he may be writing in its name.
   const isWithdrawn = ({ idTechPs }: Delegant) =>
     isSameId(idTechPs, account) && !infos.listeDelegants.some((delegant) => isSameId(delegant.idTechPs, account));
-  const renewed = { ...infos, listeDelegants: [...infos.listeDelegants, ...known.listeDelegants.filter(isWithdrawn)] };
+  const withdrawn = known.listeDelegants
+    .filter(isWithdrawn)
+    .map((delegant) => ({ ...delegant, estDelegueDiscussion: false, estDelegueDossier: false, estRetire: true }));
+  const renewed = { ...infos, listeDelegants: [...infos.listeDelegants, ...withdrawn] };
   if (isEqualData({ ...known, ...toIdentity(renewed) }, known)) return false;
   dispatch(storeIdentity(renewed, account));
   pairingRecord.writeIdentity(infos).catch((error: unknown) => logError('writeIdentity', error));

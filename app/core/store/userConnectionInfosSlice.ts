@@ -11,6 +11,8 @@ export interface Delegant {
   rppsOrIdCarteOrAdeli?: string | null;
   estDelegueDiscussion?: boolean;
   estDelegueDossier?: boolean;
+  /** The account was withdrawn while the user acted for it. The server refuses a request that names it. */
+  estRetire?: boolean;
 }
 
 export interface PsPreferencesKalyra {

@@ -1,5 +1,8 @@
 /** @jest-environment node */
 import type { ConversationLight } from '@/api/conversation.types';
+import { registerConnectionSteps } from '@/auth/connection/connectionSteps';
+import { renewIdentity } from '@/auth/connection/getInformationsPsConnecte';
+import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import type { BoiteOptions } from '@/core/conversationTypes';
 import {
   setConfigurationFrontFromServeur,
@@ -7,7 +10,7 @@ import {
   setToggleFeatures,
 } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
-import { setCanAccessRSP, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
+import { type Delegant, setCanAccessRSP, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, HELD, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
@@ -276,12 +279,37 @@ test('a failure is told, beside the rows that it leaves', async () => {
   expect(states).toEqual(['loading', 'failed', 'ready', 'failed', 'ready', 'failed']);
 
   backEnd.received = [];
+  store.dispatch(openBoiteReceptionPs(8));
   store.dispatch(setCanAccessRSP(false));
   await store.dispatch(loadConversations());
   expect(getTitles()).toEqual([]);
   store.dispatch(setInternetConnection(false));
   await store.dispatch(loadConversations());
   expect(getRequests()).toEqual([]);
+});
+
+test.each<[string, Partial<Delegant>[]]>([
+  ['has withdrawn his account', []],
+  ['shares his messages no more', [{ idTechPs: 8, libelle: 'Dr Tisane', estDelegueDiscussion: false }]],
+])('the user still sees his own messages after the colleague for whom he acts %s', async (_, kept) => {
+  const [own] = store.getState().userConnectionInfos.listeDelegants;
+  const listeDelegants = [own, ...kept];
+  await store.dispatch(setPsIdentifie(8));
+  backEnd.answers.connecte = () => ({ idTechPSConnecte: 7, listeDelegants });
+  have(() => [aRow(1, { titre: 'reçu' })]);
+  const give = backEnd.answers[CHATS];
+  backEnd.answers[CHATS] = (received) => {
+    const { infoPsCibles } = received.body as { infoPsCibles: { idTechPs: number }[] };
+    const isDelegated = infoPsCibles.every(({ idTechPs }) => listeDelegants.some((one) => one.idTechPs === idTechPs));
+    return isDelegated ? give(received) : new Refusal(403);
+  };
+  registerConnectionSteps(() => [], loadConversations);
+  for (const load of [() => store.dispatch(loadConversations()), () => store.dispatch(renewIdentity())]) {
+    await load();
+    await settle();
+    expect(getTitles()).toEqual(['reçu']);
+  }
+  expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
 });
 
 test('after a start without network, the inbox asks for what it needs to know until it is told', async () => {

@@ -1,6 +1,8 @@
 import type { ConversationLight, InfoPs } from '@/api/conversation.types';
 import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
 import { getConfigurationFront } from '@/auth/connection/getFeatureConfiguration';
+import { renewIdentity } from '@/auth/connection/getInformationsPsConnecte';
+import { isDenied } from '@/core/answers';
 import { getTypesOfBoite, type TypeConv } from '@/core/conversationTypes';
 import { dropNulls } from '@/core/dropNulls';
 import { type AccountId, asAccount, isSameId } from '@/core/ids';
@@ -14,6 +16,7 @@ import type { RootState } from '@/shell/store/RootState';
 import { getConversationKey, type NbConvNonLus } from './inbox.rules';
 import { getAskedTypes, isTypeShown } from './inboxTypes';
 import { latestOnly } from '@/core/store/latestOnly';
+import { canReadBoiteSelector } from './messagerieSelectors';
 import { MessagerieService } from './MessagerieService';
 import {
   fetchConversationsFailureToast,
@@ -45,7 +48,7 @@ export const fetchConversationsFailureAction =
 function getInfoPsCibles({ messagerie, userConnectionInfos }: RootState, idTechPs: AccountId): InfoPs[] {
   const { emailMssPsIdentifie, listeDelegants } = userConnectionInfos;
   if (messagerie.idTechPsCible) return [{ idTechPs: messagerie.idTechPsCible }];
-  if (listeDelegants.length > 0) return listeDelegants.map(toInfoPs);
+  if (listeDelegants.length > 0) return listeDelegants.filter(({ estRetire }) => !estRetire).map(toInfoPs);
   return [{ idTechPs, emailMSS: emailMssPsIdentifie ?? undefined }];
 }
 
@@ -135,17 +138,18 @@ const loadDocuments =
   };
 
 const list = latestOnly({
-  getQuestion: ({ messagerie, userConnectionInfos }) =>
-    userConnectionInfos.idTechPs
+  getQuestion: (state) =>
+    state.userConnectionInfos.idTechPs
       ? {
-          ...pickProperties(messagerie, ['selectedBoite', 'idTechPsCible', 'pageSize']),
-          ...pickProperties(userConnectionInfos, ['idTechPs', 'idTechPsIdentifie', 'listeDelegants', 'canAccessRSP']),
+          ...pickProperties(state.messagerie, ['selectedBoite', 'idTechPsCible', 'pageSize']),
+          ...pickProperties(state.userConnectionInfos, ['idTechPs', 'idTechPsIdentifie', 'listeDelegants']),
+          canRead: canReadBoiteSelector(state),
         }
       : null,
   ask:
-    ({ canAccessRSP, selectedBoite }): AppThunk<Promise<(ConversationLight | null)[]>> =>
+    ({ canRead, selectedBoite }): AppThunk<Promise<(ConversationLight | null)[]>> =>
     async (dispatch) => {
-      if (!canAccessRSP) return [];
+      if (!canRead) return [];
       dispatch(fetchConversationsRequestAction());
       const type = selectedBoite.options?.type;
       return dispatch(getConvByType(type ? getTypesOfBoite(type) : undefined));
@@ -156,13 +160,19 @@ const list = latestOnly({
     const rows = selectedBoite.options?.type ? filled : filled.filter(({ type }) => isTypeShown(type));
     const hasMore = answered.length >= pageSize;
     if (hasMore !== hasMoreConversations) dispatch(setHasMoreConversations(hasMore));
-    if (getState().userConnectionInfos.canAccessRSP) dispatch(loadDocuments(rows));
+    dispatch(loadDocuments(rows));
     dispatch(fetchConversationsSuccessAction());
     dispatch(setConversationsList(rows));
   },
   fail: (error) => (dispatch) => {
     logError('loadConversations', error);
     dispatch(fetchConversationsFailureAction());
+    // One withdrawn delegation makes the server refuse all inboxes together.
+    if (!isDenied(error)) return;
+    dispatch(renewIdentity()).then(
+      (hasChanged) => (hasChanged ? dispatch(getCountConversationNonLusByMenu()) : undefined),
+      (cause: unknown) => logError('renewIdentity', cause),
+    );
   },
 });
 
@@ -179,12 +189,13 @@ export const { load: getCountConversationNonLusByMenu } = latestOnly({
     const { idTechPsCible } = messagerie;
     if (!idTechPs) return null;
     const delegants = listeDelegants.filter(({ estDelegueDiscussion }) => estDelegueDiscussion);
-    return { idTechPs, canAccessRSP, comptes: idTechPsCible ? [{ idTechPs: idTechPsCible }] : delegants.map(toInfoPs) };
+    const comptes = idTechPsCible ? [{ idTechPs: idTechPsCible }] : delegants.map(toInfoPs);
+    return { idTechPs, canRead: canAccessRSP || !idTechPsCible, comptes };
   },
   ask:
-    ({ canAccessRSP, comptes }): AppThunk<Promise<NbConvNonLus>> =>
+    ({ canRead, comptes }): AppThunk<Promise<NbConvNonLus>> =>
     async () =>
-      canAccessRSP ? MessagerieService.getCountConversationNonLusByMenu(comptes) : {},
+      canRead ? MessagerieService.getCountConversationNonLusByMenu(comptes) : {},
   keep: (counts) => (dispatch) => void dispatch(setNbConvNonLus(counts)),
   fail: (error) => (dispatch, getState) => {
     // The failure that is shown may be that of a change, which matters more.

@@ -28,6 +28,13 @@ export function conversationsStatusSelector({ messagerie }: RootState): ListStat
   return hasConversationsFailed ? 'failed' : 'ready';
 }
 
+/**
+ * Whether the user may see the messages of the shown box. All inboxes together hold his own: he sees them also while the
+ * account acted for shares none. A patient's record lists the messages of that account alone.
+ */
+export const canReadBoiteSelector = ({ messagerie, userConnectionInfos }: RootState): boolean =>
+  userConnectionInfos.canAccessRSP || !(messagerie.idTechPsCible || messagerie.selectedBoite.options?.ippr);
+
 /** The state of the request for more rows, which the list shows at its foot. */
 export function nextRowsStatusSelector({ messagerie }: RootState): ListStatus {
   if (messagerie.loadingMore) return 'loading';

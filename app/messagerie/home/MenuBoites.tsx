@@ -8,6 +8,7 @@ import { ChoixPsBoite } from './ChoixPsBoite';
 import { BoiteMessagerie } from './BoiteMessagerie';
 import { boitesSelector } from '../boites/boites';
 import { changePsBoite, openBoite } from '../boites/boitesActions';
+import { canReadBoiteSelector } from '../boites/messagerieSelectors';
 
 function goToPreferences() {
   NavigationService.navigate('Preferences');
@@ -18,7 +19,8 @@ function goToPreferences() {
 export function MenuBoites() {
   const dispatch = useCommonDispatch();
   const boites = useCommonSelector(boitesSelector);
-  const { idTechPs, listeDelegants, canAccessRSP } = useCommonSelector((state) => state.userConnectionInfos);
+  const { idTechPs, listeDelegants } = useCommonSelector((state) => state.userConnectionInfos);
+  const canRead = useCommonSelector(canReadBoiteSelector);
   const nbConvNonLus = useCommonSelector(({ messagerie }) => messagerie.nbConvNonLus);
   const selectedBoite = useCommonSelector(({ messagerie }) => messagerie.selectedBoite);
   const idTechPsCible = useCommonSelector(({ messagerie }) => messagerie.idTechPsCible);
@@ -43,7 +45,7 @@ export function MenuBoites() {
         selectedMainTabRoute={selectedMainTabRoute}
         onSelect={(id) => dispatch(changePsBoite(id))}
       />
-      {canAccessRSP &&
+      {canRead &&
         boites.map((boite) => (
           <BoiteMessagerie
             key={boite.name}

@@ -9,7 +9,11 @@ import { List } from '@/ui/list/List';
 import { fill } from '@/ui/styles/shared';
 import { loadConversations } from '../boites/inboxActions';
 import { loadMore } from '../boites/loadMore';
-import { conversationKeysSelector, conversationsStatusSelector } from '../boites/messagerieSelectors';
+import {
+  canReadBoiteSelector,
+  conversationKeysSelector,
+  conversationsStatusSelector,
+} from '../boites/messagerieSelectors';
 import { ApercuConversation } from './rows/ApercuConversation';
 import { RowMenu } from './rows/RowMenu';
 import { ListFooter } from './ListFooter';
@@ -38,12 +42,12 @@ export function ListeConversations({ style, triDateDerniereActivite = false }: L
   const dispatch = useCommonDispatch();
   const keys = useCommonSelector(conversationKeysSelector);
   const status = useCommonSelector(conversationsStatusSelector);
-  const canAccessRSP = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.canAccessRSP);
+  const canRead = useCommonSelector(canReadBoiteSelector);
   const isWithoutMss = useCommonSelector(isWithoutMssSelector);
   const [held, setHeld] = useState<string | null>(null);
   useFreshRows();
 
-  if (!canAccessRSP) {
+  if (!canRead) {
     return <ListNotice text=" L'utilisateur ne vous a pas donné accès à sa messagerie instantanée. " />;
   }
   if (isWithoutMss) return <ListNotice title={` ${mssPopupTitle}`} text={` ${mssPopupMessage}`} />;

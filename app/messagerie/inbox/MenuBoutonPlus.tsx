@@ -8,6 +8,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { Picture } from '@/ui/icons/Picture';
 import { useBackCloses } from '@/ui/overlays/useBackCloses';
 import { BLACK, middle, shadow, TEXT_GREY, TOUCH_SIZE, WHITE, whole } from '@/ui/styles/shared';
+import { canReadBoiteSelector } from '../boites/messagerieSelectors';
 import { listSections, type MenuPlusEntry, startFromMenu } from './menuPlus';
 
 interface MenuBoutonPlusProps {
@@ -18,7 +19,7 @@ interface MenuBoutonPlusProps {
 /** The "+" button over the inbox, with the menu that starts every new message. */
 export function MenuBoutonPlus({ isOpen, onOpenChange }: MenuBoutonPlusProps) {
   const dispatch = useCommonDispatch();
-  const canWrite = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.canAccessRSP);
+  const canWrite = useCommonSelector(canReadBoiteSelector);
   useBackCloses(isOpen, () => onOpenChange(false));
   if (!canWrite) return null;
 
