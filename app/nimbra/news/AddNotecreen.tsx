@@ -54,10 +54,12 @@ export function AddNotecreen(props: ScreenProps<'AddNote'>) {
   };
   // The field cuts what is typed, but not the text of an enriched note that has become a plain one.
   const isTooLong = !isEnriched && text.length > LONGEST_PLAIN_NOTE;
+  // A note that is shared with nobody is hidden from the whole care circle.
+  const isComplete = text && title && categoryId && (sharing !== 'Partagé' || people.length > 0);
   usePatientSubmit(props, {
     validate: (submit) => {
       if (isTooLong) return showToast(TOO_LONG);
-      return isEnriched && !(text && title && categoryId)
+      return isEnriched && !isComplete
         ? showToast('Merci de compléter les champs requis')
         : submit({ name: 'createNote', creates: true, refreshes: 'notesRefresh', send, closes: true });
     },
