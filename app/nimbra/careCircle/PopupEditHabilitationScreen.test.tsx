@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { backEnd, HELD } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
-import { openPatientRecord } from '../patient/patientVisit';
+import { getPatientVisit, openPatientRecord } from '../patient/patientVisit';
 import { PopupEditHabilitationScreen } from './PopupEditHabilitationScreen';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -73,4 +73,15 @@ test('a refusal that a colleague records stays when the access is switched off a
   await save();
   await read({ IsRejected: true });
   expect(backEnd.received.at(-1)?.body).toMatchObject({ isHabilite: false, isRejected: true });
+});
+
+test('who takes his own access away leaves the record, which he can no longer read', async () => {
+  const { read, save } = await openSlowly();
+  const own = { UserId: 7, IsHabilite: true };
+  await read(own);
+  await run(() => fireEvent(screen.getByLabelText('Habilité ?'), 'valueChange', false));
+  await save();
+  expect(getPatientVisit()).not.toBeNull();
+  await read(own);
+  expect(getPatientVisit()).toBeNull();
 });

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { isProfessionnelStructureRelation } from '@/core/config/featureSwitchboard';
 import { type Id, isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useCommonDispatch } from '@/core/store/hooks';
+import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { useEditedRecord } from '@/ui/edit/useEditedRecord';
@@ -23,7 +23,7 @@ import { HabilitationService } from '../services/HabilitationService';
 import type { FlatHabilitation, Habilitation, Workplace } from '../services/HabilitationService.types';
 import { isLegalPerson, moveTo, NO_WORKPLACE, type Post, refuseTakenRoles, withoutEntry } from './circle.rules';
 import { type CircleEntry, readEntry } from './readEntry';
-import { removeFromCircle } from './removeFromCircle';
+import { isOwnEntry, leaveRecord, removeFromCircle } from './removeFromCircle';
 import { RolesPickerComponent } from './RolesPickerComponent';
 
 const WARNING_TIME = 5000;
@@ -101,6 +101,8 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
 
   const { Description, IsHabilite, IsRejected, Roles } = entry;
   const isPerson = !isLegalPerson(entry);
+  const isOwn = useCommonSelector((state) => isOwnEntry(state, entry));
+  const losesAccess = isOwn && !IsHabilite && Boolean(stored.entry.IsHabilite);
   const isReading = hasPosts && establishments.status === 'loading' && !establishments.isOffline;
 
   usePatientSubmit(props, {
@@ -112,7 +114,9 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
             new HabilitationService().UpdatePatientHabilitation(toUpdate(changed, establishments.value)),
           ),
         refreshes: 'habilitationsRefresh',
-        closes: true,
+        success: losesAccess ? 'Vous n’avez plus accès à ce dossier' : undefined,
+        onDone: () => losesAccess && dispatch(leaveRecord),
+        closes: !losesAccess,
       }),
     deleteHabilitation: (submit) => dispatch(removeFromCircle(stored.entry, submit)),
   });

@@ -7,6 +7,7 @@ import { setMainTab } from '@/core/store/globalStatusSlice';
 import { ShownError } from '@/core/store/plainAction';
 import { readAgain } from '@/core/store/readAgain';
 import type { AppThunk } from '@/core/store/storeReference';
+import type { RootState } from '@/shell/store/RootState';
 import { deleteCopy } from '../offline/patientCopies';
 import { closePatientRecord } from '../patient/patientVisit';
 import type { PatientSubmit } from '../patient/useOpenPatient';
@@ -19,8 +20,12 @@ const LAST_ENTRY = 'Suppression impossible, vous devez garder au moins une entr�
 const REFUSED =
   'Le patient vient de refuser l’accès de ce professionnel. Retirer celui-ci effacerait ce refus : rien n’a été supprimé.';
 
+/** Whether an entry gives the user himself, or the account he acts for, access to the record. */
+export const isOwnEntry = ({ userConnectionInfos }: RootState, { UserId }: Habilitation): boolean =>
+  [userConnectionInfos.idTechPs, userConnectionInfos.idTechPsIdentifie].some((id) => isSameId(id, UserId));
+
 /** Closes the record after the user has lost access to it. Choosing the tab also drops a way back to a conversation. */
-const leaveRecord: AppThunk = (dispatch) => {
+export const leaveRecord: AppThunk = (dispatch) => {
   dispatch(setMainTab('Patients'));
   dispatch(closePatientRecord());
   // A notification may have opened the record above a form: the user finds that form again.
@@ -34,8 +39,7 @@ const leaveRecord: AppThunk = (dispatch) => {
 export const removeFromCircle =
   (entry: Habilitation, submit: PatientSubmit): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
-    const { idTechPs, idTechPsIdentifie } = getState().userConnectionInfos;
-    const isOwn = [idTechPs, idTechPsIdentifie].some((id) => isSameId(id, entry.UserId));
+    const isOwn = isOwnEntry(getState(), entry);
 
     return submit({
       name: 'deleteHabilitation',
