@@ -8,8 +8,11 @@ export function getBirthText({ BirthDate, BirthCity, BirthCP, BirthCountry }: Pa
   return (date + ConstructBirthPlace(BirthCity, BirthCP, BirthCountry)).replace(/^ - |, $/g, '');
 }
 
-export const getDeathText = ({ DeathDate }: Partial<Patient>): string =>
-  DeathDate ? `Décédé le ${FilterDatePatientSlash(DeathDate)}` : '';
+/** Of some deaths only the day is known on which they were declared. */
+export function getDeathText({ DeathDate, DeathDeclarationDate }: Partial<Patient>): string {
+  if (DeathDate) return `Décédé le ${FilterDatePatientSlash(DeathDate)}`;
+  return DeathDeclarationDate ? `Déclaration de décès : ${FilterDatePatientSlash(DeathDeclarationDate)}` : '';
+}
 
 const CHIPS = 6;
 

@@ -1,5 +1,5 @@
 import { convertWebFilterToMobile, toCriteria } from './filters.rules';
-import { getBirthText, splitThemes } from './patientLine.rules';
+import { getBirthText, getDeathText, splitThemes } from './patientLine.rules';
 
 test.each([
   [6, 6, undefined],
@@ -17,6 +17,10 @@ test.each([
   [{}, ''],
 ])('the birth %j reads "%s"', (patient, text) => {
   expect(getBirthText(patient)).toBe(text);
+});
+
+test('a death is told also if only its declaration has a date', () => {
+  expect(getDeathText({ DeathDeclarationDate: '2024-01-02T00:00:00' })).toBe('Déclaration de décès : 02/01/2024');
 });
 
 test('a saved filter gives its criteria, the birth date as a day', () => {
