@@ -134,6 +134,17 @@ test('the last task of the dashboard is reached by scrolling', async () => {
   await doctor.getByRole('link', { name: 'Retour', exact: true }).last().click();
   await openDrawer(doctor, 'Tâches');
 
+  // A record that a notification opens above the list changes the list too.
+  await pill(doctor, 'A traiter', 'Préparer la sortie').waitFor();
+  const told = { edition: 'KESTRAL', login: medecin.login, cible: 'Un dossier' };
+  const { message } = await world.tellRegion<{ message: object }>('/notifications', told);
+  await world.tellPhone(1, 'push', { ...message, notification: {}, isOpened: true });
+  await doctor.getByRole('tab', { name: /^Tâches, / }).tap();
+  await pill(doctor, 'A traiter', 'Préparer la sortie').tap();
+  await doctor.getByText('Le statut a bien été mise à jour').waitFor();
+  await doctor.getByRole('link', { name: 'Retour', exact: true }).last().click();
+  await pill(doctor, 'En cours', 'Préparer la sortie').waitFor();
+
   // A task of his organisation keeps its status when it is opened and saved.
   await button(doctor, new RegExp(`^${TACHES.structure}`)).tap();
   await doctor.getByText('Modifier une tâche').waitFor();

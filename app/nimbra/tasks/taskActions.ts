@@ -2,6 +2,7 @@ import { isUnanswered, serverMessageOr } from '@/core/answers';
 import { orUnanswered } from '@/core/doubts';
 import { showToast } from '@/core/GenericFunctions';
 import type { Id } from '@/core/ids';
+import { NavigationService } from '@/core/navigation/NavigationService';
 import { raiseRefreshFlag } from '@/core/store/eventSlice';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
@@ -83,5 +84,8 @@ export const changePatientTaskStatus =
         setPatientAlerts(getTasks().map((one) => (one.Id === taskId ? withStatus(one, receiverId, shown) : one))),
       );
     };
-    void dispatch(changeTaskStatus({ task, receiverId, patientId: task.PatientId || '', status, show }));
+    void dispatch(changeTaskStatus({ task, receiverId, patientId: task.PatientId || '', status, show })).then(() => {
+      // The list of all tasks may lie below the record.
+      if (NavigationService.isOpen('Task')) dispatch(raiseRefreshFlag('taskRefresh'));
+    });
   };
