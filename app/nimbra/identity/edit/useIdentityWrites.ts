@@ -45,8 +45,13 @@ export function useIdentityWrites(
   const readNewest = () => readAgain(() => readPatient(Id));
   const reload = (isDone: boolean) => dispatch(reloadChangedPatient(Id, isDone));
   const show = (patient: Patient | null) => (patient?.Id ? dispatch(showSavedPatient(patient)) : reload(true));
-  // After a success `show` is called.
-  const refreshes = ['patientRefresh', (isDone: boolean) => isDone || void reload(false)] as const;
+  // Tasks name their patient, and the identity document is one of the record's. After a success `show` is called.
+  const refreshes = [
+    'patientRefresh',
+    'taskRefresh',
+    'documentRefresh',
+    (isDone: boolean) => isDone || void reload(false),
+  ] as const;
 
   const validateInfos = (submit: PatientSubmit) => {
     if (!checkRight()) return undefined;
@@ -102,7 +107,7 @@ export function useIdentityWrites(
     void submit({
       name: 'cancelDeath',
       send: service.cancelPatientDeath,
-      refreshes: (isDone) => void reload(isDone),
+      refreshes: ['patientRefresh', (isDone) => void reload(isDone)],
     });
 
   return { cancelConsent, cancelIdentityVerification, cancelDeath, isSubmitting };
