@@ -112,7 +112,8 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
   await page.getByRole('button', { name: `Retirer ${VILLE_DESERTE}` }).tap();
 
   await page.getByLabel(WHERE, { exact: true }).fill(town.codePostal);
-  await suggestion(town.ville).tap();
+  await suggestion(town.ville).waitFor();
+  for (const key of ['ArrowDown', 'Enter']) await page.keyboard.press(key);
   await press(page, 'Rechercher');
   await press(page, 'Elargir la zone de recherche');
   await see(/Il y a plus de 20 résultats/);

@@ -66,7 +66,8 @@ export function SearchPS({ workflowType, addDestinataire }: SearchPSProps) {
   const isMail = useCommonSelector(_isMSSMessages) && workflowType === NOUVEAU_MSS;
   const [whereText, setWhereText] = useState('');
   const [professionText, setProfessionText] = useState('');
-  const { open, ask, close, closeAll } = useSuggestions();
+  const { open, ask, close, closeAll, watchFocus } = useSuggestions();
+  const [firstSuggestion, setFirstSuggestion] = useState<View | null>(null);
 
   const { searchWhoText: who, searchWhereSelected: lieu, searchProfessionSelected: profession } = search;
   const displayProfessionField = isProfessionFieldAvailable && !isMail;
@@ -107,6 +108,16 @@ export function SearchPS({ workflowType, addDestinataire }: SearchPSProps) {
     dispatch(setSearchProfessionValue(chosen));
   };
 
+  const leave: Record<Field, () => void> = {
+    who: () => close('who'),
+    where: () => (takesTypedPlace ? close('where') : typeWhere('')),
+    profession: () => typeProfession(''),
+  };
+  const focusOf = (field: Field) => ({
+    ...watchFocus(field, leave[field]),
+    onDown: () => open?.field === field && firstSuggestion?.focus(),
+  });
+
   const runSearch = () => {
     const typedPlace = takesTypedPlace ? whereText : '';
     dispatch(setSearchCriterias(getSearchCriterias({ who, lieu, typedPlace, profession })));
@@ -141,7 +152,7 @@ export function SearchPS({ workflowType, addDestinataire }: SearchPSProps) {
             value={who ?? ''}
             onChange={typeWho}
             onSubmit={runSearch}
-            onLeave={() => close('who')}
+            {...focusOf('who')}
           />
           <View style={styles.where}>
             {lieu || search.searchWithCurrentLocation ? (
@@ -157,7 +168,7 @@ export function SearchPS({ workflowType, addDestinataire }: SearchPSProps) {
                   label={labelSearchPlaceholderLocation}
                   value={whereText}
                   onChange={typeWhere}
-                  onLeave={() => (takesTypedPlace ? close('where') : typeWhere(''))}
+                  {...focusOf('where')}
                 />
                 {hasAroundMe && (
                   <Touchable
@@ -182,7 +193,7 @@ export function SearchPS({ workflowType, addDestinataire }: SearchPSProps) {
                 label={labelSearchPlaceholderProfession ?? ''}
                 value={professionText}
                 onChange={typeProfession}
-                onLeave={() => typeProfession('')}
+                {...focusOf('profession')}
               />
             ))}
           <Touchable label="Rechercher" onPress={runSearch} style={[styles.button, !displayProfessionField && fill]}>
@@ -192,7 +203,15 @@ export function SearchPS({ workflowType, addDestinataire }: SearchPSProps) {
         </View>
         <SearchMessage />
       </View>
-      {open && <SuggestionList sections={sections[open.field]} status={open.status} style={PLACES[open.field]} />}
+      {open && (
+        <SuggestionList
+          {...watchFocus(open.field, leave[open.field])}
+          firstRef={setFirstSuggestion}
+          sections={sections[open.field]}
+          status={open.status}
+          style={PLACES[open.field]}
+        />
+      )}
     </>
   );
 }

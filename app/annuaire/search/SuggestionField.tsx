@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -13,24 +12,19 @@ interface SuggestionFieldProps {
   value: string;
   onChange: (text: string) => void;
   onSubmit?: () => void;
-  /** Called when the field loses the focus. */
-  onLeave: () => void;
+  onFocus: () => void;
+  onBlur: () => void;
+  /** Moves the focus to the suggestions. */
+  onDown: () => void;
 }
 
-/**
- * How long after losing the focus the field closes its suggestions, in milliseconds. If the focus comes back before,
- * they stay.
- */
-const LEAVE_DELAY = 200;
 const CROSS = 26;
 
 /** A text field for a search criterion that has suggestions. */
-export function SuggestionField({ label, value, onChange, onSubmit, onLeave }: SuggestionFieldProps) {
-  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(leaving.current), []);
-
+export function SuggestionField(props: SuggestionFieldProps) {
+  const { label, value, onChange, onSubmit, onFocus, onBlur, onDown } = props;
   return (
-    <View {...fieldBox} style={styles.field}>
+    <View {...fieldBox} onFocus={onFocus} onBlur={onBlur} style={styles.field}>
       <TextInput
         accessibilityLabel={label}
         placeholder={label}
@@ -40,10 +34,8 @@ export function SuggestionField({ label, value, onChange, onSubmit, onLeave }: S
         value={value}
         onChangeText={onChange}
         onSubmitEditing={onSubmit}
-        onFocus={() => clearTimeout(leaving.current)}
-        onBlur={() => {
-          leaving.current = setTimeout(onLeave, LEAVE_DELAY);
-        }}
+        // Browsers don't move the focus with the arrow keys, as phones do.
+        onKeyPress={({ nativeEvent }) => nativeEvent.key === 'ArrowDown' && onDown()}
         style={[styles.input, !value && styles.empty]}
       />
       {value !== '' && (

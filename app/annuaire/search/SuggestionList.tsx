@@ -1,7 +1,10 @@
-import { ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import type { Ref } from 'react';
+import { ScrollView, StyleSheet, Text, View, type ViewProps } from 'react-native';
 
+import { writeCount } from '@/core/helpers/texts';
 import { Touchable } from '@/ui/buttons/Touchable';
 import type { ListStatus } from '@/ui/list/ListState';
+import { SpokenText } from '@/ui/spoken/SpokenText';
 import { BLACK, BORDER_GREY, shadow, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
 export interface Suggestion {
@@ -10,11 +13,12 @@ export interface Suggestion {
   onPress: () => void;
 }
 
-interface SuggestionListProps {
+interface SuggestionListProps extends Pick<ViewProps, 'onBlur' | 'onFocus' | 'style'> {
   /** The suggestions. A line separates two sections. */
   sections: Suggestion[][];
   status: ListStatus;
-  style: StyleProp<ViewStyle>;
+  /** Receives the first suggestion. */
+  firstRef: Ref<View>;
 }
 
 const TEXTS: Record<ListStatus, string> = {
@@ -26,16 +30,33 @@ const TEXTS: Record<ListStatus, string> = {
 // In a browser a press takes the focus from the field as it begins, which would close the list before the press ends.
 const KEEP_FOCUS = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };
 
-export function SuggestionList({ sections, status, style }: SuggestionListProps) {
+export function SuggestionList({ sections, status, firstRef, style, ...focus }: SuggestionListProps) {
   const filled = sections.filter((section) => section.length > 0);
   return (
-    <View {...KEEP_FOCUS} role="group" aria-label="Propositions" style={[styles.list, style]}>
+    <View {...KEEP_FOCUS} {...focus} role="group" aria-label="Propositions" style={[styles.list, style]}>
+      {/* A typed place or profession counts only once it is chosen here: who can't see the list must hear of it. */}
+      {filled.length > 0 && (
+        <View style={styles.unseen}>
+          <SpokenText style={styles.transparent}>{writeCount(filled.flat().length, 'proposition')}</SpokenText>
+        </View>
+      )}
       <ScrollView keyboardShouldPersistTaps="always">
-        {filled.length === 0 && <Text style={styles.state}>{TEXTS[status]}</Text>}
+        {filled.length === 0 &&
+          (status === 'loading' ? (
+            <Text style={styles.state}>{TEXTS.loading}</Text>
+          ) : (
+            <SpokenText style={styles.state}>{TEXTS[status]}</SpokenText>
+          ))}
         {filled.map((section, position) => (
           <View key={position} style={position > 0 && styles.following}>
             {section.map(({ label, detail, onPress }, index) => (
-              <Touchable key={index} label={[label, detail]} onPress={onPress} style={styles.line}>
+              <Touchable
+                key={index}
+                ref={position + index === 0 ? firstRef : undefined}
+                label={[label, detail]}
+                onPress={onPress}
+                style={styles.line}
+              >
                 <Text numberOfLines={detail ? 1 : 2} style={styles.label}>
                   {label}
                 </Text>
@@ -64,6 +85,8 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: WHITE,
   },
+  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden' },
+  transparent: { color: 'transparent' },
   following: { borderTopWidth: 1, borderTopColor: BORDER_GREY },
   line: { justifyContent: 'center', minHeight: TOUCH_SIZE, paddingHorizontal: 10 },
   label: { fontSize: 14, color: BLACK },

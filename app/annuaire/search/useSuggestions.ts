@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { useDelayed } from '@/core/useDelayed';
@@ -9,6 +9,9 @@ const ASK = { who: setWhoPropositions, where: setWherePropositions, profession: 
 
 export type Field = keyof typeof ASK;
 
+/** How long the focus may be on its way between a field and its suggestions, in milliseconds. */
+const LEAVE_DELAY = 200;
+
 /** Holds the suggestion list, which the form's fields share, and the timer that waits for a pause in the typing. */
 export function useSuggestions() {
   const dispatch = useCommonDispatch();
@@ -16,6 +19,8 @@ export function useSuggestions() {
   const [open, setOpen] = useState<{ field: Field; status: ListStatus } | null>(null);
   const { delay, cancel } = useDelayed(pause);
   const typedIn = useRef<Field>(null);
+  const [leaving] = useState(() => new Map<Field, ReturnType<typeof setTimeout>>());
+  useEffect(() => () => leaving.forEach(clearTimeout), [leaving]);
 
   const close = (field: Field) => {
     if (typedIn.current === field) cancel();
@@ -38,5 +43,11 @@ export function useSuggestions() {
   };
 
   const closeAll = () => (Object.keys(ASK) as Field[]).forEach(close);
-  return { open, ask, close, closeAll };
+
+  /** For a field and for its suggestions: `leave` is called once neither of them has the focus. */
+  const watchFocus = (field: Field, leave: () => void) => ({
+    onFocus: () => clearTimeout(leaving.get(field)),
+    onBlur: () => void leaving.set(field, setTimeout(leave, LEAVE_DELAY)),
+  });
+  return { open, ask, close, closeAll, watchFocus };
 }

@@ -6,6 +6,7 @@ import { isZOLVA } from '@/core/config/featureSwitchboard';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
+import { onKey } from '@/ui/buttons/onKey';
 import { CheckboxAndText } from '@/ui/checkbox/CheckboxAndText';
 import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
@@ -38,7 +39,13 @@ export function CGUScreen() {
         >
           <Text style={styles.text}>
             {"Je m'engage à respecter les "}
-            <Text role="link" accessibilityLabel={TERMS} style={appStyles.textLink} onPress={openTerms}>
+            <Text
+              role="link"
+              accessibilityLabel={TERMS}
+              style={appStyles.textLink}
+              onPress={openTerms}
+              {...onKey('Enter', openTerms)}
+            >
               {TERMS}
             </Text>
             {` des services ${messages.organisation}.`}

@@ -6,6 +6,7 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { openLink } from '@/core/store/openLink';
 import { valueOrThrow } from '@/core/store/plainAction';
 import { NotificationSettingsOpener } from '@/platform/appSettings';
+import { onKey } from '@/ui/buttons/onKey';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Checkbox, CHECKBOX_SIZE } from '@/ui/checkbox/Checkbox';
 import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
@@ -63,7 +64,13 @@ export function ParameterScreen() {
           </Text>
           <Text style={styles.text}>
             {"Je m'engage à respecter les "}
-            <Text role="link" accessibilityLabel={TERMS} onPress={openTerms} style={styles.link}>
+            <Text
+              role="link"
+              accessibilityLabel={TERMS}
+              onPress={openTerms}
+              {...onKey('Enter', openTerms)}
+              style={styles.link}
+            >
               {TERMS}
             </Text>
             {' des services Vorne.'}

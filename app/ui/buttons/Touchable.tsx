@@ -1,13 +1,15 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { Pressable, type PressableProps, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { TOUCH_SIZE } from '../styles/shared';
 import { type Label, readLabel } from './label';
+import { onKey } from './onKey';
 import { useTouch } from './useTouch';
 
 type Handed = Omit<PressableProps, 'accessibilityLabel' | 'aria-label' | 'children' | 'hitSlop' | 'style'>;
 
 export interface TouchableProps extends Handed {
+  ref?: Ref<View>;
   label: Label;
   children: ReactNode;
   /** The smallest side of the drawing. If it is smaller than a fingertip, the touch area reaches beyond the drawing. */
@@ -26,6 +28,7 @@ export function Touchable(props: TouchableProps) {
   return (
     <Pressable
       accessibilityRole="button"
+      {...(handed.accessibilityRole === 'link' && !handed.disabled && onKey('Enter', press))}
       {...handed}
       accessibilityLabel={name}
       hitSlop={reach}

@@ -1,5 +1,5 @@
+import { onKey } from '../buttons/onKey';
 import { Touchable, type TouchableProps } from '../buttons/Touchable';
-import { onSpace } from './onSpace';
 
 interface ChoiceProps extends Omit<TouchableProps, 'accessibilityRole' | 'onPress' | 'role'> {
   role: 'checkbox' | 'radio' | 'tab';
@@ -14,7 +14,7 @@ export function Choice({ role, isOn, disabled, onPress, ...handed }: ChoiceProps
     <Touchable
       {...handed}
       {...state}
-      {...(!disabled && onSpace(onPress))}
+      {...(!disabled && onKey(' ', onPress))}
       accessibilityRole={role}
       disabled={disabled}
       onPress={() => onPress()}

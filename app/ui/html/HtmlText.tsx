@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
+import { onKey } from '../buttons/onKey';
 import { type Block, parseHtml, type Run } from './parseHtml';
 
 export interface HtmlTextProps {
@@ -27,7 +28,7 @@ function RunText({ run, color }: { run: Run; color: string }) {
   if (!href) return <Text style={style}>{text}</Text>;
   const open = () => links.open(href).catch((error: unknown) => logError('html.link', error));
   return (
-    <Text style={style} accessibilityRole="link" onPress={open}>
+    <Text style={style} accessibilityRole="link" onPress={open} {...onKey('Enter', open)}>
       {text}
     </Text>
   );
