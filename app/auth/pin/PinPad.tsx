@@ -73,6 +73,7 @@ export function PinPad({ title, subtitle, count, isWrong, isLocked, isFlat, onDi
       </View>
       <Animated.View
         role="img"
+        accessible
         accessibilityLabel={`Chiffres saisis : ${count} sur ${PIN_LENGTH}`}
         style={[styles.dots, isFlat && styles.flatDots, { transform: [{ translateX: shift }] }]}
       >

@@ -44,9 +44,13 @@ const refreshFlags = {
 
 export type RefreshFlag = Extract<keyof typeof refreshFlags, `${string}Refresh`>;
 
+type ToastKind = 'toastMessage' | 'toastErrorMessage';
+
 export interface EventState extends Record<keyof typeof refreshFlags, boolean> {
   toastMessage: string | null;
   toastErrorMessage: string | null;
+  /** How many messages of each kind were shown: the same text again is a new message. */
+  toastCounts: Record<ToastKind, number>;
   actionSheetParams: ActionSheetParams | null;
   isModalAlertVisible: boolean;
   globalAlert: GlobalAlert | null;
@@ -56,12 +60,20 @@ const initialState: EventState = {
   ...refreshFlags,
   toastMessage: null,
   toastErrorMessage: null,
+  toastCounts: { toastMessage: 0, toastErrorMessage: 0 },
   actionSheetParams: null,
   isModalAlertVisible: false,
   globalAlert: null,
 };
 
 const set = setterOf<EventState>();
+
+const show =
+  (kind: ToastKind) =>
+  (state: EventState, { payload }: PayloadAction<string | null>) => {
+    state[kind] = payload;
+    if (payload !== null) state.toastCounts[kind] += 1;
+  };
 
 export const eventSlice = createSlice({
   name: 'eventSlice',
@@ -85,8 +97,8 @@ export const eventSlice = createSlice({
     closeHabilitationsLines: set('closeHabilitationsLines'),
     setResetPatientFile: set('resetPatientFile'),
     toggleFabClose: set('fabClose'),
-    setToastMessage: set('toastMessage'),
-    setToastErrorMessage: set('toastErrorMessage'),
+    setToastMessage: show('toastMessage'),
+    setToastErrorMessage: show('toastErrorMessage'),
     setActionSheetParams: set('actionSheetParams'),
     setPatientOfflineSave: set('patientOfflineSave'),
     setUserGroupsRefresh: set('userGroupsRefresh'),

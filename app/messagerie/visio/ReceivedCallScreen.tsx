@@ -9,6 +9,7 @@ import { vibration } from '@/platform/vibration';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
 import { Picture } from '@/ui/icons/Picture';
+import { SpokenText } from '@/ui/spoken/SpokenText';
 import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 import { fill, middle, row, WHITE } from '@/ui/styles/shared';
 import { hangUp, pickUp } from './callActions';
@@ -45,9 +46,11 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
   return (
     <View style={styles.screen}>
       <Picture name={logoToDisplay} size={70} />
-      <Text role="heading" style={styles.message}>
-        {params.message}
-      </Text>
+      {!!params.message && (
+        <SpokenText accessibilityLiveRegion="assertive" style={styles.message}>
+          {params.message}
+        </SpokenText>
+      )}
       {isOver && <Text style={styles.text}>Cet appel date de plus de 5 minutes. Rappeler ?</Text>}
       {isAnswered || isStarting ? (
         <View style={styles.connecting}>

@@ -45,6 +45,7 @@ export function NewsLineComponent({ actu }: { actu: PatientNews }) {
           sharing,
           categoryName,
           importance && `importance ${importance.label.toLowerCase()}`,
+          actu.Invalidated && 'n’existe plus',
         ]}
         aria-expanded={isOpen}
         activeOpacity={0.6}

@@ -41,6 +41,14 @@ test('a second failure stays its full time, whatever was left to the first', () 
   jest.useRealTimers();
 });
 
+test('the same failure twice is two messages, so that a screen reader says it twice', () => {
+  const { store } = renderWithStore(<ToastComponent />);
+  act(() => void store.dispatch(setToastErrorMessage('Échec')));
+  const first = screen.getByRole('alert');
+  act(() => void store.dispatch(setToastErrorMessage('Échec')));
+  expect(screen.getByRole('alert')).not.toBe(first);
+});
+
 test.each([
   ['before', ['Envoyé', 'Échec']],
   ['after', ['Échec', 'Envoyé']],

@@ -24,6 +24,7 @@ export function NumberRN({ field, state, label }: FieldProps) {
     <View style={styles.row}>
       <Input
         label={label}
+        accessibilityHint={unit || undefined}
         inputMode={isDecimal ? 'decimal' : 'numeric'}
         value={state.currentValue ?? ''}
         readOnly={state.isReadOnly}

@@ -50,6 +50,8 @@ interface SliderProps extends Labelled {
 }
 
 export interface CheckBoxProps extends Labelled {
+  /** The question to which it belongs: phones don't tell the name of a group. */
+  accessibilityHint?: string;
   checked?: boolean;
   onPress: () => void;
   disabled?: boolean;
@@ -117,6 +119,8 @@ export interface TreviaKit extends HtmlTools {
   /** Covers the screen and shows only its children. */
   FullScreen: ComponentType<WindowProps>;
   HtmlText: ComponentType<{ html: string; fontSize?: number }>;
+  /** A text that screen readers read out when it appears. */
+  SpokenText: ComponentType<{ style?: StyleProp<TextStyle>; children: string }>;
   /** Says that a text was too long for its field. */
   CutNotice: ComponentType<{ limit: number }>;
   /** Cuts what was just typed where it makes a text too long. */

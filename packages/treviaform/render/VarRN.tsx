@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { FIELDS, getFieldKind } from '../fields/registry';
 import { SharedDataRN } from '../fields/SharedDataRN';
 import { useObservable, useStyles, useTranslate } from '../look/hooks';
+import { useKit } from '../look/kit';
 import type { Var, VarState } from '../model/Var';
 import { useEngine } from '../store/engineStore';
 
@@ -15,6 +16,7 @@ function getLabelColor({ isRequired, isWarning, isImportant, isReadOnly }: VarSt
 
 /** The frame of every field: the only component that listens to the field's changes. */
 export function VarRN({ field }: { field: Var }) {
+  const { SpokenText } = useKit();
   const styles = useStyles();
   const t = useTranslate();
   const state = useObservable(field.currentState);
@@ -37,11 +39,7 @@ export function VarRN({ field }: { field: Var }) {
         {hasSharedData && hasHistory && !state.isReadOnly && <SharedDataRN {...props} label={label} />}
         {Beside && <Beside {...props} />}
       </View>
-      {error !== '' && (
-        <Text role="alert" style={styles.colorDanger}>
-          {error}
-        </Text>
-      )}
+      {error !== '' && <SpokenText style={styles.colorDanger}>{error}</SpokenText>}
       {Body && <Body {...props} />}
     </View>
   );

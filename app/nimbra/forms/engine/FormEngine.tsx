@@ -16,6 +16,7 @@ import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
 import { Choice } from '@/ui/checkbox/Choice';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { CutNotice } from '@/ui/fields/CutNotice';
+import { SpokenText } from '@/ui/spoken/SpokenText';
 import { KeyboardRoom } from '@/ui/frame/KeyboardRoom';
 import { useSystemInsets } from '@/ui/frame/systemInsets';
 import { decodeEntities } from '@/ui/html/decodeEntities';
@@ -49,6 +50,7 @@ const ENGINE_KIT: TreviaKit = {
   FullScreen,
   HtmlText,
   CutNotice,
+  SpokenText,
   fitText,
   textMatch,
   decodeEntities,

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 
 import { asRecords, asText, type Source } from '../../base/records';
 import { TreviaCommunicator } from '../../base/TreviaCommunicator';
@@ -26,7 +26,7 @@ const FAILED_SEARCH = 'La recherche n’a pas pu aboutir.';
 const FAILED_PICK = 'Ce choix n’a pas pu être enregistré. Veuillez réessayer.';
 
 export function SearchPanel({ source, picking, find, canSearch, children }: SearchPanelProps) {
-  const { Icon, List, Touchable } = useKit();
+  const { Icon, List, SpokenText, Touchable } = useKit();
   const styles = useStyles();
   const askNewest = useNewest();
   const hasConnection = useHasConnection();
@@ -99,11 +99,7 @@ export function SearchPanel({ source, picking, find, canSearch, children }: Sear
         }
       />
       <OfflineNote />
-      {hasFailed && (
-        <Text role="alert" style={[styles.text, styles.colorDanger]}>
-          {FAILED_PICK}
-        </Text>
-      )}
+      {hasFailed && <SpokenText style={[styles.text, styles.colorDanger]}>{FAILED_PICK}</SpokenText>}
     </View>
   );
 }
