@@ -3,12 +3,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { PatientFileActive } from '@/api/v2/PatientsClient.types';
 import { COLORS } from '@/core/config/colors';
 import { _isChangePatientHabilitationAvailable, _isTagStatutPatient } from '@/core/config/featureSwitchboard';
-import { getIconForSexe, getPatientBirthInfos, getPatientDisplayName } from '@/core/helpers/patients';
+import { getPatientBirthInfos, getPatientDisplayName, nameSexe } from '@/core/helpers/patients';
 import { useCommonSelector } from '@/core/store/hooks';
 import { useRelativeDate } from '@/core/useRelativeDate';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { DateFromNow } from '@/ui/dates/DateFromNow';
-import { Glyph } from '@/ui/icons/Glyph';
+import { IconSexe } from '@/ui/icons/IconSexe';
 import { Picture } from '@/ui/icons/Picture';
 import { BLACK, BORDER_GREY, fill, middle, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import { usePatientFollow } from '../lists/usePatientFollow';
@@ -39,6 +39,7 @@ export function FileActiveItem({ patient, tab, onPressItem }: FileActiveItemProp
   const hasDate = (tab === 'dateDerniereActivite' || tab === 'nomUsuel') && Boolean(dateDerniereActivite);
   const metres = formatDistance(distance);
   const status = hasBadge && describeIdentityStatus(identityStatus).label;
+  const sexe = patient.codeSexe || patient.sex;
   const name = getPatientDisplayName(patient) ?? '';
   const birth = getPatientBirthInfos(patient);
   const detail = [styles.detail, supprime && styles.deactivated];
@@ -46,16 +47,11 @@ export function FileActiveItem({ patient, tab, onPressItem }: FileActiveItemProp
   return (
     <View style={styles.row}>
       <Touchable
-        label={[name, status, birth, metres, hasDate && lastActivity, supprime && 'désactivé']}
+        label={[name, status, birth, metres, hasDate && lastActivity, nameSexe(sexe), supprime && 'désactivé']}
         onPress={() => onPressItem(patient)}
         style={styles.patient}
       >
-        <Glyph
-          name={getIconForSexe(patient.codeSexe || patient.sex)}
-          size={22}
-          color={supprime ? DEACTIVATED : COLORS.PRIMARY_COLOR}
-          style={styles.sexe}
-        />
+        <IconSexe code={sexe} size={22} color={supprime ? DEACTIVATED : COLORS.PRIMARY_COLOR} style={styles.sexe} />
         <View style={styles.texts}>
           <View style={styles.line}>
             <Text numberOfLines={1} style={[styles.name, supprime && styles.deactivated]}>

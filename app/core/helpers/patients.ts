@@ -88,3 +88,8 @@ export function getIconForSexe(code: string | null | undefined): 'venus' | 'mars
   if (code === 'F') return 'venus';
   return code === 'M' || code === 'H' ? 'mars' : 'genderless';
 }
+
+const SEXES = { venus: 'femme', mars: 'homme', genderless: 'sexe indéterminé' };
+
+/** What that icon says, for screen readers. */
+export const nameSexe = (code: string | null | undefined): string => SEXES[getIconForSexe(code)];

@@ -1,5 +1,6 @@
 import type { ConversationDocument, ConversationLight } from '@/api/conversation.types';
 import { MenuButton } from '@/ui/menu/MenuButton';
+import { nameDocument } from './document.rules';
 import { useMenuEntries } from './useMenuEntries';
 
 interface ConvDocDotMenuProps {
@@ -11,5 +12,6 @@ interface ConvDocDotMenuProps {
 /** The menu button beside a document. */
 export function ConvDocDotMenu({ doc, conversation }: ConvDocDotMenuProps) {
   const entries = useMenuEntries(conversation, doc);
-  return entries.length > 0 ? <MenuButton label="Actions du document" entries={entries} /> : null;
+  if (entries.length === 0) return null;
+  return <MenuButton label="Actions du document" accessibilityHint={nameDocument(doc)} entries={entries} />;
 }

@@ -2,10 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { _isAccessPatientFolder, _isTagStatutPatient, isNimbra } from '@/core/config/featureSwitchboard';
 import { FilterDatePatientSlash } from '@/core/dates';
-import { getIconForSexe, getPatientDisplayName } from '@/core/helpers/patients';
+import { getPatientDisplayName, nameSexe } from '@/core/helpers/patients';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
-import { Glyph } from '@/ui/icons/Glyph';
+import { IconSexe } from '@/ui/icons/IconSexe';
 import { BLACK, middle, row, TOUCH_SIZE } from '@/ui/styles/shared';
 import { showPatientRecord } from '../conversation/patientFileActions';
 import { conversationPatientSelector } from '../conversation/threadSelectors';
@@ -28,7 +28,7 @@ export function InfosPatient() {
     <>
       <Text style={styles.name}>{name}</Text>
       <View style={styles.line}>
-        <Glyph name={getIconForSexe(sexe)} size={18} color="grey" />
+        <IconSexe code={sexe} size={18} color="grey" />
         {birth !== '' && <Text style={styles.birth}>{birth}</Text>}
         {!!status && <BadgeIdentityStatus patientIdentityStatus={identityStatus} />}
       </View>
@@ -37,7 +37,7 @@ export function InfosPatient() {
   if (!isNimbra || !hasAccess) return <View style={styles.container}>{lines}</View>;
   return (
     <Touchable
-      label={['Ouvrir le dossier', name, birth, status]}
+      label={['Ouvrir le dossier', name, birth, status, nameSexe(sexe)]}
       onPress={() => dispatch(showPatientRecord(ippr, 'Conversation'))}
       style={styles.container}
     >

@@ -57,6 +57,8 @@ function GridRow({ loaded, hasCloseRight, engines }: GridRowProps) {
   const makeMove = useFormMoves({ step, engine, hasCloseRight, hasOtherChanges, onMoved: setStep });
   const date = step.CreationDate ? formatDate(step.CreationDate).format('dddd D MMMM YYYY') : '';
 
+  const name = `${step.CurrentStepLabel ?? ''}, ${date}`;
+
   useEffect(() => {
     if (!engine) return undefined;
     engines.add(engine);
@@ -65,12 +67,7 @@ function GridRow({ loaded, hasCloseRight, engines }: GridRowProps) {
 
   return (
     <CardItemComponent style={styles.card}>
-      <Touchable
-        label={`${step.CurrentStepLabel ?? ''}, ${date}`}
-        aria-expanded={isOpen}
-        onPress={() => setIsOpen(!isOpen)}
-        style={styles.header}
-      >
+      <Touchable label={name} aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.header}>
         <View style={fill}>
           <Text style={styles.title}>{step.CurrentStepLabel}</Text>
           <Text style={styles.date}>{date}</Text>
@@ -90,6 +87,7 @@ function GridRow({ loaded, hasCloseRight, engines }: GridRowProps) {
               <Touchable
                 key={move}
                 label={label}
+                accessibilityHint={name}
                 onPress={() => void makeMove(move, submit)}
                 style={[styles.button, { backgroundColor }]}
               >

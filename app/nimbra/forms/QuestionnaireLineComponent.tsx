@@ -64,6 +64,7 @@ export const QuestionnaireLineComponent = memo(function QuestionnaireLineCompone
         </Touchable>
         <RoundButtonFontAwesome5Component
           label={`${isEditable(form) ? 'Remplir' : 'Consulter'} ${form.Label ?? ''}`}
+          accessibilityHint={date}
           name={isEditable(form) ? 'edit' : 'eye'}
           size={16}
           color={WHITE}

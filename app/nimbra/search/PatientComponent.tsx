@@ -3,9 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { isDisplayStatutPatient, isDisplayThemesInResearch } from '@/core/config/featureSwitchboard';
 import { FilterDatePatientSlash } from '@/core/dates';
-import { getIconForSexe } from '@/core/helpers/patients';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Glyph } from '@/ui/icons/Glyph';
+import { IconSexe } from '@/ui/icons/IconSexe';
 import { useLoad } from '@/ui/load/useLoad';
 import { BLACK, BORDER_GREY, fill, middle, row, TEXT_GREY, WHITE } from '@/ui/styles/shared';
 import { DataService } from '../offline/DataService';
@@ -48,7 +48,7 @@ export function PatientComponent({ patient, isSelected = false, offlineSave = fa
             {hasStatus && <BadgeIdentityStatusPatient patientIdentityStatus={patient.IdentityStatus} />}
           </View>
           <View style={styles.line}>
-            <Glyph name={getIconForSexe(patient.Sex)} size={20} color={COLORS.PRIMARY_COLOR} style={styles.sex} />
+            <IconSexe code={patient.Sex} size={20} color={COLORS.PRIMARY_COLOR} style={styles.sex} />
             <Text numberOfLines={1} style={styles.birth}>
               {getBirthText(patient)}
             </Text>

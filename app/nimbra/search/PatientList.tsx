@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { isDisplayStatutPatient, isDisplayThemesInResearch } from '@/core/config/featureSwitchboard';
+import { nameSexe } from '@/core/helpers/patients';
 import { isSameId } from '@/core/ids';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
@@ -80,6 +81,7 @@ const PatientRow = memo(function PatientRow({ patient, isSelected, onToggle }: P
         hasStatus && getIdentityStatusLabel(patient.IdentityStatus),
         getBirthText(patient),
         getDeathText(patient),
+        nameSexe(patient.Sex),
         patient.IsConnectedUserFavorite && 'favori',
       ]}
       {...(onToggle && { accessibilityRole: 'checkbox', 'aria-checked': isSelected })}

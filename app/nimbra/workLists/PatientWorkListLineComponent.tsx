@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { ConstructBirthPlace } from '@/core/GenericFunctions';
-import { getIconForSexe } from '@/core/helpers/patients';
+import { getIconForSexe, nameSexe } from '@/core/helpers/patients';
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { WideButton } from '@/ui/buttons/WideButton';
@@ -43,6 +43,7 @@ export const PatientWorkListLineComponent = memo(function Line({
   return (
     <LineCard
       title={name}
+      state={nameSexe(Sex)}
       details={[
         { icon: getIconForSexe(Sex), text: BirthDate ? FilterDatePatientSlash(BirthDate) : '' },
         ...(birthPlace ? [{ text: birthPlace }] : []),

@@ -7,6 +7,8 @@ import { Touchable } from './Touchable';
 interface RoundButtonProps {
   /** Says what the button does, for screen readers. */
   label: string;
+  /** What it belongs to, such as a person in a list: phones don't tell the name of a group. */
+  accessibilityHint?: string;
   name: GlyphName;
   size: number;
   color?: ColorValue;
@@ -29,6 +31,7 @@ export function RoundButtonFontAwesome5Component(props: RoundButtonProps) {
   return (
     <Touchable
       label={label}
+      accessibilityHint={props.accessibilityHint}
       disabled={disabled && !triggerOnPress}
       activeOpacity={disabled ? 1 : 0.2}
       drawnSize={diameter}

@@ -9,7 +9,7 @@ import { CardItemComponent } from './CardItemComponent';
 
 interface LineCardProps {
   title: string;
-  /** The meaning of the badge in words, for screen readers. */
+  /** The meaning of the badge or of an icon in words, for screen readers. */
   state?: string;
   badge?: { icon?: GlyphName; color: string; isSolid?: boolean };
   /** Under the title, one a line. */

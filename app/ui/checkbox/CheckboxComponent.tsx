@@ -8,6 +8,8 @@ import { Choice } from './Choice';
 interface CheckboxComponentProps {
   /** Says what the box chooses, for screen readers. */
   label: string;
+  /** What it belongs to, such as a person in a list: phones don't tell the name of a group. */
+  accessibilityHint?: string;
   checked?: boolean;
   onPress: () => void;
   disabled?: boolean;
@@ -29,6 +31,7 @@ export function CheckboxComponent(props: CheckboxComponentProps) {
     <Choice
       role={rounded ? 'radio' : 'checkbox'}
       label={label}
+      accessibilityHint={props.accessibilityHint}
       isOn={checked}
       disabled={disabled}
       drawnSize={side}

@@ -11,6 +11,8 @@ import type { MenuEntry, Place } from './MenuEntry';
 interface MenuButtonProps {
   /** Says what the entries act on, such as "Actions de la conversation". */
   label: string;
+  /** What the menu belongs to, where several have the same label. */
+  accessibilityHint?: string;
   /** Without entries the button is shown but can't be pressed. */
   entries: readonly MenuEntry[];
   color?: ColorValue;
@@ -18,7 +20,7 @@ interface MenuButtonProps {
 }
 
 /** A button with three dots, and the menu that it opens. */
-export function MenuButton({ label, entries, color = BLACK, style }: MenuButtonProps) {
+export function MenuButton({ label, accessibilityHint, entries, color = BLACK, style }: MenuButtonProps) {
   const button = useRef<View>(null);
   const [anchor, setAnchor] = useState<Place | null>(null);
   const open = () => measurePlace(button.current, setAnchor);
@@ -27,6 +29,7 @@ export function MenuButton({ label, entries, color = BLACK, style }: MenuButtonP
     <View ref={button} collapsable={false} style={style}>
       <Touchable
         label={label}
+        accessibilityHint={accessibilityHint}
         disabled={entries.length === 0}
         aria-expanded={anchor !== null}
         onPress={open}

@@ -42,6 +42,7 @@ export function SmallPickerComponent<Value extends ChoiceValue, Entry extends Ch
               key={String(entry.value)}
               role="radio"
               label={text}
+              accessibilityHint={title ?? label}
               isOn={isChosen}
               disabled={disabled}
               onPress={() => onChangeValue(entry)}

@@ -16,6 +16,7 @@ export function RadioListRN({ field, state, label }: FieldProps) {
         <ChoiceRow
           key={index}
           label={t(entry.label) || entry.key}
+          accessibilityHint={label}
           rounded
           checked={entry.key === state.currentValue}
           disabled={state.isReadOnly}

@@ -63,6 +63,7 @@ export function CheckboxListRN({ field, state, label }: FieldProps) {
           <ChoiceRow
             key={index}
             label={t(entry.label)}
+            accessibilityHint={label}
             checked={isTicked(entry)}
             disabled={state.isReadOnly}
             onPress={() => flip(entry)}

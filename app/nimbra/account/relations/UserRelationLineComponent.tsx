@@ -32,7 +32,14 @@ export function UserRelationLineComponent(props: RelationProps) {
     <View role="group" aria-label={name} style={styles.card}>
       <View style={styles.line}>
         {isUserSource && (
-          <Choice role="checkbox" label="Favori" isOn={isFavourite} onPress={toggleFavourite} style={styles.star}>
+          <Choice
+            role="checkbox"
+            label="Favori"
+            accessibilityHint={name}
+            isOn={isFavourite}
+            onPress={toggleFavourite}
+            style={styles.star}
+          >
             <Glyph name="star" solid={isFavourite} size={20} color={AMBER} />
           </Choice>
         )}
@@ -44,13 +51,20 @@ export function UserRelationLineComponent(props: RelationProps) {
           <DomainButton
             key={domain.name}
             name={domain.name}
+            who={name}
             state={relation[domain.field]}
             onPress={() => pressDomain(domain)}
           />
         ))}
       </View>
       {requests.map((domain) => (
-        <Request key={domain.name} name={domain.name} onAccept={() => accept(domain)} onDeny={() => deny(domain)} />
+        <Request
+          key={domain.name}
+          name={domain.name}
+          who={name}
+          onAccept={() => accept(domain)}
+          onDeny={() => deny(domain)}
+        />
       ))}
       {isOpen && (
         <View style={[styles.line, styles.below]}>
@@ -58,7 +72,7 @@ export function UserRelationLineComponent(props: RelationProps) {
             <Text style={styles.bold}>Dernière connexion : </Text>
             {seen ? FilterDatePatientSlash(seen) : 'Pas de date'}
           </Text>
-          <Touchable label="Supprimer" onPress={remove} style={styles.remove}>
+          <Touchable label="Supprimer" accessibilityHint={name} onPress={remove} style={styles.remove}>
             <Text style={styles.danger}>{'Supprimer  '}</Text>
             <Glyph name="trash" size={16} color={COLORS.DANGER_COLOR} />
           </Touchable>
@@ -68,17 +82,28 @@ export function UserRelationLineComponent(props: RelationProps) {
   );
 }
 
-function DomainButton({ name, state, onPress }: { name: string; state: unknown; onPress: () => void }) {
+interface DomainProps {
+  name: string;
+  /** The other person of the relation, for screen readers on phones. */
+  who: string;
+}
+
+function DomainButton({ name, who, state, onPress }: DomainProps & { state: unknown; onPress: () => void }) {
   const look = STATES.get(state);
   return (
-    <Touchable label={look ? `${name} : ${look.word}` : name} onPress={onPress} style={styles.domain}>
+    <Touchable
+      label={look ? `${name} : ${look.word}` : name}
+      accessibilityHint={who}
+      onPress={onPress}
+      style={styles.domain}
+    >
       {look && <Glyph name={look.icon} solid size={22} color={look.color} />}
       <Text style={[styles.bold, styles.domainName]}>{` ${name} `}</Text>
     </Touchable>
   );
 }
 
-function Request({ name, onAccept, onDeny }: { name: string; onAccept: () => void; onDeny: () => void }) {
+function Request({ name, who, onAccept, onDeny }: DomainProps & { onAccept: () => void; onDeny: () => void }) {
   const answers = [
     { verb: 'Accepter', icon: 'check', color: COLORS.SUCCESS_COLOR, onPress: onAccept },
     { verb: 'Refuser', icon: 'times', color: COLORS.DANGER_COLOR, onPress: onDeny },
@@ -90,6 +115,7 @@ function Request({ name, onAccept, onDeny }: { name: string; onAccept: () => voi
         <RoundButtonFontAwesome5Component
           key={verb}
           label={`${verb} la demande ${name}`}
+          accessibilityHint={who}
           name={icon}
           size={16}
           color={WHITE}

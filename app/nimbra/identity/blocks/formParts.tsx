@@ -68,6 +68,8 @@ export function FormSwitch({
 
 interface FormButtonProps {
   label: string;
+  /** What it belongs to, such as a person in a list: phones don't tell the name of a group. */
+  accessibilityHint?: string;
   onPress?: () => void;
   icon?: GlyphName;
   color?: string;
@@ -75,10 +77,12 @@ interface FormButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-export function FormButton({ label, onPress, icon, color = COLORS.PRIMARY_COLOR, disabled, style }: FormButtonProps) {
+export function FormButton(props: FormButtonProps) {
+  const { label, accessibilityHint, onPress, icon, color = COLORS.PRIMARY_COLOR, disabled, style } = props;
   return (
     <Touchable
       label={label}
+      accessibilityHint={accessibilityHint}
       disabled={disabled}
       activeOpacity={0.6}
       onPress={() => onPress?.()}

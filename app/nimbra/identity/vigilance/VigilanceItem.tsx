@@ -1,10 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
-import { Glyph } from '@/ui/icons/Glyph';
+import { IconSexe } from '@/ui/icons/IconSexe';
 import { BLACK, card, fill, row, TEXT_GREY } from '@/ui/styles/shared';
 import { BadgeIdentityStatusPatient } from '../../patient/BadgeIdentityStatusPatient';
-import { getIconForSexePatient } from '../../patient/identity.rules';
 import type { PatientInCreation, PatientVigilance } from '../../services/CreatePatientService.types';
 import { useRights } from '../../user/rights';
 import { FormButton } from '../blocks/formParts';
@@ -30,6 +29,7 @@ const draw = (pieces: Piece[]) =>
 export function VigilanceItem({ candidate, draft, isExtended, isNimbra, onPress }: VigilanceItemProps) {
   const canUseBrisDeGlace = useRights().user('CanUseBrisDeGlace');
   const { BirthFirstName, BirthLastName, FirstName, LastName, Sex } = candidate;
+  const name = `${BirthFirstName} ${BirthLastName}`;
   const criteria = isExtended ? draft : null;
   const keys = getCandidateActions(candidate, {
     isExtended,
@@ -38,7 +38,7 @@ export function VigilanceItem({ candidate, draft, isExtended, isNimbra, onPress 
   });
 
   return (
-    <View role="group" aria-label={`${BirthFirstName} ${BirthLastName}`} style={styles.card}>
+    <View role="group" aria-label={name} style={styles.card}>
       <View style={styles.line}>
         <Text style={styles.name}>
           {draw(revealingSearchCriteria(BirthFirstName, criteria?.BirthFirstName))}{' '}
@@ -47,11 +47,7 @@ export function VigilanceItem({ candidate, draft, isExtended, isNimbra, onPress 
         <BadgeIdentityStatusPatient patientIdentityStatus={candidate.IdentityStatus || 'PROV'} />
       </View>
       <View style={styles.line}>
-        <Glyph
-          name={getIconForSexePatient(Sex)}
-          size={18}
-          color={Sex && Sex === criteria?.Sexe ? COLORS.DANGER_COLOR : TEXT_GREY}
-        />
+        <IconSexe code={Sex} size={18} color={Sex && Sex === criteria?.Sexe ? COLORS.DANGER_COLOR : TEXT_GREY} />
         <Text style={styles.text}>
           Identité utilisée : {FirstName || BirthFirstName} {LastName || BirthLastName}
         </Text>
@@ -71,6 +67,7 @@ export function VigilanceItem({ candidate, draft, isExtended, isNimbra, onPress 
           <FormButton
             key={key}
             label={label}
+            accessibilityHint={name}
             icon={action.icon}
             color={color}
             onPress={() => onPress(key)}
