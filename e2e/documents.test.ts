@@ -86,7 +86,7 @@ test('a letter is read page by page, and a viewer that fails says so unless it w
   await world.calm();
 
   await searchInbox(vorne, A_LIRE.onzePages);
-  await link(vorne, `${A_LIRE.onzePages}.pdf`).tap();
+  await link(vorne, `${A_LIRE.onzePages}.pdf`).press('Enter');
   await vorne.getByText('Page 1 sur 11').waitFor();
   expect(await vorne.getByRole('alertdialog').count()).toBe(0);
   // A swipe counts once the page is drawn and the viewer has slid in.
