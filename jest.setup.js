@@ -36,6 +36,9 @@ jest.mock('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad', () => {
   return { useOnLoad, useOnListLoad };
 });
 
+// Tests answer an alert at once.
+jest.mock('./app/platform/alert/glance', () => ({ GLANCE: 0 }));
+
 // The web view's native half exists only on a phone.
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 

@@ -3,6 +3,8 @@ import { Alert, type AlertButton } from 'react-native';
 import { appState } from '../appState';
 import type { ShowAlert } from './types';
 
+jest.unmock('./glance');
+
 const { alert } = jest.requireActual<{ alert: ShowAlert }>('./index.ts');
 
 /** What Android's single alert shows. */
@@ -16,7 +18,11 @@ beforeEach(() => {
   });
 });
 
-function press(label: string): void {
+let now = 0;
+jest.spyOn(Date, 'now').mockImplementation(() => now);
+
+function press(label: string, after = 1000): void {
+  now += after;
   const { buttons } = shown ?? {};
   shown = undefined;
   buttons?.find(({ text }) => text === label)?.onPress?.();
@@ -45,4 +51,13 @@ test('an alert that opens in the background shows once the app is in front', () 
   getState.mockReturnValue('active');
   listen.mock.lastCall?.[0]('active');
   expect(shown?.title).toBe('Message non envoyé');
+});
+
+test('a touch that was meant for what an alert has just covered doesn’t answer it', () => {
+  const giveUp = jest.fn();
+  alert('Message non envoyé', '', [{ text: 'Abandonner', onPress: giveUp }]);
+  press('Abandonner', 200);
+  expect(giveUp).not.toHaveBeenCalled();
+  press('Abandonner');
+  expect(giveUp).toHaveBeenCalledTimes(1);
 });

@@ -1,6 +1,7 @@
 import { Alert } from 'react-native';
 
 import { appState } from '../appState';
+import { GLANCE } from './glance';
 import type { ShowAlert } from './types';
 
 export type { AlertButton } from './types';
@@ -27,13 +28,17 @@ export const alert: ShowAlert = (title, text, buttons = [{ text: 'OK' }], option
     // Shows the former alert again, unless the answer has opened a new one.
     if (wasNewest && former && former === unanswered.at(-1)) showNewest();
   };
-  const show = () =>
+  const show = () => {
+    const shownAt = Date.now();
+    // Android closes the alert with any touch of a button. An iPhone takes no touches while its alert opens.
+    const press = (run?: () => void) => (Date.now() - shownAt < GLANCE ? showNewest() : answer(run));
     Alert.alert(
       title,
       text,
-      buttons.map((button) => ({ ...button, onPress: () => answer(button.onPress) })),
+      buttons.map((button) => ({ ...button, onPress: () => press(button.onPress) })),
       { ...options, onDismiss: () => isNewest() && answer(options.onDismiss) },
     );
+  };
   unanswered.push(show);
   showNewest();
 };

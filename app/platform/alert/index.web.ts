@@ -1,3 +1,4 @@
+import { GLANCE } from './glance';
 import type { AlertButton, AlertOptions, ShowAlert } from './types';
 
 export type { AlertButton } from './types';
@@ -61,6 +62,9 @@ function showNext(): void {
       showNext();
     }
   };
+  const shownAt = new Event('show').timeStamp;
+  const isTooEarly = ({ pointerType, timeStamp }: PointerEvent) =>
+    pointerType === 'touch' && timeStamp - shownAt < GLANCE;
   const dismiss = () => options.cancelable && answer(options.onDismiss);
 
   if (title) dialog.append(createElement('h2', { id: 'alert-title', textContent: title }));
@@ -74,7 +78,7 @@ function showNext(): void {
       textContent: button.text,
       // The focus goes to the cancel button: a key pressed while the alert opens must not confirm anything.
       autofocus: button.style === 'cancel',
-      onclick: () => answer(button.onPress),
+      onclick: (event) => isTooEarly(event) || answer(button.onPress),
     }),
   );
   dialog.append(createElement('div', {}, choices));
