@@ -10,7 +10,7 @@ import { WideButton } from '@/ui/buttons/WideButton';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { appStyles } from '@/ui/styles/appStyles';
-import { useSubmit } from '@/ui/submit/useSubmit';
+import { type Submission, useSubmit } from '@/ui/submit/useSubmit';
 import { WorklistService } from '../services/WorklistService';
 import type { WorkListProfessional } from '../services/WorklistService.types';
 import { getRemovalCase, withoutMember, withRole, type WorkListMemberRemovalCase } from './workList.rules';
@@ -26,6 +26,7 @@ interface RemovalModalProps {
   onQuit: () => void;
 }
 
+const DELETION = { title: 'Voulez-vous supprimer la liste pour tous ses membres ?' };
 export const NEW_OWNER_FIRST = "Veuillez d'abord sélectionner un nouveau propriétaire";
 const CHOOSE_OWNER = 'Choisir un nouveau propriétaire';
 
@@ -54,7 +55,12 @@ export function RemovalModal({ member, members, idWorkList, onChange, onClose, o
       keep(withRole(others, heir.ProfessionalId, true)),
     );
   };
-  const quitButton = (label: string, success: string, send: (id: number) => Promise<null>) => (
+  const quitButton = (
+    label: string,
+    success: string,
+    send: (id: number) => Promise<null>,
+    confirm?: Submission<null>['confirm'],
+  ) => (
     <WideButton
       text={label}
       color={COLORS.DANGER_COLOR}
@@ -64,6 +70,7 @@ export function RemovalModal({ member, members, idWorkList, onChange, onClose, o
         idWorkList
           ? void submit({
               name: 'quitWorkList',
+              confirm,
               refreshes: 'worklistRefresh',
               send: () => send(idWorkList),
               success,
@@ -73,7 +80,12 @@ export function RemovalModal({ member, members, idWorkList, onChange, onClose, o
       }
     />
   );
-  const deleteButton = quitButton('Supprimer la liste', 'La liste a bien été supprimée', service.removeWorklist);
+  const deleteButton = quitButton(
+    'Supprimer la liste',
+    'La liste a bien été supprimée',
+    service.removeWorklist,
+    others.length > 0 ? DELETION : undefined,
+  );
 
   const subject = isSameId(member.ProfessionalId, account) ? 'Vous êtes' : `${nameOf(member)} est`;
   const cases: Record<WorkListMemberRemovalCase, [text: string, choices: ReactNode]> = {

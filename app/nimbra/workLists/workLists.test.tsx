@@ -7,6 +7,7 @@ import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import * as redirections from '../notifications/redirections';
 import { PatientWorkListScreen } from './PatientWorkListScreen';
+import { RemovalModal } from './RemovalModal';
 import * as rules from './workList.rules';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -90,4 +91,27 @@ test.each([
   await act(async () => backEnd.take('CreateAccesBrisDeGlace').answer(true));
   await act(() => settle());
   expect(open).toHaveBeenCalledTimes(count);
+});
+
+test('the last owner who leaves a list is asked before it is deleted for its other members', async () => {
+  const store = startConnected();
+  const members = [member(7, true), member(8)];
+  const ignore = () => undefined;
+  const modal = (
+    <RemovalModal
+      member={members[0]}
+      members={members}
+      idWorkList={5}
+      onChange={ignore}
+      onClose={ignore}
+      onQuit={ignore}
+    />
+  );
+  renderWithStore(modal, store);
+  fireEvent.press(screen.getByLabelText('Supprimer la liste'));
+  await act(() => settle());
+  expect(backEnd.names()).not.toContain('RemoveWorklist');
+  act(() => store.getState().event.actionSheetParams?.callback());
+  await act(() => settle());
+  expect(backEnd.names()).toContain('RemoveWorklist');
 });
