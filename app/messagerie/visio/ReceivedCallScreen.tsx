@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { logoToDisplay } from '@/core/conversationTypes';
@@ -16,6 +16,8 @@ import { hangUp, pickUp } from './callActions';
 
 const RING = [1000, 1000];
 const RING_TIME = 30000;
+/** How long the buttons are shown before they take touches, in milliseconds. */
+const GLANCE = 500;
 
 /**
  * Rings for an incoming call. It joins at once if the notification was tapped or the room is already known, and asks
@@ -38,6 +40,13 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
     };
   }, [dispatch, isOver]);
 
+  // The screen opens by itself: a touch that was meant for what it has just covered must neither join nor refuse.
+  const [isSeen, setIsSeen] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSeen(true), GLANCE);
+    return () => clearTimeout(timer);
+  }, []);
+
   // Joins as well when the link to another teleconsultation is opened while this screen still shows.
   useEffect(() => {
     if (isAnswered) dispatch(pickUp(params));
@@ -58,7 +67,7 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
           <ActivityIndicator size="large" color={ACCENT_COLOR} />
         </View>
       ) : (
-        <View style={styles.buttons}>
+        <View style={[styles.buttons, !isSeen && styles.untouchable]}>
           <CallButton
             label={isOver ? 'Rappeler' : 'Décrocher'}
             glyph="phone-alt"
@@ -100,6 +109,7 @@ const styles = StyleSheet.create({
   message: { fontSize: 20, fontWeight: '300', textAlign: 'center' },
   connecting: { ...middle, gap: 16, minHeight: 110 },
   buttons: { ...row, gap: 64, minHeight: 110 },
+  untouchable: { pointerEvents: 'none' },
   button: { alignItems: 'center', gap: 8 },
   disc: { ...middle, width: 76, height: 76, borderRadius: 38 },
   text: { fontSize: 16, textAlign: 'center' },

@@ -91,6 +91,10 @@ test.each([
   renderWithStore(<ReceivedCallScreen {...props} />, store);
   expect(vibration.start).toHaveBeenCalledWith([1000, 1000], true);
   jest.mocked(vibration.cancel).mockClear();
+  // A touch that was meant for the covered screen changes nothing.
+  fireEvent.press(screen.getByLabelText('Refuser'));
+  expect(vibration.cancel).not.toHaveBeenCalled();
+  await act(() => settle(500));
   await leave();
   expect(vibration.cancel).toHaveBeenCalled();
   expect(jest.mocked(NavigationService.navigate).mock.calls).toEqual(navigations);
@@ -106,7 +110,7 @@ test('a teleconsultation for which the server names no room says so, in place of
 test('a call that is over rings neither here nor at others until the user calls back', async () => {
   const params = { message: 'Dr Tisane', idConversation: 5, isOver: true };
   renderWithStore(<ReceivedCallScreen {...({ route: { params } } as ScreenProps<'ReceivedCall'>)} />, store);
-  await act(() => settle());
+  await act(() => settle(500));
   expect([jest.mocked(vibration.start).mock.calls, backEnd.names()]).toEqual([[], []]);
   fireEvent.press(screen.getByLabelText('Rappeler'));
   await act(() => settle());
