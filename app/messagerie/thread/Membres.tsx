@@ -4,6 +4,7 @@ import { _isStatut } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { useTouch } from '@/ui/buttons/useTouch';
 import { Glyph } from '@/ui/icons/Glyph';
 import { Picture } from '@/ui/icons/Picture';
 import { row, TOUCH_SIZE } from '@/ui/styles/shared';
@@ -27,6 +28,7 @@ export function Membres() {
     ({ messagerie: { selectedConversation: open } }) =>
       !isLocalConversation(open?.idConversation) && findParticipant(open) !== undefined,
   );
+  const press = useTouch(openPicker);
   if (!membres?.length) return null;
 
   const avatars = membres.map((membre) =>
@@ -58,7 +60,7 @@ export function Membres() {
       {canAdd ? (
         // A touch anywhere on the members opens the list for adding people. Screen readers and keyboards get one button
         // for that, after the members' names.
-        <Pressable accessible={false} tabIndex={-1} onPress={openPicker} style={styles.group}>
+        <Pressable accessible={false} tabIndex={-1} onPress={press} style={styles.group}>
           {avatars}
           <Touchable label="Ajouter des destinataires" drawnSize={28} onPress={openPicker}>
             <Picture name="conversation/icon-ajout-destinataire.png" size={28} />

@@ -5,6 +5,7 @@ import { COLORS } from '@/core/config/colors';
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { usePointing } from '@/platform/pointing';
+import { useTouch } from '@/ui/buttons/useTouch';
 import { Checkbox } from '@/ui/checkbox/Checkbox';
 import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
 import { Choice } from '@/ui/checkbox/Choice';
@@ -43,6 +44,7 @@ function Bulle({ id }: { id: string }) {
   const patient = useCommonSelector(patientAuteurSelector);
   const { isPointed, handlers } = usePointing();
   const { isEditing, isTicked, toggle } = useTick(echange);
+  const press = useTouch(toggle);
   if (echange?._type !== 'ech') return null;
 
   const { importance, destinataireLu, expediteur, premierNonLu, dateHeure } = echange;
@@ -54,7 +56,7 @@ function Bulle({ id }: { id: string }) {
     <Pressable
       accessible={false}
       tabIndex={-1}
-      onPress={toggle}
+      onPress={toggle && press}
       style={[styles.entry, isTicked && styles.ticked, isOnItsWay(echange) && styles.onItsWay]}
     >
       {premierNonLu && <Text style={styles.unread}>Non lus</Text>}
@@ -69,7 +71,7 @@ function Bulle({ id }: { id: string }) {
           <Pressable
             accessible={false}
             tabIndex={0}
-            onPress={isEditing ? toggle : undefined}
+            onPress={isEditing && toggle ? press : undefined}
             onLongPress={openMenu}
             style={[styles.bubble, isMine && styles.ownBubble, isTagged(echange, reader) && styles.tagged]}
           >
