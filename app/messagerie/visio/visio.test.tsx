@@ -1,17 +1,20 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { TokenService } from '@/auth/services/TokenService';
+import { getAppConfig } from '@/core/config/appConfig';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { alert } from '@/platform/alert';
+import { links } from '@/platform/links';
 import { vibration } from '@/platform/vibration';
 import { backEnd, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import type { OpenConversation } from '../boites/conversation.types';
 import { setConversationDetails } from '../boites/messagerieSlice';
+import { openThreadLink } from '../thread/bubbles/openThreadLink';
 import { getMeetingAddress } from './meeting.rules';
 import { ReceivedCallScreen } from './ReceivedCallScreen';
 import { startTeleconsultation } from './startTeleconsultation';
@@ -70,6 +73,20 @@ test.each([
     expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
   },
 );
+
+test.each([
+  [getAppConfig().liens.URL_VISIO_WEB, true],
+  ['https://portail.example/kelpra/visio.aspx', true],
+  ['https://visio.hopital.example/rcp', false],
+  ['https://hopital.example/visio/rcp', false],
+])('a press on %s in a message calls its members: %s', async (url, isCall) => {
+  jest.spyOn(links, 'open').mockResolvedValue();
+  store.dispatch(setConversationDetails({ idConversation: 6 } as OpenConversation));
+  store.dispatch(openThreadLink(url));
+  await settle();
+  expect(backEnd.names().includes('start-visio')).toBe(isCall);
+  expect(jest.mocked(links.open).mock.calls).toEqual(isCall ? [] : [[url]]);
+});
 
 test.each([
   ['Conversation', 0],

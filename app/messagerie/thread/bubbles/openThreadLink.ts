@@ -1,10 +1,25 @@
 import { TokenService } from '@/auth/services/TokenService';
+import { getAppConfig } from '@/core/config/appConfig';
 import { getValueFromUrl } from '@/core/helpers/urls';
 import { openLink } from '@/core/store/openLink';
 import type { AppThunk } from '@/core/store/storeReference';
 import { openableAddress } from '@/platform/links';
 import { startTeleconsultation } from '../../visio/startTeleconsultation';
 import { startVisioAction } from '../../visio/visioActions';
+
+const { baseAddress, liens } = getAppConfig();
+
+const isOnOwnServer = (url: string): boolean =>
+  Object.values({ ...baseAddress, ...liens }).some(
+    (own) => URL.canParse(own) && new URL(own).host === new URL(url).host,
+  );
+
+/**
+ * Whether a link leads to the call of its conversation. One to a meeting on another service opens as a page: the call
+ * would ring at all members.
+ */
+const isOwnCall = (url: string): boolean =>
+  url.includes('/kelpra/visio.aspx') || (url.includes('/visio') && isOnOwnServer(url));
 
 /** Opens a link from a message. */
 export const openThreadLink =
@@ -13,6 +28,6 @@ export const openThreadLink =
     if (!openableAddress(url)) return;
     const idTeleconsultation = url.includes('/teleconsultation/visio') && getValueFromUrl('visio', url);
     if (idTeleconsultation) void dispatch(startTeleconsultation(idTeleconsultation, ''));
-    else if (url.includes('/visio')) void dispatch(startVisioAction(null));
+    else if (isOwnCall(url)) void dispatch(startVisioAction(null));
     else void dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(url)));
   };
