@@ -107,6 +107,10 @@ test('conversations are suggested for the people of now, not for those of a mome
   backEnd.take('GetListeConversationsWithDestinatairesAndPatient').answer(found(1));
   await first;
   expect(getWorkflow().existingConvs).toEqual(found(2));
+
+  backEnd.answers.GetListeConversationsWithDestinatairesAndPatient = () => new Refusal();
+  await store.dispatch(getSuggestedConversations());
+  expect(getWorkflow().existingConvs).toEqual([]);
 });
 
 const documentTravail = { id: 40, source: 2 };

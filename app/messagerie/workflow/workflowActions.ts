@@ -103,7 +103,9 @@ export const resetSendStatusAfterTimer = (): AppThunk => (dispatch, getState) =>
 /** Looks for existing conversations with the people, or about the patient, of the message being written. */
 export const getSuggestedConversations = () =>
   plainAction({ name: 'getSuggestedConversations' }, async (dispatch, getState) => {
-    const { destinataires = [], patient, auteur } = workflowSelectors.current(getState());
+    const { destinataires = [], patient, auteur, existingConvs } = workflowSelectors.current(getState());
+    // Those found until now are with other people or about another patient: they must not stay if this request fails.
+    if (existingConvs?.length) dispatch(setExistingConvs([]));
     const others = destinataires.flatMap((entry) => getIdTechPs(entry) ?? []).filter((id) => !isSameId(id, auteur));
     const question =
       destinataires.length > 0 || patient

@@ -112,9 +112,8 @@ const fields = {
     Object.assign(workflow, { [key]: val }),
   ),
   setTexte: change<{ message: string; mentions: Mention[] }>((workflow, texte) => Object.assign(workflow, texte)),
-  /** The conversations suggested until now are those of the former author. */
   setAuteur: change<{ auteur: AccountId }>((workflow, { auteur }) => {
-    Object.assign(workflow, { auteur, existingConvs: [] });
+    workflow.auteur = auteur;
     // Hidden recipients mean a letter to oneself.
     if (workflow.hide?.includes('destinataires')) workflow.destinataires = [{ idTechPs: auteur }];
   }),
@@ -142,7 +141,6 @@ const people = {
         ? !isSameDestinataire(present, removed, workflow.type)
         : !isSameId(getIdTechPs(present), removed),
     );
-    if (workflow.existingConvs && !workflow.destinataires?.length) workflow.existingConvs = [];
   }),
   setWorkflowPatient: change<PatientRow>((workflow, row) => {
     const patient = toWorkflowPatient(row);
