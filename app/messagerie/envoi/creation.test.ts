@@ -445,6 +445,14 @@ describe('replies and forwards', () => {
     });
   });
 
+  test('an own mail is answered to its recipients, however its header spells the own address', async () => {
+    const own = { libelle: 'Dr Tisane', email: 'TISANE@mss.example' };
+    const listeEchanges = [{ ...echange, idEchange: 1, auteur: own }];
+    await open('MSS', { ...mail, listeEchanges, listeDestinataires: [own, auteur] });
+    await store.dispatch(repondreA('Repondre'));
+    expect(getWorkflow().destinataires).toMatchObject([{ email: 'labo@mss.example' }]);
+  });
+
   test('an answer to all leaves out who has no address, and says so', async () => {
     const listeDestinataires = [
       { idTechPs: 20, ...auteur },

@@ -33,7 +33,10 @@ export function getAddressees(
   own: InfoPs[],
 ): DestinataireConversation[] {
   const isOwn = (one: DestinataireConversation) =>
-    own.some(({ idTechPs, emailMSS }) => isSameId(one.idTechPs, idTechPs) || (emailMSS && getEmail(one) === emailMSS));
+    own.some(
+      ({ idTechPs, emailMSS }) =>
+        isSameId(one.idTechPs, idTechPs) || (emailMSS && getEmail(one).toLowerCase() === emailMSS.toLowerCase()),
+    );
   if (!echange?.auteur) return [];
   return isOwn(echange.auteur) ? (membres ?? []).filter((one) => !isOwn(one)) : [echange.auteur];
 }

@@ -14,7 +14,7 @@ export function namePerson(person: DestinataireConversation | null | undefined):
 
 function isAuteur(membre: DestinataireConversation, auteur: AuteurConversation | null): boolean {
   if (auteur?.idTechPs) return isSameId(membre.idTechPs, auteur.idTechPs);
-  return getEmail(membre) !== '' && getEmail(membre) === getEmail(auteur ?? {});
+  return getEmail(membre) !== '' && getEmail(membre).toLowerCase() === getEmail(auteur ?? {}).toLowerCase();
 }
 
 /** The recipients of a mail. An only member is listed even if he wrote it himself. */
