@@ -6,7 +6,6 @@ import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { Glyph } from '@/ui/icons/Glyph';
 import { IconPsActifComponent } from '@/ui/icons/IconPsActifComponent';
 import { openSelectableList } from '@/ui/list/openSelectableList';
-import { isSelected } from '@/ui/list/selection';
 import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
 import { BLACK, fill, row, TOUCH_SIZE } from '@/ui/styles/shared';
 import { partageOptions } from '../patient/constants';
@@ -24,7 +23,7 @@ interface SharingBlockProps {
   people: readonly SharedPerson[];
   onPeopleChange: (people: SharedPerson[]) => void;
   /** Asks for the people who can be chosen again, when their list is pulled down. */
-  reloadCandidates?: () => Promise<readonly SharedPerson[]>;
+  reloadCandidates?: () => Promise<SharedPerson[]>;
   /** Called before the list of people opens, for instance to close a dialog that would cover it. */
   onOpenList?: () => void;
   /** The help text for the modes; none by default. */
@@ -35,22 +34,15 @@ interface SharingBlockProps {
 /** Chooses who may see a form, a document or a note: a mode and, for "Partagé", the professionals. */
 export function SharingBlock(props: SharingBlockProps) {
   const { title, mode, onModeChange, canBePrivate = true, candidates, people, help, disabled } = props;
-  const { reloadCandidates } = props;
   const options = partageOptions.filter(({ value }) => canBePrivate || value !== 'Privé');
   const helpText = help && partageOptions.find(({ value }) => value === mode)?.[help];
-
-  // People who have left the care circle are listed too: otherwise they couldn't be deselected.
-  const withChosen = (offered: readonly SharedPerson[]) => [
-    ...offered,
-    ...people.filter((person) => !isSelected(offered, person)),
-  ];
 
   const openList = () => {
     props.onOpenList?.();
     openSelectableList({
       title: 'Liste des PS',
-      listToDisplay: withChosen(candidates),
-      searchFunction: reloadCandidates && (async () => withChosen(await reloadCandidates())),
+      listToDisplay: candidates,
+      searchFunction: props.reloadCandidates,
       alreadySelectedList: people,
       multiselect: true,
       canSendEmptyList: true,

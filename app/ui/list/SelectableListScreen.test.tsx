@@ -63,6 +63,18 @@ test.each([
   expect(validateFunction.mock.calls).toEqual(calls);
 });
 
+test('somebody chosen who is no longer offered can be deselected', () => {
+  const { validate, validateFunction } = open({
+    listToDisplay: [ALINE],
+    alreadySelectedList: [BASILE],
+    multiselect: true,
+    canSendEmptyList: true,
+  });
+  fireEvent.press(box(BASILE));
+  validate();
+  expect(validateFunction).toHaveBeenCalledWith([]);
+});
+
 test('pulling down a list without search leaves it as it is', () => {
   open({ listToDisplay: [ALINE] });
   expect(screen.UNSAFE_queryByType(RefreshControl)).toBeNull();

@@ -58,10 +58,11 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
     // With a single choice, what was ticked in the last results would be sent out of sight.
     onFound: () => parameters.search && !multiselect && setSelection([...alreadySelectedList]),
   });
-  // The elements that were ticked when the list came: they stay in sight, also once a tick is taken away.
+  // The elements that were ticked when the list came stay in sight, also once a tick is taken away. Those that a search
+  // hasn't found or that are no longer offered could otherwise not be deselected.
   const [ticked, setTicked] = useState({ number: shown.number, elements: selection });
   if (ticked.number !== shown.number) setTicked({ number: shown.number, elements: selection });
-  const kept = multiselect && parameters.search ? ticked.elements : [];
+  const kept = multiselect ? ticked.elements : [];
   const elements = [...kept.filter((element) => !isSelected(shown.elements, element)), ...shown.elements];
   const hasFoundNobody = status === 'ready' && shown.number > 0 && shown.elements.length === 0;
 
