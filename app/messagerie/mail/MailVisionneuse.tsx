@@ -30,6 +30,8 @@ export function MailVisionneuse({ conv }: { conv: ConversationDetail }) {
       <ScrollView style={styles.head}>
         <MailPSLibelle echange={echange} />
         <MailDestinataires listeDestinataires={listRecipients(conv, echange.auteur)} />
+      </ScrollView>
+      <ScrollView style={styles.files}>
         <MailPiecesJointes piecesJointes={echange.listeDocuments ?? []} />
       </ScrollView>
       <HtmlView
@@ -72,8 +74,10 @@ function MailPiecesJointes({ piecesJointes }: { piecesJointes: ConversationDocum
 }
 
 const styles = StyleSheet.create({
-  /** Limits the height of recipients and attachments, so that room stays for the text. */
-  head: { flexGrow: 0, maxHeight: '45%' },
+  // Recipients and attachments have a limited height, so that room stays for the text. Each scroll on their own: forty
+  // recipients would hide the attachments.
+  head: { flexGrow: 0, maxHeight: '25%' },
+  files: { flexGrow: 0, maxHeight: '20%' },
   sender: { gap: 2, paddingTop: 10, paddingHorizontal: 12 },
   recipients: { paddingVertical: 8 },
   ruled: { paddingHorizontal: 12, borderBottomWidth: 1, borderBottomColor: BORDER_GREY },
