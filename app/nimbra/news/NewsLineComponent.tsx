@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { isPatientDocuments } from '@/core/config/featureSwitchboard';
-import { FilterDatePatientSlashShort, FilterDateTimePatient } from '@/core/dates';
+import { FilterDateTimePatient } from '@/core/dates';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
@@ -17,7 +17,7 @@ import { getGlyph } from '../patient/getGlyph';
 import type { PatientNews, PatientNewsCategory } from '../services/NewsService.types';
 import { describeActor } from '../sharing/describeActor';
 import { AuthorBubble } from './AuthorBubble';
-import { traduceNews } from './newsTexts.rules';
+import { traduceNews, writeDay } from './newsTexts.rules';
 
 export function NewsLineComponent({ actu }: { actu: PatientNews }) {
   const category = useCommonSelector(({ patient }) =>
@@ -28,7 +28,7 @@ export function NewsLineComponent({ actu }: { actu: PatientNews }) {
   const importance = importanceOptions.find(({ value }) => value > 0 && value === actu.AlertLevelValue);
   const sharingIcon = actu.ShareStatus && shareIcon[actu.ShareStatus];
   const lines = isOpen ? undefined : 1;
-  const day = !isOpen && actu.ActionDate && FilterDatePatientSlashShort(actu.ActionDate);
+  const day = !isOpen && actu.ActionDate && writeDay(actu.ActionDate);
   const signature = isOpen && writeSignature(actu);
   const sharing = isOpen && writeSharing(actu);
   const categoryName = sharing && category?.Label;

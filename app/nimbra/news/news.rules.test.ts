@@ -1,5 +1,5 @@
 import { CLINICAL_TEXTS } from '@/testing/clinicalTexts';
-import { traduceNews } from './newsTexts.rules';
+import { traduceNews, writeDay } from './newsTexts.rules';
 
 test.each([
   ['DOCUMENT', 'CREATE', { FileName: 'cr.pdf' }, "Ajout d'un document", 'Document cr.pdf ajouté'],
@@ -26,4 +26,11 @@ test.each([
   ['<p class="x">Relev&eacute;</p><p><b>TA</b> <10 &amp; R&D<br/>fin</p>', 'Relevé\nTA <10 & R&D\nfin'],
 ])('the card of the note %j keeps its words', (Text, words) => {
   expect(traduceNews({ Id: 1, Domaine: 'CAHIER_LIAISON', Data: { Text } }).content).toBe(`"${words}"`);
+});
+
+test.each([
+  ['2026-12-27T09:00:00', '27/12'],
+  ['2024-12-27T09:00:00', '27/12/2024'],
+])('on 27 December 2026, an item of %s is dated %s', (date, day) => {
+  expect(writeDay(date, new Date(2026, 11, 27))).toBe(day);
 });

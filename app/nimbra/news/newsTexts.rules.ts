@@ -1,3 +1,4 @@
+import { FilterDatePatientSlash, FilterDatePatientSlashShort, formatDate } from '@/core/dates';
 import { toPlainText } from '@/ui/html/toPlainText';
 import type { GlyphName } from '@/ui/icons/Glyph';
 import type { NewsData, PatientNews } from '../services/NewsService.types';
@@ -99,3 +100,7 @@ export function traduceNews({ Domaine, ActionName, CategoryId, Data }: PatientNe
   const [header, content] = write({ noun, masc, fem, say: (field) => String(Data?.[field] ?? '') });
   return { header, content, icon };
 }
+
+/** The day of a news item. One of another year has its year: it would look like a recent one. */
+export const writeDay = (date: string, now = new Date()): string =>
+  formatDate(date).isSame(now, 'year') ? FilterDatePatientSlashShort(date) : FilterDatePatientSlash(date);
