@@ -67,14 +67,17 @@ export async function openSide(size: Size, bareList: string) {
       await lock();
       await unlock();
     },
-    /** Scrolls to the row of the long conversation. */
+    /** Scrolls until the row of the long conversation is in view: one that is only drawn ahead may be removed again. */
     async findRow(): Promise<Locator> {
       await expectInbox(page);
       const row = page.getByText(SUJETS.historique).filter({ visible: true });
+      const isInView = () =>
+        row.evaluateAll((rows) => rows.some((one) => one.getBoundingClientRect().bottom < innerHeight));
       await page.mouse.move(200, 400);
-      for (let step = 0; step < 200 && (await row.count()) === 0; step += 1) {
+      for (let step = 0; step < 200 && !(await isInView()); step += 1) {
         await page.mouse.wheel(0, 400);
-        await page.waitForTimeout(80);
+        // Scrolling goes on for a moment, which could move the found row out of view.
+        await pause(page);
       }
       return row;
     },
