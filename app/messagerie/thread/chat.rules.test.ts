@@ -32,10 +32,20 @@ test.each<[Partial<DonneesSollicitation> | null, Partial<BasFormulaire & BasSwit
     { idFormulaire: 3, finalisation: 'synthese', hasEmbeddedForm: undefined, hasComposer: true },
   ],
 ])('under the request %j with %j stands %j', (fields, given, expected) => {
-  const open = aDetail(1, { type: 'TeleExpertise', donneesSollicitation: fields && aRequest(fields) });
+  const listeDestinataires = [{ idTechPs: 7 }, { idTechPs: 8 }];
+  const donneesSollicitation = fields && aRequest(fields);
+  const open = aDetail(1, { type: 'TeleExpertise', donneesSollicitation, listeDestinataires });
   const bas = getBas(open, { ...FORM, ...given }, { ...VORNE, ...given });
   expect(bas).toEqual({ hasBanner: true, hasEmbeddedForm: true, ...expected });
 });
+
+test.each([true, false])(
+  'who is left alone is told that nobody gets his messages (coordination: %s)',
+  (isCoordination) => {
+    const bas = getBas(aDetail(1), { ...FORM, isSollicitationWithForm: false }, { ...VORNE, isCoordination });
+    expect(bas).toMatchObject({ hasComposer: true, notice: expect.stringMatching(/plus d’autre destinataire/) });
+  },
+);
 
 test.each<[string, Partial<DonneesSollicitation>, boolean]>([
   ['TeleExpertise', {}, true],

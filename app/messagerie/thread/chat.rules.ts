@@ -5,6 +5,8 @@ import { findParticipant, type Membre } from '../conversation/people';
 
 const DISABLED = 'La fonctionnalité de chat a été désactivée pour cet expert';
 const LATER = "La fonctionnalité Conversation sera activée après l'enregistrement du formulaire";
+const ALONE =
+  'Il n’y a plus d’autre destinataire dans cette conversation. Veuillez en ajouter un pour que vos messages soient reçus.';
 
 /** The form of a request: the one that it names, otherwise the first one that came with a message. */
 export function findIdFormulaire({ donneesSollicitation, listeEchanges }: ConversationDetail): Id | undefined {
@@ -46,15 +48,23 @@ export interface Bas {
   /** The last line holds the composer, a loader or a notice, or is missing. */
   hasComposer?: boolean;
   isWaiting?: boolean;
+  /** With a composer, it stands above it. */
   notice?: string;
 }
 
-function getLastLine({ donneesSollicitation }: ConversationDetail, form: BasFormulaire, hasForm: boolean): Bas {
+/** The composer; with a warning once all others have left, as nobody would get what is written. */
+const getComposer = ({ listeDestinataires }: ConversationDetail): Bas => ({
+  hasComposer: true,
+  notice: listeDestinataires?.length === 1 ? ALONE : undefined,
+});
+
+function getLastLine(open: ConversationDetail, form: BasFormulaire, hasForm: boolean): Bas {
+  const { donneesSollicitation } = open;
   const terms = donneesSollicitation ?? form.preferencesExpert;
   if (!terms && form.isSollicitationWithForm) return { isWaiting: true };
-  if (!hasForm) return { hasComposer: true };
+  if (!hasForm) return getComposer(open);
   if (!terms?.modeChatActif) return { notice: DISABLED };
-  return donneesSollicitation?.etatSollicitation === 'Initialisee' ? { notice: LATER } : { hasComposer: true };
+  return donneesSollicitation?.etatSollicitation === 'Initialisee' ? { notice: LATER } : getComposer(open);
 }
 
 /** Which parts stand below a thread. */
@@ -66,7 +76,8 @@ export function getBas(open: ConversationDetail, form: BasFormulaire, switches: 
   if (switches.isCoordination) {
     const idFormulaire = findIdFormulaire(open);
     const hasComposer = isParticipant && !(open.fictive && idFormulaire);
-    return { hasBanner: true, idFormulaire, finalisation: isExpert ? 'synthese' : undefined, hasComposer };
+    const finalisation = isExpert ? 'synthese' : undefined;
+    return { hasBanner: true, idFormulaire, finalisation, ...(hasComposer ? getComposer(open) : { hasComposer }) };
   }
   if (!isParticipant) return {};
 
