@@ -68,8 +68,10 @@ const saveNote = async () => {
   await press('Valider');
 };
 const closeEvent = async () => {
+  const event = { Id: 9, DateDebut: '2030-04-03T10:00:00Z' };
+  backEnd.answers.GetEvenementById = () => event;
   await open({ name: 'AgendaEvent', params: { eventId: 9 } });
-  await open({ name: 'AgendaEditEvent', params: { event: { Id: 9 } } });
+  await open({ name: 'AgendaEditEvent', params: { event } });
   await press('Clôturer');
 };
 

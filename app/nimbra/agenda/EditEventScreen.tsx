@@ -120,7 +120,7 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
         />
       </ScrollView>
       <EventEndings
-        event={event}
+        event={stored ?? event}
         hasChanges={isChanged}
         isAlone={isDetached || !form.IdEvenementRecurrent}
         leave={() => closeScreen(props, 2)}

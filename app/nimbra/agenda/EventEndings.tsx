@@ -2,8 +2,11 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { FilterDateTimePatient, formatDate } from '@/core/dates';
 import { showActionSheet } from '@/core/GenericFunctions';
 import { useCommonSelector } from '@/core/store/hooks';
+import { ShownError } from '@/core/store/plainAction';
+import { readAgain } from '@/core/store/readAgain';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { Loaded } from '@/ui/load/Loaded';
 import { useLoad } from '@/ui/load/useLoad';
@@ -35,16 +38,26 @@ const DELETION_OF_SERIES =
 const service = new EventService();
 
 /** The editor's bottom bar: deletes, cancels or closes the event. */
-export function EventEndings({ event: { Id, Disabled }, hasChanges, isAlone, leave }: EventEndingsProps) {
+export function EventEndings({ event: { Id, Disabled, DateDebut }, hasChanges, isAlone, leave }: EventEndingsProps) {
   const { submit, isSubmitting } = useSubmit();
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
   const [isCanceling, setIsCanceling] = useState(false);
   // The reason is kept here, because the dialog unmounts while another screen covers this one.
   const [reason, setReason] = useState({ key: '', typed: '' });
+  /** The new start of an event that a colleague has moved, once the user has been told. */
+  const [knownStart, setKnownStart] = useState(DateDebut);
 
+  const checkStart = async () => {
+    const newest = await readAgain(async () => (await service.GetEventById(Id)).data);
+    if ([DateDebut, knownStart].some((start) => formatDate(start).isSame(newest.DateDebut))) return;
+    setKnownStart(newest.DateDebut);
+    const day = FilterDateTimePatient(newest.DateDebut);
+    throw new ShownError(`Cet événement vient d’être déplacé au ${day}. Rien n’a été enregistré.`);
+  };
   const end = (submission: Submission<object>) =>
     submit({
       ...submission,
+      send: () => checkStart().then(submission.send),
       refreshes: CHANGED_AGENDA,
       onDone: () => {
         setIsCanceling(false);

@@ -1,12 +1,17 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { ShownError } from '@/core/store/plainAction';
 import { LoadedList } from '@/ui/load/LoadedList';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { usePatientLoad, usePatientSubmit } from '../patient/useOpenPatient';
 import { PatientStatusService } from '../services/PatientStatusService';
+import type { PatientStatus } from '../services/PatientStatusService.types';
 import { HistoryStatusPatientItem } from './HistoryStatusPatientItem';
+
+const CHANGED_MEANWHILE = 'Ce statut vient d’être modifié. Il n’a pas été supprimé. Veuillez vérifier son contenu.';
 
 const service = new PatientStatusService();
 
@@ -24,7 +29,13 @@ export function HistoryStatusPatientScreen({ navigation }: ScreenProps<'HistoryS
     submit({
       name: 'deletePatientStatus',
       confirm: { title: "Souhaitez-vous vraiment supprimer cet élément de l'historique ?", option: 'Confirmer' },
-      send: (patientId) => service.deletePatientStatus(patientId, statusId, structureId),
+      send: async (patientId) => {
+        const find = (statuses?: PatientStatus[] | null) => statuses?.find(({ Id }) => isSameId(Id, statusId));
+        const newest = find((await service.getPatientStatusesForHistoric(patientId)).data);
+        if (newest && newest.LastUpdateDate !== find(load.value)?.LastUpdateDate)
+          throw new ShownError(CHANGED_MEANWHILE);
+        return service.deletePatientStatus(patientId, statusId, structureId);
+      },
       success: 'Le statut a été correctement supprimé.',
       refreshes: 'patientStatusRefresh',
       onDone: () => setDeletedIds((ids) => [...ids, statusId]),

@@ -1,10 +1,12 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
 import { ProfilContactEditPhoneScreen } from '@/nimbra/account/contacts/ProfilContactEditPhoneScreen';
+import { EditEventScreen } from '@/nimbra/agenda/EditEventScreen';
 import { PopupEditHabilitationScreen } from '@/nimbra/careCircle/PopupEditHabilitationScreen';
 import { QuestionnaireLineComponent } from '@/nimbra/forms/QuestionnaireLineComponent';
 import { ChangeAdressScreen } from '@/nimbra/identity/contacts/ChangeAdressScreen';
 import { ChangePhoneScreen } from '@/nimbra/identity/contacts/ChangePhoneScreen';
+import { ChangePatientInformationsScreen } from '@/nimbra/identity/edit/ChangePatientInformationsScreen';
 import { backEnd } from '../backEnd';
 import { DEATH } from './identity';
 import { openPlace } from './openPlace';
@@ -18,6 +20,8 @@ const phones = [{ ...PHONE, IsMain: true }, { Id: 7 }];
 const addresses = [{ ...ADDRESS, IsAdministrativeAddress: true }, { Id: 8 }];
 const ENTRY = { Id: 9, Name: 'Dr Lys', IsHabilite: true };
 const FORM = { Id: 10, PatientId: 1, Label: 'Bilan' };
+const EVENT = { Id: 11, DateDebut: '2030-04-03T10:00:00Z', DateFin: '2030-04-03T10:30:00Z' };
+const VERIFIED = { Id: 1, IsIDCardValidated: true, IDCardType: 'PASSEPORT', IdentityCardFileKey: 'former' };
 
 const FormLine = () => <QuestionnaireLineComponent type={FORM} />;
 
@@ -49,6 +53,41 @@ const places: SendingPlace[] = [
     answers: { GetUserPhonesByUserId: () => phones },
     change: [],
     save: 'deleteUserPhone',
+  },
+  {
+    place: 'the number that a colleague has just corrected',
+    sentTo: 'DeletePatientPhone',
+    Screen: ChangePhoneScreen,
+    params: { modify: true, phone: PHONE, isSingle: true },
+    answers: { GetPatientSearchByPatientId: () => ({ Id: 1, Phones: [PHONE] }) },
+    change: () => {
+      const corrected = { ...PHONE, Number: '0639980099' };
+      backEnd.answers.GetPatientSearchByPatientId = () => ({ Id: 1, Phones: [corrected] });
+    },
+    save: 'deletePhone',
+  },
+  {
+    place: 'an appointment that a colleague has just moved',
+    sentTo: 'DeleteEvenement',
+    Screen: EditEventScreen,
+    params: { event: EVENT },
+    answers: { GetEvenementById: () => EVENT },
+    change: () => {
+      backEnd.answers.GetEvenementById = () => ({ ...EVENT, DateDebut: '2030-04-10T10:00:00Z' });
+    },
+    save: () => fireEvent.press(screen.getByRole('button', { name: 'Supprimer' })),
+  },
+  {
+    place: 'the verification of an identity with a new document',
+    sentTo: 'UpdatePatient',
+    Screen: ChangePatientInformationsScreen,
+    params: {},
+    answers: { GetPatientSearchByPatientId: () => VERIFIED },
+    change: () => {
+      fireEvent.press(screen.getByLabelText('Validation'));
+      backEnd.answers.GetPatientSearchByPatientId = () => ({ ...VERIFIED, IdentityCardFileKey: 'new' });
+    },
+    save: () => fireEvent.press(screen.getByLabelText('Annuler la vérification')),
   },
   {
     place: 'the patient’s refusal of a professional who is removed from the care circle',

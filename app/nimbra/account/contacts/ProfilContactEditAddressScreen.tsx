@@ -5,6 +5,8 @@ import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import { FormScroll } from '../../identity/blocks/formParts';
 import { AddressFields, type AddressValues, NEW_ADDRESS, readAddress } from '../../identity/fields/AddressFields';
+import { checkDeletion } from '../../identity/contacts/checkDeletion';
+import { toCompleteAddress } from '../../identity/contacts/contacts.rules';
 import { UserService } from '../../services/UserService';
 import type { UserAddress } from '../../user/user.types';
 import { useAccount } from '../useAccount';
@@ -25,10 +27,16 @@ const service = new UserService();
 export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContactEditAdress'>) {
   const { modify, adress } = props.route.params;
   const { userId } = useAccount();
-  const { form, change, save } = useEditedRecord({
+  const readAddresses = async () => (await service.GetUserAdressesByUserId(userId)).data;
+  const {
+    form,
+    stored: shown = adress,
+    change,
+    save,
+  } = useEditedRecord({
     name: 'readUserAddress',
     given: modify ? adress : undefined,
-    read: async () => (await service.GetUserAdressesByUserId(userId)).data?.find((one) => isSameId(one.Id, adress?.Id)),
+    read: async () => (await readAddresses())?.find((one) => isSameId(one.Id, adress?.Id)),
     toForm: (address?: UserAddress): AddressValues => address ?? NEW_ADDRESS,
     together: [['City', 'ZipCode', 'CodeInsee', 'Country']],
   });
@@ -49,13 +57,16 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
     });
   };
   const deleteUserAddress = (submit: Submit) =>
-    adress &&
+    shown &&
     submit({
       name: 'deleteUserAddress',
       deletes: true,
       confirm: { option: 'Confirmer', title: 'Voulez-vous suppprimer cette adresse ?' },
       refreshes: REFRESHED,
-      send: () => service.deleteUserAddress(adress.Id),
+      send: async () => {
+        await checkDeletion(shown, readAddresses, { write: toCompleteAddress });
+        return service.deleteUserAddress(shown.Id);
+      },
       success: "L'adresse a bien été supprimée",
       failure: "Une erreur s'est produite lors de la suppression de l'adresse",
       closes: true,

@@ -8,7 +8,7 @@ import { InputComponent } from '@/ui/fields/InputComponent';
 import { useSentValue } from '@/ui/submit/useSentValue';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import { checkDeletion } from '../../identity/contacts/checkDeletion';
-import { MAIN_PHONE } from '../../identity/contacts/contacts.rules';
+import { MAIN_PHONE, PHONE_RULES } from '../../identity/contacts/contacts.rules';
 import { FormScroll, FormSwitch, Notice } from '../../identity/blocks/formParts';
 import { PhoneFields } from '../../identity/fields/PhoneFields';
 import type { UserPhone } from '../../user/user.types';
@@ -87,7 +87,7 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
       confirm: { option: 'Confirmer', title: 'Voulez-vous suppprimer ce téléphone ?' },
       refreshes: REFRESHED,
       send: async () => {
-        await checkDeletion(Id, readPhones, ({ IsMain }) => IsMain && MAIN_PHONE);
+        await checkDeletion(phone, readPhones, PHONE_RULES);
         return service.DeleteUserPhone(Id);
       },
       success: phone.IsNotified ? NOTIFIED_DELETED : 'Le téléphone a bien été supprimé',

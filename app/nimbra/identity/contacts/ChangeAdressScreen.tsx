@@ -33,6 +33,7 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
   const readAddresses = async () => patient && (await service.getAddresses(patient.Id)).data;
   const {
     form: address,
+    stored = given,
     change,
     showStored,
     save,
@@ -69,7 +70,8 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
       confirm: DELETION,
       refreshes: reload,
       send: async () => {
-        await checkDeletion(Id, readAddresses, (one) => getAddressProtection(one, roles));
+        const getProtection = (one: Partial<PatientAddress>) => getAddressProtection(one, roles);
+        await checkDeletion(stored, readAddresses, { write: toCompleteAddress, getProtection });
         return service.deleteAddress(Id);
       },
       closes: true,

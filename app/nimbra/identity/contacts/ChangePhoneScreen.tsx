@@ -14,7 +14,7 @@ import { FormScroll, FormSwitch } from '../blocks/formParts';
 import { PhoneFields } from '../fields/PhoneFields';
 import { checkDeletion } from './checkDeletion';
 import { closeWith } from './closeWith';
-import { MAIN_PHONE } from './contacts.rules';
+import { MAIN_PHONE, PHONE_RULES } from './contacts.rules';
 
 const NEW_PHONE: DraftPhone = { Number: '', Type: '', IsMain: '', Indicatif: '', IsPrivate: false, deleted: false };
 
@@ -67,7 +67,7 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
       confirm,
       refreshes: reload,
       send: async () => {
-        await checkDeletion(Id, readPhones, ({ IsMain }) => IsMain && MAIN_PHONE);
+        await checkDeletion(stored, readPhones, PHONE_RULES);
         return service.deletePhone(Id);
       },
       closes: true,

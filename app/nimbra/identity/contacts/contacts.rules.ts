@@ -33,5 +33,10 @@ export const toCompleteAddress = ({ Address1, Address2, Address3, ZipCode, City,
 
 export const MAIN_PHONE = "Vous ne pouvez pas supprimer le téléphone principal s'il reste d'autres téléphones";
 
+export const PHONE_RULES = {
+  write: (phone: { Number?: string | null }) => phone.Number ?? '',
+  getProtection: ({ IsMain }: { IsMain?: unknown }) => Boolean(IsMain) && MAIN_PHONE,
+};
+
 export const getPhoneTitle = ({ Type, IsMain, IsPrivate }: DraftPhone): string =>
   ['Téléphone', Type?.toLowerCase(), IsMain && 'principal', IsPrivate && 'sur liste rouge'].filter(Boolean).join(' ');

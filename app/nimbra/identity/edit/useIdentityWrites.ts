@@ -2,6 +2,7 @@ import { showToast } from '@/core/GenericFunctions';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { ShownError } from '@/core/store/plainAction';
 import { readAgain } from '@/core/store/readAgain';
 import { keyboard } from '@/platform/keyboard';
 import { logError } from '@/platform/log';
@@ -21,6 +22,10 @@ const CHANGES_LOST =
   'Toutes les modifications effectuées sur ce patient seront perdues. \n\nSouhaitez-vous continuer ?';
 const DOCUMENT_LOST = `En confirmant cette action, vous allez supprimer ce document. \n${CHANGES_LOST}`;
 
+const PROOF = ['IsIDCardValidated', 'IDCardType', 'IdentityCardFileKey'] as const;
+const NEW_PROOF =
+  'La vérification de l’identité du patient vient d’être modifiée. Rien n’a été annulé. Veuillez rouvrir cet écran pour la consulter.';
+
 const service = new UpdatePatientService();
 
 /**
@@ -30,7 +35,7 @@ const service = new UpdatePatientService();
 export function useIdentityWrites(
   screen: ScreenProps<'ChangeInformations'>,
   { Id }: Patient,
-  { form, mistake, save }: Pick<EditedIdentity, 'form' | 'mistake' | 'save'>,
+  { form, stored, mistake, save }: Pick<EditedIdentity, 'form' | 'stored' | 'mistake' | 'save'>,
 ) {
   const dispatch = useCommonDispatch();
   const can = useRights();
@@ -91,6 +96,7 @@ export function useIdentityWrites(
       confirm: { title: fileKey ? DOCUMENT_LOST : CHANGES_LOST, option: 'Confirmer' },
       send: async () => {
         const newest = await readNewest();
+        if (PROOF.some((name) => (newest[name] || null) !== (stored[name] || null))) throw new ShownError(NEW_PROOF);
         // The verification is cancelled even if the document can't be deleted.
         if (fileKey) {
           const deletion = new AttachmentService().DeleteAttachment(fileKey, account);
