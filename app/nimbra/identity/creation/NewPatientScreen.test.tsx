@@ -36,11 +36,13 @@ async function press(label: string): Promise<void> {
 test.each([
   ['searched', false],
   ['searched without the town where he lives', true],
-])('after a lost answer the patient is %s before he is created again, and may be a namesake', async (_, isExtended) => {
+])('before each creation the patient is %s, and may be a namesake', async (_, isExtended) => {
   const store = startConnected();
   store.dispatch(setToggleFeatures({ enableExtendedPatientSearch: isExtended }));
   const created: unknown[] = [];
-  const find = () => created.map((_patient, index) => ({ ...IDENTITY, Id: index + 1, IsUserHabilitedOnPatient: true }));
+  // Since the first search, a colleague has created a patient of this name.
+  const find = () =>
+    ['colleague', ...created].map((_, index) => ({ ...IDENTITY, Id: index + 1, IsUserHabilitedOnPatient: true }));
   backEnd.answers = {
     CreatePatient: ({ body }) => created.push(body) && NO_NETWORK,
     SearchPatientsForVigilance: find,
@@ -62,6 +64,10 @@ test.each([
   );
   await act(() => settle());
   fireEvent.changeText(screen.getByLabelText('Prénom utilisé'), 'Loulou');
+
+  await press('Créer le patient');
+  expect([NavigationService.getCurrentRoute(), created.length]).toEqual(['Vigilance', 0]);
+  await press('Créer un nouveau patient');
 
   await press('Créer le patient');
   expect(store.getState().event.toastErrorMessage).toMatch(/peut-être déjà/);

@@ -18,7 +18,7 @@ import { BottomButton, FormButton } from '../blocks/formParts';
 import { useChanges } from '../fields/useChanges';
 import { ACCESS_WARNINGS, type VigilanceKey } from './actionsVigilance';
 import { useVigilanceFlow } from './useVigilanceFlow';
-import { describeCriteria } from './vigilance.rules';
+import { describeCriteria, getCandidateKey } from './vigilance.rules';
 import { VigilanceItem } from './VigilanceItem';
 
 const EXPLANATION = [
@@ -110,9 +110,7 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
     <View style={styles.screen}>
       <List
         items={candidates}
-        getKey={({ BirthDate, BirthFirstName, BirthLastName, Id }) =>
-          [BirthDate, BirthFirstName, BirthLastName, Id].join()
-        }
+        getKey={getCandidateKey}
         texts={{ empty: 'Aucun résultat trouvé' }}
         header={isExtended ? <Criteria draft={draft} /> : <Text style={styles.header}>{EXPLANATION}</Text>}
         renderItem={(candidate) => (

@@ -6,14 +6,15 @@ import { _isExtendedPatientSearch } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import type { AccountId } from '@/core/ids';
 import { closeScreen } from '@/core/navigation/ownPlace';
-import type { ScreenProps } from '@/core/navigation/routes';
+import type { ParamsOf, ScreenProps } from '@/core/navigation/routes';
 import { currentAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { openPatientRecord } from '../../patient/patientVisit';
-import type { PatientInCreation } from '../../services/CreatePatientService.types';
+import type { PatientInCreation, PatientVigilance } from '../../services/CreatePatientService.types';
 import type { Patient } from '../../services/PatientService.types';
 import { canSearchPatientsForVigilance, type IdentitySearch, searchIdentities } from './searchIdentities';
+import { getCandidateKey } from './vigilance.rules';
 
 /** After a creation the platform's searches need this long to find the new patient, in milliseconds. */
 const INDEXING_DELAY = 2000;
@@ -27,6 +28,7 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
   const dispatch = useCommonDispatch();
   const { submit, isSubmitting } = useSubmit();
   const [isInDoubt, setIsInDoubt] = useState(false);
+  const [isChecked, setIsChecked] = useState(false);
   const isInStack = () => navigation.getState().routes.some(({ key }) => key === route.key);
 
   /**
@@ -52,6 +54,7 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
   const showFound = ({ candidates, title }: IdentitySearch, patientInCreation: PatientInCreation) => {
     if (!navigation.isFocused()) return;
     setIsInDoubt(false);
+    setIsChecked(true);
     const search = navigation.getState().routes.findLast((step) => step.name === 'SearchVigilance');
     const { returnToMessagerie } = (search?.params ?? {}) as { returnToMessagerie?: boolean };
     navigation.dispatch(
@@ -66,9 +69,15 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
     );
   };
 
+  const isListed = (candidate: PatientVigilance) =>
+    navigation.getState().routes.some(({ params }) => {
+      const { listPatientVigilance: listed = [] } = (params ?? {}) as Partial<ParamsOf<'Vigilance'>>;
+      return listed.some((one) => getCandidateKey(one) === getCandidateKey(candidate));
+    });
+
   /**
-   * If the last attempt got no answer, the platform may have created the patient: he is searched before he is created
-   * again.
+   * Since the first search a colleague may have created the patient, and so may an attempt that got no answer: he is
+   * searched once more before he is created.
    */
   const submitCreation = (
     name: string,
@@ -84,11 +93,12 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
       refreshes: 'patientRefresh',
       send: async () => {
         const account = currentAccount();
-        if (isInDoubt && canSearch) {
-          await waitForIndexing();
+        if (canSearch && (isInDoubt || !isChecked)) {
+          if (isInDoubt) await waitForIndexing();
           // A patient who has just been created has no address yet.
           const search = await searchIdentities({ ...identity, CityOfResidence: '' }, _isExtendedPatientSearch());
-          if (search.candidates.length > 0) return search;
+          const candidates = search.candidates.filter((one) => !isListed(one));
+          if (candidates.length > 0) return { ...search, candidates };
         }
         await create(account).catch((error: unknown) => {
           if (isUnanswered(error)) setIsInDoubt(true);

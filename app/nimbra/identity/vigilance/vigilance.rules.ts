@@ -13,6 +13,10 @@ import {
 
 type Text = string | null | undefined;
 
+/** Tells identities apart. Those that only the directory has may share an `Id`. */
+export const getCandidateKey = ({ BirthDate, BirthFirstName, BirthLastName, Id }: PatientVigilance) =>
+  [BirthDate, BirthFirstName, BirthLastName, Id].join();
+
 interface Situation {
   isExtended: boolean;
   /** Whether the identity in the search form was verified on a document. */
