@@ -9,6 +9,7 @@ import { closeScreen } from '@/core/navigation/ownPlace';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
+import { ShownError } from '@/core/store/plainAction';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { ClearableDatePicker } from '@/ui/dates/ClearableDatePicker';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
@@ -43,6 +44,9 @@ type StatusForm = ReturnType<typeof toForm>;
 
 const INVALID = 'Veuillez corriger le formulaire, puis réessayer';
 
+const GIVEN_MEANWHILE =
+  'Un statut vient d’être renseigné par ailleurs pour cette structure. Rien n’a été enregistré. Pour le remplacer, veuillez enregistrer de nouveau.';
+
 const toItem = ({ Id, Label }: { Id: number; Label: string }) => ({ Value: Id, Label });
 
 /** Whether this status was opened from another one, which may hold unsaved changes. */
@@ -62,6 +66,8 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
   const patient = useOpenPatient();
   const [today] = useState(() => new Date());
   const [areErrorsShown, setAreErrorsShown] = useState(false);
+  // The tapped row said that the structure has no status: a new one would end the one that it may have got since.
+  const [isFirst, setIsFirst] = useState(status.Id === null);
   const types = useLoad({
     name: 'getPatientStatusTypes',
     ask: async () => (await service.getAllEnabledPatientStatusTypes()).data ?? [],
@@ -96,6 +102,12 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
   const motifChoices = motifs.value?.filter(({ StatusId }) => isSameId(StatusId, form.typeId)) ?? [];
   const isOtherMotif = motifs.value?.find(({ Id }) => isSameId(Id, form.motifId))?.Label === 'Autre';
 
+  const checkFirst = async (patientId: Id) => {
+    const without = isFirst && (await service.getStructuresWithoutPatientStatus(patientId)).data;
+    if (!without || without.some((one) => isSameId(one.Id, AffectedUser?.Id))) return;
+    setIsFirst(false);
+    throw new ShownError(GIVEN_MEANWHILE);
+  };
   const sendData = (submit: PatientSubmit) => {
     setAreErrorsShown(true);
     if (!types.value) types.reload();
@@ -105,8 +117,9 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
       name: 'createAndUpdatePatientStatus',
       creates: !status.Id,
       refreshes: 'patientStatusRefresh',
-      send: (patientId) =>
-        save((changed) =>
+      send: async (patientId) => {
+        await checkFirst(patientId);
+        return save((changed) =>
           service.createAndUpdatePatientStatus(
             patientId,
             AffectedUser.Id,
@@ -120,7 +133,8 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
             status.Id ?? undefined,
             changed.end ? FilterDatePatient(changed.end) : '',
           ),
-        ),
+        );
+      },
       onDone: () =>
         navigation.isFocused() && !isOverAnother() ? NavigationService.returnTo('DetailPatient') : closeScreen(props),
     });

@@ -7,6 +7,7 @@ import { QuestionnaireLineComponent } from '@/nimbra/forms/QuestionnaireLineComp
 import { ChangeAdressScreen } from '@/nimbra/identity/contacts/ChangeAdressScreen';
 import { ChangePhoneScreen } from '@/nimbra/identity/contacts/ChangePhoneScreen';
 import { ChangePatientInformationsScreen } from '@/nimbra/identity/edit/ChangePatientInformationsScreen';
+import { PatientStatusDetailScreen } from '@/nimbra/status/PatientStatusDetailScreen';
 import { backEnd } from '../backEnd';
 import { DEATH } from './identity';
 import { openPlace } from './openPlace';
@@ -20,6 +21,7 @@ const phones = [{ ...PHONE, IsMain: true }, { Id: 7 }];
 const addresses = [{ ...ADDRESS, IsAdministrativeAddress: true }, { Id: 8 }];
 const ENTRY = { Id: 9, Name: 'Dr Lys', IsHabilite: true };
 const FORM = { Id: 10, PatientId: 1, Label: 'Bilan' };
+const STRUCTURE = { Id: 12, DisplayName: 'Réseau' };
 const EVENT = { Id: 11, DateDebut: '2030-04-03T10:00:00Z', DateFin: '2030-04-03T10:30:00Z' };
 const VERIFIED = { Id: 1, IsIDCardValidated: true, IDCardType: 'PASSEPORT', IdentityCardFileKey: 'former' };
 
@@ -88,6 +90,23 @@ const places: SendingPlace[] = [
       backEnd.answers.GetPatientSearchByPatientId = () => ({ ...VERIFIED, IdentityCardFileKey: 'new' });
     },
     save: () => fireEvent.press(screen.getByLabelText('Annuler la vérification')),
+  },
+  {
+    place: 'the first status that a colleague has given for their structure',
+    sentTo: 'CreateAndUpdatePatientStatus',
+    Screen: PatientStatusDetailScreen,
+    params: { status: { Id: null, AffectedUser: STRUCTURE } },
+    answers: {
+      GetAllEnabledPatientStatusTypes: () => [{ Id: 2, Code: 'ACTIF', Label: 'Actif' }],
+      GetStructuresWithoutPatientStatus: () => [],
+    },
+    change: () => {
+      const [date] = screen.UNSAFE_getAllByProps({ title: 'Date de statut *' });
+      (date.props as { onChange: (date: Date) => void }).onChange(new Date());
+      const [type] = screen.UNSAFE_getAllByProps({ label: 'Type de statut *' });
+      (type.props as { returnSelected: (id: number) => void }).returnSelected(2);
+    },
+    save: 'sendData',
   },
   {
     place: 'the patient’s refusal of a professional who is removed from the care circle',
