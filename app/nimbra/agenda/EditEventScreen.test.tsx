@@ -67,6 +67,17 @@ test('what is entered about a patient before the event has been read again is ad
   });
 });
 
+test('an event is not saved without what it holds about its patients', async () => {
+  const { store, navigation, confirm } = await open();
+  backEnd.take(ANNEXES).answer(null);
+  await arrive();
+  backEnd.answers[ANNEXES] = () => null;
+  act(() => void navigation.setParams.mock.lastCall[0].updateEvent());
+  await confirm();
+  expect(store.getState().event.toastErrorMessage).toMatch(/^Rien n’a été enregistré/);
+  expect(backEnd.names()).not.toContain('UpdateEvent');
+});
+
 test('looking at a patient of the event changes nothing in it', async () => {
   await open();
   fireEvent.press(screen.getByRole('button', { name: /ROSEAU/ }));

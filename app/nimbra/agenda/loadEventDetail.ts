@@ -20,19 +20,29 @@ async function getCancelComment({ CancelReasonKey, CancelComment }: Evenement) {
   return (await getCancelReasons()).find(({ Key }) => isSameId(Key, CancelReasonKey))?.Label;
 }
 
+/** An answer without the data that the event is known to have is a failure: the next save would delete them. */
+function required<Value>(data: Value | null, entries: readonly unknown[] | null | undefined): Value | null {
+  if (!data && entries?.length) throw new Error('The platform gives no data about the event’s patients.');
+  return data;
+}
+
+/** Loads what the event holds about each of its patients. */
+const getAnnexes = async ({ Id, Patients }: Evenement) =>
+  required((await calendar.getPatientAnnexData(Id)).data, Patients);
+
 /** Loads the forms that the event's patients have for its programmes. */
-async function getEventSteps({ EventStepTypes, Patients }: DetailedEvent) {
+async function getEventSteps({ EventStepTypes, EventPatientSteps, Patients }: DetailedEvent) {
   const stepTypeIds = (EventStepTypes ?? []).map(({ StepTypeId }) => StepTypeId);
   const patientIds = (Patients ?? []).map(({ PatientId, Id }) => PatientId || Id);
-  return (await calendar.GetStepsForPatients(stepTypeIds, patientIds)).data;
+  return required((await calendar.GetStepsForPatients(stepTypeIds, patientIds)).data, EventPatientSteps);
 }
 
 /** Reads an event with all data of its patients, which a save would delete if they were missing. */
 export async function readEvent(eventId: Id): Promise<DetailedEvent | undefined> {
   const { data: event } = await events.GetEventById(eventId);
   if (!event?.Id) return undefined;
-  const [annexes, steps] = await Promise.all([calendar.getPatientAnnexData(eventId), getEventSteps(event)]);
-  return withPatientData(event, annexes.data, steps);
+  const [annexes, steps] = await Promise.all([getAnnexes(event), getEventSteps(event)]);
+  return withPatientData(event, annexes, steps);
 }
 
 /**
@@ -52,14 +62,14 @@ export async function loadEventDetail(eventId: Id) {
     });
   const [types, annexes, steps, CancelComment, sentence] = await Promise.all([
     orNothing(calendar.GetActiveEventsTypes()),
-    orNothing(calendar.getPatientAnnexData(eventId)),
+    orNothing(getAnnexes(stored)),
     stored.EventPatientSteps?.length ? orNothing(getEventSteps(stored)) : null,
     orNothing(getCancelComment(stored)),
     new AgendaHelper().constructInfoLabel(stored.EvenementRecurrent),
   ]);
 
   const type = types?.data?.find(({ Code }) => Code === stored.EvenementTypeCode);
-  const event: DetailedEvent = { ...withPatientData(stored, annexes?.data, steps), CancelComment };
+  const event: DetailedEvent = { ...withPatientData(stored, annexes, steps), CancelComment };
   return { event, type, programs: getPrograms(type, stored), steps: steps ?? null, sentence, isPartial };
 }
 
