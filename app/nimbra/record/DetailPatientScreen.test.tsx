@@ -60,6 +60,7 @@ test('an old copy says so until the patient was read, and who is refused keeps n
   expect(isSaid(/droits sur ce dossier/)).toBe(true);
   expect(await press({ ...working, [PATIENT]: failing[PATIENT] })).toEqual(['ORVAL', { CanSeeAlerts: true }]);
   expect(isSaid(/dossier n’a pas pu être actualisé/)).toBe(true);
+  expect(await press({ ...working, [RIGHTS]: () => null })).toEqual(['TARDIF', { CanSeeAlerts: true }]);
   expect(await press({ ...working, [RIGHTS]: () => new Refusal(403) })).toEqual(['TARDIF', null]);
   expect(isSaid(/n’a pas pu être actualisé/)).toBe(false);
 

@@ -23,6 +23,8 @@ async function askRights(patientId: number): Promise<RightsOnPatientFile> {
       new StepTypeService().GetUserRightsOnStepTypes(patientId),
       new AttachmentService().GetUserRightsOnAttachmentCategories(patientId).then(answered),
     ]);
+    // Null isn't "no rights": those held stay, here and with the patient's copy.
+    if (!onFile.data || !onStepTypes.data) throw new Error('The platform gives no rights.');
     void store.dispatch(renewCopiedRights(patientId, account, onStepTypes.data));
     return { rightsOnFile: onFile.data, rightsOnStepTypes: onStepTypes.data, rightsOnDocTypes: onDocTypes.data };
   } catch (error) {
