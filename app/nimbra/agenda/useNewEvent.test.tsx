@@ -104,6 +104,7 @@ test('after a lost answer only the series is sent again, once the person has agr
   press(/série/i);
   press(/valider/i);
   await arrive();
+  expect(store.getState().event.toastErrorMessage).toMatch(/vérifier .* toute la série/);
   press(/valider/i);
   expect([store.getState().event.actionSheetParams?.title, countSeries()]).toEqual([
     expect.stringMatching(/doublon/),

@@ -24,6 +24,8 @@ import type { Habilitation } from '../services/HabilitationService.types';
 import { useGroupPick } from '../userGroups/useGroupPick';
 import { holdsProfessionnel } from './circle.rules';
 
+const CHECK_CIRCLE = 'Le serveur n’a pas répondu. Veuillez vérifier dans le cercle de soins qui a été ajouté.';
+
 const open = (target: Target) => () => NavigationService.navigate(target);
 
 /**
@@ -52,6 +54,7 @@ const addToCircle =
         const names = choices.slice(added.length).map(({ name }) => name);
         return `Échec de l’ajout au cercle de soins : ${names.join(', ')}. ${getServerMessage(error) ?? ''}`.trim();
       },
+      unanswered: choices.length > 1 ? CHECK_CIRCLE : undefined,
       onDone: ([habilitation, second]) => {
         if (!habilitation?.Id || second || NavigationService.getCurrentRoute() !== 'ChangeHabilitations') return;
         const listHab = getState().patient.patientHabilitations;

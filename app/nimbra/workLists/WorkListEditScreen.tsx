@@ -27,6 +27,7 @@ const service = new WorklistService();
 const AS_MEMBER =
   'En tant que membre de la liste de travail, vous ne pouvez que consulter les informations, modifier les patients et vous retirer de la liste';
 const NO_OWNER = 'Votre compte n’a pas pu être chargé.';
+const CHECK_LIST = 'Le serveur n’a pas répondu. Veuillez vérifier si la liste existe et contient le patient.';
 const NO_TITLE = 'Veuillez renseigner un titre pour continuer';
 
 const toForm = (list?: WorkList) => ({
@@ -112,6 +113,7 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
           progress.isSaved
             ? `La liste est enregistrée, mais le patient n’a pas pu y être ajouté. ${getServerMessage(error) ?? ''}`.trim()
             : undefined,
+        unanswered: patient && CHECK_LIST,
         closes: true,
       });
     },

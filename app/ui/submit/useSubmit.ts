@@ -31,6 +31,8 @@ export interface Submission<Value> {
   success?: string;
   /** The toast for a failure; by default the server's `Message`, else a general sentence. */
   failure?: string | ((error: unknown) => string | undefined);
+  /** For a work of several steps, of which the later ones may be missing: the toast when no answer came. */
+  unanswered?: string;
   /**
    * Called after a success, before the screen closes. After a change of account it isn't called: the screens of the new
    * account load their own data.
@@ -92,6 +94,7 @@ export function useSubmit<Params extends object>(
       send,
       success,
       failure,
+      unanswered,
       onDone,
       refreshes = [],
       creates,
@@ -120,7 +123,7 @@ export function useSubmit<Params extends object>(
     locks.forEach((lock) => lock.set(true));
     if (isForm) screenLock?.wait();
     const outcome = await dispatch(
-      plainAction({ name, failure: savesNothing ? describe : orUnanswered(describe) }, async () => {
+      plainAction({ name, failure: savesNothing ? describe : orUnanswered(describe, unanswered) }, async () => {
         // While the question was open, the user may have chosen another account.
         if (!author.isCurrent()) throw new ShownError(OTHER_ACCOUNT);
         return answered(await send());
