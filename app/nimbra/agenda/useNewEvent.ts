@@ -32,7 +32,8 @@ const calendar = new CalendarService();
 const events = new EventService();
 
 export const WITHOUT_SERIES = 'L’événement a bien été créé, mais sa récurrence n’a pas été enregistrée.';
-const CHECK_SERIES = 'Le serveur n’a pas répondu. Veuillez vérifier dans l’agenda si toute la série d’événements y est.';
+const CHECK_SERIES =
+  'Le serveur n’a pas répondu. Veuillez vérifier dans l’agenda si toute la série d’événements y est.';
 const CHOSEN_DAY = /^\d{4}-\d{2}-\d{2}$/;
 const NO_RIGHT = "Vous n'avez pas les droits pour créer cet événement, veuillez vérifier ce que vous avez choisi";
 const NOT_RECIPIENT = {

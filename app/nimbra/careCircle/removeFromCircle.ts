@@ -9,6 +9,7 @@ import { readAgain } from '@/core/store/readAgain';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { RootState } from '@/shell/store/RootState';
 import { deleteCopy } from '../offline/patientCopies';
+import { reloadChangedPatient } from '../patient/patientActions';
 import { closePatientRecord } from '../patient/patientVisit';
 import type { PatientSubmit } from '../patient/useOpenPatient';
 import { HabilitationService } from '../services/HabilitationService';
@@ -40,6 +41,7 @@ export const removeFromCircle =
   (entry: Habilitation, submit: PatientSubmit): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const isOwn = isOwnEntry(getState(), entry);
+    const { patientData } = getState().patient;
 
     return submit({
       name: 'deleteHabilitation',
@@ -52,7 +54,11 @@ export const removeFromCircle =
         if (isOwn) void dispatch(deleteCopy(patientId, entry.UserId ?? null));
         return answer;
       },
-      refreshes: 'habilitationsRefresh',
+      refreshes: [
+        'habilitationsRefresh',
+        // Without an answer he may have lost his access all the same: the patient's reading tells, and deletes his copy.
+        (isDone) => isOwn && !isDone && patientData && void dispatch(reloadChangedPatient(patientData.Id, isDone)),
+      ],
       success: 'Suppression effectuée',
       failure: (error) => (statusOf(error) === 400 ? LAST_ENTRY : undefined),
       onDone: () => isOwn && dispatch(leaveRecord),
