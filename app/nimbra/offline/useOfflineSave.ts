@@ -14,7 +14,7 @@ import { TablesService } from '@/ui/list/TablesService';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import type { Patient } from '../services/PatientService.types';
 import { StepTypeService } from '../services/StepTypeService';
-import type { StepTypeRight } from '../user/rights';
+import { requireRights, type StepTypeRight } from '../user/rights';
 import { DataService } from './DataService';
 import { readSavedThemes, saveFormTemplatesForOfflineMode } from './formTemplates';
 import { isRefused } from './patientCopies';
@@ -29,7 +29,7 @@ async function savePatients(idTechPs: OwnId, account: AccountId, patients: reado
   const rights = new Map<Patient, StepTypeRight[]>();
   const askRights = async (patient: Patient) => {
     try {
-      rights.set(patient, (await new StepTypeService().GetUserRightsOnStepTypes(patient.Id)).data);
+      rights.set(patient, requireRights((await new StepTypeService().GetUserRightsOnStepTypes(patient.Id)).data));
     } catch (error) {
       if (!isDenied(error)) throw error;
       if (isRefused(error)) await service.deletePatientOf(idTechPs, account, patient.Id);

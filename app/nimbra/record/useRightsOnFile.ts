@@ -14,6 +14,7 @@ import {
   type RightsOnPatientFile,
   setUserRightsOnPatientFile,
 } from '../user/connectedUserInfosSlice';
+import { requireRights } from '../user/rights';
 
 async function askRights(patientId: number): Promise<RightsOnPatientFile> {
   const account = currentAccount();
@@ -23,10 +24,10 @@ async function askRights(patientId: number): Promise<RightsOnPatientFile> {
       new StepTypeService().GetUserRightsOnStepTypes(patientId),
       new AttachmentService().GetUserRightsOnAttachmentCategories(patientId).then(answered),
     ]);
-    // Null isn't "no rights": those held stay, here and with the patient's copy.
-    if (!onFile.data || !onStepTypes.data) throw new Error('The platform gives no rights.');
-    void store.dispatch(renewCopiedRights(patientId, account, onStepTypes.data));
-    return { rightsOnFile: onFile.data, rightsOnStepTypes: onStepTypes.data, rightsOnDocTypes: onDocTypes.data };
+    const rightsOnStepTypes = requireRights(onStepTypes.data);
+    const rightsOnFile = requireRights(onFile.data);
+    void store.dispatch(renewCopiedRights(patientId, account, rightsOnStepTypes));
+    return { rightsOnFile, rightsOnStepTypes, rightsOnDocTypes: onDocTypes.data };
   } catch (error) {
     // Who is refused has no rights left. After any other failure those held stay.
     if (isDenied(error)) return NO_RIGHTS_ON_FILE;

@@ -25,6 +25,12 @@ export interface Rights {
   seeForms: boolean;
 }
 
+/** Gives the rights of an answer. Null or a text in their place is a failure, after which those held stay. */
+export function requireRights<Answer>(answer: Answer): NonNullable<Answer> {
+  if (typeof answer !== 'object' || answer === null) throw new Error('The platform gives no rights.');
+  return answer;
+}
+
 /** The rights, for code outside components. */
 export const getRights = createAppSelector(
   [

@@ -8,6 +8,7 @@ import { i18nService } from '../services/i18nService';
 import { UserService } from '../services/UserService';
 import { isOwnAccount } from './accountActedFor';
 import { setUserRights } from './connectedUserInfosSlice';
+import { requireRights } from './rights';
 import type { UserRights } from './rights.types';
 
 const LANGUAGE = 'fr-FR';
@@ -27,11 +28,8 @@ async function loadTranslations(): Promise<void> {
   await storage.multiSet({ language: JSON.stringify(LANGUAGE), culture: JSON.stringify(data) });
 }
 
-async function askRights(account: AccountId | null): Promise<UserRights> {
-  const { data } = await new UserService().GetUserRights(account);
-  if (typeof data !== 'object' || data === null) throw new Error('The server gives no rights.');
-  return data;
-}
+const askRights = async (account: AccountId | null): Promise<UserRights> =>
+  requireRights((await new UserService().GetUserRights(account)).data);
 
 /** Without network only the user's own rights are known, which the last connection has stored. */
 async function readStoredRights(account: AccountId | null): Promise<UserRights | undefined> {
