@@ -71,7 +71,8 @@ test('an event is not saved without what it holds about its patients', async () 
   const { store, navigation, confirm } = await open();
   backEnd.take(ANNEXES).answer(null);
   await arrive();
-  backEnd.answers[ANNEXES] = () => null;
+  // Without a reply the answer is null again.
+  backEnd.answers = { GetEvenementById: () => EVENT };
   act(() => void navigation.setParams.mock.lastCall[0].updateEvent());
   await confirm();
   expect(store.getState().event.toastErrorMessage).toMatch(/^Rien n’a été enregistré/);

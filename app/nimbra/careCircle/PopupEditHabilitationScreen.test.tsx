@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { backEnd, HELD } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
+import { DataService } from '../offline/DataService';
 import { getPatientVisit, openPatientRecord } from '../patient/patientVisit';
 import { PopupEditHabilitationScreen } from './PopupEditHabilitationScreen';
 
@@ -75,8 +76,10 @@ test('a refusal that a colleague records stays when the access is switched off a
   expect(backEnd.received.at(-1)?.body).toMatchObject({ isHabilite: false, isRejected: true });
 });
 
-test('who takes his own access away leaves the record, which he can no longer read', async () => {
+test('who takes his own access away leaves the record, which he can no longer read, and keeps no copy', async () => {
   const { read, save } = await openSlowly();
+  const copies = new DataService();
+  await copies.savePatientsToAsyncStorage(7, 7, [{ Id: 1 }]);
   const own = { UserId: 7, IsHabilite: true };
   await read(own);
   await run(() => fireEvent(screen.getByLabelText('Habilité ?'), 'valueChange', false));
@@ -84,4 +87,5 @@ test('who takes his own access away leaves the record, which he can no longer re
   expect(getPatientVisit()).not.toBeNull();
   await read(own);
   expect(getPatientVisit()).toBeNull();
+  expect(await copies.readPatientsFromAsyncStorage(7)).toEqual([]);
 });

@@ -16,6 +16,7 @@ import type { PickerItem } from '@/ui/pickers/entries';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { appStyles } from '@/ui/styles/appStyles';
 import { commonStyles } from '@/ui/styles/commonStyles';
+import { deleteCopy } from '../offline/patientCopies';
 import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { AdminService } from '../services/AdminService';
 import type { Establishment } from '../services/AdminService.types';
@@ -23,7 +24,7 @@ import { HabilitationService } from '../services/HabilitationService';
 import type { FlatHabilitation, Habilitation, Workplace } from '../services/HabilitationService.types';
 import { isLegalPerson, moveTo, NO_WORKPLACE, type Post, refuseTakenRoles, withoutEntry } from './circle.rules';
 import { type CircleEntry, readEntry } from './readEntry';
-import { isOwnEntry, leaveRecord, removeFromCircle } from './removeFromCircle';
+import { checkAccess, isOwnEntry, leaveRecord, removeFromCircle } from './removeFromCircle';
 import { RolesPickerComponent } from './RolesPickerComponent';
 
 const WARNING_TIME = 5000;
@@ -113,9 +114,13 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
           save((changed) =>
             new HabilitationService().UpdatePatientHabilitation(toUpdate(changed, establishments.value)),
           ),
-        refreshes: 'habilitationsRefresh',
+        refreshes: ['habilitationsRefresh', (isDone) => losesAccess && !isDone && dispatch(checkAccess)],
         success: losesAccess ? 'Vous n’avez plus accès à ce dossier' : undefined,
-        onDone: () => losesAccess && dispatch(leaveRecord),
+        onDone: () => {
+          if (!losesAccess || !patient) return;
+          void dispatch(deleteCopy(patient.Id, entry.UserId ?? null));
+          dispatch(leaveRecord);
+        },
         closes: !losesAccess,
       }),
     deleteHabilitation: (submit) => dispatch(removeFromCircle(stored.entry, submit)),

@@ -35,13 +35,21 @@ export const leaveRecord: AppThunk = (dispatch) => {
 };
 
 /**
+ * Called when the user wanted to give up his access and that has failed: without an answer he may have lost it all the
+ * same. Reading the patient tells, and deletes his copy on the device.
+ */
+export const checkAccess: AppThunk = (dispatch, getState) => {
+  const { patientData } = getState().patient;
+  if (patientData) void dispatch(reloadChangedPatient(patientData.Id, false));
+};
+
+/**
  * For the delete button of every editor of an entry: asks, removes the entry as the user knows it, and closes the editor.
  */
 export const removeFromCircle =
   (entry: Habilitation, submit: PatientSubmit): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const isOwn = isOwnEntry(getState(), entry);
-    const { patientData } = getState().patient;
 
     return submit({
       name: 'deleteHabilitation',
@@ -54,11 +62,7 @@ export const removeFromCircle =
         if (isOwn) void dispatch(deleteCopy(patientId, entry.UserId ?? null));
         return answer;
       },
-      refreshes: [
-        'habilitationsRefresh',
-        // Without an answer he may have lost his access all the same: the patient's reading tells, and deletes his copy.
-        (isDone) => isOwn && !isDone && patientData && void dispatch(reloadChangedPatient(patientData.Id, isDone)),
-      ],
+      refreshes: ['habilitationsRefresh', (isDone) => isOwn && !isDone && dispatch(checkAccess)],
       success: 'Suppression effectuée',
       failure: (error) => (statusOf(error) === 400 ? LAST_ENTRY : undefined),
       onDone: () => isOwn && dispatch(leaveRecord),
