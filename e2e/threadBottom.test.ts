@@ -82,6 +82,8 @@ test('what a colleague writes while the phone is locked waits further down, unre
     await setVisible(page, !isLocked);
   };
   const scrollUpAndLock = async () => {
+    // The thread may still move to its newest message.
+    await page.waitForTimeout(1000);
     await page.mouse.move(200, 400);
     await page.mouse.wheel(0, -300);
     await page.waitForTimeout(300);
