@@ -17,9 +17,9 @@ import type { OpenConversation } from '../boites/conversation.types';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import {
+  resetPageIndex,
   setAtNewest,
   setConversationDetails,
-  resetPageIndex,
   setNewEchangeReceived,
   updateIndexPage,
 } from '../boites/messagerieSlice';

@@ -6,7 +6,7 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { openLink } from '@/core/store/openLink';
 import { valueOrThrow } from '@/core/store/plainAction';
 import { NotificationSettingsOpener } from '@/platform/appSettings';
-import { onKey } from '@/ui/buttons/onKey';
+import { onKey } from '@/platform/keys';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Checkbox, CHECKBOX_SIZE } from '@/ui/checkbox/Checkbox';
 import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';

@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { logoToDisplay } from '@/core/conversationTypes';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { GLANCE } from '@/platform/alert/glance';
 import { keyboard } from '@/platform/keyboard';
 import { vibration } from '@/platform/vibration';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -16,8 +17,6 @@ import { hangUp, pickUp } from './callActions';
 
 const RING = [1000, 1000];
 const RING_TIME = 30000;
-/** How long the buttons are shown before they take touches, in milliseconds. */
-const GLANCE = 500;
 
 /**
  * Rings for an incoming call. It joins at once if the notification was tapped or the room is already known, and asks

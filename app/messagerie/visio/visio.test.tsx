@@ -21,6 +21,7 @@ import { startTeleconsultation } from './startTeleconsultation';
 import { startVisioAction } from './visioActions';
 
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
+jest.unmock('@/platform/alert/glance');
 
 const infos = { jwtToken: 'T', server: 'S', keepAliveRate: 30 };
 

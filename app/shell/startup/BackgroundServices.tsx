@@ -7,9 +7,9 @@ import {
   getConfigurationFront,
   getFeatureConfiguration,
 } from '@/auth/connection/getFeatureConfiguration';
+import { checkCertificate } from '@/auth/connection/offerRenewal';
 import { registerMissingDevice } from '@/auth/connection/updatePushNotifId';
 import { configurePush } from '@/auth/notifications/configurePush';
-import { checkCertificate } from '@/auth/connection/offerRenewal';
 import { onNotificationRedirect } from '@/auth/notifications/openTarget';
 import { removeCopies } from '@/core/files/temporaryCopies';
 import { useCommonSelector } from '@/core/store/hooks';

@@ -1,9 +1,9 @@
 import type { ReactNode, Ref } from 'react';
 import { Pressable, type PressableProps, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { onKey } from '@/platform/keys';
 import { TOUCH_SIZE } from '../styles/shared';
 import { type Label, readLabel } from './label';
-import { onKey } from './onKey';
 import { useTouch } from './useTouch';
 
 type Handed = Omit<PressableProps, 'accessibilityLabel' | 'aria-label' | 'children' | 'hitSlop' | 'style'>;

@@ -1,4 +1,4 @@
-import { onKey } from '../buttons/onKey';
+import { onKey } from '@/platform/keys';
 import { Touchable, type TouchableProps } from '../buttons/Touchable';
 
 interface ChoiceProps extends Omit<TouchableProps, 'accessibilityRole' | 'onPress' | 'role'> {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { onKey } from '@/platform/keys';
 import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
-import { onKey } from '../buttons/onKey';
 import { type Block, parseHtml, type Run } from './parseHtml';
 
 export interface HtmlTextProps {
