@@ -77,6 +77,7 @@ interface Checked {
   /** Missing while the types can't be loaded. */
   type?: EvenementType;
   programs?: readonly Program[];
+  rule?: EvenementRecurrent;
   hasTitles?: boolean;
   /** The earliest start; none if the start doesn't change. */
   now?: Date;
@@ -118,6 +119,11 @@ export const CREATION: FormKind = {
       Boolean(type?.StepTypes?.length) && !programs?.length && 'Veuillez choisir au moins un programme',
     ({ form, hasTitles }) => hasTitles && !form.Label && 'Veuillez choisir un titre pour cet événement',
     ({ form, type }) => type?.MandatoryRecipient && form.Users.length === 0 && NO_RECIPIENT,
+    // The event was moved after its rule was made, and the series would have no other.
+    ({ form, rule }) =>
+      rule &&
+      formatDate(rule.DateFin).isBefore(form.DateDebut, 'day') &&
+      'La récurrence se termine avant l’événement. Veuillez la choisir de nouveau.',
     ...COMMON_CHECKS,
   ],
   patientsIcon: 'plus',

@@ -94,6 +94,19 @@ test('no series is sent for an event that came back without its identifier', asy
   expect([created.length, backEnd.received.filter(({ url }) => url.includes('Recurrent'))]).toEqual([1, []]);
 });
 
+test('an event that was moved behind the end of its series is not created alone', async () => {
+  const { store, created } = await open();
+  jest.setSystemTime(new Date(2030, 0, 3, 9));
+  press(/type/i);
+  press(/série/i);
+  press(/valider/i);
+  await arrive();
+  expect([created, store.getState().event.toastMessage]).toEqual([
+    [],
+    expect.stringMatching(/récurrence se termine avant/),
+  ]);
+});
+
 test('after a lost answer only the series is sent again, once the person has agreed', async () => {
   const { store, created } = await open();
   const series = 'CreateEvenementRecurrent';

@@ -108,10 +108,10 @@ export function useNewEvent() {
       },
     );
   };
-  const findRefusal = ({ form, type, programs }: Draft) => {
+  const findRefusal = ({ form, type, programs, rule }: Draft) => {
     if (listId && !titles.value) return 'Les titres ne sont pas encore chargés. Veuillez réessayer dans un instant.';
     const hasTitles = Boolean(titles.value?.length);
-    const message = checkAllInfos(CREATION, { form, type, programs, hasTitles, now: new Date() });
+    const message = checkAllInfos(CREATION, { form, type, programs, rule, hasTitles, now: new Date() });
     return message ?? (canCreate(form, account, can) ? undefined : NO_RIGHT);
   };
   const createEvent = (submit: Submit) => {
