@@ -4,12 +4,14 @@ import type { Page } from 'playwright-core';
 
 import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
+import { findPatient, openRecord } from './support/patients';
 import { expectInbox, openDrawer, openTab, pairWithPin, PIN, press, typePin } from './support/people';
 import { setVisible } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const { medecin, infirmiere } = COMPTES.KESTRAL;
 const NIGHTS = 4;
+const NIGHT = 24 * 60 * 60 * 1000;
 const STATUT = 'GetInfosStatut';
 
 let world: World;
@@ -51,7 +53,7 @@ test('an app that was open on Sunday and slept until Thursday shows Thursday', a
   await setVisible(doctor, false);
   await nurse.getByText(SUJETS.pansement).first().tap();
   await write('Pansement refait ce matin');
-  await doctor.clock.fastForward(NIGHTS * 24 * 60 * 60 * 1000);
+  await doctor.clock.fastForward(NIGHTS * NIGHT);
   const loaded = doctor.waitForResponse(/GetEvenementsByUser/);
   await setVisible(doctor, true);
   await loaded;
@@ -70,4 +72,25 @@ test('an app that was open on Sunday and slept until Thursday shows Thursday', a
   expect(await absence.count()).toBe(0);
   await write('Prochain pansement demain');
   await doctor.getByRole('button', { name: /Prochain pansement demain/ }).waitFor();
+});
+
+test('a record that stayed open overnight shows the task that the nurse has changed meanwhile', async () => {
+  const findTask = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title},`) });
+  for (const page of [doctor, nurse]) {
+    await page.reload();
+    await typePin(page, 'Veuillez entrer votre code secret', PIN);
+    await expectInbox(page);
+    await openRecord(page, findPatient('complet'));
+    await openTab(page, /Tâches/);
+    await findTask(page, 'Préparer la sortie').waitFor();
+  }
+  await setVisible(doctor, false);
+  await findTask(nurse, 'Préparer la sortie').tap();
+  await nurse.getByRole('textbox', { name: 'Titre' }).fill('Sortie annulée');
+  await press(nurse, 'Valider');
+  await findTask(nurse, 'Sortie annulée').waitFor();
+
+  await doctor.clock.fastForward(NIGHT);
+  await setVisible(doctor, true);
+  await findTask(doctor, 'Sortie annulée').waitFor();
 });

@@ -36,7 +36,7 @@ test.each([
   ['today, which was only shown,', null, 'Jeudi 6 mars 2025', null],
   ['today, which was chosen,', "Aujourd'hui, Dimanche 2 mars 2025, sélectionné", 'Jeudi 6 mars 2025', '2025-03-06'],
   ['another chosen day', 'Mercredi 19 mars 2025', 'Mercredi 19 mars 2025', '2025-03-19'],
-])('after some nights %s is still right, and the events are loaded', async (_, chosen, title, stored) => {
+])('after some nights %s is still right', async (_, chosen, title, stored) => {
   const listeners: ((state: AppStateValue) => void)[] = [];
   jest.spyOn(appState, 'addListener').mockImplementation((listener) => {
     listeners.push(listener);
@@ -48,11 +48,10 @@ test.each([
   renderWithStore(<AgendaScreenComponent />, store);
   await act(() => settle());
   if (chosen) fireEvent.press(screen.getByLabelText(chosen));
-  backEnd.received = [];
 
   jest.setSystemTime(new Date(2025, 2, 6, 7));
   act(() => listeners.forEach((listener) => listener('active')));
   await act(() => settle());
   screen.getByText(title);
-  expect([backEnd.names(), store.getState().agenda.agendaSelectedDay]).toEqual([[EVENTS], stored ?? before]);
+  expect(store.getState().agenda.agendaSelectedDay).toBe(stored ?? before);
 });

@@ -56,7 +56,6 @@ export function AgendaScreenComponent() {
     setToday(now);
     if (selectedDay === today) setSelectedDay(now);
     if (storedDay === today) dispatch(setAgendaSelectedDay(now));
-    events.reload();
   });
   // The app may have been in the background for days.
   useEffect(() => appState.addListener((state) => state === 'active' && turnToToday()), []);

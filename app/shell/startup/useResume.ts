@@ -6,11 +6,38 @@ import { checkCertificate } from '@/auth/connection/offerRenewal';
 import { registerMissingDevice } from '@/auth/connection/updatePushNotifId';
 import { configurePush } from '@/auth/notifications/configurePush';
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
+import { raiseRefreshFlag } from '@/core/store/eventSlice';
 import { type AppThunk, store } from '@/core/store/storeReference';
 import { WebSocketService } from '@/messagerie/live/WebSocketService';
+import { reloadOpenPatient } from '@/nimbra/patient/patientActions';
+import { getPatientVisit } from '@/nimbra/patient/patientVisit';
 import { appState } from '@/platform/appState';
 import { logError } from '@/platform/log';
 import { push } from '@/platform/push';
+
+/** After this time in the background, patient data on the screen are too old to work with, in milliseconds. */
+const FRESH_FOR = 60 * 60 * 1000;
+
+const PATIENT_DATA = [
+  'agendaRefresh',
+  'documentRefresh',
+  'formsRefresh',
+  'habilitationsRefresh',
+  'hospitalizationsRefresh',
+  'newsRefresh',
+  'patientRefresh',
+  'patientStatusRefresh',
+  'taskRefresh',
+  'worklistRefresh',
+] as const;
+
+/** Loads the open record, the lists of patients, the tasks and the agenda again: after a night they would pass for today's. */
+const refreshPatientData = (): AppThunk => (dispatch, getState) => {
+  if (!getState().globalStatus.hasInternetConnection) return;
+  for (const flag of PATIENT_DATA) dispatch(raiseRefreshFlag(flag));
+  const visit = getPatientVisit();
+  if (visit) void dispatch(reloadOpenPatient(visit.patient.Id, ''));
+};
 
 const listen = (): AppThunk<Promise<void>> => (_dispatch, getState) => {
   const { idTechPs, listeDelegants } = getState().userConnectionInfos;
@@ -28,6 +55,7 @@ const followInboxes = (): AppThunk<Promise<void>> => async (dispatch, getState) 
 export function useResume(): void {
   useEffect(() => {
     let last = appState.getCurrent();
+    let leftAt = Date.now();
     return appState.addListener((state) => {
       if (last !== 'active' && state === 'active') {
         void store.dispatch(getConfigurationFront());
@@ -38,7 +66,9 @@ export function useResume(): void {
         ClientCertificate.reconnect().catch((error: unknown) => logError('reconnect', error));
         push.cancelDisplayed().catch((error: unknown) => logError('cancelDisplayed', error));
         push.setBadgeCount(0).catch((error: unknown) => logError('setBadgeCount', error));
+        if (Date.now() - leftAt > FRESH_FOR) store.dispatch(refreshPatientData());
       }
+      if (last === 'active') leftAt = Date.now();
       last = state;
     });
   }, []);
