@@ -24,7 +24,7 @@ export function PortailScreen() {
     if (isOnline) void dispatch(loadWidgetList());
   }, [dispatch, isOnline]);
   useAcceptedCall();
-  useEffect(() => dispatch(startWaitingTeleconsultation()), [dispatch]);
+  useEffect(() => void dispatch(startWaitingTeleconsultation()), [dispatch]);
 
   return (
     <View style={fill}>

@@ -15,7 +15,7 @@ const start = (idTeleconsultation: string, idParticipant: string) =>
       isBusy: true,
     },
     async (dispatch) => {
-      dispatch(setInfosTeleconsult({ idTeleconsultation, idParticipant }));
+      dispatch(setInfosTeleconsult({ idTeleconsultation, idParticipant, teleconsultationAskedAt: Date.now() }));
       const answer = await visitConnection().ask('room', TeleconsultationService.startVisioPsExt(idTeleconsultation));
       if (!answer) return;
       const roomName = answer.value?.roomName;

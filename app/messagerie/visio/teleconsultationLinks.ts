@@ -1,8 +1,14 @@
-import { showToast } from '@/core/GenericFunctions';
+import { CALL_TIME } from '@/auth/notifications/notificationTypes';
+import { isConfirmed, showToast } from '@/core/GenericFunctions';
 import { getParameterFromUrl, getValueFromUrl } from '@/core/helpers/urls';
 import type { AppThunk } from '@/core/store/storeReference';
 import { startTeleconsultation } from './startTeleconsultation';
 import { forgetTeleconsult, setInfosTeleconsult } from './visioSlice';
+
+const OLD = {
+  title: 'Ce lien de téléconsultation a été ouvert il y a plus de 5 minutes. Rejoindre ?',
+  option: 'Rejoindre',
+};
 
 /** The region's own pages write ".../teleconsultation/visio/42" where others write ".../teleconsultation/42". */
 function readIdTeleconsultation(url: string): string {
@@ -21,14 +27,18 @@ export const openTeleconsultationLink =
       void dispatch(startTeleconsultation(idTeleconsultation, idParticipant));
       return;
     }
-    dispatch(setInfosTeleconsult({ idTeleconsultation, idParticipant }));
+    dispatch(setInfosTeleconsult({ idTeleconsultation, idParticipant, teleconsultationAskedAt: Date.now() }));
     showToast('Connectez vous pour pouvoir rejoindre la conversation vidéo.');
   };
 
-/** Starts the teleconsultation that waited for the login, unless an accepted call is being joined. */
-export const startWaitingTeleconsultation = (): AppThunk => (dispatch, getState) => {
-  const { idTeleconsultation, idParticipant, isLoadingVisio } = getState().visio;
+/**
+ * Starts the teleconsultation that waited for the login, unless an accepted call is being joined. It asks first if the
+ * login came late, perhaps the next day.
+ */
+export const startWaitingTeleconsultation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { idTeleconsultation, idParticipant, teleconsultationAskedAt, isLoadingVisio } = getState().visio;
   if (!idTeleconsultation) return;
-  if (isLoadingVisio) dispatch(forgetTeleconsult());
-  else void dispatch(startTeleconsultation(idTeleconsultation, idParticipant));
+  const isOld = teleconsultationAskedAt < Date.now() - CALL_TIME;
+  if (isLoadingVisio || (isOld && !(await isConfirmed(OLD)))) dispatch(forgetTeleconsult());
+  else await dispatch(startTeleconsultation(idTeleconsultation, idParticipant));
 };

@@ -8,6 +8,8 @@ export interface VisioState {
   roomName: string;
   /** The identifier of the teleconsultation that waits for the login, or is being started. */
   idTeleconsultation: string;
+  /** When that teleconsultation was asked for: it may wait for the login. */
+  teleconsultationAskedAt: number;
   /** The access token of the room. */
   token: string;
   callIdConversation: Id | null;
@@ -25,6 +27,7 @@ const KEEP_ALIVE = 30000;
 const initialState: VisioState = {
   roomName: '',
   idTeleconsultation: '',
+  teleconsultationAskedAt: 0,
   token: '',
   callIdConversation: null,
   callAcceptedAt: 0,
@@ -57,7 +60,7 @@ export const visioSlice = createSlice({
     setCallAcceptedAt: set('callAcceptedAt'),
     setInfosTeleconsult: (
       state,
-      { payload }: PayloadAction<Pick<VisioState, 'idTeleconsultation' | 'idParticipant'>>,
+      { payload }: PayloadAction<Pick<VisioState, 'idTeleconsultation' | 'idParticipant' | 'teleconsultationAskedAt'>>,
     ) => ({ ...state, ...payload }),
     forgetTeleconsult: (state) => ({ ...state, idTeleconsultation: '', idParticipant: '' }),
     setIsLoadingVisio: set('isLoadingVisio'),
