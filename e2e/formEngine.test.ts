@@ -162,6 +162,8 @@ test('ZOLVA offers its own structures and a colleague’s establishments', async
   await input('Nom de la structure').fill('e');
   await press(page, 'Rechercher');
   await pressFirst(/, \d{5} /);
+  // Without the list of places, the chosen one is still shown.
+  await world.disturb({ path: 'GetProfessionnelHabilitationByUserId', status: 500 });
   await saveAndReopen();
   expect(await select('Référent : unité').evaluate((list: HTMLSelectElement) => list.selectedIndex)).toBe(1);
   await page.getByRole('button', { name: /^Retirer .*, \d{5}, / }).waitFor();

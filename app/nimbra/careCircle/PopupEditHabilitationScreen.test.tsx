@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import type { ScreenProps } from '@/core/navigation/routes';
+import { setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { backEnd, HELD } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
@@ -24,11 +25,15 @@ async function run(action: () => unknown) {
 /** Opens an entry that a colleague has changed, whose reading is slow. Gives the function that ends the reading. */
 async function openSlowly() {
   const store = startConnected();
+  store.dispatch(setToggleFeatures({ patientHabilitations_professionnelStructureRelation: true }));
   store.dispatch(openPatientRecord({ Id: 1 }));
   backEnd.answers = {
     HabilitationsForPatient: () => HELD,
     GetPatientHabilitationsForUser: () => [DEFAULT, OTHER],
     GetDefaultPatientRoleAssociationIdsByUserId: () => [DEFAULT.Id],
+    GetProfessionnelHabilitationByUserId: () => ({
+      Etablissements: [{ ExternalId: 'E2', Label: 'Clinique du Vallon' }],
+    }),
   };
   const published: Record<string, () => unknown> = {};
   const navigation = {
@@ -88,4 +93,17 @@ test('who takes his own access away leaves the record, which he can no longer re
   await read(own);
   expect(getPatientVisit()).toBeNull();
   expect(await copies.readPatientsFromAsyncStorage(7)).toEqual([]);
+});
+
+test('an establishment that the professional has left stays in sight with its unit', async () => {
+  const { read } = await openSlowly();
+  await read({
+    Etablissement: { ExternalId: 'E1', Label: 'Hôpital' },
+    Unite: { ExternalId: 'U1', Label: 'Gériatrie' },
+  });
+  const texts = ['Établissement', 'Unité'].map((name) => {
+    const { items, selected } = screen.getByLabelText(name).props as { items: { label: string }[]; selected: number };
+    return items[selected].label;
+  });
+  expect(texts).toEqual(['Hôpital', 'Gériatrie']);
 });

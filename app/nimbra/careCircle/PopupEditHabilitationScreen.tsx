@@ -148,7 +148,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
         {establishments.status === 'failed' && (
           <RetryNotice text="Les établissements n’ont pas pu être chargés." onRetry={establishments.reload} />
         )}
-        <PostFields post={entry} establishments={establishments.value ?? []} onChange={change} />
+        {establishments.value && <PostFields post={entry} establishments={establishments.value} onChange={change} />}
         {isPerson && (
           <SwitchRow
             label="Refus du patient au partage d'information pour ce professionnel ?"
@@ -185,15 +185,23 @@ interface PostFieldsProps {
   onChange: (post: Post) => void;
 }
 
-const toItems = (places: Workplace[] | null | undefined): PickerItem[] =>
-  (places ?? []).map(({ Label, ExternalId }) => ({ Label: Label ?? '', Value: ExternalId ?? '' }));
+/** Lists the places with the chosen one. If the professional has left it, it could otherwise not be taken away. */
+function toItems(places: Workplace[] | null | undefined, chosen: Workplace | null | undefined): PickerItem[] {
+  const isMissing = chosen?.ExternalId && !findPlace(places, chosen.ExternalId);
+  return [...(places ?? []), ...(isMissing ? [chosen] : [])].map(({ Label, ExternalId }) => ({
+    Label: Label ?? '',
+    Value: ExternalId ?? '',
+  }));
+}
+
+const toPlace = (text: string): Workplace => ({ Label: text, ExternalId: text });
 
 function PostFields({ post, establishments, onChange }: PostFieldsProps) {
   const current = findPlace(establishments, post.Etablissement?.ExternalId);
   const pickers = [
     {
       label: 'Établissement',
-      listItem: toItems(establishments),
+      listItem: toItems(establishments, post.Etablissement),
       selectedValue: post.Etablissement?.ExternalId,
       returnSelected: (id: Id) => {
         if (!isSameId(id, current?.ExternalId)) onChange(moveTo(post, findPlace(establishments, id)));
@@ -201,13 +209,13 @@ function PostFields({ post, establishments, onChange }: PostFieldsProps) {
     },
     {
       label: 'Unité',
-      listItem: toItems(current?.Unites),
+      listItem: toItems(current?.Unites, post.Unite),
       selectedValue: post.Unite?.ExternalId,
       returnSelected: (id: Id) => onChange({ Unite: findPlace(current?.Unites, id) ?? NO_WORKPLACE }),
     },
     {
       label: 'Fonction',
-      listItem: (current?.Fonctions ?? []).map((Label) => ({ Label, Value: Label })),
+      listItem: toItems(current?.Fonctions?.map(toPlace), toPlace(post.Fonction ?? '')),
       selectedValue: post.Fonction,
       returnSelected: (text: Id) => onChange({ Fonction: String(text) }),
     },

@@ -23,6 +23,17 @@ import { usePicking } from './usePicking';
 
 const TITLE = 'Rechercher un professionnel';
 
+const findPlace = (places: Place[], externalId: unknown) =>
+  places.find((place) => isSameId(place.externalId, externalId));
+
+/** A stored place stays in sight without the list of places, and when the professional has left it. */
+function withStored(places: Place[], stored: unknown): Place[] {
+  const externalId = readOwn(stored, 'externalId');
+  return !externalId || findPlace(places, externalId)
+    ? places
+    : [...places, { externalId, label: readOwn(stored, 'label') }];
+}
+
 export function UserPickerLdapRN(props: FieldProps) {
   const { field, state, label } = props;
   const hasConnection = useHasConnection();
@@ -40,11 +51,13 @@ export function UserPickerLdapRN(props: FieldProps) {
     state.isReadOnly ? undefined : () => write(users.filter((_, other) => other !== index));
   const changeFirst = (change: IUserLDAP) => write([{ ...users[0], ...change }, ...users.slice(1)]);
 
-  const findPlace = (places: Place[], externalId: unknown) =>
-    places.find((place) => isSameId(place.externalId, externalId));
-  const places = establishments.map((entry) => entry.etablissement);
-  const chosen = findPlace(places, readOwn(users[0]?.etablissement, 'externalId'));
-  const units = establishments.find((entry) => entry.etablissement === chosen)?.unites ?? [];
+  const { etablissement, unite } = hasPlaces && users[0] ? users[0] : {};
+  const places = withStored(
+    establishments.map((entry) => entry.etablissement),
+    etablissement,
+  );
+  const chosen = findPlace(places, readOwn(etablissement, 'externalId'));
+  const units = withStored(establishments.find((entry) => entry.etablissement === chosen)?.unites ?? [], unite);
 
   return (
     <View>
@@ -71,7 +84,7 @@ export function UserPickerLdapRN(props: FieldProps) {
         label={`${label} : unité`}
         placeholder=" - Sélectionner l'unité - "
         places={units}
-        chosen={findPlace(units, readOwn(users[0]?.unite, 'externalId'))}
+        chosen={findPlace(units, readOwn(unite, 'externalId'))}
         isReadOnly={state.isReadOnly}
         onChoose={(id) => changeFirst({ unite: findPlace(units, id) })}
       />
