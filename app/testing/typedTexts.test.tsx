@@ -18,6 +18,7 @@ import { AnnuaireService } from '@/nimbra/services/AnnuaireService';
 import { searchProfessionnelsAsUsersByCriterias } from '@/nimbra/services/annuaireSearches';
 import { FormService } from '@/nimbra/services/FormService';
 import { PatientService } from '@/nimbra/services/PatientService';
+import { SearchService } from '@/nimbra/services/SearchService';
 import { isGroupMatch } from '@/nimbra/userGroups/userGroup.rules';
 import { isListMatch, isPatientMatch } from '@/nimbra/workLists/workList.rules';
 import { InputComponent } from '@/ui/fields/InputComponent';
@@ -35,6 +36,7 @@ const NAMES = [
   ['ORVAULT ', 'ORVAULT'],
   ['\u2066ORVAULT\u200b\u2069', 'ORVAULT'],
   ['LE\u202f GALL', 'LE GALL'],
+  ['JEAN\u2011MARIE', 'JEAN-MARIE'],
   ['He\u0301le\u0300ne', 'Hélène'],
 ];
 
@@ -45,6 +47,8 @@ const SEARCHES: Record<string, (text: string) => unknown> = {
   'the patient list': (name) => patients.searchPatients({ name }),
   'its next pages': (name) => patients.searchPatientsMobile({ name }),
   'its filters': (text) => patients.searchPatients({ lastName: text, firstName: text, professionalName: text }),
+  'a saved filter': (text) =>
+    new SearchService().CreateFilter(null, { lastName: text, firstName: text, professionalName: text }),
   'a search in all names': (text) => patients.searchPatientByName(text),
   'the search for close identities': (text) => identities.SearchPatientsForVigilance(text, text, '1980-03-05', 'F', ''),
   'the extended search': (text) =>
@@ -75,7 +79,7 @@ describe.each(NAMES)('%j', (typed, meant) => {
     void search(typed);
     await settle();
     const [{ query, body }] = backEnd.received;
-    const sent = Object.values({ ...query, ...(body as object | null) });
+    const sent = JSON.stringify([query, body]);
     expect(sent).toContain(meant);
     expect(sent).not.toContain(typed);
   });

@@ -2,12 +2,13 @@ type Text = string | null | undefined;
 
 /**
  * A name, a place, a login or an e-mail address as it was meant. Phones write ’ for ' and leave a blank behind a chosen
- * word; copied texts bring accents apart from their letters, and invisible marks.
+ * word; copied texts bring accents apart from their letters, other hyphens that look the same, and invisible marks.
  */
 export const readName = (text: Text): string =>
   (text ?? '')
     .normalize('NFC')
     .replace(/[‘’ʼ]/g, "'")
+    .replace(/[\u2010\u2011]/g, '-')
     .replace(/\p{Cf}/gu, '')
     .replace(/\s+/g, ' ')
     .trim();

@@ -1,3 +1,4 @@
+import { readName } from '@/core/helpers/typed';
 import type { Id, OwnId } from '@/core/ids';
 import { coordinationCall, ownCall } from './coordinationClient';
 import type { PatientStatusType } from './PatientStatusService.types';
@@ -9,9 +10,10 @@ import type {
   WebFilter,
 } from './SearchService.types';
 
+// The platform's web application searches with these texts as they are stored.
 const toWebFilter = (criteria: FilterCriteria): WebFilter => ({
-  LastName: criteria.lastName || '',
-  FirstName: criteria.firstName || '',
+  LastName: readName(criteria.lastName),
+  FirstName: readName(criteria.firstName),
   BirthDate: criteria.birthdate || null,
   Sexe: criteria.sex || '',
   PatientThemeSelected: criteria.medicalThemeId || null,
@@ -20,7 +22,7 @@ const toWebFilter = (criteria: FilterCriteria): WebFilter => ({
   StatusTypeId: criteria.statusTypeId || null,
   IdentityStatus: criteria.identityStatus || null,
   PatientHabilitationRoleId: criteria.patientHabilitationRoleId || null,
-  ProfessionalName: criteria.professionalName || '',
+  ProfessionalName: readName(criteria.professionalName),
   ShowOnlyAlerts: criteria.showOnlyAlerts || false,
   ShowOnlyFavorites: criteria.showOnlyFavorites || false,
   ShowArchivedOnly: criteria.showOnlyArchivedPatients || false,
