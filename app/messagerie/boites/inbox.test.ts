@@ -173,15 +173,18 @@ describe('what a box asks for', () => {
 
     await store.dispatch(loadConversations());
     await settle();
-    // A colleague answers the first letter with another document.
+    // A colleague answers the first letter with another document, and the first request for it fails.
     letters[0].date = '2024-06-28T07:30:00Z';
     documents[9].push({ idLocalDoc: 5, nomDocument: 'correctif.pdf' });
-    await store.dispatch(loadConversations());
-    await settle();
+    for (const answer of [new Refusal(), documents]) {
+      backEnd.answers[DOCUMENTS] = () => answer;
+      await store.dispatch(loadConversations());
+      await settle();
+    }
     const asked = backEnd.received.filter(({ request }) => request === DOCUMENTS).map(({ body }) => body);
     const unnamed = { IdConversation: 10, IdTechPsDelegant: 7, Type: 'Courrier', Source: 'Mail' };
     const both = [{ ...unnamed, IdConversation: 9 }, unnamed];
-    expect(asked).toEqual([both, [unnamed], both]);
+    expect(asked).toEqual([both, [unnamed], both, both]);
   });
 });
 

@@ -22,6 +22,7 @@ import {
   fetchConversationsFailureToast,
   fetchConversationsRequestAction,
   fetchConversationsSuccessAction,
+  forgetDocuments,
   setConversationsList,
   setHasMoreConversations,
   setMultipleDocumentsConversation,
@@ -117,7 +118,7 @@ const loadDocuments =
     const unknown = rows.filter((row) => DOCUMENT_TYPES.includes(row.type) && !isKnown(row));
     for (const each of new Set(unknown.map(({ source }) => source))) {
       const asked = unknown.filter(({ source }) => source === each);
-      void dispatch(
+      const loading = dispatch(
         getListeDocumentsConversations(
           asked.map(({ idConversation, idTechPsDelegant, type, source }) => ({
             IdConversation: idConversation,
@@ -127,6 +128,8 @@ const loadDocuments =
           })),
         ),
       );
+      // After a failure, those that are already known may lack a newer one, such as a correction.
+      void loading.then(({ ok }) => ok || dispatch(forgetDocuments(asked.map(getConversationKey))));
     }
     const webmails = rows.filter(({ source }) => source === WEBMAIL);
     if (webmails.length === 0) return;

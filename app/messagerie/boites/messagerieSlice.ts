@@ -195,6 +195,10 @@ export const messagerieSlice = createSlice({
         if (!isEqualData(known[key], documents)) known[key] = documents;
       }
     },
+    /** Forgets the documents of these rows, so that they are asked for again. */
+    forgetDocuments: ({ listeDocumentsConversations: known }, { payload: keys }: PayloadAction<string[]>) => {
+      for (const key of keys) delete known[key];
+    },
     setNbConvNonLus: set('nbConvNonLus'),
     showSearchBar: set('showSearchBar'),
     setSearchEmpty: set('searchEmpty'),
@@ -271,6 +275,7 @@ export const {
   setCantPrintMoreMessage,
   setConversationsList,
   setMultipleDocumentsConversation,
+  forgetDocuments,
   setNbConvNonLus,
   showSearchBar,
   setSearchEmpty,
