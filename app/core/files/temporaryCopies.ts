@@ -1,7 +1,7 @@
 import { showErrorToast } from '@/core/store/failureActions';
 import type { AppThunk } from '@/core/store/storeReference';
 import { type FileContent, files, type LocalFile, NoViewerError } from '@/platform/files';
-import { toFileName } from '@/platform/files/fileNames';
+import { addExtension, toFileName } from '@/platform/files/fileNames';
 import { logError } from '@/platform/log';
 
 export const OPEN_FAILURE = "Erreur lors de l'ouverture du document";
@@ -10,7 +10,10 @@ const VIEWER_FAILURE = "Une erreur est survenue lors de l'ouverture du fichier";
 
 /** Writes a temporary copy under a name that every viewer accepts: plain letters, digits, underscores and points. */
 export const writeCopy = ({ name, ...content }: FileContent): Promise<LocalFile> =>
-  files.writeCopy({ ...content, name: toFileName(name.normalize('NFD').replace(/[^\w.]/g, '')) });
+  files.writeCopy({
+    ...content,
+    name: addExtension(toFileName(name.normalize('NFD').replace(/[^\w.]/g, '')), content.type),
+  });
 
 export function onDismissFileViewer(uri: string): void {
   files.removeCopy(uri).catch((error: unknown) => logError('silent error: deleting opened image', error));

@@ -51,8 +51,9 @@ test.each([
 
 test.each([
   ['Résumé (1).pdf', 'Resume1.pdf'],
-  ['. .', 'NoName'],
-  [null, 'NoName'],
+  ['Ordonnance du 12.03', 'Ordonnancedu12.03.pdf'],
+  ['. .', 'NoName.pdf'],
+  [null, 'NoName.pdf'],
 ])('two presses on %s open one copy, which goes when its viewer closes', async (FileName, name) => {
   await Promise.all([open({ FileKey: 'k', FileName }), open({ FileKey: 'k', FileName })]);
   expect(jest.mocked(files.writeCopy).mock.calls).toEqual([[{ name, base64: 'YWJj', type: 'application/pdf' }]]);

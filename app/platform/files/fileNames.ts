@@ -24,3 +24,10 @@ export function typeOf({ type, name, uri }: Partial<LocalFile>): string {
   const told = type?.split(';')[0].trim().toLowerCase();
   return told && told !== UNKNOWN ? told : (typeByExtension(name ?? uri) ?? UNKNOWN);
 }
+
+/** Adds its type's extension to a name that tells no type: an iPhone opens a file by its extension alone. */
+export function addExtension(name: string, type: string | undefined): string {
+  const told = typeOf({ type });
+  const extension = told === UNKNOWN || typeByExtension(name) ? null : mime.getExtension(told);
+  return extension ? `${name}.${extension}` : name;
+}
