@@ -81,6 +81,9 @@ async function reduceLarge(photos: PickedPhoto[]): Promise<PickedPhoto[]> {
   return fitting;
 }
 
+/** Needs the camera permission. */
+export const takePhoto = async (options?: PhotoOptions) => reduceLarge(await filePicker.takePhoto(options));
+
 /**
  * Lets the person choose photos or take one, none of them over the limit; gives an empty list when he cancels or refuses
  * the camera.
@@ -88,7 +91,7 @@ async function reduceLarge(photos: PickedPhoto[]): Promise<PickedPhoto[]> {
 export async function choosePhotos(source: PhotoSource, options?: PhotoOptions): Promise<PickedPhoto[]> {
   try {
     if (source === 'library') return await reduceLarge(await filePicker.pickPhotos(options));
-    if (await permissions.askCamera()) return await reduceLarge(await filePicker.takePhoto(options));
+    if (await permissions.askCamera()) return await takePhoto(options);
     alert(
       'Attention',
       "Vous devez autoriser l'application à utiliser la caméra pour pouvoir utiliser cette fonctionnalité. Merci de vous rendre dans les réglages du téléphone.",

@@ -1,10 +1,9 @@
 import { answered } from '@/core/answers';
-import { canReadFiles, chooseDocuments, readDocument } from '@/core/files/pickers';
+import { canReadFiles, chooseDocuments, readDocument, takePhoto } from '@/core/files/pickers';
 import { showActionSheet } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
 import { plainAction } from '@/core/store/plainAction';
 import { openAppSettings } from '@/platform/appSettings';
-import { filePicker } from '@/platform/filePicker';
 import { permissions } from '@/platform/permissions';
 import { optionImagePickerPatient } from '../../patient/constants';
 import { toAttachmentFile } from '../../patient/toAttachmentFile';
@@ -35,7 +34,7 @@ export const takeIdentityPhoto = () =>
       showActionSheet('Accéder', CAMERA_REFUSED, () => void dispatch(openSettings()));
       return undefined;
     }
-    const [photo] = await filePicker.takePhoto(optionImagePickerPatient);
+    const [photo] = await takePhoto(optionImagePickerPatient);
     return photo ? toAttachmentFile(photo) : undefined;
   });
 
