@@ -55,7 +55,9 @@ afterAll(() => world.close());
 
 test('a letter is read page by page, and a viewer that fails says so unless it was left', async () => {
   const unread = vorne.getByRole('button', { name: /^non lu, important, résultat/ });
+  const asked = vorne.waitForRequest(/GetMultiDoc$/);
   await unread.getByText('resultats@').tap();
+  expect((await asked).postDataJSON()).toMatchObject({ typeConversation: 'Resultat' });
   await vorne.getByLabel('Page 1', { exact: true }).waitFor();
   await goBack(vorne);
   await expectInbox(vorne);

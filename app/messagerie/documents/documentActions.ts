@@ -92,7 +92,7 @@ export const openConversationDocument =
     // A message's menu shows a copy of it with the same links: the menu closes first.
     if (getState().conversation.menuOpened) dispatch(setMenuOpened(false));
     if (isVorne) {
-      const holder = { idTechPsDelegant: conversation?.idTechPsDelegant };
+      const holder = conversation && { type: conversation.type, idTechPsDelegant: conversation.idTechPsDelegant };
       NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc, conversation: holder, unread } });
     } else await dispatch(openDocKestral(doc, conversation, unread));
   };
