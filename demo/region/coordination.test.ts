@@ -74,7 +74,7 @@ test.each([
   [{ professionalName: 'plimouf' }, 'complet'],
   [{ patientHabilitationRoleId: '4' }, 'complet'],
 ] as const)('%j finds the file "%s"', async (query, name) => {
-  expect((await app(medecin).search(query)).map(({ Id }) => String(Id))).toEqual([patient(name).ippr]);
+  expect((await app(medecin).search(query)).map((one) => String(one?.Id))).toEqual([patient(name).ippr]);
 });
 
 test('rights and access follow the care circle', async () => {

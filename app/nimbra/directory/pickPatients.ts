@@ -1,5 +1,6 @@
 import { isDisplayGeographicAreas } from '@/core/config/featureSwitchboard';
 import { FilterDatePatientSlash } from '@/core/dates';
+import { dropNulls } from '@/core/dropNulls';
 import { showToast } from '@/core/GenericFunctions';
 import { ConstructBirthPlace } from '@/core/helpers/places';
 import type { Id } from '@/core/ids';
@@ -45,7 +46,7 @@ export const byIdentity = () => ({
       limit: MOST_PATIENTS,
     });
     if (data.Patients?.length >= MOST_PATIENTS) showToast(MORE, 6000);
-    return data.Patients?.map(toLine);
+    return dropNulls(data.Patients)?.map(toLine);
   },
 });
 

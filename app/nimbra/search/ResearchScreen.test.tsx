@@ -87,12 +87,14 @@ test('only the newest search fills the list, and no page of an earlier one joins
   await typeName('B', 0);
   await typeName('Br');
   await typeName('Ti');
-  expect(searches().map(({ query }) => `${query.page}${query.lastName ?? ''}`)).toEqual(['1', '2', '1Br', '1Ti']);
+  expect(searches().map(({ query }) => `${query.page}${query.lastName ?? ''}`)).toEqual(['1', '2', '1', '1Br', '1Ti']);
   expect(listed()).toEqual([]);
 
+  const again = backEnd.take('SearchPatients');
   const overtaken = backEnd.take('SearchPatients');
   await run(() => backEnd.take('SearchPatients').answer(aPage('Ti')));
-  await run(() => [overtaken.answer(aPage('Br')), backEnd.take('SearchPatientsMobile').answer(aPage('Tous', 2))]);
+  await run(() => [again.answer(aPage('Tous')), overtaken.answer(aPage('Br'))]);
+  await run(() => backEnd.take('SearchPatientsMobile').answer(aPage('Tous', 2)));
   expect(listed()).toEqual(['Ti']);
 
   await run(() => list().onEndReached());
@@ -171,17 +173,22 @@ test('the default filter makes the only first search, and the next page continue
   expect(searches().map(({ name, query }) => [name, query.page, query.sex])).toEqual([
     ['SearchPatients', '1', 'F'],
     ['SearchPatients', '2', 'F'],
+    ['SearchPatients', '1', 'F'],
   ]);
 });
 
-test('a patient whose record changes before his page is asked for is listed all the same', async () => {
-  const ids = Array.from({ length: 70 }, (_, index) => index + 1);
+test.each<[string, (ids: (number | null)[]) => unknown]>([
+  ['whose record changes', (ids) => ids.unshift(...ids.splice(64, 2), ...ids.splice(2, 30))],
+  ['who moves up because another one has left the list', (ids) => ids.splice(3, 1)],
+])('a patient %s before his page is asked for is listed all the same', async (_, change) => {
+  // One record can't be read: the platform gives a null in its place.
+  const ids = Array.from({ length: 71 }, (__, index) => index || null);
   backEnd.answers.SearchPatients = backEnd.answers.SearchPatientsMobile = ({ query }) => {
     const [page, limit] = [Number(query.page), Number(query.limit)];
-    return { Patients: ids.slice((page - 1) * limit, page * limit).map((Id) => ({ Id, LastName: `P${Id}` })) };
+    return { Patients: ids.slice((page - 1) * limit, page * limit).map((Id) => Id && { Id, LastName: `P${Id}` }) };
   };
   await open();
-  ids.unshift(...ids.splice(64, 2), ...ids.splice(2, 30));
+  change(ids);
   for (let page = 2; page <= 5; page++) await run(() => list().onEndReached());
   expect(listed()).toHaveLength(70);
 });

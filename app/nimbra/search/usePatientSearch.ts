@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Dimensions } from 'react-native';
 
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
+import { dropNulls } from '@/core/dropNulls';
 import { textMatch } from '@/core/helpers/textMatch';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
@@ -26,9 +27,12 @@ const calculateLinesOnScreen = () => Math.trunc(Dimensions.get('window').height 
 
 const LINES_ON_SCREEN = calculateLinesOnScreen();
 
-const NOBODY: Patient[] = [];
+/** Nulls stay in a page, whose length tells whether another one follows. */
+type Page = (Patient | null)[];
 
-async function askPage({ name, filters }: PatientSearch, page: number): Promise<Patient[]> {
+const NOBODY: Page = [];
+
+async function askPage({ name, filters }: PatientSearch, page: number): Promise<Page> {
   const service = new PatientService();
   const criteria = { ...filters, name, page, limit: LINES_ON_SCREEN };
   // `searchPatientsMobile` is faster, but doesn't know the criteria of the filter dialog.
@@ -36,24 +40,26 @@ async function askPage({ name, filters }: PatientSearch, page: number): Promise<
     ? service.searchPatientsMobile(criteria)
     : service.searchPatients(criteria));
   if (!Array.isArray(data?.Patients)) throw new Error('The search gives no list of patients.');
-  void store.dispatch(renewCopies(data.Patients));
-  return data.Patients;
+  const patients = data.Patients.map((patient) => dropNulls(patient));
+  void store.dispatch(renewCopies(join([patients])));
+  return patients;
 }
 
 /**
- * Asks for the page after the given ones. The platform lists the latest changed records first: for each patient who comes
- * again, another one has moved to the top from a page that wasn't loaded yet, and is fetched from there.
+ * Asks for the page after the given ones, and for the last of them again: if patients have left the list meanwhile, others
+ * have moved up to that page. The platform lists the latest changed records first: for each patient who comes again,
+ * another one has moved to the top from a page that wasn't loaded yet, and is fetched from there.
  */
-async function askNextPage(search: PatientSearch, pages: Patient[][]): Promise<Patient[]> {
-  const next = await askPage(search, pages.length + 1);
-  const known = new Set(pages.flat().map(({ Id }) => String(Id)));
-  const isNew = ({ Id }: Patient) => !known.has(String(Id));
-  const repeated = next.filter((patient) => !isNew(patient)).length;
-  const moved: Patient[] = [];
-  for (let page = 1; page <= pages.length && moved.length < repeated; page++) {
-    moved.push(...(await askPage(search, page)).filter(isNew));
+async function askNextPage(search: PatientSearch, pages: Page[]): Promise<Page> {
+  const known = new Set(join(pages).map(({ Id }) => String(Id)));
+  const findNew = (page: Page) => join([page]).filter(({ Id }) => !known.has(String(Id)));
+  const [next, last] = await Promise.all([askPage(search, pages.length + 1), askPage(search, pages.length)]);
+  const repeated = join([next]).length - findNew(next).length;
+  const moved = findNew(last);
+  for (let page = 1; page < pages.length && moved.length < repeated; page++) {
+    moved.push(...findNew(await askPage(search, page)));
   }
-  return [...next, ...moved];
+  return [...moved, ...next];
 }
 
 async function offlineSearch({ name, filters }: PatientSearch): Promise<Patient[]> {
@@ -62,9 +68,9 @@ async function offlineSearch({ name, filters }: PatientSearch): Promise<Patient[
   return saved.filter((patient) => textMatch({ name: getPatientName(patient) }, name ?? filters?.lastName, 'name'));
 }
 
-/** Joins pages and removes repeated patients. */
-function join(pages: Patient[][]): Patient[] {
-  const patients = pages.flat();
+/** Joins pages, without nulls and repeated patients. */
+function join(pages: Page[]): Patient[] {
+  const patients = pages.flat().filter((patient) => patient !== null);
   return [...new Map(patients.map((patient) => [String(patient.Id), patient])).values()];
 }
 
@@ -133,11 +139,11 @@ function useRestarts(onRestart: () => void): number {
 }
 
 /** Loads the pages after the first one. They are dropped when the first page is loaded again. */
-function useNextPages(first: Patient[] | undefined, search: PatientSearch) {
+function useNextPages(first: Page | undefined, search: PatientSearch) {
   const dispatch = useCommonDispatch();
   const visit = useVisit();
-  const continued = useRef<Patient[]>(undefined);
-  const [loaded, setLoaded] = useState<{ pages: Patient[][]; status: ListStatus }>();
+  const continued = useRef<Page>(undefined);
+  const [loaded, setLoaded] = useState<{ pages: Page[]; status: ListStatus }>();
   const current = loaded?.pages[0] === first ? loaded : undefined;
   const pages = current?.pages ?? [first ?? NOBODY];
 

@@ -75,7 +75,8 @@ export type Patient = Stored<{
 }>;
 
 export interface PatientSearchAnswer {
-  Patients: Patient[];
+  /** One page. Nulls count in its length, which tells whether there may be others. */
+  Patients: (Patient | null)[];
 }
 
 export type PatientSearchCriteria = Sparse<{

@@ -68,8 +68,8 @@ function addressOf(target: Target): string {
 
 type Verb = 'GET' | 'POST' | 'PATCH';
 
-/** This answer has one entry for each key that was asked: a null keeps the place of its key. */
-const PLACED: Target = 'generic_getFormListByKey';
+/** In these answers a null keeps the place of its key, or counts among the rows of its page. */
+const KEEPS_NULLS: Target[] = ['generic_getFormListByKey', 'patient_searchPatients', 'patient_searchPatientsMobile'];
 
 /**
  * Sends a request: `sent` holds the parameters of a GET or the body of any other. `account` is by default the one acted
@@ -114,7 +114,7 @@ export async function coordinationCall<Data>(
       ...(account && { [ACCOUNT]: account }),
     },
   });
-  if (target !== PLACED) response.data = dropNulls(response.data) as Data;
+  if (!KEEPS_NULLS.includes(target)) response.data = dropNulls(response.data) as Data;
   return resolves === 'body' ? response.data : response;
 }
 
