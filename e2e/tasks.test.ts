@@ -153,6 +153,9 @@ test('the last task of the dashboard is reached by scrolling', async () => {
   await validate(doctor, 'Modifier une tâche');
   await pill(doctor, 'En cours', 'Relire le protocole').waitFor();
 
+  // The end of the first page is reached while that page is loaded again.
+  await world.disturb({ path: 'SearchAlertsForDashboard', delay: 3000, times: 1 });
+  await button(doctor, 'Actualiser').last().tap();
   await button(doctor, /^Refaire le pansement/).hover();
   const withoutDate = button(doctor, /^Suivi n° 78, \D/);
   while (!(await withoutDate.isVisible())) await doctor.mouse.wheel(0, 400);

@@ -67,7 +67,9 @@ export function useDashboard(filters: TaskFilters) {
 
   const first = load.value;
   if (first && first !== held.first) {
-    setHeld({ ...first, first, rows: keepUnchanged(held.rows, first.rows, getRowId), reach: PAGE_SIZE, more: 'ready' });
+    // The list reports its end once for each array: with the old one, an end reached during a refresh would be the last.
+    const rows = [...keepUnchanged(held.rows, first.rows, getRowId)];
+    setHeld({ ...first, first, rows, reach: PAGE_SIZE, more: 'ready' });
   }
   const rows = getShownRows(held.rows, filters);
   const canGoOn = load.status === 'ready' && held.hasMore && statuses.length > 0;
