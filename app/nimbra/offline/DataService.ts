@@ -94,6 +94,13 @@ export class DataService {
     if (await isSavedFor(idTechPs, account, patientId)) await this.deletePatient(idTechPs, patientId);
   }
 
+  /** Deletes the copies of all other accounts: they have withdrawn their records from the user. */
+  async keepPatientsOf(idTechPs: OwnId, accounts: readonly Id[]): Promise<void> {
+    for (const { Id, accountId } of await this.readPatientsFromAsyncStorage(idTechPs)) {
+      if (!accounts.some((account) => isSameId(account, accountId))) await this.deletePatient(idTechPs, Id);
+    }
+  }
+
   /** Deletes a patient's copy from the device. His forms that wait to be sent stay. */
   async deletePatient(idTechPs: Id, patientId: Id): Promise<void> {
     for (const key of [KEYS.patient(patientId), KEYS.stepRights(patientId), KEYS.saveDate(patientId)]) {

@@ -99,10 +99,14 @@ export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSele
   return isOn ? { selected, toggle } : undefined;
 }
 
-/** Deletes patients who were saved too long ago, and updates the blank forms once the list has been shown. */
+/**
+ * Deletes patients who were saved too long ago, or for an account whose records the user may no longer see, and updates
+ * the blank forms once the list has been shown.
+ */
 export function useOfflineUpkeep(wasShown: boolean): void {
   const dispatch = useCommonDispatch();
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
+  const listeDelegants = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.listeDelegants);
   const shouldRenew = useCommonSelector(
     ({ globalStatus }) => wasShown && globalStatus.hasInternetConnection && isPatientOfflineSave(),
   );
@@ -111,6 +115,12 @@ export function useOfflineUpkeep(wasShown: boolean): void {
     if (!idTechPs) return;
     void dispatch(plainAction({ name: 'cleanOlderCachedDatas' }, () => service.cleanOlderCachedDatas(idTechPs)));
   }, [dispatch, idTechPs]);
+  useEffect(() => {
+    if (!idTechPs) return;
+    const shared = listeDelegants.filter(({ estDelegueDossier }) => estDelegueDossier);
+    const accounts = [idTechPs, ...shared.map((delegant) => delegant.idTechPs)];
+    void dispatch(plainAction({ name: 'keepPatientsOf' }, () => service.keepPatientsOf(idTechPs, accounts)));
+  }, [dispatch, idTechPs, listeDelegants]);
   useEffect(() => {
     if (!shouldRenew) return;
     void dispatch(plainAction({ name: 'saveFormTemplatesForOfflineMode' }, saveFormTemplatesForOfflineMode));

@@ -165,6 +165,20 @@ test('a patient who is no longer accessible keeps no other from being saved on t
   expect(await new DataService().readPatientsFromAsyncStorage(7)).toMatchObject([{ FullName: 'BRUNE' }]);
 });
 
+test('the patients of a colleague can no longer be read on the phone once he has withdrawn his records', async () => {
+  await AsyncStorage.clear();
+  const service = new DataService();
+  await service.savePatientsToAsyncStorage(7, 8, [{ Id: 1 }]);
+  await service.savePatientsToAsyncStorage(7, 7, [{ Id: 2 }]);
+  const readSaved = async () => (await service.readPatientsFromAsyncStorage(7)).map(({ Id }) => Id);
+  await open();
+  expect(await readSaved()).toEqual([1, 2]);
+  const [tisane] = store.getState().userConnectionInfos.listeDelegants;
+  const listeDelegants = [{ ...tisane, estDelegueDossier: false }];
+  await run(() => store.dispatch(setUserConnectionInfos({ listeDelegants })));
+  expect(await readSaved()).toEqual([2]);
+});
+
 test('the default filter makes the only first search, and the next page continues it', async () => {
   store.dispatch(setToggleFeatures({ user_isFiltresPatients: true }));
   backEnd.answers.GetUserSearchFiltersByUserId = () => [{ Id: 1, IsDefault: true, Content: '{"Sexe":"F"}' }];
