@@ -11,9 +11,14 @@ import { BasConversation } from './BasConversation';
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
 test.each([
-  ['a colleague has left the conversation in his name', () => aDetail(1, { listeDestinataires: [{ idTechPs: 9 }] })],
-  ['its inbox is no longer delegated to him', () => new Refusal(403)],
-])('a refused message can still be read when %s', async (_, answer) => {
+  [
+    'a colleague has left the conversation in his name',
+    () => aDetail(1, { listeDestinataires: [{ idTechPs: 9 }] }),
+    /envoyé ici/,
+  ],
+  ['its inbox is no longer delegated to him', () => new Refusal(403), /tant que/],
+  ['its conversation can not be loaded', () => new Refusal(500), /tant que/],
+])('a refused message can still be read when %s', async (_, answer, notice) => {
   const store = startConnected();
   backEnd.answers['/Chat/1'] = () => aDetail(1);
   renderWithStore(<BasConversation />, store);
@@ -27,5 +32,6 @@ test.each([
   await run(() => store.dispatch(closeConversation(getOpening())));
   await run(() => store.dispatch(enterConversation(aRow(1))));
   screen.getByText('TA < 10');
+  screen.getByText(notice);
   expect(screen.getByLabelText('Envoyer')).toBeDisabled();
 });

@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { useCommonSelector } from '@/core/store/hooks';
 import { isBegun } from '../brouillon/brouillon.rules';
+import { isStandBySelector } from '../conversation/loadConversation';
 import { findParticipant } from '../conversation/people';
 import { NouveauMessageConversation } from './NouveauMessageConversation';
 
@@ -14,10 +15,13 @@ export function MessageRetenu() {
     ({ envoiMessage, messagerie: { selectedConversation: open } }) =>
       open !== null && !findParticipant(open) && isBegun(envoiMessage),
   );
+  // Without network the conversation can't be read either: the message can be sent once it is loaded.
+  const isUnread = useCommonSelector(isStandBySelector);
   if (!isRetained) return null;
+  const obstacle = isUnread ? 'tant que la conversation n’est pas chargée' : 'ici';
   return (
     <>
-      <Text style={styles.notice}>Ce message ne peut pas être envoyé ici, mais vous pouvez le copier.</Text>
+      <Text style={styles.notice}>{`Ce message ne peut pas être envoyé ${obstacle}, mais vous pouvez le copier.`}</Text>
       <NouveauMessageConversation canWrite={false} />
     </>
   );
