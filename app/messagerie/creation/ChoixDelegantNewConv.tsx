@@ -3,11 +3,13 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { isSameId } from '@/core/ids';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import type { Delegant } from '@/core/store/userConnectionInfosSlice';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Choice } from '@/ui/checkbox/Choice';
 import { Glyph } from '@/ui/icons/Glyph';
 import { Picture } from '@/ui/icons/Picture';
 import { TEXT_GREY } from '@/ui/styles/shared';
+import { sharesMessages } from '../boites/infoPs';
 import { isMailType } from '../workflow/workflow.rules';
 import { setAuteur } from '../workflow/workflowSlice';
 import { blockStyles } from './blockStyles';
@@ -17,12 +19,14 @@ import { useWorkflow } from './useWorkflow';
 export function ChoixDelegantNewConv() {
   const dispatch = useCommonDispatch();
   const delegants = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.listeDelegants);
+  const own = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
   const auteur = useWorkflow('auteur');
   const isMail = isMailType(useWorkflow('type'));
   const [isOpen, setIsOpen] = useState(false);
   if (!auteur) return null;
 
   const name = delegants.find(({ idTechPs }) => isSameId(idTechPs, auteur))?.libelle ?? '';
+  const isRefused = (delegant: Delegant) => (isMail && !delegant.emailMSS) || !sharesMessages(delegant, own);
   const sorted = [...delegants].sort((one, other) => (one.libelle ?? '').localeCompare(other.libelle));
 
   return (
@@ -45,20 +49,20 @@ export function ChoixDelegantNewConv() {
             <Picture name="icon-delegant-reception.png" size={20} />
             <Text style={[blockStyles.value, styles.title]}>Envoyer au nom de :</Text>
           </View>
-          {sorted.map(({ idTechPs, libelle, emailMSS }) => (
+          {sorted.map((delegant) => (
             <Choice
-              key={idTechPs}
+              key={delegant.idTechPs}
               role="radio"
-              label={libelle}
-              isOn={isSameId(idTechPs, auteur)}
-              disabled={isMail && !emailMSS}
+              label={delegant.libelle}
+              isOn={isSameId(delegant.idTechPs, auteur)}
+              disabled={isRefused(delegant)}
               onPress={() => {
-                dispatch(setAuteur({ auteur: idTechPs }));
+                dispatch(setAuteur({ auteur: delegant.idTechPs }));
                 setIsOpen(false);
               }}
               style={[blockStyles.line, styles.entry]}
             >
-              <Text style={[blockStyles.value, isMail && !emailMSS && styles.refused]}>{libelle}</Text>
+              <Text style={[blockStyles.value, isRefused(delegant) && styles.refused]}>{delegant.libelle}</Text>
             </Choice>
           ))}
         </View>

@@ -18,6 +18,17 @@ const delegants = (emailMSS: string | null) => [
 test.each([
   ['the user', null, { emailMssPsConnecte: ADDRESS }, '7'],
   ['the first delegant who has an address', null, { listeDelegants: delegants(ADDRESS) }, 8],
+  [
+    'the first who also shares his messages',
+    null,
+    {
+      listeDelegants: [
+        { idTechPs: 9, libelle: 'Dr Givre', emailMSS: 'givre@mss.example', estDelegueDiscussion: false },
+        ...delegants(ADDRESS),
+      ],
+    },
+    8,
+  ],
   ['nobody without any address', null, { listeDelegants: delegants(null) }, undefined],
   ['the account whose inbox is shown', 8, { emailMssPsConnecte: ADDRESS }, 8],
   [

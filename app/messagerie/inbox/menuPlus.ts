@@ -18,6 +18,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import type { WorkflowType } from '@/core/workflowTypes';
 import type { PictureName } from '@/images/pictures';
 import { alert, type AlertButton } from '@/platform/alert';
+import { sharesMessages } from '../boites/infoPs';
 import { startWorkflow } from '../workflow/workflowActions';
 
 export interface MenuPlusEntry {
@@ -86,7 +87,7 @@ const displayActiverMssAlert = (): AppThunk => (dispatch, getState) => {
 
 /**
  * Starts a message in the name of the account whose inbox is shown; with all inboxes shown, of the first
- * account that has an address.
+ * account that has an address and shares its messages.
  */
 const startWorkflowWithMssCheck =
   (type: WorkflowType): AppThunk =>
@@ -95,7 +96,10 @@ const startWorkflowWithMssCheck =
     const { idTechPs, emailMssPsConnecte, emailMssPsIdentifie, listeDelegants } = getState().userConnectionInfos;
     const accounts = idTechPsCible
       ? [{ idTechPs: idTechPsCible, emailMSS: emailMssPsIdentifie }]
-      : [{ idTechPs: asAccount(idTechPs), emailMSS: emailMssPsConnecte }, ...listeDelegants];
+      : [
+          { idTechPs: asAccount(idTechPs), emailMSS: emailMssPsConnecte },
+          ...listeDelegants.filter((delegant) => sharesMessages(delegant, idTechPs)),
+        ];
     const auteur = accounts.find(({ emailMSS }) => emailMSS)?.idTechPs;
     void dispatch(auteur ? startWorkflow({ type, auteur }) : displayActiverMssAlert());
   };
