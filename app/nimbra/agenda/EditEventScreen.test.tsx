@@ -50,20 +50,22 @@ async function open(event: object = EVENT) {
 }
 
 test('what is entered about a patient before the event has been read again is added to what it holds about him', async () => {
+  // The user has no right to change this reminder, for which the patient has no number any more.
+  const stored = { PatientId: 1, Comment: 'À jeun', SendSmsNotification: true, NotificationPatientTemporality: 2 };
   const { store, navigation, confirm } = await open();
   fireEvent.press(screen.getByRole('button', { name: /ROSEAU/ }));
-  backEnd.take(ANNEXES).answer([{ PatientId: 1, Comment: 'À jeun', SendSmsNotification: false }]);
+  backEnd.take(ANNEXES).answer([stored]);
   await arrive();
   const entry = store.getState().agenda.patientInEvent as EventPatientEntry;
   act(() => void store.dispatch(setPatientInEvent({ ...entry, StatusLabel: 'PRESENT' })));
 
-  backEnd.answers[ANNEXES] = () => [{ PatientId: 1, Comment: 'À jeun', SendSmsNotification: false }];
+  backEnd.answers[ANNEXES] = () => [stored];
   // Who came is known only afterwards.
   jest.setSystemTime(new Date('2030-04-04T10:00:00Z'));
   act(() => void navigation.setParams.mock.lastCall[0].updateEvent());
   await confirm();
   expect(backEnd.received.at(-1)?.body).toMatchObject({
-    patientEventAnnexDatas: [{ Comment: 'À jeun', StatusLabel: 'PRESENT', SendSmsNotification: false }],
+    patientEventAnnexDatas: [{ ...stored, StatusLabel: 'PRESENT' }],
   });
 });
 

@@ -15,6 +15,7 @@ import { TEXT_GREY, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { EventService } from '../services/EventService';
 import { PatientService } from '../services/PatientService';
+import { useRights } from '../user/rights';
 import type { DetailedEvent } from './agenda.types';
 import { agendaStyles } from './agendaStyles';
 import { ButtonBar } from './ButtonBar';
@@ -30,6 +31,7 @@ const calendar = new CalendarService();
 
 export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
   const { event } = props.route.params;
+  const areRemindersFixed = !useRights().user('CanSendNotifForPatientFromEvent');
   // Whether the event is removed from its series; undefined until the user has chosen.
   const [isDetached, setIsDetached] = useState<boolean>();
   const types = useLoad({
@@ -42,7 +44,7 @@ export function EditEventScreen(props: ScreenProps<'AgendaEditEvent'>) {
   const findMistake = (edited: EventForm, stored: DetailedEvent = event) => {
     // Who came and what was done is entered afterwards: only a new start must not lie in the past.
     const isMoved = !formatDate(edited.DateDebut).isSame(stored.DateDebut);
-    return checkAllInfos(EDITION, { form: edited, type, now: isMoved ? new Date() : undefined });
+    return checkAllInfos(EDITION, { form: edited, type, now: isMoved ? new Date() : undefined, areRemindersFixed });
   };
   const { form, stored, change, save, isChanged } = useEditedRecord({
     name: 'readEvent',

@@ -81,6 +81,8 @@ interface Checked {
   hasTitles?: boolean;
   /** The earliest start; none if the start doesn't change. */
   now?: Date;
+  /** Whether the user has no right to change the patients' reminders: he couldn't correct them. */
+  areRemindersFixed?: boolean;
 }
 
 type Check = (checked: Checked) => string | false | null | undefined;
@@ -102,7 +104,7 @@ const COMMON_CHECKS: Check[] = [
     !type?.CanBeCreatedInPast &&
     formatDate(form.DateDebut).isBefore(now) &&
     'Cet événement ne peut pas être créé dans le passé, veuillez vérifier la date de début',
-  ({ form }) => checkReminders(form.Patients),
+  ({ form, areRemindersFixed }) => !areRemindersFixed && checkReminders(form.Patients),
 ];
 
 /** The differences between the form for creating an event and the one for updating it. */
