@@ -63,6 +63,7 @@ export function AccessModal({ patient, onGranted, onClose }: AccessModalProps) {
                 confirm: { title: ACCESS_WARNINGS[key], option: 'Continuer' },
                 send: () => send(patient.Id),
                 failure,
+                refreshes: 'patientRefresh',
                 onDone: () => onGranted(patient),
               });
             }}

@@ -43,7 +43,6 @@ export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
     change('removePatientFromWorklist', () => service.removePatientFromWorklist(worklistId, PatientId));
   const enter = ({ Id }: Patient) => {
     setStranger(undefined);
-    load.reload();
     // If the user has already left this screen, no record opens: it would close another one in which he may be typing.
     if (props.navigation.isFocused()) void dispatch(openListedPatient(Id));
   };
