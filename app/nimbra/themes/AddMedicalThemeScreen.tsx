@@ -34,7 +34,13 @@ export function AddMedicalThemeScreen() {
         option: 'Confirmer',
       },
       send: (patientId) => themes.addMedicalTheme(patientId, Id),
-      refreshes: [load.reload, (isDone) => patient && void dispatch(reloadChangedPatient(patient.Id, isDone))],
+      // The patient's row and the list of his forms show his themes too.
+      refreshes: [
+        load.reload,
+        'patientRefresh',
+        'formsRefresh',
+        (isDone) => patient && void dispatch(reloadChangedPatient(patient.Id, isDone)),
+      ],
       success: 'La thématique a bien été ajoutée',
       closes: true,
     });
