@@ -104,7 +104,15 @@ function StayEditor(props: Props) {
     sendData: (submit) =>
       mistakes.length > 0
         ? showToast(WRONG)
-        : submit({ name: 'saveOrganization', creates: !organization, send, onDone: setOrga, closes: true }),
+        : submit({
+            name: 'saveOrganization',
+            creates: !organization,
+            // A stay names its place also if the changes of the stay itself aren't saved.
+            refreshes: 'hospitalizationsRefresh',
+            send,
+            onDone: setOrga,
+            closes: true,
+          }),
   });
 
   return <Fields form={form} mistakes={mistakes} onChange={change} />;
