@@ -4,6 +4,7 @@ import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { ShownError } from '@/core/store/plainAction';
 import { readAgain } from '@/core/store/readAgain';
+import { loadConversations } from '@/messagerie/boites/inboxActions';
 import { keyboard } from '@/platform/keyboard';
 import { logError } from '@/platform/log';
 import { deleteCopy } from '../../offline/patientCopies';
@@ -50,11 +51,13 @@ export function useIdentityWrites(
   const readNewest = () => readAgain(() => readPatient(Id));
   const reload = (isDone: boolean) => dispatch(reloadChangedPatient(Id, isDone));
   const show = (patient: Patient | null) => (patient?.Id ? dispatch(showSavedPatient(patient)) : reload(true));
-  // Tasks name their patient, and the identity document is one of the record's. After a success `show` is called.
+  // Tasks and the inbox name their patient, and the identity document is one of the record's. After a success `show` is
+  // called.
   const refreshes = [
     'patientRefresh',
     'taskRefresh',
     'documentRefresh',
+    () => void dispatch(loadConversations()),
     (isDone: boolean) => isDone || void reload(false),
   ] as const;
 
