@@ -179,6 +179,7 @@ describe.each(EDITIONS)('$edition', ({ edition, phone, pair, unlock, inboxTab, s
     await openThread(page);
     await goBack(page);
     await openDrawer(page, /Déconnexion/);
+    await press(page, 'Se déconnecter');
     await page.getByText('Réinitialiser mon compte').waitFor();
 
     const sent: string[] = [];

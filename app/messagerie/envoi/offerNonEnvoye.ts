@@ -66,6 +66,13 @@ const listNonEnvoyes = ({ envoiMessage, workflow }: RootState): NonEnvoye[] => [
   ...Object.values(envoiMessage.nonEnvoyes).flatMap(describeReponse),
 ];
 
+/** Whether a message is unfinished, on its way or unsent, so that a logout would lose it. */
+export const hasUnfinishedMessage = (state: RootState): boolean => {
+  const { envoiMessage, workflow } = state;
+  const answers = [envoiMessage, ...Object.values(envoiMessage.nonEnvoyes)];
+  return isUnderWay(workflowSelectors.current(state)) || Boolean(workflow.nonEnvoyes?.length) || answers.some(isBegun);
+};
+
 /**
  * The next message to ask about. There is none while the user writes another new one, which he would have to give up.
  */

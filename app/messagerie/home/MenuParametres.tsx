@@ -13,9 +13,12 @@ import {
   _isStatut,
   featuresVersion,
 } from '@/core/config/featureSwitchboard';
+import { isConfirmed } from '@/core/GenericFunctions';
 import { asAccount } from '@/core/ids';
+import { isFormOpen } from '@/core/navigation/mayCloseForm';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { openLink } from '@/core/store/openLink';
+import { store } from '@/core/store/storeReference';
 import { appState } from '@/platform/appState';
 import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
@@ -23,6 +26,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { IconKalyra } from '@/ui/icons/IconKalyra';
 import { DumbLoader } from '@/ui/loaders/DumbLoader';
 import { BORDER_GREY } from '@/ui/styles/shared';
+import { hasUnfinishedMessage } from '../envoi/offerNonEnvoye';
 import { Entree, GREY } from './Entree';
 import { noterKalyra } from './noterKalyra';
 
@@ -33,6 +37,11 @@ const DOCUMENTS = [
   { label: 'RGPD', address: liens.RGPD_PDF },
   { label: 'Mentions Légales', address: liens.MentionsLegales_PDF },
 ];
+
+const LOSS = {
+  title: 'Si vous vous déconnectez, vos messages et formulaires qui ne sont pas envoyés seront perdus.',
+  option: 'Se déconnecter',
+};
 
 /** The entries that every tab has: the account, the documents, the app's version. */
 export function MenuParametres() {
@@ -58,7 +67,8 @@ export function MenuParametres() {
   const openProfile = () =>
     dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(liens.MON_PROFIL_VORNE, true, asAccount(own))));
   const openDocument = (address = '') => dispatch(openLink(() => links.open(address)));
-  const leave = () => {
+  const leave = async () => {
+    if ((isFormOpen() || hasUnfinishedMessage(store.getState())) && !(await isConfirmed(LOSS))) return;
     setIsLeaving(true);
     dispatch(disconnectUser())
       .catch((error: unknown) => logError('disconnectUser', error))
@@ -95,7 +105,7 @@ export function MenuParametres() {
         DOCUMENTS.map(({ label, address }) => (
           <Entree key={label} label={label} onPress={() => void openDocument(address)} />
         ))}
-      <Entree label="Déconnexion" icon="power-off" disabled={isLeaving} onPress={leave}>
+      <Entree label="Déconnexion" icon="power-off" disabled={isLeaving} onPress={() => void leave()}>
         {isLeaving && <DumbLoader isLoading size="small" />}
       </Entree>
       {clientConstant.appIdPush !== '' && (
