@@ -152,6 +152,17 @@ test('who loses access to a record finds the task again that its notification ha
   expect(screen.getByLabelText('Titre')).toHaveDisplayValue('Première');
 });
 
+test('a record that is refused twice leaves the task that was written in between', async () => {
+  await run(closePatientRecord());
+  backEnd.answers.GetPatientSearchByPatientId = () => new Refusal();
+  expect(await run(goToDetailPatient(6))).toBe('NotFound');
+  await run(goToTask(2));
+  await write('Titre', 'Première');
+  expect(await run(goToDetailPatient(6))).toBe('NotFound');
+  expect(await goBack()).toBe('AddTask');
+  expect(screen.getByLabelText('Titre')).toHaveDisplayValue('Première');
+});
+
 test('a notified record asks only before it closes a form, and else opens above it', async () => {
   await interruptTask();
   expect(alert).not.toHaveBeenCalled();
@@ -218,6 +229,10 @@ test('a status saved above another one leaves what was typed there', async () =>
   await write('Commentaire', 'Fin du suivi');
   await press("Accéder à l'historique");
   await openStatus(former);
+  await write('Commentaire', 'Suivi terminé');
+  await press("Accéder à l'historique");
+  expect(await goBack()).toBe('PatientStatusDetail');
+  expect(screen.getByLabelText('Commentaire')).toHaveDisplayValue('Suivi terminé');
   expect(await press('Valider')).toBe('HistoryStatus');
   expect(await goBack()).toBe('PatientStatusDetail');
   expect(screen.getByLabelText('Commentaire')).toHaveDisplayValue('Fin du suivi');

@@ -46,7 +46,7 @@ export const redirect =
     } catch (error) {
       logError(name, error);
       const message: unknown = (isAxiosError(error) && error.response?.data) || failure;
-      if (visit.isCurrent()) NavigationService.navigate({ name: 'NotFound', params: { message } });
+      if (visit.isCurrent()) NavigationService.navigate({ name: 'NotFound', params: { message } }, false);
     } finally {
       if (visit.isCurrent()) dispatch(setIsLoadingForRedirection(false));
     }

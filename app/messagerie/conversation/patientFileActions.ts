@@ -31,7 +31,7 @@ const records = createVisit();
 /** Asks before the forms above the open record close. */
 const mayOpenRecord = () => mayCloseForm('Dossier patient', 'Ouvrir ce dossier', 'Ouvrir', 'DetailPatient');
 
-const showNotFound = (message: unknown) => NavigationService.navigate({ name: 'NotFound', params: { message } });
+const showNotFound = (message: unknown) => NavigationService.navigate({ name: 'NotFound', params: { message } }, false);
 
 /** The server's answer, which says why it refuses to give a patient. */
 const getServerAnswer = (error: unknown): unknown => (isAxiosError(error) ? error.response?.data : undefined);

@@ -64,7 +64,7 @@ const addToCircle =
   };
 
 function invite(): void {
-  if (_isInvitationFromBackend()) return NavigationService.navigate('InvitationColleague');
+  if (_isInvitationFromBackend()) return NavigationService.push({ name: 'InvitationColleague' });
   shareText({ title: getInvitationLinkSubject(), message: getInvitationLinkMessage() ?? '' }).catch((error: unknown) =>
     alert(error instanceof Error ? error.message : String(error)),
   );

@@ -128,9 +128,7 @@ function TypeIcon({ actu, icon, category }: TypeIconProps) {
   return (
     <Touchable
       label={`Lire la note ${Data?.Title ?? ''}`}
-      onPress={() =>
-        NavigationService.navigate({ name: 'ConsultNote', params: { text: Data?.Text, title: Data?.Title } })
-      }
+      onPress={() => NavigationService.push({ name: 'ConsultNote', params: { text: Data?.Text, title: Data?.Title } })}
       style={styles.icon}
     >
       <Glyph name={getGlyph(category.Icone, icon)} size={25} color={category.BackgroundColor ?? BLACK} />

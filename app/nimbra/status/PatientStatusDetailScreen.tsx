@@ -220,7 +220,10 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
 
         {!!status.Id && (
           <View style={styles.history}>
-            <WideButton text="Accéder à l'historique" onPress={() => NavigationService.navigate('HistoryStatus')} />
+            <WideButton
+              text="Accéder à l'historique"
+              onPress={() => NavigationService.push({ name: 'HistoryStatus' })}
+            />
           </View>
         )}
       </ScrollView>
