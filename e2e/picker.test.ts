@@ -45,6 +45,7 @@ test('a doctor finds colleagues and adds them, and his unfinished answer waits f
   await press(page, 'Non');
   await chip('Anatole DORMIX').waitFor();
   await page.keyboard.press('Escape');
+  await press(page, 'Quitter');
   await openPicker();
   expect(await chip('Anatole DORMIX').count()).toBe(0);
 

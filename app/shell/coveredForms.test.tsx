@@ -245,6 +245,11 @@ const chooseType = () => after(() => fireEvent(screen.getByLabelText("Type d'év
 const AN_EVENT = { Id: 9, Label: 'Visite', DateDebut: '2030-05-06T10:00:00', DateFin: '2030-05-06T10:30:00' };
 const A_CREATION = { patientInCreation: { Sexe: 'F' }, listPatientVigilance: [], onGoBack: () => undefined };
 
+const A_CHOICE = { listToDisplay: [{ Id: 1, Name: 'Ada' }], multiselect: true, validateFunction: () => undefined };
+const choosePerson = () => after(() => fireEvent.press(screen.getByLabelText('Choisir Ada')));
+const A_SERIES = { DateDebut: AN_EVENT.DateDebut, onGoBack: () => undefined };
+const chooseSeries = () => after(() => fireEvent(screen.getByLabelText('Type de récurrence'), 'returnSelected', 1));
+
 const getQuestion = () => store.getState().event.actionSheetParams;
 const confirm = () =>
   after(() => {
@@ -294,6 +299,8 @@ test.each<[string, RouteTarget, () => Promise<unknown>, close: () => Promise<unk
     changeAccount,
   ],
   ['a new patient', { name: 'NewPatient', params: A_CREATION }, typeInto('Prénom utilisé'), changeAccount],
+  ['a choice of people', { name: 'SelectableList', params: A_CHOICE }, choosePerson, () => press('Valider')],
+  ['a series of events', { name: 'CreateReccurence', params: A_SERIES }, chooseSeries, () => press('Valider')],
 ])('"Retour" asks before it throws away %s, and only then', async (_, target, type, close) => {
   backEnd.answers = {
     ...backEnd.answers,

@@ -69,6 +69,7 @@ export async function walkAgenda(world: World): Promise<void> {
     await guide.stop('CreateReccurence', type);
   }
   await guide.back();
+  await guide.tap('Quitter');
   await guide.open('PatientInEvent', new RegExp(`^${patient.nomUsuel}`), 'Rappel par SMS');
   await guide.back();
   await guide.page.getByText('Ajouter un document').scrollIntoViewIfNeeded();

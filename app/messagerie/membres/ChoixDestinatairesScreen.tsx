@@ -2,9 +2,11 @@ import { useEffect, useRef, useState } from 'react';
 
 import type { PsSuggestion } from '@/annuaire/lists/listes.rules';
 import { RecipientPicker } from '@/annuaire/picker/RecipientPicker';
+import { closeFront } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { getCreationType } from '../brouillon/documentTravail.rules';
 import { removeDestinatairesFromBrouillon } from '../brouillon/envoiMessageSlice';
 import { bindBrouillon } from '../conversation/enterConversation';
@@ -24,6 +26,7 @@ export function ChoixDestinatairesScreen({ route, navigation }: ScreenProps<'Cho
   const workflowType = useCommonSelector(getCreationType);
   const [opening] = useState(getOpening);
   const { submit } = useSubmit();
+  useUnsavedWork(() => destinataires.some(({ forceSelected }) => !forceSelected));
   /** The people whose presence is still being asked. */
   const pending = useRef(new Set<Promise<boolean>>());
 
@@ -49,7 +52,7 @@ export function ChoixDestinatairesScreen({ route, navigation }: ScreenProps<'Cho
         // A second press while the screen closes would also close the conversation.
         if (!areAdded || !navigation.isFocused()) return;
         if (route.params?.ajoutDest) void dispatch(ajoutDestinatairesConversation());
-        navigation.goBack();
+        closeFront({ navigation });
       },
     });
 

@@ -4,9 +4,11 @@ import { shallowEqual } from 'react-redux';
 
 import type { PreferencesReception } from '@/api/v1/ProfessionnelClient.types';
 import { isVorne } from '@/core/config/featureSwitchboard';
+import { closeFront } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { BLACK, fill, row } from '@/ui/styles/shared';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { getPreferences, setPreferences } from '../boites/preferencesActions';
 import { DefaultSwitch } from './DefaultSwitch';
 import { getPreferenceRows } from './preferenceRows';
@@ -25,6 +27,7 @@ export function PreferencesScreen({ navigation }: ScreenProps<'Preferences'>) {
   const read = useOpeningRead((id) => dispatch(getPreferences(id)).unwrap());
   const [changes, setChanges] = useState<Partial<PreferencesReception>>({});
   const isSent = useRef(false);
+  useUnsavedWork(() => Object.keys(changes).length > 0);
   const preferencesValue = { ...(read ?? stored), ...changes };
 
   const save = () => {
@@ -32,7 +35,7 @@ export function PreferencesScreen({ navigation }: ScreenProps<'Preferences'>) {
     if (!read || !idTechPs || isSent.current) return;
     isSent.current = true;
     void dispatch(setPreferences({ idTechPsCible: idTechPs, changes }));
-    navigation.goBack();
+    closeFront({ navigation });
   };
 
   return (

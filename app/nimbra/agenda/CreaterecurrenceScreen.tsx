@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { formatDate } from '@/core/dates';
+import { closeFront } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useHeaderActions } from '@/core/navigation/useHeaderActions';
 import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
@@ -11,6 +12,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { BLACK, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { typePicker, weekPicker, xiemePicker } from '../patient/constants';
 import type { EvenementRecurrent } from '../services/EventService.types';
 import { agendaStyles } from './agendaStyles';
@@ -45,9 +47,10 @@ export function CreaterecurrenceScreen(props: ScreenProps<'CreateReccurence'>) {
   useHeaderActions(props, {
     validateRecurrence: () => {
       onGoBack(rule);
-      if (props.navigation.isFocused()) props.navigation.goBack();
+      if (props.navigation.isFocused()) closeFront(props);
     },
   });
+  useUnsavedWork(() => shownType !== -1);
 
   const change: BlockProps['change'] = (changes) => setRule((last) => ({ ...last, ...changes }));
   const changeRecuType = (Type: number) => {

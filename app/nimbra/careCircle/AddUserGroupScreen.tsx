@@ -13,6 +13,7 @@ import { IconPsActifComponent } from '@/ui/icons/IconPsActifComponent';
 import { List } from '@/ui/list/List';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { usePatientSubmit } from '../patient/useOpenPatient';
 import { logged } from '../services/coordinationClient';
 import { HabilitationService } from '../services/HabilitationService';
@@ -28,6 +29,7 @@ import {
 export function AddUserGroupScreen(props: ScreenProps<'AddUserGroup'>) {
   const members = props.route.params.userGroupMembers ?? [];
   const [marks, setMarks] = useState(NO_MARKS);
+  useUnsavedWork(() => marks.added.length > 0);
   const everybody = members.map(({ UserId }) => UserId);
   const inOrder = (ids: readonly number[]) => everybody.filter((id) => ids.includes(id));
 

@@ -9,12 +9,15 @@ import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAw
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { Beside, Note } from '../../identity/blocks/formParts';
 import { UserService } from '../../services/UserService';
 
 export function NotificationEmail({ saved }: { saved?: string | null }) {
-  const [email, setEmail] = useState(saved ?? '');
+  const [stored, setStored] = useState(saved ?? '');
+  const [email, setEmail] = useState(stored);
   const { submit } = useSubmit();
+  useUnsavedWork(() => email !== stored);
   const isValid = email === '' || checkValidEmail(email.toLowerCase());
 
   const save = () => {
@@ -25,6 +28,7 @@ export function NotificationEmail({ saved }: { saved?: string | null }) {
       send: () => new UserService().UpdateUserEmail(readName(email)),
       success: "L'email a bien été mis à jour",
       failure: "Une erreur s'est produite lors de la mise à jour de l'email",
+      onDone: () => setStored(email),
     });
   };
 
