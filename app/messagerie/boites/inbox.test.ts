@@ -401,6 +401,18 @@ describe('a change of status', () => {
     ]);
   });
 
+  test('that the server refuses leaves an open conversation without a row as it was', async () => {
+    const open = { ...aRow(1, { mutee: false, favorite: false }), listeEchanges: [] };
+    store.dispatch(setConversationDetails(open));
+    backEnd.answers.status = () => new Refusal();
+    await store.dispatch(changeStatutMutedConversation(open, true));
+    delete backEnd.answers.status;
+    const shown = store.getState().messagerie.selectedConversation ?? open;
+    await store.dispatch(changeStatutFavorisConversation(shown, true));
+    const [, change] = backEnd.received.filter(({ request }) => request.startsWith('PUT'));
+    expect(change.body).toMatchObject({ estFavorie: true, estMutee: false });
+  });
+
   test('carries the read state to everybody', async () => {
     store.dispatch(openBoiteReceptionPs(8));
     await store.dispatch(marquerCommeLuNonLu(aRow(1, { estLue: false }), true));

@@ -170,6 +170,11 @@ export const messagerieSlice = createSlice({
       }
     },
 
+    /** Shows the open conversation with its statuses before a change that has failed: it may have no row that tells them. */
+    restoreStatuts: ({ selectedConversation: open }, { payload }: PayloadAction<OpenConversation>) => {
+      if (open && isSameConversation(open, payload)) Object.assign(open, pickProperties(payload, STATUTS));
+    },
+
     setLoadMoreConversations: (state, { payload }: PayloadAction<number>) => {
       state.pageSize = payload;
       state.loadingMore = true;
@@ -270,6 +275,7 @@ export const {
   setStatutATraiterConversation,
   setStatutFavoriConversation,
   setStatutMutedConversation,
+  restoreStatuts,
   setLoadMoreConversations,
   setHasMoreConversations,
   setCantPrintMoreMessage,

@@ -8,6 +8,7 @@ import { isMSS } from './inboxTypes';
 import { MessagerieService, type Statuts } from './MessagerieService';
 import { conversationSelector } from './messagerieSelectors';
 import {
+  restoreStatuts,
   setLuStatutConversation,
   setStatutArchiveConversation,
   setStatutATraiterConversation,
@@ -49,6 +50,7 @@ const changeStatut = createAsyncActionGenerator('messagerie')<StatutChange>(
       WebSocketService.conversationStatusChange(idConversation, messagerie.idTechPsCible, scope);
     };
     const outcome = await dispatch(plainAction({ name: 'changeStatut', failure: FAILURE }, send));
+    if (!outcome.ok && messagerie.selectedConversation) dispatch(restoreStatuts(messagerie.selectedConversation));
     outdateConversations();
     void dispatch(loadConversations());
     void dispatch(getCountConversationNonLusByMenu());
