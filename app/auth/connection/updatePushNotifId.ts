@@ -43,7 +43,7 @@ const registerDevice =
     }
   };
 
-/** Whether the last registration has failed. */
+/** Whether the last registration has failed, also because the system gave no token. */
 let isUnregistered = false;
 
 const register =
@@ -57,10 +57,12 @@ const register =
   };
 
 /** Registers the device again if that has failed: its user would get no notifications until his next login. */
-export const registerMissingDevice = (): AppThunk => (dispatch, getState) => {
-  const { hasInternetConnection, registerIdFirebase: token } = getState().globalStatus;
+export const registerMissingDevice = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isConnected = getState().userConnectionInfos.idTechPs !== null;
-  if (isUnregistered && isConnected && hasInternetConnection && token) dispatch(register(token));
+  if (!isUnregistered || !isConnected || !getState().globalStatus.hasInternetConnection) return;
+  if (!getState().globalStatus.registerIdFirebase) await getFcmToken();
+  const { registerIdFirebase } = getState().globalStatus;
+  if (registerIdFirebase) dispatch(register(registerIdFirebase));
 };
 
 /** Registers this device with the server for the user's push messages. */
@@ -70,6 +72,7 @@ export const updatePushNotifId = (): AppThunk<Promise<void>> => async (dispatch,
   if (registerIdFirebase) {
     dispatch(register(registerIdFirebase));
   } else {
+    isUnregistered = true;
     const message = `Les notifications de ${messages.appName} sont désactivées. Veuillez vous réappairer ou vérifier les paramètres de l'application si vous souhaitez recevoir des notifications PUSH.`;
     await dispatch(fetchFailureAction({ message }));
   }

@@ -269,13 +269,17 @@ test.each([
   expect(deleteToken).toHaveBeenCalledTimes(1);
 });
 
-test('a phone whose registration failed is registered once the app returns', async () => {
-  backEnd.answers.CreateDevice = () => NO_NETWORK;
+test.each([
+  ['whose registration failed', () => void (backEnd.answers.CreateDevice = () => NO_NETWORK)],
+  ['that got no push token', () => void jest.spyOn(push, 'getToken').mockRejectedValueOnce(new Error('unavailable'))],
+])('a phone %s is registered once the app returns', async (_, fail) => {
+  store.dispatch(setRegisterIdFirebase(null));
+  fail();
   await pair();
   delete backEnd.answers.CreateDevice;
   backEnd.received = [];
   for (let returns = 0; returns < 2; returns++) {
-    store.dispatch(registerMissingDevice());
+    void store.dispatch(registerMissingDevice());
     await settle();
   }
   expect(backEnd.names()).toEqual(['CreateDevice']);

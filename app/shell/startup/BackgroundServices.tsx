@@ -27,7 +27,7 @@ import { useTeleconsultationLinks } from './useTeleconsultationLinks';
 const catchUp = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(checkCertificate()).catch((error: unknown) => logError('checkCertificate', error));
   await dispatch(getConfigurationFront());
-  dispatch(registerMissingDevice());
+  void dispatch(registerMissingDevice());
   await dispatch(runPostponedSteps());
 };
 

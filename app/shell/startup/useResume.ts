@@ -59,7 +59,7 @@ export function useResume(): void {
     return appState.addListener((state) => {
       if (last !== 'active' && state === 'active') {
         void store.dispatch(getConfigurationFront());
-        store.dispatch(registerMissingDevice());
+        void store.dispatch(registerMissingDevice());
         configurePush().catch((error: unknown) => logError('configurePush', error));
         store.dispatch(followInboxes()).catch((error: unknown) => logError('followInboxes', error));
         store.dispatch(checkCertificate()).catch((error: unknown) => logError('checkCertificate', error));
