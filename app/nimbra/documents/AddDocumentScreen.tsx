@@ -93,8 +93,10 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
     });
   };
 
+  // The platform keeps the category of a stored document until it gets another one.
+  const canRemoveCategory = form.category && !document?.CategoryId;
   const openCategory = () => {
-    if (form.category) return change({ category: null });
+    if (canRemoveCategory) return change({ category: null });
     props.navigation.navigate('ChoixTypePiece', {
       returnTypePiece: (type) => change({ category: { name: type.label, key: type.idCategorie } }),
     });
@@ -113,12 +115,16 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
       </View>
       <View style={commonStyles.whiteBlock}>
         <Touchable
-          label={form.category ? `Retirer la catégorie : ${form.category.name}` : 'Catégorie'}
+          label={
+            form.category
+              ? `${canRemoveCategory ? 'Retirer' : 'Modifier'} la catégorie : ${form.category.name}`
+              : 'Catégorie'
+          }
           onPress={openCategory}
           style={styles.category}
         >
           <Text style={styles.categoryText}>{categoryText}</Text>
-          <Glyph name={form.category ? 'times' : 'chevron-right'} size={18} color={COLORS.PRIMARY_COLOR} />
+          <Glyph name={canRemoveCategory ? 'times' : 'chevron-right'} size={18} color={COLORS.PRIMARY_COLOR} />
         </Touchable>
         <InputComponent title="Libellé *" value={form.title} maxLength={256} onChange={(title) => change({ title })} />
         <InputComponent
