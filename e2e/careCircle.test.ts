@@ -105,8 +105,13 @@ test('he adds a relative and an organisation by hand; saving them again changes 
   await field('Nom*').fill('Tilleul');
   await field('Prénom*').fill('Berthe');
   await field('Email').fill('Berthe@Courriel.example');
+  // The access that was switched on for a professional must not stay, unseen, with a relative.
+  for (const name of ["S'agit-il d'un professionnel", 'accéder au dossier patient', "S'agit-il d'un professionnel"])
+    await toggle(name).tap();
   await select("Lien avec le patient/l'usager").selectOption({ label: 'Fille' });
-  expect(await save()).toMatchObject({ freeUser: { Email: 'Berthe@Courriel.example', LienPatient: 'Fille' } });
+  expect(await save()).toMatchObject({
+    freeUser: { Email: 'Berthe@Courriel.example', LienPatient: 'Fille', CanAccessPatientFile: false },
+  });
   await edit('Tilleul');
   expect(await save()).not.toHaveProperty('isHabilite');
 

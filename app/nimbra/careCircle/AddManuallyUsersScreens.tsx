@@ -55,6 +55,7 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
     toForm: (newest?: CircleEntry) => toPersonForm(newest?.entry),
     lists: { Roles: (role) => role.Id },
     together: [
+      ['IsProfessionnel', 'CanAccessPatientFile', 'IsInformed'],
       ['City', 'ZipCode'],
       ['ProfessionId', 'ProfessionLabel', 'SpecialityId', 'SpecialityLabel'],
     ],
@@ -70,6 +71,10 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
     onChange: (text: string) => change({ [name]: text }),
   });
   const flag = (name: PersonSwitch) => ({ value: form[name], onChange: (isOn: boolean) => change({ [name]: isOn }) });
+
+  // The switches for access and information are hidden for a relative, who must get neither unseen.
+  const changeKind = (isOn: boolean) =>
+    change({ IsProfessionnel: isOn, ...(!isOn && { CanAccessPatientFile: false, IsInformed: false }) });
 
   const send = (patientId: number) =>
     save(async (changed, newest) => {
@@ -100,7 +105,7 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
 
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={appStyles.container}>
-      <SwitchRow label="S'agit-il d'un professionnel ?" {...flag('IsProfessionnel')} />
+      <SwitchRow label="S'agit-il d'un professionnel ?" value={IsProfessionnel} onChange={changeKind} />
       {IsProfessionnel && (
         <>
           <SwitchRow
