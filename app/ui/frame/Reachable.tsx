@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { View } from 'react-native';
 
 import { useKeptFocus } from '@/platform/keptFocus';
+import { IsHidden } from '../spoken/IsHidden';
 import { fill } from '../styles/shared';
 
 interface ReachableProps {
@@ -14,9 +15,10 @@ interface ReachableProps {
 export function Reachable({ when, testID, children }: ReachableProps) {
   // `inert` works in browsers only: React Native's types don't have it.
   const reach = { 'aria-hidden': !when, inert: !when };
+  const isHidden = use(IsHidden) || !when;
   return (
     <View collapsable={false} testID={testID} style={fill} {...reach} {...useKeptFocus(when)}>
-      {children}
+      <IsHidden value={isHidden}>{children}</IsHidden>
     </View>
   );
 }

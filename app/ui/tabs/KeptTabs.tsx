@@ -1,9 +1,10 @@
-import { type ReactNode, useDeferredValue, useState } from 'react';
+import { type ReactNode, use, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Fallback } from '../frame/Fallback';
 import { ListState } from '../list/ListState';
 import { QuietLoads } from '../load/useLoad';
+import { IsHidden } from '../spoken/IsHidden';
 import { fill } from '../styles/shared';
 import { type Tab, TabMenuComponent } from './TabMenuComponent';
 
@@ -32,17 +33,20 @@ export function KeptTabs({ tabs, selected, onSelect }: KeptTabsProps) {
   const select = onSelect ?? setOwn;
   // The visible content loads first; the others are mounted once it is drawn.
   const hasHiddenContents = useDeferredValue(true, false);
+  const isHidden = use(IsHidden);
 
   return (
     <>
       {offered.length > 1 && <TabMenuComponent tabsList={offered} index={index} setIndex={(to) => select(names[to])} />}
       {tabs.map(({ name, content, isWithheld = false }) => (
         <View key={name} role="tabpanel" aria-label={name} style={name === names[index] ? fill : styles.hidden}>
-          <QuietLoads value={isWithheld}>
-            <Fallback fallback={<ListState status="failed" texts={{ failed: 'Une erreur est survenue' }} />}>
-              {(hasHiddenContents || name === names[index]) && content}
-            </Fallback>
-          </QuietLoads>
+          <IsHidden value={isHidden || name !== names[index]}>
+            <QuietLoads value={isWithheld}>
+              <Fallback fallback={<ListState status="failed" texts={{ failed: 'Une erreur est survenue' }} />}>
+                {(hasHiddenContents || name === names[index]) && content}
+              </Fallback>
+            </QuietLoads>
+          </IsHidden>
         </View>
       ))}
     </>
