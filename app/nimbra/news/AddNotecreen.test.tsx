@@ -14,7 +14,8 @@ const CATEGORIES = [
 
 const enrich = (isOn: boolean) => () => fireEvent(screen.getByLabelText('Note enrichie ?'), 'valueChange', isOn);
 const type = (label: string, text: string) => () => fireEvent.changeText(screen.getByLabelText(label), text);
-const choose = (category: number) => () => fireEvent(screen.getByLabelText('Catégorie *'), 'returnSelected', category);
+const choose = (category: number) => () =>
+  fireEvent(screen.getByLabelText(/^Catégorie \*/), 'returnSelected', category);
 
 const CREATION = 'CreatePatientNewsCahierLiaison';
 const press = (label: string) => () => fireEvent.press(screen.getByLabelText(label));

@@ -168,7 +168,7 @@ describe('with a search', () => {
     });
     type('bas');
     fireEvent.press(screen.getByLabelText('Plus de critères'));
-    expect(screen.getByLabelText('Structure')).toBeVisible();
+    expect(screen.getByLabelText(/^Structure/)).toBeVisible();
     fireEvent(screen.getByLabelText('Avec structure'), 'valueChange', false);
     expect(screen.queryByLabelText('Structure')).toBeNull();
     fireEvent.press(screen.getByLabelText('Lancer la recherche'));

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { OptionPicker } from '@/platform/optionPicker';
+import { readLabel } from '../buttons/label';
 import { BLACK } from '../styles/shared';
 import { getChoices } from './entries';
 import type { PickerProps } from './PickerProps';
@@ -12,7 +13,8 @@ export function PickerComponent(props: PickerProps) {
 
   return (
     <OptionPicker
-      label={label}
+      // Android reads out the label in place of the current choice.
+      label={readLabel([label, choices.text !== label && choices.text])}
       options={choices.options}
       index={choices.index}
       onChoose={choices.choose}

@@ -210,7 +210,7 @@ test('an establishment goes to the first professional and keeps the others', asy
       AdminService_GetProfessionnelHabilitationForUser: async () => ({ data: { Etablissements } }),
     },
   });
-  for (const label of ['PS : établissement', 'PS : unité']) {
+  for (const label of [/^PS : établissement/, /^PS : unité/]) {
     const picker = await screen.findByLabelText(label);
     // An iPhone opens its wheel first.
     if (Platform.OS === 'ios') fireEvent.press(picker);
