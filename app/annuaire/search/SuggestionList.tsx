@@ -5,6 +5,7 @@ import { writeCount } from '@/core/helpers/texts';
 import { Touchable } from '@/ui/buttons/Touchable';
 import type { ListStatus } from '@/ui/list/ListState';
 import { SpokenText } from '@/ui/spoken/SpokenText';
+import { UnseenText } from '@/ui/spoken/UnseenText';
 import { BLACK, BORDER_GREY, shadow, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 
 export interface Suggestion {
@@ -35,11 +36,7 @@ export function SuggestionList({ sections, status, firstRef, style, ...focus }: 
   return (
     <View {...KEEP_FOCUS} {...focus} role="group" aria-label="Propositions" style={[styles.list, style]}>
       {/* A typed place or profession counts only once it is chosen here: who can't see the list must hear of it. */}
-      {filled.length > 0 && (
-        <View style={styles.unseen}>
-          <SpokenText style={styles.transparent}>{writeCount(filled.flat().length, 'proposition')}</SpokenText>
-        </View>
-      )}
+      {filled.length > 0 && <UnseenText>{writeCount(filled.flat().length, 'proposition')}</UnseenText>}
       <ScrollView keyboardShouldPersistTaps="always">
         {filled.length === 0 &&
           (status === 'loading' ? (
@@ -85,8 +82,6 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: WHITE,
   },
-  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden' },
-  transparent: { color: 'transparent' },
   following: { borderTopWidth: 1, borderTopColor: BORDER_GREY },
   line: { justifyContent: 'center', minHeight: TOUCH_SIZE, paddingHorizontal: 10 },
   label: { fontSize: 14, color: BLACK },

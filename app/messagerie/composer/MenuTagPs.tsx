@@ -1,11 +1,13 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { DestinataireConversation } from '@/api/conversation.types';
+import { writeCount } from '@/core/helpers/texts';
 import { textMatch } from '@/core/helpers/textMatch';
 import { isSameId } from '@/core/ids';
 import { useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
+import { UnseenText } from '@/ui/spoken/UnseenText';
 import { BORDER_GREY, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import type { Mentionne } from './displayedParts.rules';
 import { useIsCramped } from './useIsCramped';
@@ -39,6 +41,8 @@ export function MenuTagPs({ membres, menuPsFilter, onSelection, onSelectAll }: M
 
   return (
     <ScrollView keyboardShouldPersistTaps="always" style={[styles.menu, { maxHeight: isCramped ? 120 : 200 }]}>
+      {/* A typed name mentions nobody until it is chosen here: who can't see the menu must hear of it. */}
+      <UnseenText>{writeCount(shown.length + 1, 'mention proposée', 'mentions proposées')}</UnseenText>
       {shown.map((membre) => (
         <Touchable
           key={membre.idTechPs + membre.libelle}
