@@ -43,7 +43,12 @@ export function PieceJointeChips({ pieces, onGiveUpFile, disabled }: PieceJointe
           <Text numberOfLines={1} style={styles.nom}>
             {nom}
           </Text>
-          <Touchable label={`Supprimer ${nom}`} disabled={disabled} onPress={onRemove} style={styles.remove}>
+          <Touchable
+            label={[`Supprimer ${nom}`, !isSaved && 'non transmis']}
+            disabled={disabled}
+            onPress={onRemove}
+            style={styles.remove}
+          >
             <Glyph name="times-circle" solid size={18} color={WHITE} />
           </Touchable>
         </View>

@@ -30,6 +30,7 @@ export function FichierCourrier({ doc }: { doc: WorkflowDocument }) {
       <View>
         <Touchable
           label={`Modifier la date : ${FilterDatePatientSlash(date)}`}
+          accessibilityHint={libelle}
           onPress={() => setIsPicking(true)}
           style={styles.line}
         >
@@ -48,6 +49,7 @@ export function FichierCourrier({ doc }: { doc: WorkflowDocument }) {
       </View>
       <Touchable
         label={typeName ? `Modifier le type : ${typeName}` : 'Choisir le type de document'}
+        accessibilityHint={libelle}
         onPress={() => NavigationService.push({ name: 'ChoixTypePiece', params: { idTemp } })}
         style={styles.line}
       >
@@ -61,7 +63,7 @@ export function FichierCourrier({ doc }: { doc: WorkflowDocument }) {
         <LineIcon name="paperclip" />
         <Text style={[styles.text, status === 'rejected' && styles.rejected]}>{libelle}</Text>
         <Touchable
-          label={`Supprimer ${libelle}`}
+          label={[`Supprimer ${libelle}`, status === 'rejected' && 'non transmis']}
           onPress={() => void dispatch(deleteFichier(idTemp))}
           style={styles.control}
         >

@@ -44,6 +44,7 @@ export function SexePickerComponent({
             key={Value}
             role="radio"
             label={Label}
+            accessibilityHint={valid === false ? 'Valeur à corriger' : title}
             isOn={Value === value}
             disabled={disabled}
             onPress={() => choose(Value)}
