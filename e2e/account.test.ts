@@ -249,7 +249,7 @@ test('an absence begins and ends at the moments chosen, is read by a colleague, 
   await press(nurse, 'Ajouter des destinataires');
   await type(nurse, 'Nom, prénom, email', 'sonlune');
   await nurse.getByRole('tab', { name: 'Recherche', selected: true }).waitFor();
-  await press(nurse, 'Fiche de Dr Léon SONLUNE');
+  await press(nurse, /^Fiche de Dr Léon SONLUNE/);
   await see('En visite jusqu’à ce soir', nurse);
 
   await world.disturb({ path: '/absence', status: 500, times: 1 });

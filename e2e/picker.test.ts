@@ -59,7 +59,7 @@ test('a doctor finds colleagues and adds them, and his unfinished answer waits f
   await page.getByLabel('Profession, spécialité', { exact: true }).fill('medecin gen');
   await hold(suggestion('Médecin généraliste'));
   await type(page, WHO, 'vacancel');
-  await press(page, 'Fiche de Dr Capucine VACANCEL');
+  await press(page, 'Fiche de Dr Capucine VACANCEL, Absent');
   await see('En congé, de retour le mois prochain.');
   const card = page.getByRole('dialog');
   await card.getByRole('button', { name: 'Ajouter Dr Capucine VACANCEL aux favoris' }).tap();

@@ -23,7 +23,7 @@ import { BLACK, BORDER_GREY, fill, middle, PALE_GREY, row, TEXT_GREY, TOUCH_SIZE
 import { getNameLine, type Personne } from '../lists/listes.rules';
 import { getIdTechPs } from '../presence/presence.rules';
 import { setSearchIdTech } from '../search/searchSlice';
-import { VignettePsOnline } from '../vignette/VignettePsOnline';
+import { usePresence, VignettePsOnline } from '../vignette/VignettePsOnline';
 import { DemanderExpertiseEquipeRessource, type TypeDemande } from './DemanderExpertiseEquipeRessource';
 import { DetailPS } from './DetailPS';
 import { getPlaceLine, isGreyed, REFUSAL } from './entry.rules';
@@ -72,6 +72,7 @@ export function VueProfessionnelAndService(props: VueProfessionnelProps) {
   }, [dispatch, isSearched]);
 
   const name = getNameLine(ps);
+  const presence = usePresence(ps);
   const place = getPlaceLine(ps);
   const otherPlaces = (ps.activityAdresses?.length ?? 0) - 1;
   const greyed = isGreyed(ps, { workflowType, ajoutConvExitante, needsAddress }) && styles.greyed;
@@ -83,7 +84,7 @@ export function VueProfessionnelAndService(props: VueProfessionnelProps) {
   return (
     <View style={styles.entry}>
       <View style={styles.line}>
-        <Touchable label={`Fiche de ${name}`} onPress={showDetail} style={styles.avatar}>
+        <Touchable label={[`Fiche de ${name}`, presence]} onPress={showDetail} style={styles.avatar}>
           <VignettePsOnline ps={ps} withInitial={false} />
         </Touchable>
         <Touchable

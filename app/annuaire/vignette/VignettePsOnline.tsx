@@ -48,8 +48,8 @@ function followPresence(known: StatutConnection, isOnline: boolean): StatutConne
   return known === STATUT_EN_LIGNE ? STATUT_USER_ACTIF_Kalyra : known;
 }
 
-/** A professional's initials, with his presence at the corner. */
-export function VignettePsOnline({ ps, ...vignette }: VignettePsOnlineProps) {
+/** A professional's presence, if it is known. */
+function useMarker(ps: Ps): Marker | null {
   const hasStatut = useCommonSelector(_isStatut);
   const id = ps.IdTechPs ?? getIdTechPs(ps);
   const isOnline = useCommonSelector(({ conversation }) =>
@@ -57,7 +57,16 @@ export function VignettePsOnline({ ps, ...vignette }: VignettePsOnlineProps) {
   );
   const known = ps.Statut || ps.statut || calculStatut({ ...ps, idTechPS: String(id) }, id, []);
   const statut = followPresence(known, isOnline);
-  const marker = hasStatut ? MARKERS[statut] : isOnline ? MARKERS[STATUT_EN_LIGNE] : null;
+  if (hasStatut) return MARKERS[statut];
+  return isOnline ? MARKERS[STATUT_EN_LIGNE] : null;
+}
+
+/** The presence in words. A control around the initials has a label of its own, which needs it. */
+export const usePresence = (ps: Ps): string | undefined => useMarker(ps)?.label;
+
+/** A professional's initials, with his presence at the corner. */
+export function VignettePsOnline({ ps, ...vignette }: VignettePsOnlineProps) {
+  const marker = useMarker(ps);
   // A screen reader gets the disc as one picture: its name also tells the presence.
   const libelle = [ps.libelle || ps.Libelle, marker?.label].filter(Boolean).join(', ');
   const initiales = ps.initiales || getInitialesFromPs(ps);

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { CardItemComponent } from '@/ui/cards/CardItemComponent';
+import { useAccountActivity } from '@/ui/icons/accountActivity';
 import { IconPsActifComponent } from '@/ui/icons/IconPsActifComponent';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import type { User } from '../user/user.types';
@@ -17,12 +18,18 @@ interface MemberLineProps {
 /** A member of a group or of a list of recipients. */
 export function UserGroupUserListLineComponent({ user, removeFromUserGroup }: MemberLineProps) {
   const [isOpen, setIsOpen] = useState(false);
+  const activity = useAccountActivity(user);
   if (!user?.Id) return <Text>Error</Text>;
 
   return (
     <CardItemComponent style={styles.card}>
       <View style={styles.line}>
-        <Touchable label={user.FullName} aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.who}>
+        <Touchable
+          label={[user.FullName, activity.label]}
+          aria-expanded={isOpen}
+          onPress={() => setIsOpen(!isOpen)}
+          style={styles.who}
+        >
           <IconPsActifComponent user={user} />
           <Text style={styles.name}>{user.FullName}</Text>
         </Touchable>

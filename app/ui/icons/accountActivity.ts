@@ -1,6 +1,8 @@
 import type { Dayjs } from 'dayjs';
 
+import { isDissociateUserStatus } from '@/core/config/featureSwitchboard';
 import { formatDate } from '@/core/dates';
+import { useCommonSelector } from '@/core/store/hooks';
 import type { GlyphName } from './Glyph';
 
 /** The part of a coordination platform's user that tells whether his account is in use. */
@@ -35,3 +37,6 @@ export function getAccountActivity(
   if (!last) return activity('user-times', 'Aucune connexion');
   return activity(hasStates ? 'user-clock' : 'user-times', 'Compte inactif');
 }
+
+export const useAccountActivity = (user: AccountUser | null | undefined): AccountActivity =>
+  getAccountActivity(user, useCommonSelector(isDissociateUserStatus));

@@ -43,7 +43,12 @@ export function UserRelationLineComponent(props: RelationProps) {
             <Glyph name="star" solid={isFavourite} size={20} color={AMBER} />
           </Choice>
         )}
-        <Touchable label={name} aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.name}>
+        <Touchable
+          label={[name, relation.EstGestionnaire && 'Référent']}
+          aria-expanded={isOpen}
+          onPress={() => setIsOpen(!isOpen)}
+          style={styles.name}
+        >
           <Text style={styles.bold}>{name}</Text>
           {relation.EstGestionnaire && <Text style={styles.referent}>Référent </Text>}
         </Touchable>
