@@ -168,9 +168,9 @@ describe('with a search', () => {
     });
     type('bas');
     fireEvent.press(screen.getByLabelText('Plus de critères'));
-    expect(screen.getByLabelText(/^Structure/)).toBeVisible();
+    expect(screen.getByLabelText('Structure, Réseau du Vallon')).toBeVisible();
     fireEvent(screen.getByLabelText('Avec structure'), 'valueChange', false);
-    expect(screen.queryByLabelText('Structure')).toBeNull();
+    expect(screen.queryByLabelText(/^Structure/)).toBeNull();
     fireEvent.press(screen.getByLabelText('Lancer la recherche'));
     await settle();
     expect(asked.mock.calls[0][0].map(({ data }) => data)).toEqual(['bas', false, '']);
