@@ -123,9 +123,9 @@ test('a file that is too large, empty, cut off or not chosen ends on a message a
   await (await chooser).element().dispatchEvent('cancel');
 
   expect(await readText()).toBe('Voici le compte rendu.');
-  await button('Supprimer bilan').click();
+  await button('Supprimer bilan, transmission non confirmée').click();
   await button('Oui').click();
-  await button('Supprimer bilan').waitFor({ state: 'detached' });
+  await button('Supprimer bilan, transmission non confirmée').waitFor({ state: 'detached' });
   expect(await button('Envoyer').isEnabled()).toBe(true);
 });
 
@@ -149,7 +149,7 @@ test('a failed sending, a lost network and an incoming message leave what was wr
   await attach('perdu.pdf', 2000);
   await page.getByText("Le document n'a pas pu être transmis dans le temps imparti").waitFor();
   await expectKept();
-  await button('Supprimer perdu').waitFor();
+  await button('Supprimer perdu, transmission non confirmée').waitFor();
 
   await fieldOf(other).fill('Quand passez-vous ?');
   await button('Envoyer', other).click();

@@ -66,7 +66,7 @@ test('a letter leaves with exactly the listed documents, under their shown types
   await world.disturb({ path: 'fichiers-travail', cut: true, late: true, times: 1 });
   await attach(page, 'perdu.pdf');
   await page.getByText("Impossible d'ajouter le fichier perdu").waitFor();
-  await press(page, 'Supprimer perdu');
+  await press(page, 'Supprimer perdu, transmission non confirmée');
 
   // The region accepts the first try, but its answer is lost.
   await world.disturb({ path: 'create/courrier', cut: true, late: true, times: 1 });

@@ -44,7 +44,7 @@ export function PieceJointeChips({ pieces, onGiveUpFile, disabled }: PieceJointe
             {nom}
           </Text>
           <Touchable
-            label={[`Supprimer ${nom}`, !isSaved && 'non transmis']}
+            label={[`Supprimer ${nom}`, !isSaved && 'transmission non confirmée']}
             disabled={disabled}
             onPress={onRemove}
             style={styles.remove}

@@ -63,7 +63,7 @@ export function FichierCourrier({ doc }: { doc: WorkflowDocument }) {
         <LineIcon name="paperclip" />
         <Text style={[styles.text, status === 'rejected' && styles.rejected]}>{libelle}</Text>
         <Touchable
-          label={[`Supprimer ${libelle}`, status === 'rejected' && 'non transmis']}
+          label={[`Supprimer ${libelle}`, status === 'rejected' && 'transmission non confirmée']}
           onPress={() => void dispatch(deleteFichier(idTemp))}
           style={styles.control}
         >
