@@ -101,7 +101,7 @@ test('an establishment that the professional has left stays in sight with its un
     Etablissement: { ExternalId: 'E1', Label: 'Hôpital' },
     Unite: { ExternalId: 'U1', Label: 'Gériatrie' },
   });
-  const texts = ['Établissement', 'Unité'].map((name) => {
+  const texts = ['Établissement, Hôpital', 'Unité, Gériatrie'].map((name) => {
     const { items, selected } = screen.getByLabelText(name).props as { items: { label: string }[]; selected: number };
     return items[selected].label;
   });
