@@ -8,6 +8,7 @@ import { Glyph } from '../icons/Glyph';
 import { fill, row } from '../styles/shared';
 import { getGlobalAlertColors } from './globalAlertColors';
 import { ModalComponent } from './ModalComponent';
+import { useOnceSeen } from './useOnceSeen';
 
 interface GlobalAlertProps {
   alert: Alert | null;
@@ -16,7 +17,8 @@ interface GlobalAlertProps {
 export function GlobalAlert({ alert }: GlobalAlertProps) {
   const dispatch = useCommonDispatch();
   const { background, text } = getGlobalAlertColors(alert?.color);
-  const close = () => dispatch(setIsModalAlertVisible(false));
+  const onceSeen = useOnceSeen();
+  const close = () => onceSeen(() => dispatch(setIsModalAlertVisible(false)));
 
   return (
     <ModalComponent showModal label="Information importante" closeModal={close} customBackgroundColor={background}>

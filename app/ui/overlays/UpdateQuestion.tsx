@@ -6,6 +6,7 @@ import { Touchable } from '../buttons/Touchable';
 import { BLACK, card, middle, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 import { AppLayer } from './AppLayer';
 import { Backdrop } from './Backdrop';
+import { useOnceSeen } from './useOnceSeen';
 
 interface UpdateQuestionProps {
   storeUrl: string;
@@ -16,14 +17,17 @@ const TITLE = 'Mise à jour disponible';
 const TEXT = "Une mise à jour de l'application est disponible. Voulez-vous la télécharger ?";
 
 export function UpdateQuestion({ storeUrl, onClose }: UpdateQuestionProps) {
-  const update = () => {
-    onClose();
-    links.open(storeUrl).catch((error: unknown) => logError('update.store', error));
-  };
+  const onceSeen = useOnceSeen();
+  const close = () => onceSeen(onClose);
+  const update = () =>
+    onceSeen(() => {
+      onClose();
+      links.open(storeUrl).catch((error: unknown) => logError('update.store', error));
+    });
 
   return (
-    <AppLayer label={TITLE} onClose={onClose} isSliding>
-      <Backdrop color="#00000080" onPress={onClose} style={middle}>
+    <AppLayer label={TITLE} onClose={close} isSliding>
+      <Backdrop color="#00000080" onPress={close} style={middle}>
         <View style={styles.box}>
           <Text role="heading" style={styles.title}>
             {TITLE}
@@ -32,7 +36,7 @@ export function UpdateQuestion({ storeUrl, onClose }: UpdateQuestionProps) {
           <Touchable label="Mettre à jour" onPress={update} style={styles.button}>
             <Text style={styles.update}>Mettre à jour</Text>
           </Touchable>
-          <Touchable label="Plus tard" onPress={onClose} style={styles.button}>
+          <Touchable label="Plus tard" onPress={close} style={styles.button}>
             <Text style={styles.later}>Plus tard</Text>
           </Touchable>
         </View>

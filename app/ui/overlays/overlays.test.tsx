@@ -5,15 +5,19 @@ import { showErrorToast, showToast } from '@/core/GenericFunctions';
 import {
   type ActionSheetParams,
   setActionSheetParams,
+  setIsModalAlertVisible,
   setToastErrorMessage,
   setToastMessage,
 } from '@/core/store/eventSlice';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { ActionSheetComponent } from './ActionSheetComponent';
 import { getGlobalAlertColors } from './globalAlertColors';
+import { ModalAlertComponent } from './ModalAlertComponent';
 import { getStorePackageName } from './storePackageName';
 import { ScreenLayer } from './ScreenLayer';
 import { ToastComponent } from './ToastComponent';
+
+jest.unmock('@/platform/alert/glance');
 
 test('an error waits for the ordinary message to go', () => {
   const { store } = renderWithStore(<ToastComponent />);
@@ -142,4 +146,18 @@ test.each([
   ['region.dev.sante.inte', 'region.sante.inte'],
 ])('the store knows %s as %s', (installed, published) => {
   expect(getStorePackageName(installed)).toBe(published);
+});
+
+test('a touch that was meant for what a message for all users has just covered doesn’t close it unread', () => {
+  jest.useFakeTimers();
+  const { store } = renderWithStore(<ModalAlertComponent />);
+  act(() => void store.dispatch(setIsModalAlertVisible(true)));
+  const touchBeside = () => fireEvent(screen.getByTestId('backdrop'), 'responderRelease');
+  jest.advanceTimersByTime(200);
+  touchBeside();
+  expect(screen.queryByLabelText('Fermer')).not.toBeNull();
+  jest.advanceTimersByTime(1000);
+  touchBeside();
+  expect(screen.queryByLabelText('Fermer')).toBeNull();
+  jest.useRealTimers();
 });
