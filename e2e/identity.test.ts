@@ -7,6 +7,7 @@ import type { Patient } from '../demo/region/seed/patients';
 import { createSeed } from '../demo/region/seed/seed';
 import { findPatient, openPatientList, patientLine, searchPatient } from './support/patients';
 import { openTab, pairWithPin, PIN, press, typePin } from './support/people';
+import { keepTapping } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const known = knownIdentities(createSeed(), 'KESTRAL') as Record<keyof ReturnType<typeof knownIdentities>, Patient>;
@@ -228,8 +229,11 @@ test(
   'he opens a file that he follows, and creates one from the regional directory',
   async () => {
     await beginSearch(known.ordinaire);
-    await press(page, 'Rechercher');
+    // Whoever keeps tapping while he waits must not pass over the identities that are found.
+    await world.disturb({ path: 'SearchPatientsForVigilance', delay: 1500, times: 1 });
+    await keepTapping(button('Rechercher'), 15);
     await button('Accéder au dossier').waitFor();
+    expect(await page.getByTestId('route-NewPatient').count()).toBe(0);
     await goBack();
     expect(await field('Nom de naissance *').inputValue()).toBe(known.ordinaire.nomNaissance);
     await press(page, 'Rechercher');

@@ -51,8 +51,8 @@ export const setVisible = (page: Page, isVisible: boolean) =>
     isVisible ? 'visible' : 'hidden',
   );
 
-/** Taps an element, and a fifth of a second later whatever is then at the same place. */
-export async function tapTwice(target: Locator): Promise<void> {
+/** Taps an element, and then every fifth of a second whatever is at the same place. */
+export async function keepTapping(target: Locator, times: number): Promise<void> {
   await target.tap({ trial: true });
   const box = await target.boundingBox();
   if (!box) throw new Error(`${String(target)} is not on the screen`);
@@ -61,14 +61,17 @@ export async function tapTwice(target: Locator): Promise<void> {
     () => Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp') as PropertyDescriptor,
   );
   const start = await page.evaluate(() => new Event('now').timeStamp);
-  for (const time of [start, start + 200]) {
+  for (let count = 0; count < times; count += 1) {
     // On a slow machine more time passes: the app is told the time that is meant.
+    const time = start + 200 * count;
     await page.evaluate((told) => void Object.defineProperty(Event.prototype, 'timeStamp', { get: () => told }), time);
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
     await page.waitForTimeout(200);
   }
   await page.evaluate((kept) => void Object.defineProperty(Event.prototype, 'timeStamp', kept), clock);
 }
+
+export const tapTwice = (target: Locator) => keepTapping(target, 2);
 
 interface Move {
   x?: number;

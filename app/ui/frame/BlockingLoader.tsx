@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { useTouch } from '../buttons/useTouch';
 import { middle, whole } from '../styles/shared';
 import { blockAround } from './blockAround';
 
@@ -9,6 +10,8 @@ export function BlockingLoader() {
   const layer = useRef<View>(null);
 
   useEffect(() => blockAround(layer.current), []);
+  // Somebody who keeps tapping while he waits must not press what then appears: `useTouch` has to know of these touches.
+  const touch = useTouch(undefined);
 
   return (
     <View
@@ -16,6 +19,8 @@ export function BlockingLoader() {
       accessibilityViewIsModal
       role="progressbar"
       accessibilityLabel="Chargement en cours"
+      onStartShouldSetResponder={() => true}
+      onResponderRelease={touch}
       style={styles.layer}
     >
       <ActivityIndicator size={45} color={COLORS.PRIMARY_COLOR} />
