@@ -335,6 +335,8 @@ test(
       deathPlace: 'EHPAD',
     });
     await press(page, 'Annuler la déclaration de décès');
+    await see(/^Voulez-vous annuler la déclaration de décès de /);
+    await press(page, 'Confirmer');
     await button('Déclarer le décès').waitFor();
     await press(page, 'Valider');
     await button('Prénom utilisé : Corrige').waitFor();

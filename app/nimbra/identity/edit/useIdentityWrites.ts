@@ -35,7 +35,7 @@ const service = new UpdatePatientService();
  */
 export function useIdentityWrites(
   screen: ScreenProps<'ChangeInformations'>,
-  { Id }: Patient,
+  { Id, FullName }: Patient,
   { form, stored, mistake, save }: Pick<EditedIdentity, 'form' | 'stored' | 'mistake' | 'save'>,
 ) {
   const dispatch = useCommonDispatch();
@@ -115,6 +115,7 @@ export function useIdentityWrites(
   const cancelDeath = () =>
     void submit({
       name: 'cancelDeath',
+      confirm: { title: `Voulez-vous annuler la déclaration de décès de ${FullName ?? ''} ?`, option: 'Confirmer' },
       send: service.cancelPatientDeath,
       refreshes: ['patientRefresh', (isDone) => void reload(isDone)],
     });
