@@ -1,7 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
+import { Suggestion } from './Suggestion';
 import { Touchable } from './Touchable';
+
+jest.unmock('@/platform/alert/glance');
 
 const onPress = jest.fn();
 
@@ -49,3 +52,20 @@ test.each<[string, Parameters<typeof touch>[0], string[]]>([
     ['1', '4', '4'],
   ],
 ])('%s', (_, touches, pressed) => expect(touch(touches)).toEqual(pressed));
+
+test('a suggestion that comes under a finger on its way elsewhere isn’t chosen', () => {
+  jest.useFakeTimers();
+  onPress.mockClear();
+  render(
+    <Suggestion label="Diabète" onPress={onPress}>
+      <Text>Diabète</Text>
+    </Suggestion>,
+  );
+  jest.advanceTimersByTime(200);
+  fireEvent.press(screen.getByLabelText('Diabète'));
+  expect(onPress).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(1000);
+  fireEvent.press(screen.getByLabelText('Diabète'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});

@@ -4,11 +4,11 @@ import { type GlobalAlert as Alert, setIsModalAlertVisible } from '@/core/store/
 import { useCommonDispatch } from '@/core/store/hooks';
 import { HtmlText } from '../html/HtmlText';
 import { Touchable } from '../buttons/Touchable';
+import { useOnceSeen } from '../buttons/useOnceSeen';
 import { Glyph } from '../icons/Glyph';
 import { fill, row } from '../styles/shared';
 import { getGlobalAlertColors } from './globalAlertColors';
 import { ModalComponent } from './ModalComponent';
-import { useOnceSeen } from './useOnceSeen';
 
 interface GlobalAlertProps {
   alert: Alert | null;

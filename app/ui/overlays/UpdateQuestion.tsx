@@ -3,10 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { links } from '@/platform/links';
 import { logError } from '@/platform/log';
 import { Touchable } from '../buttons/Touchable';
+import { useOnceSeen } from '../buttons/useOnceSeen';
 import { BLACK, card, middle, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 import { AppLayer } from './AppLayer';
 import { Backdrop } from './Backdrop';
-import { useOnceSeen } from './useOnceSeen';
 
 interface UpdateQuestionProps {
   storeUrl: string;

@@ -112,6 +112,8 @@ export interface TreviaKit extends HtmlTools {
   CheckBox: ComponentType<CheckBoxProps>;
   Switch: ComponentType<SwitchProps>;
   Touchable: ComponentType<TouchableProps>;
+  /** For lists that come by themselves while somebody types. */
+  Suggestion: ComponentType<TouchableProps>;
   Icon: ComponentType<IconProps>;
   List: <Item>(props: ListProps<Item>) => ReactNode;
   /** Shows its title and a button that closes it. */

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
-import { Touchable } from '@/ui/buttons/Touchable';
+import { Suggestion } from '@/ui/buttons/Suggestion';
 import { BLACK, BORDER_GREY, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 
 interface MatchesProps<Match> {
@@ -19,8 +19,8 @@ export function Matches<Match>({ matches, describe, empty, maxHeight, onChoose }
       {matches.map((match, index) => {
         const { label, detail } = describe(match);
         return (
-          <Touchable
-            key={index}
+          <Suggestion
+            key={`${index} ${label}`}
             label={label}
             accessibilityHint={detail}
             onPress={() => onChoose(match)}
@@ -28,7 +28,7 @@ export function Matches<Match>({ matches, describe, empty, maxHeight, onChoose }
           >
             <Text style={styles.label}>{label}</Text>
             {detail ? <Text style={styles.detail}>{detail}</Text> : null}
-          </Touchable>
+          </Suggestion>
         );
       })}
     </ScrollView>

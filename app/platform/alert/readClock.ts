@@ -1,0 +1,2 @@
+/** Milliseconds, to tell how long something has been shown. */
+export const readClock = () => Date.now();
