@@ -35,9 +35,7 @@ export function CheckboxListRN({ field, state, label }: FieldProps) {
   const [putAside, setPutAside] = useState('');
 
   const hasFreeText = acceptsFreeText(field);
-  const written = field.varOptions.specificOptions.choice
-    ? readChoices(field).filter((entry) => !entry.isHidden)
-    : readContract(field);
+  const written = field.varOptions.specificOptions.choice ? readChoices(field) : readContract(field);
   const entries = hasFreeText ? [...written, FREE_ENTRY] : written;
   const stored = readKeys(state.currentValue);
   const freeItem = hasFreeText ? stored.find(isFreeText) : undefined;
@@ -58,7 +56,8 @@ export function CheckboxListRN({ field, state, label }: FieldProps) {
   return (
     <View role="group" aria-label={label}>
       {entries
-        .filter((entry) => entry.label && !entry.isHidden)
+        // An answer stays in sight when its choice is no longer offered.
+        .filter((entry) => entry.label && (!entry.isHidden || isTicked(entry)))
         .map((entry, index) => (
           <ChoiceRow
             key={index}

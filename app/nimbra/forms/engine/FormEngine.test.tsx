@@ -67,9 +67,9 @@ test('choices are stored in their own forms, and show what a formula writes', ()
   const { valueOf } = show({
     workflowInstance: singleStep([
       field('cases', 'listcheckbox', 'Cases', {
-        choice: choices('X', 'Y'),
+        choice: [...choices('X', 'Y'), { '@key': '9', '@label': 'Retiré', '@isHidden': 'true' }],
         '@acceptFreeText': 'yes',
-        value: '["2","$urgent$"]',
+        value: '["2","9","$urgent$"]',
       }),
       field('multi', 'multiselect', 'Multi', { choice, '@maxAllowedSelection': '2' }),
       field('source', 'text', 'Source'),
@@ -77,8 +77,12 @@ test('choices are stored in their own forms, and show what a formula writes', ()
     ]),
   });
   ['Autre', 'X'].forEach(press);
-  expect(valueOf('cases')).toBe('["1","2"]');
+  expect(valueOf('cases')).toBe('["1","2","9"]');
   press('Autre');
+  expect(valueOf('cases')).toBe('["1","2","9","$urgent$"]');
+  // A choice that is no longer offered can be taken away, but not be chosen again.
+  press('Retiré');
+  expect(screen.queryByLabelText('Retiré')).toBeNull();
   expect(valueOf('cases')).toBe('["1","2","$urgent$"]');
 
   ['Multi : Sélectionner des valeurs', 'C'].forEach(press);
