@@ -81,7 +81,8 @@ function Facturation({ liste, levels }: { liste: PsNumeroFacturation[]; levels: 
     levels.find(({ value }) => isSameId(value, chosenLevel)) ??
     levels.find(({ label }) => label === storedLabel) ??
     levels.at(0);
-  const [requerant, setRequerant] = usePartie(liste, open?.donneesSollicitation?.idTechPsRequerant, NO_REQUERANT);
+  const idRequerant = open?.donneesSollicitation?.idTechPsRequerant;
+  const [requerant, setRequerant] = usePartie(liste, idRequerant, NO_REQUERANT);
   const [expert, setExpert] = usePartie(liste, open?.idTechPsDelegant, NO_EXPERT);
 
   const confirm = () => {
@@ -108,7 +109,9 @@ function Facturation({ liste, levels }: { liste: PsNumeroFacturation[]; levels: 
         <BlocPartie
           title="Demandeur (requérant)"
           fieldTitle="Numéro de facturation du demandeur"
-          candidates={liste.filter((ps) => ps === requerant.ps || findMembre(open, ps.idTech))}
+          candidates={liste.filter(
+            (ps) => ps === requerant.ps || isSameId(ps.idTech, idRequerant) || findMembre(open, ps.idTech),
+          )}
           partie={requerant}
           onChange={setRequerant}
         />

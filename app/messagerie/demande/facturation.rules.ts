@@ -1,11 +1,21 @@
-import type { DestinataireConversation } from '@/api/conversation.types';
+import type { ConversationDetail, DestinataireConversation } from '@/api/conversation.types';
 import type { Delegue } from '@/api/v1/ProfessionnelClient.types';
 import { type Id, isSameId } from '@/core/ids';
+import { findMembre } from '../conversation/people';
 import type { PsNumeroFacturation } from '../sollicitation/sollicitation.types';
 
 export interface DelegueMorale extends Delegue {
   /** The organisation in whose name he answers. */
   fromMorale: Id;
+}
+
+/** The members, and the professional who made the request: he is billed also after he has left it. */
+export function listMembresFactures(open: ConversationDetail): DestinataireConversation[] {
+  const membres = open.listeDestinataires ?? [];
+  const idTechPs = open.donneesSollicitation?.idTechPsRequerant;
+  if (!idTechPs || findMembre(open, idTechPs)) return membres;
+  const echange = open.listeEchanges.find(({ auteur }) => isSameId(auteur?.idTechPs, idTechPs));
+  return [...membres, { idTechPs, libelle: echange?.auteur?.libelle }];
 }
 
 /** The accounts that may be billed: the members, then the delegates of those that are organisations, each once. */

@@ -15,7 +15,7 @@ import {
 } from '../sollicitation/formulaireExpertSlice';
 import type { FacturationPsTeleexpertise } from '../sollicitation/sollicitation.types';
 import { SollicitationService } from '../sollicitation/SollicitationService';
-import { type DelegueMorale, listIdsFactures, listPsNumeroFacturation } from './facturation.rules';
+import { type DelegueMorale, listIdsFactures, listMembresFactures, listPsNumeroFacturation } from './facturation.rules';
 
 export const NO_NUMBERS = 'Erreur lors de la récupération des numéros de facturation';
 const NO_OWN_NUMBER = 'Erreur lors de la récupération des préférences du PS identifie';
@@ -36,7 +36,8 @@ async function askDelegues(fromMorale: Id): Promise<DelegueMorale[]> {
 /** Loads the people who may be billed for the open request, with their billing numbers. */
 export const getNumerosFacturation = () =>
   plainAction({ name: 'getNumerosFacturation', failure: NO_NUMBERS }, async (dispatch, getState) => {
-    const membres = getState().messagerie.selectedConversation?.listeDestinataires ?? [];
+    const { selectedConversation: open } = getState().messagerie;
+    const membres = open ? listMembresFactures(open) : [];
     const ask = async () => {
       const morales = membres.flatMap(({ EstMorale, idTechPs }) => (EstMorale && idTechPs) || []);
       const delegues = (await Promise.all(morales.map(askDelegues))).flat();

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
-import { aDetail, aRow } from '@/testing/records';
+import { aDetail, aMessage, aRow } from '@/testing/records';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { enterConversation } from '../conversation/enterConversation';
@@ -29,4 +29,26 @@ test('a first try that fails after the second has succeeded leaves the typed bil
   late.answer(NO_NETWORK);
   await act(() => settle());
   expect(getField().props.value).toBe('123');
+});
+
+test('a professional who has left his request is still billed as the one who made it', async () => {
+  const store = startConnected();
+  backEnd.answers = {
+    '/Chat/1': () =>
+      aDetail(1, {
+        listeDestinataires: [{ idTechPs: 7, libelle: 'Dr Brume' }],
+        listeEchanges: [aMessage(1, { auteur: { idTechPs: 8, libelle: 'Dr Givre' } })],
+        donneesSollicitation: { etatSollicitation: 'EnCours', idTechPsReceveur: 7, idTechPsRequerant: 8 },
+      }),
+    'numeros-facturation': () => ({ 7: 'N7', 8: 'N8' }),
+    'niveaux-facturation': () => ['TE1'],
+  };
+  await store.dispatch(enterConversation(aRow(1)));
+  renderWithStore(<FinalisationTeleexpertiseScreen />, store);
+  await act(() => settle());
+  fireEvent.press(screen.getByText('CONFIRMER LA FINALISATION'));
+  expect(store.getState().formulaireExpert.facturationPsTeleexpertise).toEqual({
+    Requerant: { IdTechPs: 8, NumeroFacturation: 'N8' },
+    Expert: { IdTechPs: 7, NumeroFacturation: 'N7' },
+  });
 });
