@@ -2,9 +2,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 
 import { FilterDateTimeLong } from '@/core/dates';
+import { type Id, isSameId } from '@/core/ids';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
 import { KEYBOARDS } from '@/ui/fields/keyboards';
+import type { PickerItem } from '@/ui/pickers/entries';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import type { Filters } from './filters.rules';
@@ -31,6 +33,15 @@ const SEXES = [
   ['F', 'Femme', 'venus'],
   ['M', 'Homme', 'mars'],
 ] as const;
+
+/**
+ * A saved filter may ask for something that is no longer offered, such as a structure that the user has left. It would
+ * otherwise hide patients unseen.
+ */
+const withChosen = (offered: PickerItem[] | undefined, chosen: Id) =>
+  !offered || !chosen || offered.some(({ Value }) => isSameId(Value, chosen))
+    ? offered
+    : [...offered, { Label: 'Choix qui n’est plus proposé', Value: chosen }];
 
 interface FilterFieldsProps {
   form: Filters;
@@ -83,7 +94,7 @@ export function FilterFields({ form, onChange, options, displayMoreOptions }: Fi
               <PickerComponent
                 label={label}
                 placeholder={label}
-                listItem={options[field].value}
+                listItem={withChosen(options[field].value, form[field])}
                 selectedValue={form[field]}
                 returnSelected={(value) => onChange({ [field]: value })}
                 canSelectPlaceholder

@@ -191,6 +191,17 @@ test('the default filter makes the only first search, and the next page continue
   ]);
 });
 
+test('the filter dialog shows that a saved filter asks for a structure which the user has left', async () => {
+  store.dispatch(setToggleFeatures({ user_isFiltresPatients: true }));
+  backEnd.answers.GetUserSearchFiltersByUserId = () => [{ Id: 1, IsDefault: true, Content: '{"CenterId":5}' }];
+  backEnd.answers.GetConnectedUserInformations = () => ({ UserOrganizations: [{ Id: 6, Label: 'Clinique du Val' }] });
+  await open();
+  expect(searches()[0].query.centerId).toBe('5');
+  await run(() => fireEvent.press(screen.getByLabelText('Plus de critères')));
+  const { items, selected } = screen.getByLabelText('Structures').props as { items: unknown[]; selected: number };
+  expect(items[selected]).toMatchObject({ label: 'Choix qui n’est plus proposé' });
+});
+
 test.each<[string, (ids: (number | null)[]) => unknown]>([
   ['whose record changes', (ids) => ids.unshift(...ids.splice(64, 2), ...ids.splice(2, 30))],
   ['who moves up because another one has left the list', (ids) => ids.splice(3, 1)],
