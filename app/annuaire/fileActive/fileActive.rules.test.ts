@@ -16,7 +16,8 @@ test.each([
   ['distance', ['4', '3', '1', '2']],
 ] as const)('the tab %s', (tab, order) => {
   expect(ipprs(sortPatients(tab, lists))).toEqual(order);
-  expect(sortPatients(tab, { ...lists, patients: [] })).toEqual([]);
+  // Who follows nobody yet may have consulted records all the same.
+  expect(ipprs(sortPatients(tab, { ...lists, patients: [] }))).toEqual(order.filter((ippr) => ippr === '9'));
 });
 
 test('every typed word must stand in one of the names', () => {

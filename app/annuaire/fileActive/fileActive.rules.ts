@@ -24,7 +24,6 @@ function sortBy(patients: PatientFileActive[], read: (patient: PatientFileActive
 
 /** Sorts the patients for a tab. Those without a date or a distance come last. */
 export function sortPatients(tab: Tri, { patients, derniersDossiersConsultes, distancesPatients }: Lists) {
-  if (patients.length === 0) return patients;
   switch (tab) {
     case 'dernierDossiersConsultes':
       return derniersDossiersConsultes;
