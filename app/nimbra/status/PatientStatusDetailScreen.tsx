@@ -24,7 +24,8 @@ import { SpokenText } from '@/ui/spoken/SpokenText';
 import { fill, WHITE } from '@/ui/styles/shared';
 import { type PatientSubmit, useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { PatientStatusService } from '../services/PatientStatusService';
-import type { PatientStatus } from '../services/PatientStatusService.types';
+import type { PatientStatus, PatientStatusType } from '../services/PatientStatusService.types';
+import { SearchService } from '../services/SearchService';
 import { ExpertiseField } from './ExpertiseField';
 import { checkStatus } from './status.rules';
 
@@ -57,6 +58,17 @@ const isOverAnother = () =>
 const readStatus = async (patientId: Id, statusId: Id | null | undefined) =>
   (await service.getPatientStatusesForHistoric(patientId)).data?.find((one) => isSameId(one.Id, statusId));
 
+/**
+ * The types that can be chosen, and the status's own: it may have been retired since, and correcting an old status must
+ * not give it another one.
+ */
+async function readTypes(ownId: Id | null | undefined): Promise<PatientStatusType[]> {
+  const enabled = (await service.getAllEnabledPatientStatusTypes()).data ?? [];
+  if (!ownId || enabled.some(({ Id }) => isSameId(Id, ownId))) return enabled;
+  const { data: all } = await new SearchService().GetStatusDossier();
+  return [...enabled, ...(all ?? []).filter(({ Id }) => isSameId(Id, ownId))];
+}
+
 /** Creates a status for a structure, or changes the one given in the route. */
 export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetail'>) {
   const { navigation } = props;
@@ -70,7 +82,7 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
   const [isFirst, setIsFirst] = useState(status.Id === null);
   const types = useLoad({
     name: 'getPatientStatusTypes',
-    ask: async () => (await service.getAllEnabledPatientStatusTypes()).data ?? [],
+    ask: () => readTypes(status.Type?.Id),
   });
   const motifs = useLoad({
     name: 'getPatientStatusMotifs',

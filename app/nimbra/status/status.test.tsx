@@ -35,10 +35,11 @@ test.each([
 });
 
 /** Opens a status of type 2, and gives what its check button does. */
-async function openStatus(types: unknown) {
+async function openStatus(types: unknown, withRetired = types) {
   const store = startConnected();
   store.dispatch(openPatientRecord({ Id: 1 }));
   backEnd.answers.GetAllEnabledPatientStatusTypes = () => types;
+  backEnd.answers.GetAllPatientStatusType = () => withRetired;
   const status = { ...aStatus(5, 10, null), Type: { Id: 2 }, StartDate: '2025-04-03T00:00:00' };
   backEnd.answers.GetPatientStatusesForHistoric = () => [status];
   const navigation = { setParams: jest.fn(), isFocused: () => true };
@@ -74,7 +75,11 @@ test('a status is not sent before the code of its type is known', async () => {
   ]);
 });
 
-test('a status whose type was retired needs another one', async () => {
-  const save = await openStatus([{ Id: 3, Code: 'SUIVI', Label: 'Suivi' }]);
-  expect(await save()).toEqual({ sent: [], said: expect.stringMatching(/Veuillez en choisir un autre/) });
+test.each([
+  ['a retired type is kept', [{ Id: 2, Code: 'ATTENTE', Label: 'En attente' }], [{ statusCode: 'ATTENTE' }], null],
+  ['an unknown type needs another one', [], [], expect.stringMatching(/Veuillez en choisir un autre/)],
+])('when an old status is corrected, %s', async (_name, retired, sent, said) => {
+  const enabled = [{ Id: 3, Code: 'SUIVI', Label: 'Suivi' }];
+  const save = await openStatus(enabled, [...enabled, ...retired]);
+  expect(await save()).toMatchObject({ sent, said });
 });
