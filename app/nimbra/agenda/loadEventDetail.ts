@@ -61,7 +61,7 @@ export async function loadEventDetail(eventId: Id) {
       return undefined;
     });
   const [types, annexes, steps, CancelComment, sentence] = await Promise.all([
-    orNothing(calendar.GetActiveEventsTypes()),
+    orNothing(calendar.GetEventsTypes()),
     orNothing(getAnnexes(stored)),
     stored.EventPatientSteps?.length ? orNothing(getEventSteps(stored)) : null,
     orNothing(getCancelComment(stored)),
