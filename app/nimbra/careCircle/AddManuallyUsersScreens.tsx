@@ -18,6 +18,7 @@ import { InputCityComponent } from '../identity/fields/InputCityComponent';
 import { liensUsagerPicker, MATRICULES_OPTIONS } from '../patient/constants';
 import { useOpenPatient, usePatientSubmit } from '../patient/useOpenPatient';
 import { HabilitationService } from '../services/HabilitationService';
+import type { Habilitation } from '../services/HabilitationService.types';
 import { refuseTakenRoles, withoutEntry } from './circle.rules';
 import {
   findMistakes,
@@ -37,8 +38,8 @@ const service = new HabilitationService();
 const WRONG_PHONE = "Le numéro de téléphone n'est pas valide";
 const LINK = "Lien avec le patient/l'usager";
 
-const check = (form: PersonForm) =>
-  findMistakes(form, true).length > 0 ? 'Veuillez vérifier les données entrées' : undefined;
+const check = (form: PersonForm, entry?: Habilitation) =>
+  findMistakes(form, true, toPersonForm(entry)).length > 0 ? 'Veuillez vérifier les données entrées' : undefined;
 
 /** Adds or edits a professional or a relative who has no account on the platform. */
 export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
@@ -59,10 +60,10 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
       ['City', 'ZipCode'],
       ['ProfessionId', 'ProfessionLabel', 'SpecialityId', 'SpecialityLabel'],
     ],
-    check: (person, { entry, others }) => check(person) ?? refuseTakenRoles(person.Roles, entry.Roles, others),
+    check: (person, { entry, others }) => check(person, entry) ?? refuseTakenRoles(person.Roles, entry.Roles, others),
   });
   const [hasPressedSave, setHasPressedSave] = useState(false);
-  const mistakes: string[] = findMistakes(form, hasPressedSave);
+  const mistakes: string[] = findMistakes(form, hasPressedSave, toPersonForm(stored?.entry));
   const { IsProfessionnel } = form;
 
   const field = (name: PersonText) => ({
@@ -90,7 +91,7 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
   usePatientSubmit(props, {
     sendData: (submit) => {
       setHasPressedSave(true);
-      const mistake = check(form);
+      const mistake = check(form, stored?.entry);
       if (mistake) return showToast(mistake);
       return submit({
         name: 'saveFreePerson',

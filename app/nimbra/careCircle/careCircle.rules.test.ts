@@ -91,6 +91,12 @@ describe('a free person', () => {
     expect([findMistakes(form, false), findMistakes(form, true)]).toEqual([typing, saving]);
   });
 
+  test('needs no new phone number for another change, although the stored one has blanks', () => {
+    const stored = toPersonForm({ Id: 4, FreeUser: { Id: 9, ...named, Phone: '01 99 00 00 42' } });
+    expect(findMistakes({ ...stored, CanAccessPatientFile: false }, true, stored)).toEqual([]);
+    expect(findMistakes({ ...stored, Phone: '01 99' }, true, stored)).toEqual(['Phone']);
+  });
+
   test('is saved with his hidden fields, and without the state of his entry', () => {
     const entry = { Id: 4, IsHabilite: true, Description: 'Voisine', FreeUser: { Id: 9, ...named, Unit: 'B2' } };
     const saved = toFreePerson(toPersonForm(entry), entry);

@@ -52,19 +52,24 @@ export type Mistake = 'FirstName' | 'LastName' | 'City' | 'ProfessionId' | 'Phon
 export const needsCity = (form: PersonForm): boolean =>
   form.IsProfessionnel && (form.CanAccessPatientFile || form.IsInformed);
 
-/** The fields with errors. Until the person saves, untouched names and contacts made of blanks are accepted. */
-export function findMistakes(form: PersonForm, isSaving: boolean): Mistake[] {
+/**
+ * The fields with errors. Until the person saves, untouched names and contacts made of blanks are accepted. A stored
+ * phone number or e-mail address is checked only once it is changed.
+ */
+export function findMistakes(form: PersonForm, isSaving: boolean, stored = toPersonForm()): Mistake[] {
   const isMissing = (name: string | undefined) => (name === undefined ? isSaving : !name.trim());
-  const fails = (text: string, check: (text: string) => boolean) =>
-    Boolean(isSaving ? text : text.trim()) && !check(text);
+  const fails = (name: 'Phone' | 'Mobile' | 'Email', check: (text: string) => boolean) => {
+    const text = form[name];
+    return text !== stored[name] && Boolean(isSaving ? text : text.trim()) && !check(text);
+  };
   const checks: Record<Mistake, boolean> = {
     FirstName: isMissing(form.FirstName),
     LastName: isMissing(form.LastName),
     City: needsCity(form) && !form.City,
     ProfessionId: needsCity(form) && !form.ProfessionId,
-    Phone: fails(form.Phone, checkValidMobile),
-    Mobile: fails(form.Mobile, checkValidMobile),
-    Email: fails(form.Email.toLowerCase(), checkValidEmail),
+    Phone: fails('Phone', checkValidMobile),
+    Mobile: fails('Mobile', checkValidMobile),
+    Email: fails('Email', (text) => checkValidEmail(text.toLowerCase())),
   };
   return (Object.keys(checks) as Mistake[]).filter((name) => checks[name]);
 }
