@@ -25,8 +25,11 @@ const toForm = ({ Type, Number, Commentaire }: Partial<UserPhone> = NEW_PHONE): 
   Commentaire,
 });
 
-const check = ({ Number }: Fields) =>
-  checkValidPhone(Number ?? '') ? undefined : 'Veuillez entrer un numéro de téléphone valide';
+/** A stored number is checked only once it is changed. */
+const check = ({ Number }: Fields, stored?: Fields) =>
+  (Number && Number === stored?.Number) || checkValidPhone(Number ?? '')
+    ? undefined
+    : 'Veuillez entrer un numéro de téléphone valide';
 
 const MODIFIED = 'Le téléphone a bien été modifié';
 const failure = "Une erreur s'est produite";
@@ -61,7 +64,7 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
 
   const createOrUpdateUserPhone = (submit: Submit) => {
     keyboard.dismiss();
-    const mistake = check(form);
+    const mistake = check(form, stored);
     if (mistake) return showToast(mistake);
     const send = ({ Type, Number, Commentaire }: Fields) => {
       const values = [Type ?? '', Number ?? '', Commentaire ?? ''] as const;
@@ -109,7 +112,7 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
 
   return (
     <FormScroll>
-      <PhoneFields phone={form} validNumber={!check(form)} disabled={isReadOnly} onChange={change} />
+      <PhoneFields phone={form} validNumber={!check(form, stored)} disabled={isReadOnly} onChange={change} />
       <InputComponent
         title="Commentaire"
         multiline
