@@ -241,14 +241,14 @@ test('a status saved above another one leaves what was typed there', async () =>
 });
 
 const typeInto = (label: string) => () => write(label, 'À jeun');
-const chooseType = () => after(() => fireEvent(screen.getByLabelText("Type d'événement"), 'returnSelected', 'RDV'));
+const chooseType = () => after(() => fireEvent(screen.getByLabelText(/^Type d'événement/), 'returnSelected', 'RDV'));
 const AN_EVENT = { Id: 9, Label: 'Visite', DateDebut: '2030-05-06T10:00:00', DateFin: '2030-05-06T10:30:00' };
 const A_CREATION = { patientInCreation: { Sexe: 'F' }, listPatientVigilance: [], onGoBack: () => undefined };
 
 const A_CHOICE = { listToDisplay: [{ Id: 1, Name: 'Ada' }], multiselect: true, validateFunction: () => undefined };
 const choosePerson = () => after(() => fireEvent.press(screen.getByLabelText('Choisir Ada')));
 const A_SERIES = { DateDebut: AN_EVENT.DateDebut, onGoBack: () => undefined };
-const chooseSeries = () => after(() => fireEvent(screen.getByLabelText('Type de récurrence'), 'returnSelected', 1));
+const chooseSeries = () => after(() => fireEvent(screen.getByLabelText(/^Type de récurrence/), 'returnSelected', 1));
 
 const getQuestion = () => store.getState().event.actionSheetParams;
 const confirm = () =>

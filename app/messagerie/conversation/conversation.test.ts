@@ -63,7 +63,7 @@ test.each([
   const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
   backEnd.answers[''] = () => answer;
   await store.dispatch(openPatientFile('42'));
-  expect(navigate).toHaveBeenLastCalledWith(target);
+  expect(navigate.mock.lastCall?.[0]).toEqual(target);
 });
 
 test('a file that comes once another conversation is open is not shown over it', async () => {

@@ -198,7 +198,7 @@ test('the filter dialog shows that a saved filter asks for a structure which the
   await open();
   expect(searches()[0].query.centerId).toBe('5');
   await run(() => fireEvent.press(screen.getByLabelText('Plus de critères')));
-  const { items, selected } = screen.getByLabelText('Structures').props as { items: unknown[]; selected: number };
+  const { items, selected } = screen.getByLabelText(/^Structures/).props as { items: unknown[]; selected: number };
   expect(items[selected]).toMatchObject({ label: 'Choix qui n’est plus proposé' });
 });
 
