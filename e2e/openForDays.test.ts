@@ -74,13 +74,14 @@ test('an app that was open on Sunday and slept until Thursday shows Thursday', a
   await doctor.getByRole('button', { name: /Prochain pansement demain/ }).waitFor();
 });
 
-test('a record that stayed open overnight shows the task that the nurse has changed meanwhile', async () => {
+test('a record that stayed open overnight shows the task changed meanwhile, above the search that found it', async () => {
+  const patient = findPatient('complet');
   const findTask = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title},`) });
   for (const page of [doctor, nurse]) {
     await page.reload();
     await typePin(page, 'Veuillez entrer votre code secret', PIN);
     await expectInbox(page);
-    await openRecord(page, findPatient('complet'));
+    await openRecord(page, patient);
     await openTab(page, /Tâches/);
     await findTask(page, 'Préparer la sortie').waitFor();
   }
@@ -93,4 +94,6 @@ test('a record that stayed open overnight shows the task that the nurse has chan
   await doctor.clock.fastForward(NIGHT);
   await setVisible(doctor, true);
   await findTask(doctor, 'Sortie annulée').waitFor();
+  await goBack();
+  expect(await doctor.getByRole('textbox', { name: 'Nom de famille' }).inputValue()).toBe(patient.nomUsuel);
 });

@@ -25,13 +25,15 @@ const PATIENT_DATA = [
   'habilitationsRefresh',
   'hospitalizationsRefresh',
   'newsRefresh',
-  'patientRefresh',
   'patientStatusRefresh',
   'taskRefresh',
   'worklistRefresh',
 ] as const;
 
-/** Loads the open record, the lists of patients, the tasks and the agenda again: after a night they would pass for today's. */
+/**
+ * Loads the open record, the tasks and the agenda again: after a night they would pass for today's. The list of patients
+ * stays, as a refresh would end its search.
+ */
 const refreshPatientData = (): AppThunk => (dispatch, getState) => {
   if (!getState().globalStatus.hasInternetConnection) return;
   for (const flag of PATIENT_DATA) dispatch(raiseRefreshFlag(flag));
