@@ -90,11 +90,10 @@ test('only the newest search fills the list, and no page of an earlier one joins
   expect(searches().map(({ query }) => `${query.page}${query.lastName ?? ''}`)).toEqual(['1', '2', '1', '1Br', '1Ti']);
   expect(listed()).toEqual([]);
 
-  const again = backEnd.take('SearchPatients');
   const overtaken = backEnd.take('SearchPatients');
   await run(() => backEnd.take('SearchPatients').answer(aPage('Ti')));
-  await run(() => [again.answer(aPage('Tous')), overtaken.answer(aPage('Br'))]);
-  await run(() => backEnd.take('SearchPatientsMobile').answer(aPage('Tous', 2)));
+  await run(() => overtaken.answer(aPage('Br')));
+  for (const page of [2, 1]) await run(() => backEnd.take('SearchPatientsMobile').answer(aPage('Tous', page)));
   expect(listed()).toEqual(['Ti']);
 
   await run(() => list().onEndReached());

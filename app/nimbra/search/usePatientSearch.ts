@@ -32,13 +32,12 @@ type Page = (Patient | null)[];
 
 const NOBODY: Page = [];
 
-async function askPage({ name, filters }: PatientSearch, page: number): Promise<Page> {
-  const service = new PatientService();
-  const criteria = { ...filters, name, page, limit: LINES_ON_SCREEN };
-  // `searchPatientsMobile` is faster, but doesn't know the criteria of the filter dialog.
-  const { data } = await (page > 1 && !filters
-    ? service.searchPatientsMobile(criteria)
-    : service.searchPatients(criteria));
+async function askPage(
+  { name, filters }: PatientSearch,
+  page: number,
+  request: 'searchPatients' | 'searchPatientsMobile' = 'searchPatients',
+): Promise<Page> {
+  const { data } = await new PatientService()[request]({ ...filters, name, page, limit: LINES_ON_SCREEN });
   if (!Array.isArray(data?.Patients)) throw new Error('The search gives no list of patients.');
   const patients = data.Patients.map((patient) => dropNulls(patient));
   void store.dispatch(renewCopies(join([patients])));
@@ -51,13 +50,15 @@ async function askPage({ name, filters }: PatientSearch, page: number): Promise<
  * another one has moved to the top from a page that wasn't loaded yet, and is fetched from there.
  */
 async function askNextPage(search: PatientSearch, pages: Page[]): Promise<Page> {
+  // `searchPatientsMobile` is faster, but doesn't know the criteria of the filter dialog.
+  const ask = (page: number) => askPage(search, page, search.filters ? 'searchPatients' : 'searchPatientsMobile');
   const known = new Set(join(pages).map(({ Id }) => String(Id)));
   const findNew = (page: Page) => join([page]).filter(({ Id }) => !known.has(String(Id)));
-  const [next, last] = await Promise.all([askPage(search, pages.length + 1), askPage(search, pages.length)]);
+  const [next, last] = await Promise.all([ask(pages.length + 1), ask(pages.length)]);
   const repeated = join([next]).length - findNew(next).length;
   const moved = findNew(last);
   for (let page = 1; page < pages.length && moved.length < repeated; page++) {
-    moved.push(...findNew(await askPage(search, page)));
+    moved.push(...findNew(await ask(page)));
   }
   return [...moved, ...next];
 }
