@@ -56,7 +56,8 @@ export function AddManuallyUsersScreens(props: ScreenProps<'AddManuallyUser'>) {
     toForm: (newest?: CircleEntry) => toPersonForm(newest?.entry),
     lists: { Roles: (role) => role.Id },
     together: [
-      ['IsProfessionnel', 'CanAccessPatientFile', 'IsInformed'],
+      ['IsProfessionnel', 'CanAccessPatientFile'],
+      ['IsProfessionnel', 'IsInformed'],
       ['City', 'ZipCode'],
       ['ProfessionId', 'ProfessionLabel', 'SpecialityId', 'SpecialityLabel'],
     ],
