@@ -45,8 +45,8 @@ const webBundle = () =>
     (error) => ({ isGood: false, said: String(error.stderr ?? error) }),
   );
 
-// A journey needs about two processors, for its browser and its servers.
-const JOURNEYS_AT_ONCE = Math.max(1, Math.min(4, Math.floor(availableParallelism() / 2)));
+// Journeys spend half of their time waiting, and the tour runs beside them.
+const JOURNEYS_AT_ONCE = Math.max(1, Math.min(5, availableParallelism() - 3));
 
 const groups = [
   [
