@@ -45,7 +45,7 @@ const webBundle = () =>
     (error) => ({ isGood: false, said: String(error.stderr ?? error) }),
   );
 
-// Journeys spend half of their time waiting, and the tour runs beside them.
+// A journey needs a little more than one processor, for its browser and its servers; so does the tour beside them.
 const JOURNEYS_AT_ONCE = Math.max(1, Math.min(5, availableParallelism() - 3));
 
 const groups = [
