@@ -1,13 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { logoToDisplay } from '@/core/conversationTypes';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
-import { GLANCE } from '@/platform/alert/glance';
 import { keyboard } from '@/platform/keyboard';
 import { vibration } from '@/platform/vibration';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { useOnceSeen } from '@/ui/buttons/useOnceSeen';
 import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
 import { Picture } from '@/ui/icons/Picture';
 import { SpokenText } from '@/ui/spoken/SpokenText';
@@ -27,6 +27,7 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
   const isStarting = useCommonSelector(({ visio }) => visio.isLoadingVisio);
   const isAnswered = Boolean(params.goToVisio || params.roomName);
   const isOver = Boolean(params.isOver);
+  const onceSeen = useOnceSeen();
 
   useEffect(() => {
     keyboard.dismiss();
@@ -38,13 +39,6 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
       vibration.cancel();
     };
   }, [dispatch, isOver]);
-
-  // The screen opens by itself: a touch that was meant for what it has just covered must neither join nor refuse.
-  const [isSeen, setIsSeen] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsSeen(true), GLANCE);
-    return () => clearTimeout(timer);
-  }, []);
 
   // Joins as well when the link to another teleconsultation is opened while this screen still shows.
   useEffect(() => {
@@ -66,18 +60,18 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
           <ActivityIndicator size="large" color={ACCENT_COLOR} />
         </View>
       ) : (
-        <View style={[styles.buttons, !isSeen && styles.untouchable]}>
+        <View style={styles.buttons}>
           <CallButton
             label={isOver ? 'Rappeler' : 'Décrocher'}
             glyph="phone-alt"
             color="#2e7d32"
-            onPress={() => dispatch(pickUp(params))}
+            onPress={() => onceSeen(() => dispatch(pickUp(params)))}
           />
           <CallButton
             label={isOver ? 'Annuler' : 'Refuser'}
             glyph="times-circle"
             color="#c62828"
-            onPress={() => dispatch(hangUp())}
+            onPress={() => onceSeen(() => dispatch(hangUp()))}
           />
         </View>
       )}
@@ -108,7 +102,6 @@ const styles = StyleSheet.create({
   message: { fontSize: 20, fontWeight: '300', textAlign: 'center' },
   connecting: { ...middle, gap: 16, minHeight: 110 },
   buttons: { ...row, gap: 64, minHeight: 110 },
-  untouchable: { pointerEvents: 'none' },
   button: { alignItems: 'center', gap: 8 },
   disc: { ...middle, width: 76, height: 76, borderRadius: 38 },
   text: { fontSize: 16, textAlign: 'center' },

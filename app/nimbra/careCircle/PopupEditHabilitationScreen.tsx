@@ -12,7 +12,7 @@ import { InputComponent } from '@/ui/fields/InputComponent';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
-import type { PickerItem } from '@/ui/pickers/entries';
+import { type PickerItem, withChosen } from '@/ui/pickers/entries';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { appStyles } from '@/ui/styles/appStyles';
 import { commonStyles } from '@/ui/styles/commonStyles';
@@ -185,14 +185,11 @@ interface PostFieldsProps {
   onChange: (post: Post) => void;
 }
 
-/** Lists the places with the chosen one. If the professional has left it, it could otherwise not be taken away. */
-function toItems(places: Workplace[] | null | undefined, chosen: Workplace | null | undefined): PickerItem[] {
-  const isMissing = chosen?.ExternalId && !findPlace(places, chosen.ExternalId);
-  return [...(places ?? []), ...(isMissing ? [chosen] : [])].map(({ Label, ExternalId }) => ({
-    Label: Label ?? '',
-    Value: ExternalId ?? '',
-  }));
-}
+const toItem = ({ Label, ExternalId }: Workplace): PickerItem => ({ Label: Label ?? '', Value: ExternalId ?? '' });
+
+/** Lists the places with the chosen one, which the professional may have left. */
+const toItems = (places: Workplace[] | null | undefined, chosen: Workplace | null | undefined) =>
+  withChosen((places ?? []).map(toItem), toItem(chosen ?? NO_WORKPLACE));
 
 const toPlace = (text: string): Workplace => ({ Label: text, ExternalId: text });
 

@@ -2,11 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 
 import { FilterDateTimeLong } from '@/core/dates';
-import { type Id, isSameId } from '@/core/ids';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
 import { KEYBOARDS } from '@/ui/fields/keyboards';
-import type { PickerItem } from '@/ui/pickers/entries';
+import { withChosen } from '@/ui/pickers/entries';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import type { Filters } from './filters.rules';
@@ -34,14 +33,8 @@ const SEXES = [
   ['M', 'Homme', 'mars'],
 ] as const;
 
-/**
- * A saved filter may ask for something that is no longer offered, such as a structure that the user has left. It would
- * otherwise hide patients unseen.
- */
-const withChosen = (offered: PickerItem[] | undefined, chosen: Id) =>
-  !offered || !chosen || offered.some(({ Value }) => isSameId(Value, chosen))
-    ? offered
-    : [...offered, { Label: 'Choix qui n’est plus proposé', Value: chosen }];
+/** A saved filter may ask for a structure that the user has left, and would otherwise hide patients unseen. */
+const RETIRED = 'Choix qui n’est plus proposé';
 
 interface FilterFieldsProps {
   form: Filters;
@@ -94,7 +87,9 @@ export function FilterFields({ form, onChange, options, displayMoreOptions }: Fi
               <PickerComponent
                 label={label}
                 placeholder={label}
-                listItem={withChosen(options[field].value, form[field])}
+                listItem={
+                  options[field].value && withChosen(options[field].value, { Label: RETIRED, Value: form[field] })
+                }
                 selectedValue={form[field]}
                 returnSelected={(value) => onChange({ [field]: value })}
                 canSelectPlaceholder

@@ -2,6 +2,7 @@ import { Alert } from 'react-native';
 
 import { appState } from '../appState';
 import { GLANCE } from './glance';
+import { readClock } from './readClock';
 import type { ShowAlert } from './types';
 
 export type { AlertButton } from './types';
@@ -29,9 +30,9 @@ export const alert: ShowAlert = (title, text, buttons = [{ text: 'OK' }], option
     if (wasNewest && former && former === unanswered.at(-1)) showNewest();
   };
   const show = () => {
-    const shownAt = Date.now();
+    const shownAt = readClock();
     // Android closes the alert with any touch of a button. An iPhone takes no touches while its alert opens.
-    const press = (run?: () => void) => (Date.now() - shownAt < GLANCE ? showNewest() : answer(run));
+    const press = (run?: () => void) => (readClock() - shownAt < GLANCE ? showNewest() : answer(run));
     Alert.alert(
       title,
       text,

@@ -1,4 +1,5 @@
 import { GLANCE } from './glance';
+import { readClock } from './readClock';
 import type { AlertButton, AlertOptions, ShowAlert } from './types';
 
 export type { AlertButton } from './types';
@@ -62,7 +63,7 @@ function showNext(): void {
       showNext();
     }
   };
-  const shownAt = new Event('show').timeStamp;
+  const shownAt = readClock();
   const isTooEarly = ({ pointerType, timeStamp }: PointerEvent) =>
     pointerType === 'touch' && timeStamp - shownAt < GLANCE;
   const dismiss = () => options.cancelable && answer(options.onDismiss);

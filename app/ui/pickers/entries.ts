@@ -9,6 +9,10 @@ export interface PickerItem {
   label?: string;
 }
 
+/** Adds the chosen item if it is no longer offered: it would otherwise be hidden, and couldn't be taken away. */
+export const withChosen = (offered: readonly PickerItem[], chosen: PickerItem): readonly PickerItem[] =>
+  !chosen.Value || offered.some(({ Value }) => isSameId(Value, chosen.Value)) ? offered : [...offered, chosen];
+
 export interface PickerChoices {
   options: Option[];
   /** Position of the current option. */
