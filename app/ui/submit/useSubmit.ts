@@ -87,8 +87,7 @@ export function useSubmit<Params extends object>(
   const [doubts] = useState(createDoubts);
   const isLocked = () => ownLock.isTaken() || screenLock?.isTaken();
 
-  /** `sendsForm`: if the sending fails, the user needs what he has typed on this screen. */
-  const run = async <Value extends Answer>(submission: Submission<Value>, sendsForm: boolean): Promise<boolean> => {
+  const run = async <Value extends Answer>(submission: Submission<Value>, isFromHeader: boolean): Promise<boolean> => {
     const {
       name,
       send,
@@ -105,7 +104,8 @@ export function useSubmit<Params extends object>(
       isDiscreet,
     } = submission;
     if (isLocked()) return false;
-    const isForm = !deletes && (sendsForm || (!isDiscreet && !savesNothing && screenLock?.hasWork()));
+    // If the sending of a form fails, the user needs what he has typed on this screen.
+    const isForm = !deletes && !isDiscreet && !savesNothing && (isFromHeader || closes || screenLock?.hasWork());
     // Nothing has left the phone: the next press needn't ask whether it arrived.
     if (!worksOffline && !savesNothing && !store.getState().globalStatus.hasInternetConnection) {
       if (isForm) screenLock?.stopWaiting(true);
@@ -150,12 +150,12 @@ export function useSubmit<Params extends object>(
     return outcome.ok;
   };
 
-  const submit: Submit = (submission) => run(submission, Boolean(submission.closes));
-  const submitForm: Submit = (submission) => run(submission, !submission.isDiscreet && !submission.savesNothing);
+  const submit: Submit = (submission) => run(submission, false);
+  const submitFromHeader: Submit = (submission) => run(submission, true);
 
   const actions = Object.entries<((submit: Submit) => unknown) | undefined>(header).map(([name, action]) => [
     name,
-    () => isLocked() || action?.(submitForm),
+    () => isLocked() || action?.(submitFromHeader),
   ]);
   useHeaderActions(screen, Object.fromEntries(actions) as Partial<Record<ActionOf<Params>, () => unknown>>);
 
