@@ -46,33 +46,29 @@ const registerDevice =
 /** Whether the last registration has failed, also because the system gave no token. */
 let isUnregistered = false;
 
-const register =
-  (token: string): AppThunk =>
-  (dispatch) => {
-    isUnregistered = false;
-    dispatch(registerDevice(token)).catch((error: unknown) => {
-      isUnregistered = true;
-      logError('createDevice', error);
-    });
-  };
+/** Registers this device in the background. Gives false if the system has no token for it. */
+const register = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  if (!getState().globalStatus.registerIdFirebase) await getFcmToken();
+  const { registerIdFirebase: token } = getState().globalStatus;
+  isUnregistered = !token;
+  if (!token) return false;
+  dispatch(registerDevice(token)).catch((error: unknown) => {
+    isUnregistered = true;
+    logError('createDevice', error);
+  });
+  return true;
+};
 
 /** Registers the device again if that has failed: its user would get no notifications until his next login. */
 export const registerMissingDevice = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const isConnected = getState().userConnectionInfos.idTechPs !== null;
-  if (!isUnregistered || !isConnected || !getState().globalStatus.hasInternetConnection) return;
-  if (!getState().globalStatus.registerIdFirebase) await getFcmToken();
-  const { registerIdFirebase } = getState().globalStatus;
-  if (registerIdFirebase) dispatch(register(registerIdFirebase));
+  const { globalStatus, userConnectionInfos } = getState();
+  const isConnected = userConnectionInfos.idTechPs !== null;
+  if (isUnregistered && isConnected && globalStatus.hasInternetConnection) await dispatch(register());
 };
 
 /** Registers this device with the server for the user's push messages. */
-export const updatePushNotifId = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!getState().globalStatus.registerIdFirebase) await getFcmToken();
-  const { registerIdFirebase } = getState().globalStatus;
-  if (registerIdFirebase) {
-    dispatch(register(registerIdFirebase));
-  } else {
-    isUnregistered = true;
+export const updatePushNotifId = (): AppThunk<Promise<void>> => async (dispatch) => {
+  if (!(await dispatch(register()))) {
     const message = `Les notifications de ${messages.appName} sont désactivées. Veuillez vous réappairer ou vérifier les paramètres de l'application si vous souhaitez recevoir des notifications PUSH.`;
     await dispatch(fetchFailureAction({ message }));
   }
