@@ -4,10 +4,11 @@ import { COLORS } from '@/core/config/colors';
 import { isEditUserProfileContact } from '@/core/config/featureSwitchboard';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonSelector } from '@/core/store/hooks';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { Loaded } from '@/ui/load/Loaded';
 import { useLoad } from '@/ui/load/useLoad';
 import { BLACK, BORDER_GREY, row, WHITE } from '@/ui/styles/shared';
-import { IconButton, SectionTitle } from '../identity/blocks/formParts';
+import { SectionTitle } from '../identity/blocks/formParts';
 import { UserService } from '../services/UserService';
 import { getProfileSections, type ProfileSection } from './profile.rules';
 import { isReferentAmong } from './relations/relations.rules';
@@ -47,7 +48,9 @@ function Section({ section: { icon, title, rows, chips }, onEdit }: { section: P
   return (
     <View>
       <SectionTitle icon={icon} title={title}>
-        {onEdit && <IconButton label="Modifier les coordonnées" icon="edit" onPress={onEdit} />}
+        {onEdit && (
+          <IconButton label="Modifier les coordonnées" name="edit" color={COLORS.PRIMARY_COLOR} onPress={onEdit} />
+        )}
       </SectionTitle>
       {rows?.map(([label, value]) => (
         <Text key={label} style={styles.row}>

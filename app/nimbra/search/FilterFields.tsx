@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 
 import { FilterDateTimeLong } from '@/core/dates';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { SwitchRow } from '@/ui/checkbox/SwitchRow';
 import { DatePickerComponent } from '@/ui/dates/DatePickerComponent';
 import { KEYBOARDS } from '@/ui/fields/keyboards';
@@ -9,7 +10,6 @@ import { withChosen } from '@/ui/pickers/entries';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import type { Filters } from './filters.rules';
-import { IconButton } from './IconButton';
 import type { FilterOptions } from './useFilterOptions';
 
 const PICKERS = [

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { useDelayed } from '@/core/useDelayed';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { fieldBox } from '@/ui/fields/fieldBox';
 import { KEYBOARDS } from '@/ui/fields/keyboards';
 import { Glyph } from '@/ui/icons/Glyph';
 import { BLACK, BORDER_GREY, fill, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
-import { IconButton } from './IconButton';
 
 const DELAY = 500;
 

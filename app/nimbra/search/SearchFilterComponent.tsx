@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { type Id, isSameId } from '@/core/ids';
 import { useCommonSelector } from '@/core/store/hooks';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
@@ -12,7 +13,6 @@ import { BLACK, fill, middle, PALE_GREY, row, TOUCH_SIZE, WHITE } from '@/ui/sty
 import type { UserSearchFilter } from '../services/SearchService.types';
 import { FilterFields, FilterInput } from './FilterFields';
 import { convertWebFilterToMobile, type FilterQuery, type Filters, toCriteria } from './filters.rules';
-import { IconButton } from './IconButton';
 import { useFilterOptions } from './useFilterOptions';
 import { useSavedFilters } from './useSavedFilters';
 

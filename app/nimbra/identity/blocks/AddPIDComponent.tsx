@@ -7,6 +7,7 @@ import { type Id, isSameId } from '@/core/ids';
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { visitAccount } from '@/core/store/visitAccount';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { BLACK, fill, row, WHITE } from '@/ui/styles/shared';
@@ -17,7 +18,7 @@ import { AttachmentService } from '../../services/AttachmentService';
 import type { AttachmentFile } from '../../services/AttachmentService.types';
 import type { IdentityDocument } from '../../services/CreatePatientService.types';
 import { getRightsOnDocTypes, useRights } from '../../user/rights';
-import { ButtonRow, IconButton } from './formParts';
+import { ButtonRow } from './formParts';
 import { askIdCard, askIdCardCategory, chooseIdentityFile, takeIdentityPhoto, uploadIdCard } from './identityDocument';
 import type { IdentityForm } from './identityForm.rules';
 
@@ -128,13 +129,14 @@ export function AddPIDComponent({ form: { identity, change }, existing }: AddPID
         <Text style={styles.name}>Fichier : {document.name ?? document.FileName}</Text>
         <IconButton
           label="Ouvrir le document"
-          icon="eye"
+          name="eye"
+          color={COLORS.PRIMARY_COLOR}
           onPress={() => void new DocumentHelper().openDocument(document, dispatch)}
         />
         {(!existing || can.file('CanDeletePatientDocument')) && (
           <IconButton
             label="Supprimer le document"
-            icon="trash"
+            name="trash"
             color={COLORS.DANGER_COLOR}
             onPress={existing?.removeFileAndSave ?? remove}
           />

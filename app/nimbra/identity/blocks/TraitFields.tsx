@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 
+import { COLORS } from '@/core/config/colors';
 import { isCreationPatientCopyNames, isEditPatientNamesNoDigits } from '@/core/config/featureSwitchboard';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { useRights } from '../../user/rights';
 import { BirthDateField, BirthPlaceFields } from './BirthFields';
-import { Beside, FormButton, IconButton } from './formParts';
+import { Beside, FormButton } from './formParts';
 import { handleNamesEditing, type IdentityForm } from './identityForm.rules';
 import { NirField } from './NirField';
 import { SexePickerComponent } from './SexePickerComponent';
@@ -55,7 +57,8 @@ export function TraitFields({ form, onUnlock, isNew, communeTitle, communeNotice
             isCreationPatientCopyNames() && (
               <IconButton
                 label={`Copier : ${title}`}
-                icon="copy"
+                name="copy"
+                color={COLORS.PRIMARY_COLOR}
                 onPress={() => change(handleNamesEditing(identity, key, isLocked))}
               />
             )

@@ -118,21 +118,6 @@ export function BottomButton({ label, onPress, disabled }: { label: string; onPr
   );
 }
 
-interface IconButtonProps {
-  label: string;
-  icon: GlyphName;
-  color?: string;
-  onPress: () => void;
-}
-
-export function IconButton({ label, icon, color = COLORS.PRIMARY_COLOR, onPress }: IconButtonProps) {
-  return (
-    <Touchable label={label} onPress={() => onPress()} style={styles.icon}>
-      <Glyph name={icon} solid size={22} color={color} />
-    </Touchable>
-  );
-}
-
 /** A field with a button on its right. */
 export function Beside({ button, children }: { button: ReactNode; children: ReactNode }) {
   return (
@@ -167,6 +152,5 @@ const styles = StyleSheet.create({
   inRow: { ...fill, margin: 0 },
   bottom: { ...middle, minHeight: 54 },
   capitals: { fontSize: 17, textTransform: 'uppercase' },
-  icon: { ...middle, width: TOUCH_SIZE, height: TOUCH_SIZE },
   beside: { ...middle, height: TOUCH_SIZE, marginTop: 28, marginRight: 5 },
 });

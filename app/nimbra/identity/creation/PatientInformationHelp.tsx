@@ -3,8 +3,8 @@ import { Text } from 'react-native';
 
 import { getAppConfig } from '@/core/config/appConfig';
 import { COLORS } from '@/core/config/colors';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
-import { IconButton } from '../blocks/formParts';
 
 function writeTerms(): string {
   const { appName, publicSite = '', supportEmail = '' } = getAppConfig().messages;
@@ -29,7 +29,7 @@ export function PatientInformationHelp() {
     <>
       <IconButton
         label="Information patient"
-        icon="question-circle"
+        name="question-circle"
         color={COLORS.INFO_COLOR}
         onPress={() => setIsShown(true)}
       />

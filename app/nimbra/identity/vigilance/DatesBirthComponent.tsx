@@ -3,13 +3,14 @@ import { Text } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import type { Id } from '@/core/ids';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { typeDates } from '../../patient/constants';
 import { BirthDateField } from '../blocks/BirthFields';
-import { Beside, IconButton } from '../blocks/formParts';
+import { Beside } from '../blocks/formParts';
 import type { IdentityForm } from '../blocks/identityForm.rules';
 
 const HELP =
@@ -42,7 +43,7 @@ export function DatesBirthComponent({ form, title }: { form: IdentityForm; title
         <Beside
           button={
             identity.BirthDate ? (
-              <IconButton label="Effacer la date" icon="times" color={COLORS.DANGER_COLOR} onPress={clearDates} />
+              <IconButton label="Effacer la date" name="times" color={COLORS.DANGER_COLOR} onPress={clearDates} />
             ) : null
           }
         >
@@ -53,7 +54,7 @@ export function DatesBirthComponent({ form, title }: { form: IdentityForm; title
           button={
             <IconButton
               label="Aide sur l’âge et l’année de naissance"
-              icon="question-circle"
+              name="question-circle"
               color={COLORS.INFO_COLOR}
               onPress={() => setIsHelpShown(true)}
             />

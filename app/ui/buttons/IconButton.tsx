@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
-import { Touchable, type TouchableProps } from '@/ui/buttons/Touchable';
-import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
-import { DISABLED_GREY, middle, TOUCH_SIZE } from '@/ui/styles/shared';
+import { Glyph, type GlyphName } from '../icons/Glyph';
+import { DISABLED_GREY, middle, TOUCH_SIZE } from '../styles/shared';
+import { Touchable, type TouchableProps } from './Touchable';
 
 interface IconButtonProps extends Omit<TouchableProps, 'children'> {
   name: GlyphName;
