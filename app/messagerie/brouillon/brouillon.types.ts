@@ -98,10 +98,6 @@ export interface Brouillon {
   sujetConversation: string;
   typeMessagerie: TypeMessagerie;
   envoiEnCours: EtatEnvoi;
-  /**
-   * Whether a sending has failed. It stays true while `envoiEnCours` changes, for instance when a photo is prepared.
-   */
-  hasFailed: boolean;
   envoiEchoue: EnvoiEchoue | null;
   /**
    * The newest message of the thread when the last sending began; null if there was none. It helps to find out whether

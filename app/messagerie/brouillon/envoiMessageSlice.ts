@@ -15,7 +15,6 @@ import type {
   Brouillon,
   DestinataireBrouillon,
   EnvoiMessageState,
-  EtatEnvoi,
   Importance,
   Mention,
   PatientBrouillon,
@@ -48,7 +47,6 @@ const emptyBrouillon: Brouillon = {
   sujetConversation: '',
   typeMessagerie: enumTypeMessagerie.inconnu,
   envoiEnCours: false,
-  hasFailed: false,
   envoiEchoue: null,
   dernierEnvoi: null,
   patientDetail: null,
@@ -71,7 +69,6 @@ const withoutDocument = {
   fichiersTravail: [],
   docIsFetching: false,
   nbEnvoisFichiers: 0,
-  hasFailed: false,
   envoiEchoue: null,
   dernierEchange: undefined,
   dernierEnvoi: null,
@@ -79,8 +76,8 @@ const withoutDocument = {
 
 /** When the user leaves a conversation, keeps its unsent message for his next visit. */
 function withNonEnvoye(kept: Record<string, Brouillon>, brouillon: Brouillon): Record<string, Brouillon> {
-  const { owner, hasFailed } = brouillon;
-  if (owner === null || !(isLeaving(brouillon) || hasFailed || isBegun(brouillon))) return kept;
+  const { owner, envoiEchoue } = brouillon;
+  if (owner === null || !(isLeaving(brouillon) || envoiEchoue || isBegun(brouillon))) return kept;
   return { ...kept, [owner]: brouillon };
 }
 
@@ -188,10 +185,7 @@ export const envoiMessageSlice = createSlice({
     setTypeMessagerie: set('typeMessagerie'),
     setDernierEchange: set('dernierEchange'),
     setEnvoiEchoue: set('envoiEchoue'),
-    setStatutEnvoiMessage: (state, { payload }: PayloadAction<EtatEnvoi>) => {
-      state.envoiEnCours = payload;
-      if (payload === 'echec') state.hasFailed = true;
-    },
+    setStatutEnvoiMessage: set('envoiEnCours'),
 
     updateFichierTemporaire: (state, { payload }: PayloadAction<FichierTravail>) => {
       if (state.fichiersTemporaires.length > 0) state.fichiersTemporaires.splice(-1, 1, payload);

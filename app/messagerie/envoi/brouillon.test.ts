@@ -514,7 +514,7 @@ test.each([
   await leave();
   void store.dispatch(enterConversation(aRow(1)));
   await answer('/Chat/1', thread('Oui', 'Merci', 'Oui'));
-  expect(draft()).toMatchObject({ commentaire: '', idDocumentTravail: 0, hasFailed: false });
+  expect(draft()).toMatchObject({ commentaire: '', idDocumentTravail: 0, envoiEchoue: null });
   expect(toast()).toBeNull();
 });
 

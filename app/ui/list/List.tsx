@@ -30,8 +30,6 @@ export interface ListProps<Item> extends Handed<Item> {
   getKey?: (item: Item, index: number) => string;
   /** Tells apart items that are built differently, such as titles and rows: a row is reused for its own kind only. */
   getKind?: (item: Item) => string;
-  /** Whether an item stays at the top while its section scrolls, like a title. */
-  isSticky?: (item: Item) => boolean;
   renderItem: (item: Item, index: number) => ReactElement | null;
   /** Reuses a row that left the view for another item: only for rows without state of their own. */
   isRecycled?: boolean;
@@ -72,7 +70,7 @@ function getKeys<Item>(items: readonly Item[], getKey: (item: Item, index: numbe
 
 /** Every list of the app. It draws only the rows near the view, and says why when there are none. */
 export function List<Item>(props: ListProps<Item>) {
-  const { items, getKey = String, getKind, isSticky, renderItem, isRecycled, startsAtBottom, ...rest } = props;
+  const { items, getKey = String, getKind, renderItem, isRecycled, startsAtBottom, ...rest } = props;
   const { status = 'ready', texts, onRefresh, onRetry = onRefresh, header, footer, ...handed } = rest;
   const keys = getKeys(items, getKey);
   const isRefreshing = status === 'loading' && items.length > 0;
@@ -87,7 +85,6 @@ export function List<Item>(props: ListProps<Item>) {
         data={items}
         keyExtractor={(_, index) => keys[index]}
         getItemType={getKind}
-        stickyHeaderIndices={isSticky && items.flatMap((item, index) => (isSticky(item) ? index : []))}
         renderItem={({ item, index }) => (
           <Fallback key={isRecycled ? undefined : getKey(item, index)} record={item}>
             <Row item={item} index={index} renderItem={renderItem} />
