@@ -7,7 +7,10 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 );
 
 // Stand-ins for the device services and the network. A test about one of them gets the real one by `jest.unmock`.
-jest.mock('./app/platform/log');
+jest.mock('./app/platform/log', () => {
+  const log = jest.createMockFromModule('./app/platform/log');
+  return { ...log, logFailure: (event) => (error) => log.logError(event, error) };
+});
 jest.mock('./app/platform/guid', () => jest.requireActual('./app/platform/guid/index.web'));
 for (const service of ['certificate', 'deviceInfo', 'http', 'keychain']) {
   jest.doMock(`./app/platform/${service}`, () => jest.requireActual(`./app/testing/platform/${service}`));

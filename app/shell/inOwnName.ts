@@ -4,7 +4,7 @@ import { asAccount, isSameId } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import { mayActFor } from '@/messagerie/sollicitation/mayCloseFormulaire';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 
 /** Acts for the connected professional himself. Gives false if he would rather go on with a colleague's form. */
 const returnToOwnAccount = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
@@ -14,7 +14,7 @@ const returnToOwnAccount = (): AppThunk<Promise<boolean>> => async (dispatch, ge
   const connection = visitConnection();
   const reason = `Cette notification vous est adressée, alors que vous agissez au nom de ${libellePsIdentifie}. L’ouvrir`;
   if (!(await dispatch(mayActFor(own, 'Notification', reason))) || !connection.isCurrent()) return false;
-  dispatch(setPsIdentifie(own)).catch((error: unknown) => logError('setPsIdentifie', error));
+  dispatch(setPsIdentifie(own)).catch(logFailure('setPsIdentifie'));
   return true;
 };
 

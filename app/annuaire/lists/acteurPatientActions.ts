@@ -5,7 +5,7 @@ import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitAccount } from '@/core/store/visitAccount';
 import { createVisit } from '@/core/visit';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { getCompte } from '../compte';
 import { setListActeursPatient } from './professionnelsSlice';
 import { ActeurDossierPatientService } from '../patients/ActeurDossierPatientService';
@@ -42,7 +42,7 @@ export const getMissingActeurPatient = (): AppThunk => (dispatch, getState) => {
   const { globalStatus, professionnels } = getState();
   const isMissing = _isChangePatientHabilitationAvailable() && !professionnels.listeActeurPatient;
   if (!isMissing || !globalStatus.hasInternetConnection) return;
-  dispatch(getActeurPatient()).catch((error: unknown) => logError('getActeurPatient', error));
+  dispatch(getActeurPatient()).catch(logFailure('getActeurPatient'));
 };
 
 /** Follows a patient, or stops following him. Gives false after a failure. */
@@ -66,6 +66,6 @@ export const updateActeurPatient =
     const failure = "Une erreur s'est produite lors de la mise à jour des acteurs du patient";
     const { ok } = await dispatch(plainAction({ name: 'updateActeurPatient', failure }, update));
     // Also after a failure: the answer may have been lost, or the list may have been changed on another device.
-    await dispatch(getActeurPatient()).catch((error: unknown) => logError('getActeurPatient', error));
+    await dispatch(getActeurPatient()).catch(logFailure('getActeurPatient'));
     return ok;
   };

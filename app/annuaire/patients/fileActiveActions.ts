@@ -4,7 +4,7 @@ import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitAccount } from '@/core/store/visitAccount';
 import { createVisit } from '@/core/visit';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { readPosition } from '@/platform/position';
 import type { Position } from '@/platform/position/types';
 import { getCompte } from '../compte';
@@ -57,7 +57,7 @@ export const getFileActive = (): AppThunk<Promise<void>> => async (dispatch, get
   const failure = 'Une erreur est survenue durant le chargement de la fileActive';
   const isLoaded = valueOrThrow(await dispatch(plainAction({ name: 'getFileActive', failure, isBusy: true }, load)));
   if (isLoaded && _isFileActiveDistancePatientTab()) {
-    dispatch(getListeDistancePatients()).catch((error: unknown) => logError('getListeDistancePatients', error));
+    dispatch(getListeDistancePatients()).catch(logFailure('getListeDistancePatients'));
   }
 };
 

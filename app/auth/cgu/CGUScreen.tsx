@@ -6,7 +6,7 @@ import { isZOLVA } from '@/core/config/featureSwitchboard';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { onKey } from '@/platform/keys';
 import { links } from '@/platform/links';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { CheckboxAndText } from '@/ui/checkbox/CheckboxAndText';
 import { CheckBoxState } from '@/ui/checkbox/CheckBoxState';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
@@ -24,7 +24,7 @@ export function CGUScreen() {
 
   const openTerms = () => {
     // ZOLVA shows its terms of use as a web page, the other editions as a document.
-    if (isZOLVA) links.open(liens.CGU_PDF ?? '').catch((error: unknown) => logError('CGU_PDF', error));
+    if (isZOLVA) links.open(liens.CGU_PDF ?? '').catch(logFailure('CGU_PDF'));
     else void dispatch(getCGU());
   };
 

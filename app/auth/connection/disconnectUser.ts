@@ -1,7 +1,7 @@
 import { ClientCertificate } from '@/core/certificate/ClientCertificate';
 import { plainAction, valueOrThrow } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
+import { logError, logFailure } from '@/platform/log';
 import { discardFcmToken } from '../notifications/fcmToken';
 import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
 import { endConnection } from './connectionSteps';
@@ -25,7 +25,7 @@ async function stopPush(uniqueId: string): Promise<void> {
     await Promise.race([AnnuaireDeviceService.desactivateByUuid(uniqueId), tooLate]);
   } catch (error) {
     logError('desactivateByUuid', error);
-    await discardFcmToken().catch((cause: unknown) => logError('discardFcmToken', cause));
+    await discardFcmToken().catch(logFailure('discardFcmToken'));
   }
   clearTimeout(timer);
 }

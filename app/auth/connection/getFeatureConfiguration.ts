@@ -3,7 +3,7 @@ import type { ConfigurationFront } from '@/core/store/configurationFront';
 import { setConfigurationFrontFromServeur, setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { storage } from '@/platform/storage';
 import { KalyraPublicService } from '../services/KalyraPublicService';
 
@@ -27,7 +27,7 @@ const loadSwitches = (isQuiet: boolean) =>
   plainAction({ name: 'loadSwitches', failure: isQuiet ? undefined : NO_SWITCHES }, async (dispatch) => {
     const switches = asRecord(await KalyraPublicService.getFeaturesConfigurationsMobile());
     dispatch(setToggleFeatures(switches));
-    storage.setItem(SWITCHES, JSON.stringify(switches)).catch((error: unknown) => logError('keepSwitches', error));
+    storage.setItem(SWITCHES, JSON.stringify(switches)).catch(logFailure('keepSwitches'));
   });
 
 const loadConfigurationFront = (isQuiet: boolean) =>

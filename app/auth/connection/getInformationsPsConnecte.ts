@@ -10,7 +10,7 @@ import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { type Delegant, setHasValidatedCGU, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { visitConnection } from '@/core/store/visitConnection';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { askForHome, type Connection, runConnectionSteps } from './connectionSteps';
 import { offerRenewal } from './offerRenewal';
 import { pairingRecord } from './pairingRecord';
@@ -44,7 +44,7 @@ const storeIdentity =
   (infos: InfosPsConnecte, account: AccountId): AppThunk =>
   (dispatch) => {
     dispatch(setUserConnectionInfos(toIdentity(infos)));
-    dispatch(setPsIdentifie(account)).catch((error: unknown) => logError('setPsIdentifie', error));
+    dispatch(setPsIdentifie(account)).catch(logFailure('setPsIdentifie'));
   };
 
 const enter =
@@ -98,7 +98,7 @@ export const getInformationsPsConnecte =
     const connect = async () => {
       const identity = dispatch(identify(isCurrent));
       // Opening the certificate is slow on a phone: the server works meanwhile.
-      const certificateEnd = readCertificateEnd().catch((error: unknown) => logError('readCertificateEnd', error));
+      const certificateEnd = readCertificateEnd().catch(logFailure('readCertificateEnd'));
       const { infos, isOnline } = await identity.catch(async (error: unknown) => {
         const end = await certificateEnd;
         hasCertificateEnded = end instanceof Date && end < new Date();
@@ -106,7 +106,7 @@ export const getInformationsPsConnecte =
       });
       if (!isCurrent()) return;
       if (!infos) throw new ShownError(NEEDS_INTERNET);
-      if (isOnline) pairingRecord.writeIdentity(infos).catch((error: unknown) => logError('writeIdentity', error));
+      if (isOnline) pairingRecord.writeIdentity(infos).catch(logFailure('writeIdentity'));
       dispatch(enter(infos));
       await dispatch(runConnectionSteps({ infos, isOnline, isCurrent }));
     };
@@ -137,7 +137,7 @@ export const renewIdentity = (): AppThunk<Promise<boolean>> => async (dispatch, 
   const renewed = { ...infos, listeDelegants: [...infos.listeDelegants, ...withdrawn] };
   if (isEqualData({ ...known, ...toIdentity(renewed) }, known)) return false;
   dispatch(storeIdentity(renewed, account));
-  pairingRecord.writeIdentity(infos).catch((error: unknown) => logError('writeIdentity', error));
+  pairingRecord.writeIdentity(infos).catch(logFailure('writeIdentity'));
   dispatch(askForHome());
   return true;
 };

@@ -14,7 +14,7 @@ import { plainAction } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { GlobalAlertMessage } from '@/nimbra/services/AdminService.types';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import type { ConnectionStep } from './connectionSteps';
 import { getConfigurationFront } from './getFeatureConfiguration';
 import { currentGlobalAlert } from './globalAlert.rules';
@@ -79,7 +79,7 @@ const getGlobalConfig = (sources: GlobalConfigSources) =>
     },
     async (dispatch) => {
       const begin = (action: AppThunk<Promise<unknown>>) => {
-        dispatch(action).catch((error: unknown) => logError('getGlobalConfig', error));
+        dispatch(action).catch(logFailure('getGlobalConfig'));
       };
       const { getGlobalAlertMessage, getFacturationLevel } = sources;
       begin(updatePushNotifId());

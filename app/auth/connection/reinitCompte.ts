@@ -3,7 +3,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { setAppairageRequired } from '@/core/store/globalStatusSlice';
 import { plainAction } from '@/core/store/plainAction';
 import { reinitAccount } from '@/core/store/userConnectionInfosSlice';
-import { log, logError } from '@/platform/log';
+import { log, logFailure } from '@/platform/log';
 import { clearCookies } from '@/platform/webView';
 import { discardFcmToken } from '../notifications/fcmToken';
 import { endConnection } from './connectionSteps';
@@ -18,7 +18,7 @@ export const reinitCompte = () =>
     endConnection();
     await pairingRecord.forget();
     await ClientCertificate.setCertificate(null, '').catch(() => log('no certificate left'));
-    await clearCookies().catch((error: unknown) => logError('clearCookies', error));
+    await clearCookies().catch(logFailure('clearCookies'));
     await discardFcmToken();
     dispatch(reinitAccount());
     dispatch(setAppairageRequired(true));

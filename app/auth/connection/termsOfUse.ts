@@ -3,7 +3,7 @@ import { getAppConfig } from '@/core/config/appConfig';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import { setHasValidatedCGU } from '@/core/store/userConnectionInfosSlice';
 import { files } from '@/platform/files';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { onNotificationRedirect } from '../notifications/openTarget';
 import { untilHomeIsDrawn } from './connectionSteps';
 import { pairingRecord } from './pairingRecord';
@@ -25,7 +25,7 @@ export const respectCGU = () =>
     await kalyraApis.professionnel.validateCGU();
     dispatch(setHasValidatedCGU(true));
     void untilHomeIsDrawn().then(() => dispatch(onNotificationRedirect()));
-    await rememberAcceptance().catch((error: unknown) => logError('rememberAcceptance', error));
+    await rememberAcceptance().catch(logFailure('rememberAcceptance'));
   });
 
 /** Shows the terms of use. */

@@ -7,7 +7,7 @@ import { setUniqueId } from '@/core/store/globalStatusSlice';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import { deviceInfo } from '@/platform/deviceInfo';
-import { logError } from '@/platform/log';
+import { logError, logFailure } from '@/platform/log';
 import { discardFcmToken, getFcmToken } from '../notifications/fcmToken';
 import { AnnuaireDeviceService } from '../services/AnnuaireDeviceService';
 import { AnnuaireZervService } from '../services/AnnuaireZervService';
@@ -73,7 +73,6 @@ export const updatePushNotifId = (): AppThunk<Promise<void>> => async (dispatch)
     await dispatch(fetchFailureAction({ message }));
   }
   if (isVorne) {
-    const failed = (error: unknown) => logError('majPreferencePSKalyra', error);
-    AnnuaireZervService.majPreferencePSKalyra({ kalyra: true }).catch(failed);
+    AnnuaireZervService.majPreferencePSKalyra({ kalyra: true }).catch(logFailure('majPreferencePSKalyra'));
   }
 };

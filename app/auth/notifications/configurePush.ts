@@ -2,7 +2,7 @@ import { isNimbra } from '@/core/config/featureSwitchboard';
 import { setRegisterIdFirebase } from '@/core/store/globalStatusSlice';
 import { store } from '@/core/store/storeReference';
 import { appState } from '@/platform/appState';
-import { log, logError } from '@/platform/log';
+import { log, logFailure } from '@/platform/log';
 import { push, type PushChannel } from '@/platform/push';
 import { getFcmToken } from './fcmToken';
 import { onNotification } from './onNotification';
@@ -64,7 +64,7 @@ let configured: Promise<void> | undefined;
 
 async function configure(): Promise<void> {
   await push.setBadgeCount(0);
-  createChannels().catch((error: unknown) => logError('createChannels', error));
+  createChannels().catch(logFailure('createChannels'));
   if (!(await push.requestPermission())) {
     configured = undefined;
     return;

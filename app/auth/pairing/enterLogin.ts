@@ -4,7 +4,7 @@ import { plainAction } from '@/core/store/plainAction';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { alert } from '@/platform/alert';
 import { links } from '@/platform/links';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { KalyraPublicService } from '../services/KalyraPublicService';
 
 const { IDENTIFIANTS = '' } = getAppConfig().liens;
@@ -12,7 +12,7 @@ const FAILURE = 'Une erreur est survenue lors de la récupération des informati
 
 function offerActivation(): void {
   const address = IDENTIFIANTS.startsWith('http') ? IDENTIFIANTS : `http://${IDENTIFIANTS}`;
-  const open = () => void links.open(address).catch((error: unknown) => logError('IDENTIFIANTS', error));
+  const open = () => void links.open(address).catch(logFailure('IDENTIFIANTS'));
   alert('Accès inactif', `Rendez-vous sur ${IDENTIFIANTS} pour activer votre accès.`, [
     { text: 'Activer mon accès', onPress: open },
     { text: 'Pas maintenant' },

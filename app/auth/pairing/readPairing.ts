@@ -1,7 +1,7 @@
 import { setAppairageRequired } from '@/core/store/globalStatusSlice';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { storage } from '@/platform/storage';
 import { pairingRecord } from '../connection/pairingRecord';
 
@@ -14,7 +14,7 @@ const adoptOldPairing = (): AppThunk<Promise<void>> => async (dispatch) => {
 
 /** Finds out whether this device is paired. A failure on the way counts as an answer too: the app must start. */
 export const readPairing = (): AppThunk<Promise<void>> => async (dispatch) => {
-  await dispatch(adoptOldPairing()).catch((error: unknown) => logError('adoptOldPairing', error));
+  await dispatch(adoptOldPairing()).catch(logFailure('adoptOldPairing'));
   const isPaired = await pairingRecord.isPaired().catch(() => false);
   dispatch(setAppairageRequired(!isPaired));
 };

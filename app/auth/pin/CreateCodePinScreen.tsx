@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { getAppConfig } from '@/core/config/appConfig';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { biometrics, type BiometricSensor } from '@/platform/biometrics';
-import { log, logError } from '@/platform/log';
+import { log, logFailure } from '@/platform/log';
 import { storage } from '@/platform/storage';
 import { appStyles } from '@/ui/styles/appStyles';
 import { associateDeviceKestral } from '../pairing/associateDevice';
@@ -19,9 +19,7 @@ export function CreateCodePinScreen() {
   useGoOnOncePaired(useCommonSelector((state) => state.userConnectionInfos.kestralAuthToken === null));
 
   useEffect(() => {
-    storage
-      .setItem('versionNumber', getAppConfig().version)
-      .catch((error: unknown) => logError('versionNumber', error));
+    storage.setItem('versionNumber', getAppConfig().version).catch(logFailure('versionNumber'));
     biometrics.getSensor().then(setSensor, () => log('no biometrics'));
   }, []);
 

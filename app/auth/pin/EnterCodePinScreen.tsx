@@ -5,7 +5,7 @@ import { getAppConfig } from '@/core/config/appConfig';
 import { useCommonDispatch } from '@/core/store/hooks';
 import type { AppThunk } from '@/core/store/storeReference';
 import { alert } from '@/platform/alert';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { storage } from '@/platform/storage';
 import { appStyles } from '@/ui/styles/appStyles';
 import { connectUser } from '../connection/connectUser';
@@ -34,7 +34,7 @@ export function EnterCodePinScreen() {
   const [isTouchIDEnabled, setIsTouchIDEnabled] = useState(false);
 
   useEffect(() => {
-    dispatch(prepare()).then(setIsTouchIDEnabled, (error: unknown) => logError('EnterCodePinScreen', error));
+    dispatch(prepare()).then(setIsTouchIDEnabled, logFailure('EnterCodePinScreen'));
   }, [dispatch]);
 
   const connect = (pin: string) => void dispatch(connectUser(pin)).catch(() => alert('Mot de passe incorrect'));

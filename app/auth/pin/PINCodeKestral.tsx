@@ -6,7 +6,7 @@ import { COLORS } from '@/core/config/colors';
 import { useCommonSelector } from '@/core/store/hooks';
 import { biometrics } from '@/platform/biometrics';
 import { keychain } from '@/platform/keychain';
-import { log, logError } from '@/platform/log';
+import { log, logFailure } from '@/platform/log';
 import { Loader } from '@/ui/loaders/Loader';
 import { clearDigits, deleteDigit, EMPTY_PAD, type PadState, titlesOf, typeDigit } from './pinPad.rules';
 import { PinPad } from './PinPad';
@@ -55,13 +55,13 @@ export function PINCodeKestral({ define, onFinishProcess, touchIDDisabled = true
     const next = typeDigit(shown, digit, define ? { define } : { define, saved });
     setPad(next);
     if (!next.isDone) return;
-    if (define) keychain.set(readPinEntry(), next.typed).catch((error: unknown) => logError('keyChainPin', error));
+    if (define) keychain.set(readPinEntry(), next.typed).catch(logFailure('keyChainPin'));
     finish(next.typed);
   };
 
   useEffect(() => {
     if (define) return;
-    keychain.get(readPinEntry()).then(setSaved, (error: unknown) => logError('keyChainPin', error));
+    keychain.get(readPinEntry()).then(setSaved, logFailure('keyChainPin'));
   }, [define]);
 
   const enter = useEffectEvent(finish);

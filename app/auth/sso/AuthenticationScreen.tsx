@@ -6,7 +6,7 @@ import { getAppConfig } from '@/core/config/appConfig';
 import { COLORS } from '@/core/config/colors';
 import { isMIRVO } from '@/core/config/featureSwitchboard';
 import { useCommonDispatch } from '@/core/store/hooks';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { clearCookies, type PostedMessage, WebView, type WebViewHandle } from '@/platform/webView';
 import { setUserTokenKestral } from '../connection/connectionRoutes';
 import { TokenService } from '../services/TokenService';
@@ -71,7 +71,7 @@ export function AuthenticationScreen() {
     hasTokens.current = true;
     void dispatch(setUserTokenKestral(accessToken));
     view.current?.runScript('localStorage.clear()');
-    if (isPosted) await clearCookies().catch((error: unknown) => logError('clearCookies', error));
+    if (isPosted) await clearCookies().catch(logFailure('clearCookies'));
     open(`${liens.DISCONNECT_QORB}?id_token_hint=${idToken}`);
   };
 

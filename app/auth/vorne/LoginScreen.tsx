@@ -6,7 +6,7 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import { alert } from '@/platform/alert';
 import { biometrics, type BiometricSensor } from '@/platform/biometrics';
 import { keychain } from '@/platform/keychain';
-import { logError } from '@/platform/log';
+import { logError, logFailure } from '@/platform/log';
 import { DefaultValidateButton } from '@/ui/fields/DefaultValidateButton';
 import { LabelInput } from '@/ui/fields/LabelInput';
 import { Picture } from '@/ui/icons/Picture';
@@ -46,8 +46,7 @@ export function LoginScreen() {
    */
   const offered = useRef<Promise<BiometricSensor | null>>(Promise.resolve(null));
 
-  const keepPassword = () =>
-    keychain.setGenericPassword(USERNAME, password).catch((error: unknown) => logError('setGenericPassword', error));
+  const keepPassword = () => keychain.setGenericPassword(USERNAME, password).catch(logFailure('setGenericPassword'));
 
   const onValiderPress = async () => {
     try {

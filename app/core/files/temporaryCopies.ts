@@ -2,7 +2,7 @@ import { showErrorToast } from '@/core/store/failureActions';
 import type { AppThunk } from '@/core/store/storeReference';
 import { type FileContent, files, type LocalFile, NoViewerError } from '@/platform/files';
 import { addExtension, toFileName } from '@/platform/files/fileNames';
-import { logError } from '@/platform/log';
+import { logError, logFailure } from '@/platform/log';
 
 export const OPEN_FAILURE = "Erreur lors de l'ouverture du document";
 const NO_VIEWER = 'Vous ne pouvez pas ouvrir ce type de fichier';
@@ -16,11 +16,11 @@ export const writeCopy = ({ name, ...content }: FileContent): Promise<LocalFile>
   });
 
 export function onDismissFileViewer(uri: string): void {
-  files.removeCopy(uri).catch((error: unknown) => logError('silent error: deleting opened image', error));
+  files.removeCopy(uri).catch(logFailure('silent error: deleting opened image'));
 }
 
 export function removeCopies(): void {
-  files.removeCopies().catch((error: unknown) => logError('removeCopies', error));
+  files.removeCopies().catch(logFailure('removeCopies'));
 }
 
 /**

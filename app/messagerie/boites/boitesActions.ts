@@ -7,7 +7,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { isFormOpen } from '@/core/navigation/mayCloseForm';
 import { afterAccountChange } from '@/core/store/afterAccountChange';
 import type { AppThunk } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
 import {
   changeBoite,
@@ -63,7 +63,7 @@ export const changePsBoite =
     const account = idTechPs ?? ownId;
     const change = () => {
       dispatch(openBoiteReceptionPs(idTechPs));
-      dispatch(setPsIdentifie(account)).catch((error: unknown) => logError('setPsIdentifie', error));
+      dispatch(setPsIdentifie(account)).catch(logFailure('setPsIdentifie'));
       dispatch(followInbox());
       if (Platform.OS !== 'ios') NavigationService.closeDrawer();
     };

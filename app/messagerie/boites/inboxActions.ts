@@ -11,7 +11,7 @@ import { plainAction } from '@/core/store/plainAction';
 import { pickProperties } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
-import { logError } from '@/platform/log';
+import { logError, logFailure } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
 import { getConversationKey, type NbConvNonLus } from './inbox.rules';
 import { getAskedTypes, isTypeShown } from './inboxTypes';
@@ -174,7 +174,7 @@ const list = latestOnly({
     if (!isDenied(error)) return;
     dispatch(renewIdentity()).then(
       (hasChanged) => (hasChanged ? dispatch(getCountConversationNonLusByMenu()) : undefined),
-      (cause: unknown) => logError('renewIdentity', cause),
+      logFailure('renewIdentity'),
     );
   },
 });

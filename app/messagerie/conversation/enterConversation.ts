@@ -5,7 +5,7 @@ import { getTypeMessagerieByTypeConv } from '@/core/conversationTypes';
 import { type AccountId, asAccount, type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { AppThunk } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { addEstPartageAndInitBrouillon } from './bindBrouillon';
 import { setDestinatairesOf, setInitWithPatient, setTypeMessagerie } from '../brouillon/envoiMessageSlice';
 import { LOCAL } from '../boites/conversation.rules';
@@ -106,7 +106,7 @@ export const enterConversation =
     // The thread opens at the message that was found. A mail is shown as a whole.
     if (recherche !== null && opening.route !== 'MSS') dispatch(setAtNewest(false));
     if (!isSameId(idTechPsDelegant, idTechPsIdentifie)) {
-      dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));
+      dispatch(setPsIdentifie(idTechPsDelegant)).catch(logFailure('setPsIdentifie'));
     }
     dispatch(addEstPartageAndInitBrouillon(idConversation));
     dispatch(setTypeMessagerie(getTypeMessagerieByTypeConv(type)));

@@ -18,7 +18,7 @@ import { getPatientVisit, openPatientRecord } from '@/nimbra/patient/patientVisi
 import { readPatient } from '@/nimbra/patient/readPatient';
 import { canAccessNimbra } from '@/nimbra/user/accountActedFor';
 import { getRights } from '@/nimbra/user/rights';
-import { log, logError } from '@/platform/log';
+import { log, logError, logFailure } from '@/platform/log';
 import { setInitWithPatient } from '../brouillon/envoiMessageSlice';
 import { mayActFor } from '../sollicitation/mayCloseFormulaire';
 import { getOpening } from './opening';
@@ -94,7 +94,7 @@ export const showPatientOfRow =
     const mayOpen = mayActFor(idTechPsDelegant, 'Dossier patient', 'Ouvrir ce dossier');
     if (!patientIppr || !(await dispatch(mayOpen))) return;
     if (!isSameId(idTechPsDelegant, getAccount(getState()))) {
-      dispatch(setPsIdentifie(idTechPsDelegant)).catch((error: unknown) => logError('setPsIdentifie', error));
+      dispatch(setPsIdentifie(idTechPsDelegant)).catch(logFailure('setPsIdentifie'));
     }
     dispatch(showPatientRecord(patientIppr, 'BoiteReception'));
   };

@@ -21,7 +21,7 @@ import { openLink } from '@/core/store/openLink';
 import { store } from '@/core/store/storeReference';
 import { appState } from '@/platform/appState';
 import { links } from '@/platform/links';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { Glyph } from '@/ui/icons/Glyph';
 import { IconKalyra } from '@/ui/icons/IconKalyra';
 import { DumbLoader } from '@/ui/loaders/DumbLoader';
@@ -71,7 +71,7 @@ export function MenuParametres() {
     if ((isFormOpen() || hasUnfinishedMessage(store.getState())) && !(await isConfirmed(LOSS))) return;
     setIsLeaving(true);
     dispatch(disconnectUser())
-      .catch((error: unknown) => logError('disconnectUser', error))
+      .catch(logFailure('disconnectUser'))
       .finally(() => setIsLeaving(false));
   };
 

@@ -4,7 +4,7 @@ import { Api } from '@/api/legacy/Api';
 import type { SollicitationCreation, TypeUtilisateurSollicitation } from '@/api/v1/SollicitationClient.types';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { AccountId, Id } from '@/core/ids';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import type { FacturationPsTeleexpertise, NiveauFacturation } from './sollicitation.types';
 
 const { baseAddress, servicesEndpoint } = getAppConfig();
@@ -41,7 +41,7 @@ export class SollicitationService {
   static saveNumeroFacturation(idTechPsIdentifie: AccountId, numFacturation: string): void {
     kalyraApis.sollicitation
       .saveNumeroFacturationSollicitation(idTechPsIdentifie, numFacturation)
-      .catch((error: unknown) => logError('saveNumeroFacturation', error));
+      .catch(logFailure('saveNumeroFacturation'));
   }
 
   static getNumerosFacturation(ids: Id[]) {

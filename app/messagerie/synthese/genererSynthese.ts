@@ -5,7 +5,7 @@ import { isSameId } from '@/core/ids';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import { getConfigurationFrontSelector } from '@/core/store/selectors';
 import type { AppThunk } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
 import type { OpenConversation } from '../boites/conversation.types';
 import { MessagerieService } from '../boites/MessagerieService';
@@ -36,7 +36,7 @@ async function sendSyntheseTLE(open: OpenConversation, ids: string[], choices: F
   try {
     await MessagerieService.genererSyntheseTLE(choices.idDocumentFomulairePellow ?? undefined, open, ids);
   } catch (cause) {
-    await setEtat(open, 'EnCours').catch((error: unknown) => logError('setEtatSollicitation', error));
+    await setEtat(open, 'EnCours').catch(logFailure('setEtatSollicitation'));
     if (isUnanswered(cause)) throw cause;
     throw new ShownError(NO_SYNTHESE_TLE, { cause });
   }

@@ -1,7 +1,7 @@
 import { getServerMessage, statusOf } from '@/core/answers';
 import { isSameId } from '@/core/ids';
 import { ShownError } from '@/core/store/plainAction';
-import { logError } from '@/platform/log';
+import { logError, logFailure } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
 import { type FilledStep, getGivenAnswers, requireContent } from '../answers/answers.rules';
 import { describeContested, mergeAnswers } from '../answers/mergeAnswers';
@@ -107,8 +107,7 @@ async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
   } catch (error) {
     logError('exportForm', error);
     const { unconfirmed } = form;
-    if (unconfirmed)
-      await keepProgress(form, { unconfirmed }).catch((cause: unknown) => logError('keepProgress', cause));
+    if (unconfirmed) await keepProgress(form, { unconfirmed }).catch(logFailure('keepProgress'));
     return { form, refusal: readRefusal(error) };
   }
 }

@@ -1,6 +1,6 @@
 import { randomHex } from '@/core/crypto/randomHex';
 import { keychain } from '@/platform/keychain';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { storage } from '@/platform/storage';
 
 const PASSPHRASE = 'offline.cryptoKey';
@@ -28,7 +28,7 @@ async function writeText(key: string, text: string): Promise<void> {
     await storage.setItem(name, text.slice(index * PIECE_LENGTH, (index + 1) * PIECE_LENGTH));
   }
   await storage.setItem(key, count > 0 ? `pieces:${writing}:${count}` : text);
-  await removePieces(key, keys).catch((error: unknown) => logError('removePieces', error));
+  await removePieces(key, keys).catch(logFailure('removePieces'));
 }
 
 async function readText(key: string): Promise<string | null> {

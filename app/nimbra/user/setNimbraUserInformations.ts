@@ -1,7 +1,7 @@
 import { type AccountId, asAccount, isSameId } from '@/core/ids';
 import { currentAccount } from '@/core/store/currentAccount';
 import { type AppThunk, store } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { storage } from '@/platform/storage';
 import { CryptoService } from '../services/CryptoService';
 import { i18nService } from '../services/i18nService';
@@ -68,7 +68,7 @@ const loadRights =
 export const setNimbraUserInformations =
   (connection: Connection): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const failed = (error: unknown) => logError('setNimbraUserInformations', error);
+    const failed = logFailure('setNimbraUserInformations');
     await Promise.all([
       connection.isOnline && loadTranslations().catch(failed),
       dispatch(loadRights(connection)).catch(failed),

@@ -2,7 +2,7 @@ import { requireOptionalNativeModule } from 'expo';
 import { openBrowserAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
 
-import { logError } from '../log';
+import { logFailure } from '../log';
 import { requireOpenable } from './openableAddress';
 import type { Links } from './types';
 
@@ -10,7 +10,7 @@ export { openableAddress } from './openableAddress';
 
 /** Android only: makes the system forget the newest link, which it would give again after "Relancer l’application". */
 const launchLink = requireOptionalNativeModule<{ forget(): Promise<void> }>('LaunchLink');
-const forget = () => launchLink?.forget().catch((error: unknown) => logError('forget link', error));
+const forget = () => launchLink?.forget().catch(logFailure('forget link'));
 
 export const links: Links = {
   addListener(listener) {

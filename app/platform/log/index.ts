@@ -43,6 +43,12 @@ export function logError(event: string, error?: unknown): void {
   console.error(event, JSON.stringify(describeError(error)));
 }
 
+/** For a work that nobody waits for: `work().catch(logFailure('work'))`. */
+export const logFailure =
+  (event: string) =>
+  (error: unknown): void =>
+    logError(event, error);
+
 /** Logs in development builds only: the action logger shows whole states there. */
 export function logDevelopment(event: string, details: unknown): void {
   if (__DEV__) console.log(event, details);

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 import { getDevicePushTokenAsync } from 'expo-notifications';
 
-import { logError } from '../log';
+import { logFailure } from '../log';
 import type { PushToken } from './types';
 
 /** A build without the Firebase file lacks the library's native half: loading the library there would crash the app. */
@@ -27,7 +27,7 @@ export const pushToken: PushToken = {
     if (!isLinked) return () => undefined;
     const listening = loadFirebase()
       .then(({ getMessaging, onTokenRefresh }) => onTokenRefresh(getMessaging(), listener))
-      .catch((error: unknown) => logError('onTokenRefresh', error));
+      .catch(logFailure('onTokenRefresh'));
     return () => void listening.then((remove) => remove?.());
   },
 };

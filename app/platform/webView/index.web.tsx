@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 
 import { frameAddress, originOf } from '../http';
-import { logError } from '../log';
+import { logFailure } from '../log';
 import { askPhone } from '../phone/askPhone';
 import type { ClearCookies, WebViewProps } from './types';
 
@@ -79,7 +79,7 @@ export function WebView(props: WebViewProps) {
   useEffect(() => {
     if (!isPrivate) return;
     clearCookies()
-      .catch((error: unknown) => logError('clearCookies', error))
+      .catch(logFailure('clearCookies'))
       .finally(() => setIsReady(true));
   }, [isPrivate]);
 

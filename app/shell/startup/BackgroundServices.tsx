@@ -14,7 +14,7 @@ import { onNotificationRedirect } from '@/auth/notifications/openTarget';
 import { removeCopies } from '@/core/files/temporaryCopies';
 import { useCommonSelector } from '@/core/store/hooks';
 import { type AppThunk, store } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { Glyph } from '@/ui/icons/Glyph';
 import { useDeviceListeners } from './useDeviceListeners';
 import { useResume } from './useResume';
@@ -25,7 +25,7 @@ import { useTeleconsultationLinks } from './useTeleconsultationLinks';
  * of a certificate that ended meanwhile, with which nothing loads.
  */
 const catchUp = (): AppThunk<Promise<void>> => async (dispatch) => {
-  dispatch(checkCertificate()).catch((error: unknown) => logError('checkCertificate', error));
+  dispatch(checkCertificate()).catch(logFailure('checkCertificate'));
   await dispatch(getConfigurationFront());
   void dispatch(registerMissingDevice());
   await dispatch(runPostponedSteps());
@@ -37,7 +37,7 @@ export function BackgroundServices() {
 
   useEffect(() => {
     void store.dispatch(getFeatureConfiguration());
-    configurePush().catch((error: unknown) => logError('configurePush', error));
+    configurePush().catch(logFailure('configurePush'));
     // The app may have been opened by tapping a notification while its user was still connected.
     void store.dispatch(onNotificationRedirect());
     // When the system draws a running app anew, the files of the messages being written must stay.

@@ -12,7 +12,7 @@ import { WebSocketService } from '@/messagerie/live/WebSocketService';
 import { reloadOpenPatient } from '@/nimbra/patient/patientActions';
 import { getPatientVisit } from '@/nimbra/patient/patientVisit';
 import { appState } from '@/platform/appState';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { push } from '@/platform/push';
 
 /** After this time in the background, patient data on the screen are too old to work with, in milliseconds. */
@@ -49,7 +49,7 @@ const listen = (): AppThunk<Promise<void>> => (_dispatch, getState) => {
 /** Follows the inboxes again, with those that were delegated meanwhile. */
 const followInboxes = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().globalStatus.hasInternetConnection) return;
-  dispatch(listen()).catch((error: unknown) => logError('startConnection', error));
+  dispatch(listen()).catch(logFailure('startConnection'));
   if (getState().userConnectionInfos.idTechPs && (await dispatch(renewIdentity()))) await dispatch(listen());
 };
 
@@ -62,12 +62,12 @@ export function useResume(): void {
       if (last !== 'active' && state === 'active') {
         void store.dispatch(getConfigurationFront());
         void store.dispatch(registerMissingDevice());
-        configurePush().catch((error: unknown) => logError('configurePush', error));
-        store.dispatch(followInboxes()).catch((error: unknown) => logError('followInboxes', error));
-        store.dispatch(checkCertificate()).catch((error: unknown) => logError('checkCertificate', error));
-        ClientCertificate.reconnect().catch((error: unknown) => logError('reconnect', error));
-        push.cancelDisplayed().catch((error: unknown) => logError('cancelDisplayed', error));
-        push.setBadgeCount(0).catch((error: unknown) => logError('setBadgeCount', error));
+        configurePush().catch(logFailure('configurePush'));
+        store.dispatch(followInboxes()).catch(logFailure('followInboxes'));
+        store.dispatch(checkCertificate()).catch(logFailure('checkCertificate'));
+        ClientCertificate.reconnect().catch(logFailure('reconnect'));
+        push.cancelDisplayed().catch(logFailure('cancelDisplayed'));
+        push.setBadgeCount(0).catch(logFailure('setBadgeCount'));
         if (Date.now() - leftAt > FRESH_FOR) store.dispatch(refreshPatientData());
       }
       if (last === 'active') leftAt = Date.now();

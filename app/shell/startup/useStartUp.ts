@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { hearNetwork } from '@/auth/connection/reach';
 import { readPairing } from '@/auth/pairing/readPairing';
 import { store } from '@/core/store/storeReference';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { network } from '@/platform/network';
 import { splash } from '@/platform/splash';
 
@@ -18,7 +18,7 @@ export function useStartUp(): StartUp {
 
   useEffect(() => {
     void store.dispatch(readPairing()).then(() => {
-      splash.hide().catch((error: unknown) => logError('splash', error));
+      splash.hide().catch(logFailure('splash'));
       setStartUp('known');
     });
   }, []);

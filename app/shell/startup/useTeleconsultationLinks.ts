@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { store } from '@/core/store/storeReference';
 import { openTeleconsultationLink } from '@/messagerie/visio/teleconsultationLinks';
 import { links } from '@/platform/links';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 
 function handleOpenURL(url: string | null): void {
   if (url) store.dispatch(openTeleconsultationLink(url));
@@ -13,7 +13,7 @@ function handleOpenURL(url: string | null): void {
 export function useTeleconsultationLinks(): void {
   useEffect(() => {
     // The system gives the same launch link at each call: it is read once per start, not once per login.
-    links.getLaunchLink().then(handleOpenURL, (error: unknown) => logError('getLaunchLink', error));
+    links.getLaunchLink().then(handleOpenURL, logFailure('getLaunchLink'));
     return links.addListener(({ url }) => handleOpenURL(url));
   }, []);
 }

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { onKey } from '@/platform/keys';
 import { links } from '@/platform/links';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { type Block, parseHtml, type Run } from './parseHtml';
 
 export interface HtmlTextProps {
@@ -26,7 +26,7 @@ function RunText({ run, color }: { run: Run; color: string }) {
     textDecorationLine: (lines || 'none') as 'none' | 'underline' | 'line-through' | 'underline line-through',
   } as const;
   if (!href) return <Text style={style}>{text}</Text>;
-  const open = () => links.open(href).catch((error: unknown) => logError('html.link', error));
+  const open = () => links.open(href).catch(logFailure('html.link'));
   return (
     <Text style={style} accessibilityRole="link" onPress={open} {...onKey('Enter', open)}>
       {text}

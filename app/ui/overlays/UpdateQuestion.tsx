@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { links } from '@/platform/links';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { Touchable } from '../buttons/Touchable';
 import { useOnceSeen } from '../buttons/useOnceSeen';
 import { BLACK, card, middle, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
@@ -22,7 +22,7 @@ export function UpdateQuestion({ storeUrl, onClose }: UpdateQuestionProps) {
   const update = () =>
     onceSeen(() => {
       onClose();
-      links.open(storeUrl).catch((error: unknown) => logError('update.store', error));
+      links.open(storeUrl).catch(logFailure('update.store'));
     });
 
   return (

@@ -4,7 +4,7 @@ import { serverMessageOr } from '@/core/answers';
 import { COLORS } from '@/core/config/colors';
 import type { OwnId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { LoadedList } from '@/ui/load/LoadedList';
@@ -20,7 +20,7 @@ import { readCategories } from './readCategories';
 const service = new UserService();
 
 async function readSettings(userId: OwnId) {
-  const user = await service.GetConnectedUser().catch((error: unknown) => logError('GetConnectedUser', error));
+  const user = await service.GetConnectedUser().catch(logFailure('GetConnectedUser'));
   const isPersonneMorale = user?.data?.IsPersonneMorale === true;
   return { isPersonneMorale, categories: await readCategories(userId, isPersonneMorale) };
 }

@@ -6,7 +6,7 @@ import { ShownError } from '@/core/store/plainAction';
 import { readAgain } from '@/core/store/readAgain';
 import { loadConversations } from '@/messagerie/boites/inboxActions';
 import { keyboard } from '@/platform/keyboard';
-import { logError } from '@/platform/log';
+import { logFailure } from '@/platform/log';
 import { deleteCopy } from '../../offline/patientCopies';
 import { reloadChangedPatient, showSavedPatient } from '../../patient/patientActions';
 import { readIdentity } from '../../patient/identityValidation.rules';
@@ -103,7 +103,7 @@ export function useIdentityWrites(
         // The verification is cancelled even if the document can't be deleted.
         if (fileKey) {
           const deletion = new AttachmentService().DeleteAttachment(fileKey, account);
-          await deletion.catch((error: unknown) => logError('DeleteAttachment', error));
+          await deletion.catch(logFailure('DeleteAttachment'));
         }
         return update({ ...newest, ...verification, IdentityCardFileKey: null });
       },
