@@ -41,7 +41,7 @@ export async function slowly<T>(page: Page, measure: () => Promise<T>): Promise<
 declare global {
   /** The moment at which the present frame has been painted. */
   function whenPainted(): Promise<number>;
-  /** The moment of an event. Its own time stamp isn't that any more once a journey has tapped. */
+  /** The moment of an event. The taps of a journey move the clock of the events' own time stamps, all alike. */
   function whenFired(event: Event): number;
   /** The moment at which a text can be read: painted, on the screen and not transparent. */
   function whenReadable(text: string): Promise<number>;
@@ -55,8 +55,7 @@ export const STOPWATCH = `
   // With this priority the watch stops before the app handles the answers that have come since: the frame is already drawn.
   const afterFrame = (resolve) =>
     scheduler.postTask(() => resolve(performance.now()), { priority: 'user-blocking' });
-  const clock = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp');
-  globalThis.whenFired = (event) => clock.get.call(event);
+  globalThis.whenFired = (event) => performance.now() - new Event('now').timeStamp + event.timeStamp;
   globalThis.whenPainted = () => new Promise((resolve) => requestAnimationFrame(() => afterFrame(resolve)));
   const isReadable = (text) => {
     const texts = document.createTreeWalker(document, NodeFilter.SHOW_TEXT);
