@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import type { ReactElement, Ref } from 'react';
+import { type ReactElement, type Ref, startTransition, useState } from 'react';
 import { View } from 'react-native';
 
 import { Fallback } from '../frame/Fallback';
@@ -56,6 +56,8 @@ export interface ListProps<Item> extends Handed<Item> {
 const BATCHES = { initialDrawBatchSize: 10 };
 const FROM_TOP = { disabled: true };
 const FROM_BOTTOM = { startRenderingFromBottom: true };
+/** How far around the view rows are drawn ahead, in points. */
+const AHEAD = 250;
 
 /** The keys of the items. A repeated one gets a number: FlashList draws only the last of several items with one key. */
 function getKeys<Item>(items: readonly Item[], getKey: (item: Item, index: number) => string): string[] {
@@ -68,10 +70,29 @@ function getKeys<Item>(items: readonly Item[], getKey: (item: Item, index: numbe
   });
 }
 
+/**
+ * For a list that starts at its bottom: FlashList draws the last row alone, and the others only after a frame. A new
+ * distance makes it draw those in view before that frame. The rows around them follow it.
+ */
+function useFilledView({ onLoad }: Pick<FlashListProps<unknown>, 'onLoad'>) {
+  const [drawDistance, setDrawDistance] = useState(0);
+  return {
+    drawDistance,
+    onCommitLayoutEffect: () => {
+      if (drawDistance === 0) setDrawDistance(1);
+    },
+    onLoad: (load: { elapsedTimeInMs: number }) => {
+      onLoad?.(load);
+      startTransition(() => setDrawDistance(AHEAD));
+    },
+  };
+}
+
 /** Every list of the app. It draws only the rows near the view, and says why when there are none. */
 export function List<Item>(props: ListProps<Item>) {
   const { items, getKey = String, getKind, renderItem, isRecycled, startsAtBottom, ...rest } = props;
   const { status = 'ready', texts, onRefresh, onRetry = onRefresh, header, footer, ...handed } = rest;
+  const filledView = useFilledView(handed);
   const keys = getKeys(items, getKey);
   const isRefreshing = status === 'loading' && items.length > 0;
 
@@ -82,6 +103,7 @@ export function List<Item>(props: ListProps<Item>) {
       )}
       <FlashList
         {...handed}
+        {...(startsAtBottom && filledView)}
         data={items}
         keyExtractor={(_, index) => keys[index]}
         getItemType={getKind}
