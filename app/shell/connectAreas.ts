@@ -7,7 +7,6 @@ import { notificationStep } from '@/auth/connection/notificationStep';
 import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
 import { isNimbra } from '@/core/config/featureSwitchboard';
 import { removeCopies } from '@/core/files/temporaryCopies';
-import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import { loadConversations } from '@/messagerie/boites/inboxActions';
 import { inboxEvents } from '@/messagerie/conversation/inboxEvents';
 import { threadEvents } from '@/messagerie/conversation/threadEvents';
@@ -22,7 +21,6 @@ import { EventService } from '@/nimbra/services/EventService';
 import { setNimbraUserInformations } from '@/nimbra/user/setNimbraUserInformations';
 import { registerCriteriaFields } from '@/ui/list/criteriaFields';
 import { inOwnName } from './inOwnName';
-import { isPatientFormOpen } from './navigation/PatientStack';
 
 const coordinationStep = (): ConnectionStep => ({
   name: 'setNimbraUserInformations',
@@ -49,7 +47,6 @@ export function connectAreas(): void {
     ],
     loadConversations,
   );
-  registerOpenForm(isPatientFormOpen);
   registerNotificationOpeners({
     message: inOwnName((target) =>
       goToConversation(target.conversationId, target.conversationType, target.conversationSource),

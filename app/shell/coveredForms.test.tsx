@@ -3,7 +3,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { onNotification } from '@/auth/notifications/onNotification';
 import { showActionSheet } from '@/core/GenericFunctions';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import type { RouteTarget, Target } from '@/core/navigation/routes';
 import { setActionSheetParams } from '@/core/store/eventSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
@@ -19,7 +18,6 @@ import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { renderNavigator } from '@/testing/renderNavigator';
 import { settle, startConnected } from '@/testing/startStore';
 import { templates } from '@/treviaform';
-import { isPatientFormOpen } from './navigation/PatientStack';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
@@ -133,7 +131,6 @@ test('a task opened from the list that a notification has shown leaves the one b
 
 /** Begins a task, over which a notification opens a patient's record. */
 async function interruptTask(): Promise<void> {
-  registerOpenForm(isPatientFormOpen);
   backEnd.answers.GetPatientSearchByPatientId = () => ({ Id: 6, FullName: 'Ada' });
   await run(closePatientRecord());
   await open({ name: 'AddTask', params: {} });
@@ -168,24 +165,12 @@ test('a notified record asks only before it closes a form, and else opens above 
   expect(alert).not.toHaveBeenCalled();
   await press('Nouveau');
   expect(await press('Ajouter une tâche')).toBe('AddTask');
+  await write('Titre', 'Deuxième');
   expect(await run(goToDetailPatient(6))).toBe('AddTask');
   expect(alert).toHaveBeenCalled();
-  expect([await goBack(), await goBack()]).toEqual(['DetailPatient', 'AddTask']);
+  await goBack();
+  expect([await confirm(), await goBack()]).toEqual(['DetailPatient', 'AddTask']);
   expect(screen.getByLabelText('Titre')).toHaveDisplayValue('Première');
-});
-
-const GRID = { form: { Id: 3 }, idPatient: 5, returnToMessagerie: false, isGridview: true };
-
-test.each<[string, RouteTarget]>([
-  ['a grid of forms', { name: 'FormDisplay', params: GRID }],
-  ['an invitation', { name: 'InvitationColleague' }],
-])('a notified record asks before it closes %s', async (_, target) => {
-  registerOpenForm(isPatientFormOpen);
-  jest.mocked(alert).mockClear();
-  backEnd.answers.GetPatientSearchByPatientId = () => ({ Id: 6, FullName: 'Ada' });
-  await open(target);
-  expect(await run(goToDetailPatient(6))).toBe(target.name);
-  expect(alert).toHaveBeenCalled();
 });
 
 test("the patient of an event isn't taken for that of another event, edited in a record that interrupted it", async () => {
@@ -245,8 +230,6 @@ const chooseType = () => after(() => fireEvent(screen.getByLabelText(/^Type d'é
 const AN_EVENT = { Id: 9, Label: 'Visite', DateDebut: '2030-05-06T10:00:00', DateFin: '2030-05-06T10:30:00' };
 const A_CREATION = { patientInCreation: { Sexe: 'F' }, listPatientVigilance: [], onGoBack: () => undefined };
 
-const A_CHOICE = { listToDisplay: [{ Id: 1, Name: 'Ada' }], multiselect: true, validateFunction: () => undefined };
-const choosePerson = () => after(() => fireEvent.press(screen.getByLabelText('Choisir Ada')));
 const A_SERIES = { DateDebut: AN_EVENT.DateDebut, onGoBack: () => undefined };
 const chooseSeries = () => after(() => fireEvent(screen.getByLabelText(/^Type de récurrence/), 'returnSelected', 1));
 
@@ -299,21 +282,24 @@ test.each<[string, RouteTarget, () => Promise<unknown>, close: () => Promise<unk
     changeAccount,
   ],
   ['a new patient', { name: 'NewPatient', params: A_CREATION }, typeInto('Prénom utilisé'), changeAccount],
-  ['a choice of people', { name: 'SelectableList', params: A_CHOICE }, choosePerson, () => press('Valider')],
   ['a series of events', { name: 'CreateReccurence', params: A_SERIES }, chooseSeries, () => press('Valider')],
-])('"Retour" asks before it throws away %s, and only then', async (_, target, type, close) => {
+])('"Retour" and a notified record ask before they throw away %s, and only then', async (_, target, type, close) => {
   backEnd.answers = {
     ...backEnd.answers,
     GetPatientStepWorkflow: aFilledForm,
     GetPatientStepWorkflowList: () => [{ ...aFilledForm(), CurrentStepLabel: 'Pesée' }],
     UpdatePatientStep: () => ({ WorkflowInstanceVersionId: 2 }),
     CreatePatientNewsCahierLiaison: () => ({ Id: 1 }),
+    GetPatientSearchByPatientId: () => ({ Id: 6, FullName: 'Ada' }),
   };
+  jest.mocked(alert).mockClear();
   await open(target);
   expect(await goBack()).toBe('DetailPatient');
 
   await open(target);
   await type();
+  expect(await run(goToDetailPatient(6))).toBe(target.name);
+  expect(alert).toHaveBeenCalledTimes(1);
   expect(await goBack()).toBe(target.name);
   expect(getQuestion()?.title).toMatch(/^Voulez-vous quitter/);
   expect(await confirm()).toBe('DetailPatient');

@@ -2,7 +2,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import type { RouteName } from '@/core/navigation/routes';
 import { setActionSheetParams } from '@/core/store/eventSlice';
 import { setMainTab } from '@/core/store/globalStatusSlice';
@@ -120,11 +119,11 @@ test('a request whose first message is being written waits on its first screen',
   // A colleague's task is opened, which closes what is written in the user's own name.
   await after(() => NavigationService.navigate('Patients'));
   expect(await run(setPsIdentifie(8))).toBe('PatientsList');
+  await after(() => NavigationService.navigate('InvitationColleague'));
+  await write('Prénom et nom', 'Dr Algue');
   expect(await after(() => NavigationService.navigate('MessagerieTab'))).toBe('CreateTeleexpertise');
-  registerOpenForm(() => true);
   expect(await press(START)).toBe('CreateTeleexpertise');
   expect(await answerAlert('Ouvrir')).toContain('formulaire en cours');
-  registerOpenForm(() => false);
   expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe('7');
   expect(store.getState().envoiMessage.commentaire).toBe('Votre avis ?');
 

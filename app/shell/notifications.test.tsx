@@ -71,6 +71,7 @@ async function after(change: () => unknown): Promise<string> {
   return NavigationService.getCurrentRoute();
 }
 
+const write = (label: string) => after(() => fireEvent.changeText(screen.getByLabelText(label), 'À jeun'));
 const tap = (name: Tap, isOpened = true) => after(() => onNotification({ data: TAPS[name] }, isOpened));
 
 async function start(hasValidatedCGU = true): Promise<void> {
@@ -143,6 +144,7 @@ test('a stay that only its hospital may change opens the record alone, and asks 
   expect(await tap('stay')).toBe('DetailPatient');
   backEnd.answers[STAY] = () => ({ Id: 7, CreatorConnectedUser: { Id: 12 } });
   expect(await tap('stay')).toBe('AddHospit');
+  await write('Commentaire');
   backEnd.answers[STAY] = ofHospital;
   expect(await tap('stay')).toBe('AddHospit');
   await after(() => asked.mock.lastCall?.[2]?.at(-1)?.onPress?.());
@@ -178,6 +180,7 @@ test.each<[Tap, string, 'Agenda' | 'Task']>([
     await after(() => NavigationService.navigate('Patients'));
     await after(() => NavigationService.navigate(list));
     await after(() => NavigationService.navigate({ name: 'AddTask', params: {} }));
+    await write('Titre');
     await after(() => fireEvent.changeText(screen.getByLabelText('Titre'), 'Pilulier'));
     backEnd.answers[question] = () => null;
     expect(await tap(name)).toBe('AddTask');
@@ -223,6 +226,7 @@ test.each(['Annuler', 'Ouvrir'])(
 
     await after(() => store.dispatch(changePsBoite(8)));
     await after(() => NavigationService.navigate({ name: 'AddTask', params: {} }));
+    await write('Titre');
     const asked = jest.spyOn(Alert, 'alert').mockReturnValue();
     expect(await tap('chat')).toBe('AddTask');
     const shown = await after(() => asked.mock.lastCall?.[2]?.find(({ text }) => text === choice)?.onPress?.());
@@ -237,8 +241,10 @@ test.each<[string, string, () => unknown]>([
   ['the account chosen in the drawer', 'Changer', () => store.dispatch(changePsBoite(8))],
 ])('%s asks before it closes a form of the patient area', async (_, confirm, change) => {
   await start();
+  backEnd.answers[''] = () => [];
   await after(() => NavigationService.navigate('Patients'));
   await after(() => NavigationService.navigate({ name: 'AddTask', params: {} }));
+  await write('Titre');
   const asked = jest.spyOn(Alert, 'alert').mockReturnValue();
   const answer = (choice: string) => asked.mock.lastCall?.[2]?.find(({ text }) => text === choice)?.onPress?.();
   const getAccount = () => String(store.getState().userConnectionInfos.idTechPsIdentifie);

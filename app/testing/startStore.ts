@@ -2,7 +2,6 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { registerConnectionSteps } from '@/auth/connection/connectionSteps';
 import { registerNotificationOpeners } from '@/auth/notifications/openTarget';
-import { registerOpenForm } from '@/core/navigation/mayCloseForm';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { registerLiveEvents } from '@/messagerie/live/liveEvents';
 import type { RootState } from '@/shell/store/RootState';
@@ -15,7 +14,6 @@ import { networkLayer } from './platform/certificate';
 registerConnectionSteps(() => []);
 registerLiveEvents(() => []);
 registerNotificationOpeners({});
-registerOpenForm(() => false);
 
 // Fake timers: time passes only when a test advances it, and no timer is left over for the next test.
 beforeEach(() => {

@@ -1,7 +1,7 @@
 import { getActeurPatient } from '@/annuaire/lists/acteurPatientActions';
 import { _isChangePatientHabilitationAvailable } from '@/core/config/featureSwitchboard';
 import { type AccountId, isSameId } from '@/core/ids';
-import { isFormOpen } from '@/core/navigation/mayCloseForm';
+import { hasWorkAbove } from '@/core/navigation/unsavedWork';
 import type { AppThunk } from '@/core/store/storeReference';
 import { setCanAccessRSP, setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
 import type { RootState } from '@/shell/store/RootState';
@@ -20,6 +20,6 @@ export const setPsIdentifie =
     if (hasInternetConnection && _isChangePatientHabilitationAvailable()) await dispatch(getActeurPatient());
   };
 
-/** Whether acting for this account closes a form of the patient area: the user is asked first. */
+/** Whether acting for this account loses what was entered in the patient area: the user is asked first. */
 export const closesForm = ({ userConnectionInfos }: RootState, id: AccountId | null | undefined): boolean =>
-  Boolean(id) && !isSameId(id, userConnectionInfos.idTechPsIdentifie) && isFormOpen();
+  Boolean(id) && !isSameId(id, userConnectionInfos.idTechPsIdentifie) && hasWorkAbove();

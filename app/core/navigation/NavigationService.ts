@@ -105,9 +105,9 @@ export const NavigationService = {
   },
 
   /** The routes that stand above this one in its stack, shown or not. */
-  listAbove(name: RouteName): { name: RouteName; params?: object }[] {
+  listAbove(name: RouteName): { name: RouteName; key?: string }[] {
     const routes = holderOf(name, container?.getRootState())?.routes ?? [];
-    return routes.slice(routes.findIndex((route) => route.name === name) + 1) as { name: RouteName; params?: object }[];
+    return routes.slice(routes.findIndex((route) => route.name === name) + 1) as { name: RouteName; key?: string }[];
   },
 
   /** Closes the screens above a route in its stack. The tab that is shown stays. */

@@ -1,19 +1,10 @@
 import { alert } from '@/platform/alert';
-import { createSlot } from '../slot';
 import type { RouteName } from './routes';
-
-type IsOpen = (above: RouteName) => boolean;
-
-const formSlot = createSlot<IsOpen>('whether a form is open in the patient area');
-
-export const registerOpenForm = (isOpen: IsOpen) => formSlot.fill(isOpen);
-
-/** Whether a form of the patient area is open above this route. */
-export const isFormOpen = (above: RouteName = 'PatientsList'): boolean => formSlot.read()(above);
+import { hasWorkAbove } from './unsavedWork';
 
 /**
- * Asks before the screens above a route of the patient area close with what was typed in a form. Gives true if no form
- * is open there.
+ * Asks before the screens above a route of the patient area close with what was entered there. Gives true if nothing
+ * would be lost.
  */
 export async function mayCloseForm(
   title: string,
@@ -21,7 +12,7 @@ export async function mayCloseForm(
   confirm = 'Ouvrir',
   above?: RouteName,
 ): Promise<boolean> {
-  if (!isFormOpen(above)) return true;
+  if (!hasWorkAbove(above)) return true;
   return new Promise((resolve) =>
     alert(
       title,

@@ -4,7 +4,7 @@ import { setPsIdentifie } from '@/auth/connection/setPsIdentifie';
 import type { Boite } from '@/core/conversationTypes';
 import { type AccountId, asAccount, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { isFormOpen } from '@/core/navigation/mayCloseForm';
+import { hasWorkAbove } from '@/core/navigation/unsavedWork';
 import { afterAccountChange } from '@/core/store/afterAccountChange';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logFailure } from '@/platform/log';
@@ -67,7 +67,7 @@ export const changePsBoite =
       dispatch(followInbox());
       if (Platform.OS !== 'ios') NavigationService.closeDrawer();
     };
-    if (isSameId(account, idTechPsIdentifie) || !(isFormOpen() || isFormulaireOpen(getState()))) return change();
+    if (isSameId(account, idTechPsIdentifie) || !(hasWorkAbove() || isFormulaireOpen(getState()))) return change();
     void dispatch(mayActFor(account, 'Compte', 'Changer de compte', 'Changer')).then(
       (isAgreed) => isAgreed && change(),
     );

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { choosePatient } from '@/annuaire/fileActive/choosePatient';
-import { registerOpenForm } from '@/core/navigation/mayCloseForm';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { watchWork } from '@/core/navigation/unsavedWork';
 import type { ConversationLight } from '@/api/conversation.types';
 import { setConfigurationFrontFromServeur, setInternetConnection } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
@@ -222,11 +223,13 @@ test('a new conversation opens as its author', async () => {
 });
 
 test('a new conversation of a colleague does not open if that would close a form', async () => {
-  registerOpenForm(() => true);
+  const listAbove = jest.spyOn(NavigationService, 'listAbove').mockReturnValue([{ name: 'AddNote', key: 'note' }]);
+  const closeNote = watchWork({ screen: 'note', isUnsaved: () => true });
   backEnd.answers['create/conversation'] = () => created({ idConversation: 90, source: 'Chat' });
   start({ ...conversation, auteur: 8 });
   await store.dispatch(sendMessageNewConversation());
-  registerOpenForm(() => false);
+  listAbove.mockRestore();
+  closeNote();
   expect(store.getState()).toMatchObject({
     event: { toastMessage: 'Votre message a bien été envoyé' },
     userConnectionInfos: { idTechPsIdentifie: '7' },

@@ -15,7 +15,7 @@ import {
 } from '@/core/config/featureSwitchboard';
 import { isConfirmed } from '@/core/GenericFunctions';
 import { asAccount } from '@/core/ids';
-import { isFormOpen } from '@/core/navigation/mayCloseForm';
+import { hasUnsavedWork } from '@/core/navigation/unsavedWork';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { openLink } from '@/core/store/openLink';
 import { store } from '@/core/store/storeReference';
@@ -68,7 +68,7 @@ export function MenuParametres() {
     dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(liens.MON_PROFIL_VORNE, true, asAccount(own))));
   const openDocument = (address = '') => dispatch(openLink(() => links.open(address)));
   const leave = async () => {
-    if ((isFormOpen() || hasUnfinishedMessage(store.getState())) && !(await isConfirmed(LOSS))) return;
+    if ((hasUnsavedWork() || hasUnfinishedMessage(store.getState())) && !(await isConfirmed(LOSS))) return;
     setIsLeaving(true);
     dispatch(disconnectUser())
       .catch(logFailure('disconnectUser'))

@@ -8,7 +8,6 @@ import { closeFront } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { BLACK, fill, row } from '@/ui/styles/shared';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { getPreferences, setPreferences } from '../boites/preferencesActions';
 import { DefaultSwitch } from './DefaultSwitch';
 import { getPreferenceRows } from './preferenceRows';
@@ -27,7 +26,6 @@ export function PreferencesScreen({ navigation }: ScreenProps<'Preferences'>) {
   const read = useOpeningRead((id) => dispatch(getPreferences(id)).unwrap());
   const [changes, setChanges] = useState<Partial<PreferencesReception>>({});
   const isSent = useRef(false);
-  useUnsavedWork(() => Object.keys(changes).length > 0);
   const preferencesValue = { ...(read ?? stored), ...changes };
 
   const save = () => {

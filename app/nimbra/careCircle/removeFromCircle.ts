@@ -1,7 +1,7 @@
 import { statusOf } from '@/core/answers';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { isFormOpen } from '@/core/navigation/mayCloseForm';
+import { hasWorkAbove } from '@/core/navigation/unsavedWork';
 import { setPatientRefresh } from '@/core/store/eventSlice';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import { ShownError } from '@/core/store/plainAction';
@@ -30,7 +30,7 @@ export const leaveRecord: AppThunk = (dispatch) => {
   dispatch(setMainTab('Patients'));
   dispatch(closePatientRecord());
   // A notification may have opened the record above a form: the user finds that form again.
-  if (!isFormOpen()) NavigationService.returnTo('PatientsList');
+  if (!hasWorkAbove()) NavigationService.returnTo('PatientsList');
   dispatch(setPatientRefresh(true));
 };
 
@@ -53,7 +53,6 @@ export const removeFromCircle =
 
     return submit({
       name: 'deleteHabilitation',
-      deletes: true,
       confirm: { title: `Voulez-vous vraiment retirer ${entry.Name ?? ''} du cercle de soins ?`, option: 'Confirmer' },
       send: async (patientId) => {
         const { entry: newest } = await readAgain(() => readEntry(patientId, entry.Id));

@@ -83,7 +83,6 @@ export function AddDocumentScreen(props: ScreenProps<'AddDocument'>) {
     }
     void submit({
       name: 'deleteDocument',
-      deletes: true,
       confirm: { title },
       send: () => new AttachmentService().DeleteAttachment(document.FileKey),
       success: DELETED,

@@ -121,7 +121,6 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
       saved &&
       submit({
         name: 'removeWorklist',
-        deletes: true,
         confirm: { title: `Voulez-vous supprimer la liste « ${saved.Title ?? ''} » pour tous ses membres ?` },
         refreshes: 'worklistRefresh',
         send: () => service.removeWorklist(saved.Id),

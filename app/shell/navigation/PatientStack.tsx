@@ -7,8 +7,6 @@ import {
   getOrganisationLabel,
   getPatientHabilitationsLabel,
 } from '@/core/config/featureSwitchboard';
-import { NavigationService } from '@/core/navigation/NavigationService';
-import type { RouteName } from '@/core/navigation/routes';
 import { store } from '@/core/store/storeReference';
 import { CustomNavigationBar } from '@/messagerie/home/CustomNavigationBar';
 import { ProfilContactEditAddressScreen } from '@/nimbra/account/contacts/ProfilContactEditAddressScreen';
@@ -69,7 +67,7 @@ import {
   fileActiveScreenStack,
   moduleRecherchePSStack,
 } from './creationRoutes';
-import { check, isForm, plus, RouteStack, type RouteTable, save, trash } from './routeTable';
+import { check, plus, RouteStack, type RouteTable, save, trash } from './routeTable';
 import { headerButtons, standardHeader } from './standardHeader';
 
 /** The title of what belongs either to the user himself or to the colleague for whom he acts. */
@@ -128,10 +126,9 @@ const ROUTES: RouteTable = {
   SearchVigilance: {
     screen: () => SearchVigilanceScreen,
     title: ({ title }) => title || 'Recherche de patient existant',
-    isForm: true,
   },
   Vigilance: { screen: () => VigilanceScreen, title: ({ title }) => title || 'Identito vigilance' },
-  NewPatient: { screen: () => NewPatientScreen, title: 'Créer un patient', isForm: true },
+  NewPatient: { screen: () => NewPatientScreen, title: 'Créer un patient' },
 
   // Editing an identity
   ChangeInformations: {
@@ -160,8 +157,6 @@ const ROUTES: RouteTable = {
   FormDisplay: {
     screen: () => FormDisplayScreen,
     getId: ({ form }) => String(form.Id),
-    // The rows of a grid have their own buttons.
-    isForm: ({ isGridview, canSaveForm }) => isGridview || canSaveForm,
     title: () => getFormLabel(),
     buttons: ({ shareModeIcon, isGridview, canSaveForm, canIncrementStep, canCloseForm }) => [
       shareModeIcon && { glyph: shareModeIcon, label: 'Mode de partage', calls: 'openPopupShareMode' },
@@ -323,7 +318,6 @@ const ROUTES: RouteTable = {
   InvitationColleague: {
     screen: () => InvitationColleagueScreen,
     getId: ({ selectedPs }) => String(selectedPs && getIdTechPs(selectedPs)),
-    isForm: true,
     title: 'Inviter un confrère',
   },
   ...createConversationStack,
@@ -331,10 +325,6 @@ const ROUTES: RouteTable = {
   ...moduleRecherchePSStack,
   ...fileActiveScreenStack,
 };
-
-/** Whether a form is open above this route. */
-export const isPatientFormOpen = (above: RouteName): boolean =>
-  NavigationService.listAbove(above).some((route) => isForm(ROUTES, route));
 
 export function PatientStack() {
   return <RouteStack routes={ROUTES} screenOptions={{ ...standardHeader(' '), headerTitleAlign: 'left' }} />;

@@ -7,11 +7,11 @@ import type { RouteTable } from './routeTable';
 // The routes for creating a conversation, which the messaging stack and the patient stack both have.
 
 export const createConversationStack: RouteTable = {
-  CreateConversation: { screen: () => CreateConversation, title: 'Nouvelle conversation', isForm: true },
+  CreateConversation: { screen: () => CreateConversation, title: 'Nouvelle conversation' },
 };
 
 export const createMSSStack: RouteTable = {
-  CreateMSS: { screen: () => CreateMSS, title: 'Nouveau mail sécurisé', isForm: true },
+  CreateMSS: { screen: () => CreateMSS, title: 'Nouveau mail sécurisé' },
 };
 
 export const moduleRecherchePSStack: RouteTable = {

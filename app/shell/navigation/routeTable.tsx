@@ -30,8 +30,6 @@ interface Line<Params, Action extends string, Props> {
   options?: StackNavigationOptions | ((params: Params) => StackNavigationOptions);
   /** Identifies the record that the screen shows. Another record opens above it, and what was typed here stays. */
   getId?: (params: Params) => string;
-  /** Whether closing the screen loses what was entered in it. By default it does if its header saves. */
-  isForm?: boolean | ((params: Params) => boolean | undefined);
 }
 
 /** The buttons of a header. An entry that is false is left out. */
@@ -64,13 +62,6 @@ function readLine<Value>(read: () => Value, otherwise: NoInfer<Value>): Value {
 
 const listButtons = ({ buttons = [] }: AnyLine, params: AnyParams) =>
   (typeof buttons === 'function' ? readLine(() => buttons(params), []) : buttons).filter((entry) => !!entry);
-
-/** Whether closing a screen loses what was entered in it. */
-export function isForm(routes: RouteTable, { name, params }: { name: string; params?: object }): boolean {
-  const line = (routes as Record<string, AnyLine>)[name];
-  if (typeof line.isForm === 'function') return Boolean(line.isForm({ ...params }));
-  return line.isForm ?? listButtons(line, { ...params }).some(({ glyph }) => glyph === 'check' || glyph === 'save');
-}
 
 function optionsOf(line: AnyLine, params: AnyParams): StackNavigationOptions {
   const { title, back, options } = line;

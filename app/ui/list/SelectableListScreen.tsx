@@ -5,7 +5,6 @@ import type { ParamsOf } from '@/core/navigation/routes';
 import { useHeaderActions } from '@/core/navigation/useHeaderActions';
 import type { GlyphName } from '../icons/Glyph';
 import { fill, WHITE } from '../styles/shared';
-import { useUnsavedWork } from '../submit/useUnsavedWork';
 import type { SearchCriteria } from './criterias';
 import { List } from './List';
 import { ListState } from './ListState';
@@ -66,10 +65,6 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
   const kept = multiselect ? ticked.elements : [];
   const elements = [...kept.filter((element) => !isSelected(shown.elements, element)), ...shown.elements];
   const hasFoundNobody = status === 'ready' && shown.number > 0 && shown.elements.length === 0;
-
-  const isChanged =
-    selection.length !== alreadySelectedList.length || selection.some((one) => !isSelected(alreadySelectedList, one));
-  useUnsavedWork(() => multiselect && isChanged && !isSent.current);
 
   const sendData = (chosen = selection) => {
     // A second touch must neither send again nor close the screen below.

@@ -1,33 +1,23 @@
-import { NavigationContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import { cancelActionSheet, isConfirmed } from '@/core/GenericFunctions';
+import { isConfirmed } from '@/core/GenericFunctions';
 import { isWayBack } from '@/core/navigation/ownPlace';
+import { hasUnsavedWork } from '@/core/navigation/unsavedWork';
 import { BlockScreenWithLoaderComponent } from '../frame/BlockScreenWithLoaderComponent';
 import { fill } from '../styles/shared';
 
 export interface Lock {
   isTaken: () => boolean;
   set: (isTaken: boolean) => void;
-  /** A form waits for the answer that says if it was saved. */
-  wait: () => void;
-  /** The answer has come. */
-  stopWaiting: (hasFailed: boolean) => void;
-  /** Registers what tells whether the screen holds unsaved work, and gives its removal. */
-  watch: (isUnsaved: () => boolean) => () => void;
-  hasWork: () => boolean;
-  /** What to ask before the user leaves. */
-  getQuestion: () => Question | undefined;
 }
 
-type Question = Parameters<typeof isConfirmed>[0];
-
-const UNANSWERED: Question = {
+export const UNANSWERED = {
   title: 'L’envoi n’est pas terminé. S’il échoue après votre départ, votre saisie sera perdue.',
   option: 'Quitter sans attendre',
 };
-const UNSAVED: Question = {
+const UNSAVED = {
   title: 'Voulez-vous quitter cet écran ? Ce qui n’est pas enregistré sera perdu.',
   option: 'Quitter',
 };
@@ -43,34 +33,12 @@ export function useLock(): [Lock, boolean] {
 }
 
 function createLock(onChange: (isTaken: boolean) => void): Lock {
-  const works = new Set<() => boolean>();
-  const hasWork = () => [...works].some((isUnsaved) => isUnsaved());
   let isTaken = false;
-  let isWaiting = false;
-  let hasFailed = false;
   return {
     isTaken: () => isTaken,
     set(next) {
       isTaken = next;
       onChange(next);
-    },
-    wait() {
-      isWaiting = true;
-    },
-    stopWaiting(isRefused) {
-      isWaiting = false;
-      hasFailed = isRefused;
-      // Once the answer has come, the user needn't decide any more whether to wait for it.
-      cancelActionSheet(UNANSWERED.title);
-    },
-    watch(isUnsaved) {
-      works.add(isUnsaved);
-      return () => works.delete(isUnsaved);
-    },
-    hasWork,
-    getQuestion() {
-      if (isWaiting) return UNANSWERED;
-      return hasFailed || hasWork() ? UNSAVED : undefined;
     },
   };
 }
@@ -84,20 +52,20 @@ export const ScreenLock = createContext<Lock | null>(null);
 export function SubmitFrame({ children }: { children: ReactNode }) {
   const [lock, isTaken] = useLock();
   const navigation = use(NavigationContext);
+  const screen = use(NavigationRouteContext)?.key;
 
   useEffect(
     () =>
       navigation?.addListener('beforeRemove', (event) => {
         const { action } = event.data;
-        const question = lock.getQuestion();
-        if (!question || !isWayBack(action)) return;
+        if (!isWayBack(action) || !hasUnsavedWork([screen])) return;
         event.preventDefault();
-        void isConfirmed(question).then((isLeaving) => {
+        void isConfirmed(lock.isTaken() ? UNANSWERED : UNSAVED).then((isLeaving) => {
           // An action that has asked here isn't stopped here again.
           if (isLeaving) navigation.dispatch(action);
         });
       }),
-    [lock, navigation],
+    [lock, navigation, screen],
   );
   return (
     <View style={fill}>

@@ -9,11 +9,12 @@ import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { startStore } from '@/testing/startStore';
 import { SubmitFrame } from './SubmitFrame';
 import { useSubmit } from './useSubmit';
+import { useUnsavedWork } from './useUnsavedWork';
 
 /** A screen with two things that submit. */
 function openScreen() {
   const store = startStore();
-  const place = { isInFront: true, backs: 0, onLeave: (_event: object) => {} };
+  const place = { isInFront: true, backs: 0, isTyped: false, onLeave: (_event: object) => {} };
   const navigation = {
     isFocused: () => place.isInFront,
     addListener: (_event: string, listener: typeof place.onLeave) => {
@@ -29,7 +30,14 @@ function openScreen() {
       </NavigationContext>
     </Provider>
   );
-  const [form, row] = renderHook(() => [useSubmit(), useSubmit()], { wrapper }).result.current;
+  const { result } = renderHook(
+    () => {
+      useUnsavedWork(() => place.isTyped);
+      return [useSubmit(), useSubmit()];
+    },
+    { wrapper },
+  );
+  const [form, row] = result.current;
   const changeAccount = () => store.dispatch(setUserConnectionInfos({ idTechPsIdentifie: 8 }));
   const setOnline = (isOnline: boolean) => store.dispatch(setInternetConnection(isOnline));
   return { form, row, place, changeAccount, setOnline, events: () => store.getState().event };
@@ -102,6 +110,7 @@ test('without network nothing is sent, the next press asks nothing, and an older
 
 test('a star whose answer comes first lets nobody leave a form that is still being sent', async () => {
   const { form, row, place } = openScreen();
+  place.isTyped = true;
   let answer = (_: number) => {};
   const star = { name: 'star', send: () => new Promise<number>((resolve) => (answer = resolve)), isDiscreet: true };
   const note = { name: 'note', send: () => new Promise<number>(() => {}), closes: true };
@@ -113,11 +122,12 @@ test('a star whose answer comes first lets nobody leave a form that is still bei
 });
 
 test.each([
-  ['a save', {}, 1],
-  ['a deletion', { deletes: true }, 0],
-])('after a refusal of %s leaving asks only for what was typed', async (_, kind, questions) => {
+  [true, 1],
+  [false, 0],
+])('after a refusal leaving asks only for what was typed: %s', async (isTyped, questions) => {
   const { form, place } = openScreen();
-  await act(() => form.submit({ name: 'note', send: () => Promise.reject(refusal), closes: true, ...kind }));
+  place.isTyped = isTyped;
+  await act(() => form.submit({ name: 'note', send: () => Promise.reject(refusal), closes: true }));
   const preventDefault = jest.fn();
   act(() => place.onLeave({ data: { action: { type: 'GO_BACK' } }, preventDefault }));
   expect(preventDefault).toHaveBeenCalledTimes(questions);

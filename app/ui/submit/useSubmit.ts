@@ -3,7 +3,7 @@ import { use, useState } from 'react';
 
 import { type Answer, answered, getServerMessage } from '@/core/answers';
 import { createDoubts, OFFLINE, orUnanswered } from '@/core/doubts';
-import { isConfirmed, showToast } from '@/core/GenericFunctions';
+import { cancelActionSheet, isConfirmed, showToast } from '@/core/GenericFunctions';
 import { closeFront, closeScreen } from '@/core/navigation/ownPlace';
 import type { ActionOf } from '@/core/navigation/routes';
 import { type HeaderHost, useHeaderActions } from '@/core/navigation/useHeaderActions';
@@ -13,7 +13,7 @@ import { useCommonDispatch } from '@/core/store/hooks';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import { store } from '@/core/store/storeReference';
 import { visitAccount } from '@/core/store/visitAccount';
-import { ScreenLock, useLock } from './SubmitFrame';
+import { ScreenLock, UNANSWERED, useLock } from './SubmitFrame';
 
 /** The refresh flag of a list, or a function that loads something again. */
 type Refreshed = RefreshFlag | ((isDone: boolean) => unknown);
@@ -49,8 +49,6 @@ export interface Submission<Value> {
   worksOffline?: boolean;
   /** For a search or a choice, which stores no entry: without an answer too, the person reads `failure`. */
   savesNothing?: boolean;
-  /** For a deletion: if it fails, nothing that was typed is lost. */
-  deletes?: boolean;
   /** Closes the screen after a success, also below others that a notification or a call has laid over it. */
   closes?: boolean;
   /** For a switch or a star: the rest of the screen stays usable while it is sent. */
@@ -87,7 +85,7 @@ export function useSubmit<Params extends object>(
   const [doubts] = useState(createDoubts);
   const isLocked = () => ownLock.isTaken() || screenLock?.isTaken();
 
-  const run = async <Value extends Answer>(submission: Submission<Value>, isFromHeader: boolean): Promise<boolean> => {
+  const submit: Submit = async (submission) => {
     const {
       name,
       send,
@@ -99,16 +97,12 @@ export function useSubmit<Params extends object>(
       creates,
       worksOffline,
       savesNothing,
-      deletes,
       closes,
       isDiscreet,
     } = submission;
     if (isLocked()) return false;
-    // If the sending of a form fails, the user needs what he has typed on this screen.
-    const isForm = !deletes && !isDiscreet && !savesNothing && (isFromHeader || closes || screenLock?.hasWork());
     // Nothing has left the phone: the next press needn't ask whether it arrived.
     if (!worksOffline && !savesNothing && !store.getState().globalStatus.hasInternetConnection) {
-      if (isForm) screenLock?.stopWaiting(true);
       void dispatch(showErrorToast(OFFLINE));
       return false;
     }
@@ -121,7 +115,6 @@ export function useSubmit<Params extends object>(
     const describe = (error: unknown) =>
       (typeof failure === 'function' ? failure(error) : failure) ?? getServerMessage(error) ?? FAILURE;
     locks.forEach((lock) => lock.set(true));
-    if (isForm) screenLock?.wait();
     const outcome = await dispatch(
       plainAction({ name, failure: savesNothing ? describe : orUnanswered(describe, unanswered) }, async () => {
         // While the question was open, the user may have chosen another account.
@@ -129,7 +122,8 @@ export function useSubmit<Params extends object>(
         return answered(await send());
       }),
     );
-    if (isForm) screenLock?.stopWaiting(!outcome.ok);
+    // Once the answer has come, the user needn't decide any more whether to wait for it.
+    if (!isDiscreet) cancelActionSheet(UNANSWERED.title);
     doubts.note(created, outcome);
     for (const refreshed of [refreshes].flat()) {
       if (typeof refreshed === 'string') dispatch(raiseRefreshFlag(refreshed));
@@ -150,12 +144,9 @@ export function useSubmit<Params extends object>(
     return outcome.ok;
   };
 
-  const submit: Submit = (submission) => run(submission, false);
-  const submitFromHeader: Submit = (submission) => run(submission, true);
-
   const actions = Object.entries<((submit: Submit) => unknown) | undefined>(header).map(([name, action]) => [
     name,
-    () => isLocked() || action?.(submitFromHeader),
+    () => isLocked() || action?.(submit),
   ]);
   useHeaderActions(screen, Object.fromEntries(actions) as Partial<Record<ActionOf<Params>, () => unknown>>);
 

@@ -1,13 +1,15 @@
+import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
 
-import { ScreenLock } from './SubmitFrame';
+import { watchWork } from '@/core/navigation/unsavedWork';
 
 /**
- * Asks before "Retour" throws away what was entered on this screen. `hasWork` tells, when the user leaves, whether he has
- * typed, chosen or attached something that isn't saved. `closes` of `useSubmit` and `closeScreen` ask nothing.
+ * Asks before "Retour", a notification or "Déconnexion" throws away what was entered on this screen. `hasWork` tells, when
+ * the user leaves, whether he has typed, chosen or attached something that isn't saved. Searches, choosers and switches
+ * don't need it, nor does what the app filled in. `closes` of `useSubmit` and `closeScreen` ask nothing.
  */
 export function useUnsavedWork(hasWork: () => boolean): void {
-  const lock = use(ScreenLock);
-  const readWork = useEffectEvent(hasWork);
-  useEffect(() => lock?.watch(() => readWork()), [lock]);
+  const screen = use(NavigationRouteContext)?.key;
+  const isUnsaved = useEffectEvent(hasWork);
+  useEffect(() => watchWork({ screen, isUnsaved: () => isUnsaved() }), [screen]);
 }

@@ -60,7 +60,6 @@ export function ProfilContactEditAddressScreen(props: ScreenProps<'ProfilContact
     shown &&
     submit({
       name: 'deleteUserAddress',
-      deletes: true,
       confirm: { option: 'Confirmer', title: 'Voulez-vous suppprimer cette adresse ?' },
       refreshes: REFRESHED,
       send: async () => {

@@ -86,7 +86,6 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
     if (phone.IsMain && phonesLength > 1) return showToast(MAIN_PHONE);
     return submit({
       name: 'deleteUserPhone',
-      deletes: true,
       confirm: { option: 'Confirmer', title: 'Voulez-vous suppprimer ce téléphone ?' },
       refreshes: REFRESHED,
       send: async () => {

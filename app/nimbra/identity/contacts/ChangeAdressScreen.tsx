@@ -66,7 +66,6 @@ export function ChangeAdressScreen(props: ScreenProps<'ChangeAdress'>) {
     if (protection) return showToast(protection);
     return submit({
       name: 'deleteAddress',
-      deletes: true,
       confirm: DELETION,
       refreshes: reload,
       send: async () => {

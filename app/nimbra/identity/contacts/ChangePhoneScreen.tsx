@@ -63,7 +63,6 @@ export function ChangePhoneScreen(props: ScreenProps<'ChangePhone'>) {
     if (phone.IsMain && !isSingle) return showToast(MAIN_PHONE);
     return submit({
       name: 'deletePhone',
-      deletes: true,
       confirm,
       refreshes: reload,
       send: async () => {
