@@ -40,7 +40,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad', () => {
 });
 
 // Tests answer an alert at once.
-jest.mock('./app/platform/alert/glance', () => ({ GLANCE: 0 }));
+jest.mock('./app/platform/alert/glance', () => ({ startGlance: () => () => false }));
 
 // The web view's native half exists only on a phone.
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));

@@ -72,7 +72,7 @@ test('a double tap removes one file of a letter, and doesn’t send the letter w
   await expectInbox(page);
 });
 
-test('a double tap shares a form once, only asks before deleting it, and leaves the task below the tapped one alone', async () => {
+test('a double tap shares a form once, only asks before deleting it, and changes no other task than the tapped one', async () => {
   await openRecord(page, patient);
   await openTab(page, /Questionnaires/);
   await press(page, 'Remplir Plan d’aide');
@@ -97,6 +97,9 @@ test('a double tap shares a form once, only asks before deleting it, and leaves 
   await page.setViewportSize(SCREEN);
 
   await openTab(page, /Tâches/);
+  // The task stays under the finger: both touches are meant for it.
+  expect(await writesOf(/^A traiter : changer le statut/)).toEqual(['ChangeStatus', 'ChangeStatus']);
+  // Now it leaves the list, and the next one moves up.
   await page.getByRole('checkbox', { name: 'En cours' }).tap();
   expect(await writesOf(/^A traiter : changer le statut/)).toEqual(['ChangeStatus']);
   await goBack();

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { ScrollView, StyleSheet, Text, View, type ViewProps } from 'react-native';
 
 import { writeCount } from '@/core/helpers/texts';
-import { Suggestion as SuggestionLine } from '@/ui/buttons/Suggestion';
+import { Touchable } from '@/ui/buttons/Touchable';
 import type { ListStatus } from '@/ui/list/ListState';
 import { SpokenText } from '@/ui/spoken/SpokenText';
 import { UnseenText } from '@/ui/spoken/UnseenText';
@@ -47,7 +47,8 @@ export function SuggestionList({ sections, status, firstRef, style, ...focus }: 
         {filled.map((section, position) => (
           <View key={position} style={position > 0 && styles.following}>
             {section.map(({ label, detail, onPress }, index) => (
-              <SuggestionLine
+              <Touchable
+                isSudden
                 key={`${index} ${label} ${detail}`}
                 ref={position + index === 0 ? firstRef : undefined}
                 label={[label, detail]}
@@ -62,7 +63,7 @@ export function SuggestionList({ sections, status, firstRef, style, ...focus }: 
                     {detail}
                   </Text>
                 ) : null}
-              </SuggestionLine>
+              </Touchable>
             ))}
           </View>
         ))}

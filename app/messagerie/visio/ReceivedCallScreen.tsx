@@ -7,7 +7,6 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { vibration } from '@/platform/vibration';
 import { Touchable } from '@/ui/buttons/Touchable';
-import { useOnceSeen } from '@/ui/buttons/useOnceSeen';
 import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
 import { Picture } from '@/ui/icons/Picture';
 import { SpokenText } from '@/ui/spoken/SpokenText';
@@ -27,7 +26,6 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
   const isStarting = useCommonSelector(({ visio }) => visio.isLoadingVisio);
   const isAnswered = Boolean(params.goToVisio || params.roomName);
   const isOver = Boolean(params.isOver);
-  const onceSeen = useOnceSeen();
 
   useEffect(() => {
     keyboard.dismiss();
@@ -65,13 +63,13 @@ export function ReceivedCallScreen({ route: { params } }: ScreenProps<'ReceivedC
             label={isOver ? 'Rappeler' : 'Décrocher'}
             glyph="phone-alt"
             color="#2e7d32"
-            onPress={() => onceSeen(() => dispatch(pickUp(params)))}
+            onPress={() => dispatch(pickUp(params))}
           />
           <CallButton
             label={isOver ? 'Annuler' : 'Refuser'}
             glyph="times-circle"
             color="#c62828"
-            onPress={() => onceSeen(() => dispatch(hangUp()))}
+            onPress={() => dispatch(hangUp())}
           />
         </View>
       )}
@@ -88,7 +86,7 @@ interface CallButtonProps {
 
 function CallButton({ label, glyph, color, onPress }: CallButtonProps) {
   return (
-    <Touchable label={label} onPress={onPress} style={styles.button}>
+    <Touchable isSudden label={label} onPress={onPress} style={styles.button}>
       <View style={[styles.disc, { backgroundColor: color }]}>
         <Glyph name={glyph} size={32} color={WHITE} />
       </View>

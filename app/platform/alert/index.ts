@@ -1,8 +1,7 @@
 import { Alert } from 'react-native';
 
 import { appState } from '../appState';
-import { GLANCE } from './glance';
-import { readClock } from './readClock';
+import { startGlance } from './glance';
 import type { ShowAlert } from './types';
 
 export type { AlertButton } from './types';
@@ -30,9 +29,9 @@ export const alert: ShowAlert = (title, text, buttons = [{ text: 'OK' }], option
     if (wasNewest && former && former === unanswered.at(-1)) showNewest();
   };
   const show = () => {
-    const shownAt = readClock();
+    const isTooEarly = startGlance();
     // Android closes the alert with any touch of a button. An iPhone takes no touches while its alert opens.
-    const press = (run?: () => void) => (readClock() - shownAt < GLANCE ? showNewest() : answer(run));
+    const press = (run?: () => void) => (isTooEarly() ? showNewest() : answer(run));
     Alert.alert(
       title,
       text,

@@ -1,5 +1,4 @@
-import { GLANCE } from './glance';
-import { readClock } from './readClock';
+import { startGlance } from './glance';
 import type { AlertButton, AlertOptions, ShowAlert } from './types';
 
 export type { AlertButton } from './types';
@@ -63,9 +62,7 @@ function showNext(): void {
       showNext();
     }
   };
-  const shownAt = readClock();
-  const isTooEarly = ({ pointerType, timeStamp }: PointerEvent) =>
-    pointerType === 'touch' && timeStamp - shownAt < GLANCE;
+  const isTooEarly = startGlance();
   const dismiss = () => options.cancelable && answer(options.onDismiss);
 
   if (title) dialog.append(createElement('h2', { id: 'alert-title', textContent: title }));
@@ -79,7 +76,8 @@ function showNext(): void {
       textContent: button.text,
       // The focus goes to the cancel button: a key pressed while the alert opens must not confirm anything.
       autofocus: button.style === 'cancel',
-      onclick: (event) => isTooEarly(event) || answer(button.onPress),
+      onclick: ({ pointerType, timeStamp }) =>
+        (pointerType === 'touch' && isTooEarly(timeStamp)) || answer(button.onPress),
     }),
   );
   dialog.append(createElement('div', {}, choices));

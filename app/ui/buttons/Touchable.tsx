@@ -16,13 +16,15 @@ export interface TouchableProps extends Handed {
   drawnSize?: number;
   /** The opacity while it is pressed. */
   activeOpacity?: number;
+  /** For something that opens by itself, such as a call or a suggestion: it takes no touch that comes too early. */
+  isSudden?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 export function Touchable(props: TouchableProps) {
-  const { label, children, drawnSize = TOUCH_SIZE, activeOpacity = 0.2, onPress, style, ...handed } = props;
+  const { label, children, drawnSize = TOUCH_SIZE, activeOpacity = 0.2, isSudden, onPress, style, ...handed } = props;
   const name = readLabel(label);
-  const press = useTouch(onPress, name);
+  const press = useTouch(onPress, { isSudden });
   const reach = Math.max(0, (TOUCH_SIZE - drawnSize) / 2);
 
   return (

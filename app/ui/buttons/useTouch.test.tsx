@@ -1,7 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
-import { Suggestion } from './Suggestion';
 import { Touchable } from './Touchable';
 
 jest.unmock('@/platform/alert/glance');
@@ -53,13 +52,29 @@ test.each<[string, Parameters<typeof touch>[0], string[]]>([
   ],
 ])('%s', (_, touches, pressed) => expect(touch(touches)).toEqual(pressed));
 
+test('two quick touches on a control that tells its state both count', () => {
+  onPress.mockClear();
+  const draw = (state: string) => (
+    <Touchable label={state} onPress={() => onPress(state)}>
+      <Text>{state}</Text>
+    </Touchable>
+  );
+  const { rerender } = render(draw('A traiter'));
+  const press = (timestamp: number) =>
+    fireEvent.press(screen.getByRole('button'), { nativeEvent: { pageX: 50, pageY: 100, timestamp } });
+  press(7000);
+  rerender(draw('En cours'));
+  press(7200);
+  expect(onPress.mock.calls).toEqual([['A traiter'], ['En cours']]);
+});
+
 test('a suggestion that comes under a finger on its way elsewhere isn’t chosen', () => {
   jest.useFakeTimers();
   onPress.mockClear();
   render(
-    <Suggestion label="Diabète" onPress={onPress}>
+    <Touchable isSudden label="Diabète" onPress={onPress}>
       <Text>Diabète</Text>
-    </Suggestion>,
+    </Touchable>,
   );
   jest.advanceTimersByTime(200);
   fireEvent.press(screen.getByLabelText('Diabète'));

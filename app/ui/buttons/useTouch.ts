@@ -1,5 +1,7 @@
-import { useId } from 'react';
+import { useId, useState } from 'react';
 import type { GestureResponderEvent, NativeTouchEvent } from 'react-native';
+
+import { startGlance } from '@/platform/alert/glance';
 
 type Press = (event: GestureResponderEvent) => void;
 
@@ -36,12 +38,21 @@ function isStray(touch: Touch): boolean {
   return Math.hypot(touch.x - last.x, touch.y - last.y) < REACH;
 }
 
+interface TouchSettings {
+  /** For a row that its list reuses: the record that it shows. */
+  record?: string;
+  /** For something that opens by itself: a touch in its first half second was meant for what it has just covered. */
+  isSudden?: boolean;
+}
+
 /**
  * Gives a control its press. The second touch of a double tap is ignored where it hits another control, which has just
- * appeared under the finger. `name` tells apart what a control does before and after: lists reuse their rows.
+ * appeared under the finger. An entry that takes the place of a removed one needs a key of its own to count as another.
  */
-export function useTouch(onPress: Press | null | undefined, name = ''): Press {
-  const control = useId() + name;
+export function useTouch(onPress: Press | null | undefined, settings: TouchSettings = {}): Press {
+  const { record = '', isSudden } = settings;
+  const control = useId() + record;
+  const [isTooEarly] = useState(startGlance);
   return (event) => {
     const touch = readTouch(event, control);
     if (touch && isStray(touch)) {
@@ -50,6 +61,6 @@ export function useTouch(onPress: Press | null | undefined, name = ''): Press {
       return;
     }
     last = touch ?? last;
-    onPress?.(event);
+    if (!isSudden || !isTooEarly()) onPress?.(event);
   };
 }

@@ -14,7 +14,7 @@ interface CheckRowProps {
 
 /** A check box with a label; a touch on the label checks it too. */
 export function CheckRow({ label, isOn, onPress, rounded }: CheckRowProps) {
-  const press = useTouch(() => onPress(), label);
+  const press = useTouch(() => onPress());
   return (
     <View style={styles.row}>
       <CheckboxComponent label={label} checked={isOn} onPress={onPress} rounded={rounded} />

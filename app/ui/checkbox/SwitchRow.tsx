@@ -19,7 +19,7 @@ export function SwitchRow(props: SwitchRowProps) {
   const { label, value, onChange, disabled = false, validity = true, colors, labelStyle } = props;
   // In a browser, a switch that is on takes its colour from `activeThumbColor`.
   const thumb = colors && { thumbColor: colors.thumb, activeThumbColor: colors.thumb };
-  const press = useTouch(() => onChange(!value), label);
+  const press = useTouch(() => onChange(!value));
   return (
     <View style={styles.row}>
       {/* A switch is small for a finger: a touch on the label changes it too. */}

@@ -39,7 +39,8 @@ export function ActionSheet({ params }: ActionSheetProps) {
   return (
     <AppLayer label={title} onClose={cancel} isSliding>
       <Backdrop color="#00000055" onPress={cancel} />
-      <View style={[styles.sheet, { paddingBottom: 10 + bottom }]}>
+      {/* The next question's buttons are others than this one's, also for a touch that comes too early. */}
+      <View key={title} style={[styles.sheet, { paddingBottom: 10 + bottom }]}>
         {/* The title takes the focus first: a key pressed while the sheet opens must not confirm anything. */}
         <View tabIndex={-1}>
           <SpokenText role="heading" accessibilityLiveRegion="none" style={styles.title}>

@@ -4,7 +4,6 @@ import { type GlobalAlert as Alert, setIsModalAlertVisible } from '@/core/store/
 import { useCommonDispatch } from '@/core/store/hooks';
 import { HtmlText } from '../html/HtmlText';
 import { Touchable } from '../buttons/Touchable';
-import { useOnceSeen } from '../buttons/useOnceSeen';
 import { Glyph } from '../icons/Glyph';
 import { fill, row } from '../styles/shared';
 import { getGlobalAlertColors } from './globalAlertColors';
@@ -17,8 +16,7 @@ interface GlobalAlertProps {
 export function GlobalAlert({ alert }: GlobalAlertProps) {
   const dispatch = useCommonDispatch();
   const { background, text } = getGlobalAlertColors(alert?.color);
-  const onceSeen = useOnceSeen();
-  const close = () => onceSeen(() => dispatch(setIsModalAlertVisible(false)));
+  const close = () => dispatch(setIsModalAlertVisible(false));
 
   return (
     <ModalComponent showModal label="Information importante" closeModal={close} customBackgroundColor={background}>
@@ -26,7 +24,7 @@ export function GlobalAlert({ alert }: GlobalAlertProps) {
         <View style={fill}>
           <HtmlText html={alert?.title ?? ''} color={text} fontSize={18} />
         </View>
-        <Touchable label="Fermer" drawnSize={22} onPress={close}>
+        <Touchable isSudden label="Fermer" drawnSize={22} onPress={close}>
           <Glyph name="times" size={22} color={text} />
         </Touchable>
       </View>

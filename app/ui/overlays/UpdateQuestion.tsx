@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { links } from '@/platform/links';
 import { logFailure } from '@/platform/log';
 import { Touchable } from '../buttons/Touchable';
-import { useOnceSeen } from '../buttons/useOnceSeen';
 import { BLACK, card, middle, TEXT_GREY, TOUCH_SIZE } from '../styles/shared';
 import { AppLayer } from './AppLayer';
 import { Backdrop } from './Backdrop';
@@ -17,26 +16,23 @@ const TITLE = 'Mise à jour disponible';
 const TEXT = "Une mise à jour de l'application est disponible. Voulez-vous la télécharger ?";
 
 export function UpdateQuestion({ storeUrl, onClose }: UpdateQuestionProps) {
-  const onceSeen = useOnceSeen();
-  const close = () => onceSeen(onClose);
-  const update = () =>
-    onceSeen(() => {
-      onClose();
-      links.open(storeUrl).catch(logFailure('update.store'));
-    });
+  const update = () => {
+    onClose();
+    links.open(storeUrl).catch(logFailure('update.store'));
+  };
 
   return (
-    <AppLayer label={TITLE} onClose={close} isSliding>
-      <Backdrop color="#00000080" onPress={close} style={middle}>
+    <AppLayer label={TITLE} onClose={onClose} isSliding>
+      <Backdrop color="#00000080" onPress={onClose} style={middle}>
         <View style={styles.box}>
           <Text role="heading" style={styles.title}>
             {TITLE}
           </Text>
           <Text style={styles.text}>{TEXT}</Text>
-          <Touchable label="Mettre à jour" onPress={update} style={styles.button}>
+          <Touchable isSudden label="Mettre à jour" onPress={update} style={styles.button}>
             <Text style={styles.update}>Mettre à jour</Text>
           </Touchable>
-          <Touchable label="Plus tard" onPress={close} style={styles.button}>
+          <Touchable isSudden label="Plus tard" onPress={onClose} style={styles.button}>
             <Text style={styles.later}>Plus tard</Text>
           </Touchable>
         </View>

@@ -111,6 +111,7 @@ describe('a question', () => {
   ])('is cancelled by %s', (_, cancel) => {
     const onCancel = jest.fn();
     const { store, callback } = ask({ onCancel });
+    jest.advanceTimersByTime(500);
     cancel();
     expect(onCancel).toHaveBeenCalledTimes(1);
     expect(callback).not.toHaveBeenCalled();

@@ -13,7 +13,7 @@ const readSuggestions = (answer: unknown) =>
   asRecords(readOwn(answer, 'data')).flatMap((item) => readText(item, 'Libelle') ?? []);
 
 export function TextRN({ field, state, label }: FieldProps) {
-  const { CutNotice, fitText, Suggestion } = useKit();
+  const { CutNotice, fitText, Touchable } = useKit();
   const styles = useStyles();
   const call = useCall();
   const askNewest = useNewest();
@@ -52,9 +52,15 @@ export function TextRN({ field, state, label }: FieldProps) {
       {offered.length > 0 && (
         <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={own.suggestions}>
           {offered.map((text, index) => (
-            <Suggestion key={`${index} ${text}`} label={text} onPress={() => change(text)} style={styles.dividedRow}>
+            <Touchable
+              key={`${index} ${text}`}
+              isSudden
+              label={text}
+              onPress={() => change(text)}
+              style={styles.dividedRow}
+            >
               <Text style={styles.listItemText}>{text}</Text>
-            </Suggestion>
+            </Touchable>
           ))}
         </ScrollView>
       )}

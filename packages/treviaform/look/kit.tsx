@@ -71,6 +71,8 @@ interface TouchableProps extends Labelled {
   disabled?: boolean;
   /** The side of the drawing, when it is smaller than a fingertip. */
   drawnSize?: number;
+  /** For what comes while somebody types: it takes no touch that was meant for what it has just moved. */
+  isSudden?: boolean;
   'aria-expanded'?: boolean;
   'aria-hidden'?: boolean;
   accessible?: boolean;
@@ -112,8 +114,6 @@ export interface TreviaKit extends HtmlTools {
   CheckBox: ComponentType<CheckBoxProps>;
   Switch: ComponentType<SwitchProps>;
   Touchable: ComponentType<TouchableProps>;
-  /** For lists that come by themselves while somebody types. */
-  Suggestion: ComponentType<TouchableProps>;
   Icon: ComponentType<IconProps>;
   List: <Item>(props: ListProps<Item>) => ReactNode;
   /** Shows its title and a button that closes it. */

@@ -11,7 +11,6 @@ import {
   TreviaKitProvider,
   type WindowProps,
 } from '@/treviaform';
-import { Suggestion } from '@/ui/buttons/Suggestion';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
 import { Choice } from '@/ui/checkbox/Choice';
@@ -45,7 +44,6 @@ const ENGINE_KIT: TreviaKit = {
     ) : (
       <Choice {...handed} role="checkbox" isOn={isTicked} onPress={() => handed.onPress?.()} />
     ),
-  Suggestion,
   Icon: Glyph,
   List,
   Dialog: ({ onClose, ...handed }) => <ModalComponent {...handed} showModal closeModal={onClose} />,

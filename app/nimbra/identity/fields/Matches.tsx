@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
-import { Suggestion } from '@/ui/buttons/Suggestion';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { BLACK, BORDER_GREY, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 
 interface MatchesProps<Match> {
@@ -19,7 +19,8 @@ export function Matches<Match>({ matches, describe, empty, maxHeight, onChoose }
       {matches.map((match, index) => {
         const { label, detail } = describe(match);
         return (
-          <Suggestion
+          <Touchable
+            isSudden
             key={`${index} ${label}`}
             label={label}
             accessibilityHint={detail}
@@ -28,7 +29,7 @@ export function Matches<Match>({ matches, describe, empty, maxHeight, onChoose }
           >
             <Text style={styles.label}>{label}</Text>
             {detail ? <Text style={styles.detail}>{detail}</Text> : null}
-          </Suggestion>
+          </Touchable>
         );
       })}
     </ScrollView>

@@ -43,11 +43,12 @@ export function Description({ lines: [name, ...details], note }: { lines: unknow
 export function PickedRow({ lines, onDelete }: { lines: unknown[]; onDelete?: () => void }) {
   const { Icon, Touchable } = useKit();
   const styles = useStyles();
+  const name = asText(lines[0]) ?? '';
   return (
     <View style={styles.dividedRow}>
       <Description lines={lines} />
       {onDelete && (
-        <Touchable label={`Retirer ${asText(lines[0]) ?? ''}`} onPress={onDelete} style={styles.alignRight}>
+        <Touchable key={name} label={`Retirer ${name}`} onPress={onDelete} style={styles.alignRight}>
           <Icon name="times" size={20} color="red" />
         </Touchable>
       )}
