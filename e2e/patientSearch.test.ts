@@ -42,9 +42,8 @@ test('a doctor scrolls his patients, finds one by name and opens the record', as
   await world.disturb({ path: 'SearchPatientsMobile', status: 500, times: 1 });
   await scrollUntil(page, () => page.getByText('La suite n’a pas pu être chargée.').isVisible());
   await press(page, 'Réessayer');
-  await scrollUntil(page, () => pages.length >= 5);
-  // With each page the last one is asked for again.
-  expect(pages.slice(0, 5)).toEqual(['2', '1', '2', '1', '3']);
+  await scrollUntil(page, () => pages.length >= 3);
+  expect(pages.slice(0, 3)).toEqual(['2', '2', '3']);
 
   await searchPatient(page, 'Zzz');
   await page.getByText("Aucun patient n'a été trouvé").waitFor();

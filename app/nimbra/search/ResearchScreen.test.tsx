@@ -87,13 +87,13 @@ test('only the newest search fills the list, and no page of an earlier one joins
   await typeName('B', 0);
   await typeName('Br');
   await typeName('Ti');
-  expect(searches().map(({ query }) => `${query.page}${query.lastName ?? ''}`)).toEqual(['1', '2', '1', '1Br', '1Ti']);
+  expect(searches().map(({ query }) => `${query.page}${query.lastName ?? ''}`)).toEqual(['1', '2', '1Br', '1Ti']);
   expect(listed()).toEqual([]);
 
   const overtaken = backEnd.take('SearchPatients');
   await run(() => backEnd.take('SearchPatients').answer(aPage('Ti')));
   await run(() => overtaken.answer(aPage('Br')));
-  for (const page of [2, 1]) await run(() => backEnd.take('SearchPatientsMobile').answer(aPage('Tous', page)));
+  await run(() => backEnd.take('SearchPatientsMobile').answer(aPage('Tous', 2)));
   expect(listed()).toEqual(['Ti']);
 
   await run(() => list().onEndReached());
@@ -186,7 +186,6 @@ test('the default filter makes the only first search, and the next page continue
   expect(searches().map(({ name, query }) => [name, query.page, query.sex])).toEqual([
     ['SearchPatients', '1', 'F'],
     ['SearchPatients', '2', 'F'],
-    ['SearchPatients', '1', 'F'],
   ]);
 });
 
@@ -203,18 +202,24 @@ test('the filter dialog shows that a saved filter asks for a structure which the
 
 test.each<[string, (ids: (number | null)[]) => unknown]>([
   ['whose record changes', (ids) => ids.unshift(...ids.splice(64, 2), ...ids.splice(2, 30))],
-  ['who moves up because another one has left the list', (ids) => ids.splice(3, 1)],
-])('a patient %s before his page is asked for is listed all the same', async (_, change) => {
+  ['who leaves the list', (ids) => ids.splice(3, 1)],
+])('a patient %s between two pages makes nobody appear twice, and the next refresh lists all', async (_, change) => {
   // One record can't be read: the platform gives a null in its place.
   const ids = Array.from({ length: 71 }, (__, index) => index || null);
   backEnd.answers.SearchPatients = backEnd.answers.SearchPatientsMobile = ({ query }) => {
     const [page, limit] = [Number(query.page), Number(query.limit)];
     return { Patients: ids.slice((page - 1) * limit, page * limit).map((Id) => Id && { Id, LastName: `P${Id}` }) };
   };
+  const loadAll = async () => {
+    for (let page = 2; page <= 5; page++) await run(() => list().onEndReached());
+  };
   await open();
   change(ids);
-  for (let page = 2; page <= 5; page++) await run(() => list().onEndReached());
-  expect(listed()).toHaveLength(70);
+  await loadAll();
+  expect(list().data).toHaveLength(listed().length);
+  await run(() => store.dispatch(setPatientRefresh(true)));
+  await loadAll();
+  expect(list().data).toHaveLength(ids.length - 1);
 });
 
 test('the choices of the filter dialog are asked for again where no answer came', async () => {

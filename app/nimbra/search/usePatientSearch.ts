@@ -1,15 +1,13 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Dimensions } from 'react-native';
 
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
 import { dropNulls } from '@/core/dropNulls';
 import { textMatch } from '@/core/helpers/textMatch';
-import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
-import { plainAction } from '@/core/store/plainAction';
+import { useCommonSelector } from '@/core/store/hooks';
 import { store } from '@/core/store/storeReference';
-import { useVisit } from '@/core/useVisit';
-import type { ListStatus } from '@/ui/list/ListState';
 import { useLoad } from '@/ui/load/useLoad';
+import { type Page, usePages } from '@/ui/load/usePages';
 import { DataService } from '../offline/DataService';
 import { renewCopies } from '../offline/patientCopies';
 import { getPatientName } from '../patient/getPatientName';
@@ -27,52 +25,26 @@ const calculateLinesOnScreen = () => Math.trunc(Dimensions.get('window').height 
 
 const LINES_ON_SCREEN = calculateLinesOnScreen();
 
-/** Nulls stay in a page, whose length tells whether another one follows. */
-type Page = (Patient | null)[];
+const NOBODY: Page<Patient> = [];
 
-const NOBODY: Page = [];
+const getId = ({ Id }: Patient) => String(Id);
 
 async function askPage(
   { name, filters }: PatientSearch,
   page: number,
   request: 'searchPatients' | 'searchPatientsMobile' = 'searchPatients',
-): Promise<Page> {
+): Promise<Page<Patient>> {
   const { data } = await new PatientService()[request]({ ...filters, name, page, limit: LINES_ON_SCREEN });
   if (!Array.isArray(data?.Patients)) throw new Error('The search gives no list of patients.');
   const patients = data.Patients.map((patient) => dropNulls(patient));
-  void store.dispatch(renewCopies(join([patients])));
+  void store.dispatch(renewCopies(patients.filter((patient) => patient !== null)));
   return patients;
-}
-
-/**
- * Asks for the page after the given ones, and for the last of them again: if patients have left the list meanwhile, others
- * have moved up to that page. The platform lists the latest changed records first: for each patient who comes again,
- * another one has moved to the top from a page that wasn't loaded yet, and is fetched from there.
- */
-async function askNextPage(search: PatientSearch, pages: Page[]): Promise<Page> {
-  // `searchPatientsMobile` is faster, but doesn't know the criteria of the filter dialog.
-  const ask = (page: number) => askPage(search, page, search.filters ? 'searchPatients' : 'searchPatientsMobile');
-  const known = new Set(join(pages).map(({ Id }) => String(Id)));
-  const findNew = (page: Page) => join([page]).filter(({ Id }) => !known.has(String(Id)));
-  const [next, last] = await Promise.all([ask(pages.length + 1), ask(pages.length)]);
-  const repeated = join([next]).length - findNew(next).length;
-  const moved = findNew(last);
-  for (let page = 1; page < pages.length && moved.length < repeated; page++) {
-    moved.push(...findNew(await ask(page)));
-  }
-  return [...moved, ...next];
 }
 
 async function offlineSearch({ name, filters }: PatientSearch): Promise<Patient[]> {
   const { idTechPs } = store.getState().userConnectionInfos;
   const saved = idTechPs ? await new DataService().readPatientsFromAsyncStorage(idTechPs) : [];
   return saved.filter((patient) => textMatch({ name: getPatientName(patient) }, name ?? filters?.lastName, 'name'));
-}
-
-/** Joins pages, without nulls and repeated patients. */
-function join(pages: Page[]): Patient[] {
-  const patients = pages.flat().filter((patient) => patient !== null);
-  return [...new Map(patients.map((patient) => [String(patient.Id), patient])).values()];
 }
 
 interface Settings {
@@ -100,7 +72,15 @@ export function usePatientSearch({ isEnabled, waitsForFilters }: Settings) {
     // The list shows its failure itself. A toast would be out of place, because the list is often behind another tab.
     isQuiet: true,
   });
-  const next = useNextPages(first.value, search ?? {});
+  const pages = usePages({
+    name: 'loadMorepatients',
+    first: first.value ?? NOBODY,
+    size: LINES_ON_SCREEN,
+    endsShort: true,
+    // `searchPatientsMobile` is faster, but doesn't know the criteria of the filter dialog.
+    ask: (page) => askPage(search ?? {}, page, search?.filters ? 'searchPatients' : 'searchPatientsMobile'),
+    getId,
+  });
 
   const getPatients = (wanted: PatientSearch) => {
     setSearch(wanted);
@@ -108,13 +88,14 @@ export function usePatientSearch({ isEnabled, waitsForFilters }: Settings) {
   };
 
   return {
-    ...next,
     first,
+    patients: pages.rows,
+    nextStatus: pages.status,
     subject,
     restarts,
     getPatients,
     refresh: () => getPatients({ name: search?.name }),
-    loadMorepatients: () => void (first.status === 'ready' && !readsDevice && next.loadMore()),
+    loadMorepatients: () => void (first.status === 'ready' && !readsDevice && pages.loadMore()),
   };
 }
 
@@ -137,28 +118,4 @@ function useRestarts(onRestart: () => void): number {
     if (restarts) onRestart();
   }
   return last.count;
-}
-
-/** Loads the pages after the first one. They are dropped when the first page is loaded again. */
-function useNextPages(first: Page | undefined, search: PatientSearch) {
-  const dispatch = useCommonDispatch();
-  const visit = useVisit();
-  const continued = useRef<Page>(undefined);
-  const [loaded, setLoaded] = useState<{ pages: Page[]; status: ListStatus }>();
-  const current = loaded?.pages[0] === first ? loaded : undefined;
-  const pages = current?.pages ?? [first ?? NOBODY];
-
-  const loadMore = async () => {
-    if (pages[pages.length - 1].length < LINES_ON_SCREEN || continued.current === first) return;
-    continued.current = first;
-    setLoaded({ pages, status: 'loading' });
-    const outcome = await dispatch(
-      plainAction({ name: 'loadMorepatients' }, () => visit.ask('page', askNextPage(search, pages))),
-    );
-    if (!outcome.ok) setLoaded({ pages, status: 'failed' });
-    else if (outcome.value) setLoaded({ pages: [...pages, outcome.value.value], status: 'ready' });
-    if (continued.current === first) continued.current = undefined;
-  };
-
-  return { patients: join(pages), nextStatus: current?.status ?? 'ready', loadMore };
 }

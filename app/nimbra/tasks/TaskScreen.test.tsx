@@ -53,26 +53,30 @@ test('with 500 tasks held, a change of status draws one card again', async () =>
   expect(new Set(cards)).toEqual(new Set(['T2']));
 });
 
-test('tasks that move up because others are finished elsewhere are listed too', async () => {
-  let tasks = Array.from({ length: 110 }, (_, index) => row(index + 1));
-  const store = startConnected();
+test.each([
+  ['all of them', 110],
+  ['those of a page', 25],
+])('all tasks are listed, also after one was finished here, if the platform counts %s', async (_, Count) => {
+  const tasks = Array.from({ length: 110 }, (__, index) => row(index + 1));
+  await open(0);
   backEnd.answers.SearchAlertsForDashboard = ({ query }) => {
     const end = Number(query.page) * Number(query.limit);
-    return { Count: tasks.length, Alerts: tasks.slice(end - Number(query.limit), end) };
+    return { Count, Alerts: tasks.slice(end - Number(query.limit), end) };
   };
-  renderWithStore(<TaskScreen />, store);
+  backEnd.answers[CHANGE] = ({ query }) => query.newStatus === '1' || tasks.splice(0, 1).length > 0;
+  fireEvent(screen.UNSAFE_getByType(FlashList), 'refresh');
   await arrive();
   const list = () =>
     screen.UNSAFE_getByType(FlashList).props as { data: { Alert: { Id: number } }[]; onEndReached(): void };
-  const reachEnd = async () => {
+  fireEvent.press(pill('A traiter'));
+  await arrive();
+  fireEvent.press(pill('En cours'));
+  await arrive();
+  for (let page = 2; page <= 6; page++) {
     act(() => list().onEndReached());
     await arrive();
-  };
-  await reachEnd();
-  tasks = tasks.filter(({ Alert }) => Alert.Id > 30);
-  for (let page = 3; page <= 5; page++) await reachEnd();
-  const listed = new Set(list().data.map(({ Alert }) => Alert.Id));
-  expect(tasks.filter(({ Alert }) => !listed.has(Alert.Id))).toEqual([]);
+  }
+  expect(list().data.map(({ Alert }) => Alert.Id)).toEqual(tasks.map(({ Alert }) => Alert.Id));
 });
 
 test('quick taps go out in their order, and a refusal returns to the last status that was accepted', async () => {
