@@ -154,6 +154,17 @@ describe('with a search', () => {
     expect(validateFunction).toHaveBeenCalledWith([ALINE, CELIE]);
   });
 
+  test('a single choice that a search hasn’t found stays in sight, as it is sent', async () => {
+    const { validate, validateFunction } = open({ ...search, alreadySelectedList: [ALINE] });
+    type('zoé');
+    launch();
+    questions.get('zoé')?.resolve([]);
+    await settle();
+    expect(isTicked(ALINE)).toBe(true);
+    validate();
+    expect(validateFunction).toHaveBeenCalledWith([ALINE]);
+  });
+
   test('a switch that goes off empties and hides what it showed, for the search too', async () => {
     const asked = jest.fn((_criterias: SearchCriteria[]) => [BASILE]);
     const list = [{ Value: 7, Label: 'Réseau du Vallon' }];

@@ -55,15 +55,14 @@ export function SelectableListScreen({ route, navigation }: SelectableListScreen
     listToDisplay: parameters.listToDisplay ?? [],
     searchFunction,
     searchCriterias,
-    // With a single choice, what was ticked in the last results would be sent out of sight.
+    // A new search starts again from the former single choice.
     onFound: () => parameters.search && !multiselect && setSelection([...alreadySelectedList]),
   });
   // The elements that were ticked when the list came stay in sight, also once a tick is taken away. Those that a search
-  // hasn't found or that are no longer offered could otherwise not be deselected.
+  // hasn't found or that are no longer offered could otherwise not be deselected, and would be sent unseen.
   const [ticked, setTicked] = useState({ number: shown.number, elements: selection });
   if (ticked.number !== shown.number) setTicked({ number: shown.number, elements: selection });
-  const kept = multiselect ? ticked.elements : [];
-  const elements = [...kept.filter((element) => !isSelected(shown.elements, element)), ...shown.elements];
+  const elements = [...ticked.elements.filter((element) => !isSelected(shown.elements, element)), ...shown.elements];
   const hasFoundNobody = status === 'ready' && shown.number > 0 && shown.elements.length === 0;
 
   const sendData = (chosen = selection) => {
