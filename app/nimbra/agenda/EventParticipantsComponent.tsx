@@ -75,7 +75,7 @@ function Patients({ kind, form: { Patients: patients }, change, type, programs, 
     pickPatients({
       by: byName(kind.patientsPlaceholder),
       alreadySelectedList: patients,
-      canSendEmptyList: kind.canEmptyPatients,
+      canSendEmptyList: true,
       onChosen: (chosen) => change({ Patients: chosen.map((one) => patients.find(({ Id }) => Id === one.Id) ?? one) }),
     });
 

@@ -112,7 +112,6 @@ export interface FormKind {
   checks: Check[];
   patientsIcon: 'plus' | 'chevron-right';
   patientsPlaceholder: string;
-  canEmptyPatients: boolean;
 }
 
 export const CREATION: FormKind = {
@@ -130,7 +129,6 @@ export const CREATION: FormKind = {
   ],
   patientsIcon: 'plus',
   patientsPlaceholder: 'Rechercher un patient',
-  canEmptyPatients: false,
 };
 
 export const EDITION: FormKind = {
@@ -141,7 +139,6 @@ export const EDITION: FormKind = {
   ],
   patientsIcon: 'chevron-right',
   patientsPlaceholder: 'Rechercher',
-  canEmptyPatients: true,
 };
 
 /** The message of the first check that fails. */

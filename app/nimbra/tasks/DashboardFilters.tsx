@@ -11,7 +11,7 @@ import { BLACK, BORDER_GREY, fill, middle, row, TOUCH_SIZE, WHITE } from '@/ui/s
 import { byIdentity, pickPatients } from '../directory/pickPatients';
 import type { Patient } from '../services/PatientService.types';
 import { AlertPickerTwoDatesComponent } from './AlertPickerTwoDatesComponent';
-import { type DateRange, fusionTablesToElement } from './taskLists.rules';
+import type { DateRange } from './taskLists.rules';
 
 export function PatientsFilter({ patients, onChange }: { patients: Patient[]; onChange: (to: Patient[]) => void }) {
   // The patients being chosen, while their dialog is open.
@@ -22,7 +22,8 @@ export function PatientsFilter({ patients, onChange }: { patients: Patient[]; on
     pickPatients({
       by: byIdentity(),
       alreadySelectedList: kept,
-      onChosen: (chosen) => onChange(fusionTablesToElement(kept, chosen, ({ Id }) => Id)),
+      canSendEmptyList: true,
+      onChosen: onChange,
     });
   };
 
