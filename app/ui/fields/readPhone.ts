@@ -1,4 +1,6 @@
 const COUNTRY_THEN_ZERO = /^((?:\+|00)\d{1,3})\(0\)/;
+/** The same zero without its brackets: typed by hand, they are gone by the time the number is whole. */
+const FRANCE_THEN_ZERO = /^((?:\+|00)33)0(?=\d{9}$)/;
 const NUMBER = /^(?:\+|00)?\d{0,15}$/;
 
 /** A phone number as it is stored, even if only half typed; undefined when the text isn't a phone number. */
@@ -9,7 +11,8 @@ export function readPhone(text: string): string | undefined {
     // Removes blanks, hyphens of any length, and the invisible characters that come with a copied number.
     .replace(/[\s\p{Pd}\p{Cf}./]/gu, '')
     .replace(COUNTRY_THEN_ZERO, '$1')
-    .replace(/[()]/g, '');
+    .replace(/[()]/g, '')
+    .replace(FRANCE_THEN_ZERO, '$1');
   return NUMBER.test(number) ? number : undefined;
 }
 
