@@ -89,7 +89,8 @@ function useWayBack(firstTab: MainTab): (state: NavigationState) => void {
         ? last.current
         : { place: { ...last.current.place, shown: selected }, origins: {} };
     const { origins, leadsTo } = followMove(before.place, place, before.origins, selected);
-    last.current = { place, origins, selected };
+    // The way back to a tab isn't a call from the one that it leaves.
+    last.current = { place: { ...place, shown: leadsTo ?? place.shown }, origins, selected };
     if (leadsTo) NavigationService.navigate(leadsTo as MainTab);
   };
 }

@@ -73,6 +73,12 @@ test('closing a screen leads to the tab from which it was opened, step by step',
   // A conversation that replaces another one leads back to the same tab.
   move(openThread('Radio'));
   expect(move(back)).toBe('Portail');
+
+  // A conversation that was open already leads back to the screen from which it was called.
+  move(openThread('Radio'));
+  move(() => navigate({ name: 'NotFound', params: { message: 'Dossier fermé' } }));
+  move(() => navigate('Conversation'));
+  expect([move(back), move(back)]).toEqual(['NotFound', 'Portail']);
 });
 
 test('a task typed for one account is gone when another is acted for, also behind another tab', async () => {

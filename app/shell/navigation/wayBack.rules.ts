@@ -5,8 +5,8 @@ export interface TabsPlace {
 }
 
 /**
- * The tab from which a screen was opened, by the screen's key. Only screens that were opened from another tab are
- * listed.
+ * The tab from which a screen was opened or brought to the front, by the screen's key. Only screens that were called
+ * from another tab are listed.
  */
 export type Origins = Partial<Record<string, string>>;
 
@@ -22,7 +22,8 @@ export function followMove(
 ): { origins: Origins; leadsTo?: string } {
   const [had, has] = [before.screens[after.shown] ?? [], after.screens[after.shown] ?? []];
   const opened = has.find((key) => !had.includes(key));
-  if (before.shown !== after.shown) return { origins: opened ? { ...origins, [opened]: before.shown } : origins };
+  const called = opened ?? has.at(-1);
+  if (before.shown !== after.shown) return { origins: called ? { ...origins, [called]: before.shown } : origins };
 
   if (had.every((key) => has.includes(key))) return { origins };
   const place = had.findIndex((key) => !has.includes(key) && origins[key]);
