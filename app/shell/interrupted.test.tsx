@@ -17,7 +17,11 @@ import { setFormulaireVisible, setSollicitationWithForm } from '@/messagerie/sol
 import { hangUp } from '@/messagerie/visio/callActions';
 import { startWorkflow } from '@/messagerie/workflow/workflowActions';
 import { workflowSelectors } from '@/messagerie/workflow/workflowSelectors';
-import { addWorkflowDestinataire, setWorkflowPatient } from '@/messagerie/workflow/workflowSlice';
+import {
+  addWorkflowDestinataire,
+  deleteWorkflowDestinataires,
+  setWorkflowPatient,
+} from '@/messagerie/workflow/workflowSlice';
 import { openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { alert } from '@/platform/alert';
 import { backEnd, Created, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
@@ -259,6 +263,13 @@ test.each<[RouteName, Parameters<typeof startWorkflow>[0], () => Promise<unknown
   await begin();
   expect(await throwAway()).toBe('BoiteReception');
   expect([getQuestion(), getWorkflow(), jest.mocked(alert).mock.calls]).toEqual([null, {}, []]);
+});
+
+test('"Retour" asks nothing once the only recipient is removed again', async () => {
+  await run(startWorkflow({ type: 'create-conversation' }));
+  await run(addWorkflowDestinataire(destinataires[0]));
+  await run(deleteWorkflowDestinataires(destinataires[0]));
+  expect(await goBack()).toBe('BoiteReception');
 });
 
 test('"Retour" asks in the thread of a begun request too, but not once it was sent', async () => {

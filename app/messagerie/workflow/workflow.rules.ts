@@ -1,6 +1,7 @@
 import { isSameDestinataire } from '@/annuaire/lists/destinataire.rules';
 import type { DocumentTravailRef } from '@/api/v2/WorkflowClient.types';
 import type { Id } from '@/core/ids';
+import { isEqualData } from '@/core/keepUnchanged';
 import type { WorkflowType } from '@/core/workflowTypes';
 import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import type { Workflow, WorkflowDestinataire, WorkflowEditing, WorkflowStart } from './workflow.types';
@@ -155,7 +156,7 @@ export const isBegun = (workflow: Workflow): boolean =>
 export function isUnsaved(workflow: Workflow): boolean {
   const { debut, destinataires, documents, expert, patient, sendStatus } = workflow;
   if (sendStatus) return false;
-  const isChosen = Boolean(expert) || destinataires !== debut?.destinataires || patient !== debut?.patient;
+  const isChosen = Boolean(expert) || !isEqualData([destinataires, patient], [debut?.destinataires, debut?.patient]);
   // The documents of a forwarded message were attached by the app.
   const isAttached = documents?.some(({ origine }) => origine && 'file' in origine);
   return isTyped(workflow) || isChosen || Boolean(isAttached);
