@@ -66,6 +66,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
     stored = given,
     isReading: isEntryReading,
     change,
+    prefill,
     save,
   } = useEditedRecord({
     name: 'readEntry',
@@ -136,7 +137,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
             list={Roles ?? []}
             chosenPsId={entry.UserId}
             isReading={isEntryReading}
-            setValue={(roles) => change({ Roles: roles })}
+            setValue={(roles, isChosen) => (isChosen ? change : prefill)({ Roles: roles })}
           />
         )}
         <InputComponent

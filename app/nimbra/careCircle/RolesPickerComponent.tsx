@@ -15,7 +15,8 @@ interface RolesPickerProps {
   /** The other entries of the care circle, because a role can have only one holder. */
   habilitations: readonly Habilitation[];
   list: readonly HabilitationRole[];
-  setValue: (roles: HabilitationRole[]) => void;
+  /** Also gets the default roles of the user, which nobody has chosen. */
+  setValue: (roles: HabilitationRole[], isChosen: boolean) => void;
   disabled?: boolean;
   /** The user whose roles are offered; without one, all roles are. */
   chosenPsId?: Id | null;
@@ -41,7 +42,11 @@ export function RolesPickerComponent(props: RolesPickerProps) {
   const hasChosen = useRef(false);
 
   const applyDefaults = useEffectEvent((defaults: HabilitationRole[]) => {
-    if (!hasChosen.current && list.length === 0) setValue(defaults.filter((role) => !isTaken(role, habilitations)));
+    if (hasChosen.current || list.length > 0) return;
+    setValue(
+      defaults.filter((role) => !isTaken(role, habilitations)),
+      false,
+    );
   });
   useEffect(() => {
     if (!isReading && roles?.defaults.length) applyDefaults(roles.defaults);
@@ -51,7 +56,7 @@ export function RolesPickerComponent(props: RolesPickerProps) {
     const refusal = refuseTakenRoles(chosen, list, habilitations);
     if (refusal) return showToast(refusal);
     hasChosen.current = true;
-    setValue(chosen);
+    setValue(chosen, true);
   };
 
   return (

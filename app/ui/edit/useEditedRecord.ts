@@ -39,6 +39,8 @@ interface Held<Stored, Form> {
   knowsRefusal: boolean;
   /** The values of the saves that got no answer: the record may hold any, so that a value that was put back is a change. */
   sent: Form[];
+  /** What the app has filled in itself. It is saved with the form, but nobody misses it. */
+  prefilled?: Partial<Form>;
 }
 
 /**
@@ -74,7 +76,8 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     const form = (isNewRefusal && refusal?.accept?.(merged)) || merged;
     // An unanswered save may still arrive after this reading.
     const sent = last.sent.map((one) => mergeChanges(last.seen, one, seen, settings));
-    return { stored, seen, form, sent, knowsRefusal: isRefused(seen) && (last.knowsRefusal || isRefused(form)) };
+    const knowsRefusal = isRefused(seen) && (last.knowsRefusal || isRefused(form));
+    return { ...last, stored, seen, form, sent, knowsRefusal };
   };
   const newest = opening.value ?? given;
   if (newest && newest !== shown && !isReadAgain) {
@@ -92,6 +95,10 @@ export function useEditedRecord<Stored extends object, Form extends object>(
         : { ...last.form, ...changes };
       return { ...last, form };
     });
+
+  /** Fills in values that the user may leave as they are. */
+  const prefill = (values: Partial<Form>) =>
+    setHeld((last) => ({ ...last, form: { ...last.form, ...values }, prefilled: values }));
 
   /** Shows values that another request has just stored: they are no changes of the form. */
   const showStored = (values: Partial<Form>) =>
@@ -116,7 +123,8 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     });
   };
 
-  const isChanged = !isEqualData(held.form, held.seen) || held.sent.some((one) => !isEqualData(held.form, one));
+  const untouched = { ...held.seen, ...held.prefilled };
+  const isChanged = !isEqualData(held.form, untouched) || held.sent.some((one) => !isEqualData(held.form, one));
   useUnsavedWork(() => isChanged);
 
   return {
@@ -127,6 +135,7 @@ export function useEditedRecord<Stored extends object, Form extends object>(
     /** Whether the form holds changes that haven't been saved. */
     isChanged,
     change,
+    prefill,
     showStored,
     save,
   };
