@@ -181,10 +181,13 @@ describe('what a box asks for', () => {
       await store.dispatch(loadConversations());
       await settle();
     }
+    openBoite('favoris', { estFavoris: true });
+    await store.dispatch(loadConversations());
+    await settle();
     const asked = backEnd.received.filter(({ request }) => request === DOCUMENTS).map(({ body }) => body);
     const unnamed = { IdConversation: 10, IdTechPsDelegant: 7, Type: 'Courrier', Source: 'Mail' };
     const both = [{ ...unnamed, IdConversation: 9 }, unnamed];
-    expect(asked).toEqual([both, [unnamed], both, both]);
+    expect(asked).toEqual([both, [unnamed], both, both, [unnamed]]);
   });
 });
 

@@ -1,5 +1,4 @@
 import type { ConversationLight, InfoPs } from '@/api/conversation.types';
-import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
 import { getConfigurationFront } from '@/auth/connection/getFeatureConfiguration';
 import { renewIdentity } from '@/auth/connection/getInformationsPsConnecte';
 import { isDenied } from '@/core/answers';
@@ -22,8 +21,8 @@ import {
   fetchConversationsFailureToast,
   fetchConversationsRequestAction,
   fetchConversationsSuccessAction,
-  forgetDocuments,
   setConversationsList,
+  setDatesDocuments,
   setHasMoreConversations,
   setMultipleDocumentsConversation,
   setNbConvNonLus,
@@ -84,52 +83,41 @@ function failWithoutTypes(): never {
   throw new Error('The server has not told yet which types are chats and which are mails.');
 }
 
-/** Loads the documents of conversations that have the same source: the answer tells them apart by their number alone. */
-export const getListeDocumentsConversations = (conversations: ConversationDeDocuments[]) =>
+/** Loads the documents of rows that have the same source: the answer tells them apart by their number alone. */
+export const getListeDocumentsConversations = (rows: ConversationLight[]) =>
   plainAction({ name: 'getListeDocumentsConversations' }, async (dispatch, getState) => {
     const { idTechPs } = getState().userConnectionInfos;
-    const answer = await MessagerieService.getDocumentsConversations(conversations);
+    const answer = await MessagerieService.getDocumentsConversations(
+      rows.map(({ idConversation, idTechPsDelegant, type, source }) => ({
+        IdConversation: idConversation,
+        IdTechPsDelegant: idTechPsDelegant,
+        Type: type,
+        Source: source,
+      })),
+    );
     if (!answer || !isSameId(getState().userConnectionInfos.idTechPs, idTechPs)) return;
-    const documents = conversations.flatMap(({ IdConversation, IdTechPsDelegant, Source }) => {
-      const found = answer[IdConversation];
-      const key = getConversationKey({
-        source: Source,
-        idTechPsDelegant: IdTechPsDelegant,
-        idConversation: IdConversation,
-      });
-      return found ? [[key, found] as const] : [];
-    });
-    dispatch(setMultipleDocumentsConversation(Object.fromEntries(documents)));
+    const found = rows.filter(({ idConversation }) => answer[idConversation]);
+    const collect = <Value>(read: (row: ConversationLight) => Value) =>
+      Object.fromEntries(found.map((row) => [getConversationKey(row), read(row)]));
+    dispatch(setMultipleDocumentsConversation(collect(({ idConversation }) => answer[idConversation])));
+    dispatch(setDatesDocuments(collect(({ date }) => date)));
   });
 
 const loadDocuments =
   (rows: ConversationLight[]): AppThunk =>
   (dispatch, getState) => {
-    const { conversations, listeDocumentsConversations: known, selectedBoite } = getState().messagerie;
+    const { datesDocuments: dates, listeDocumentsConversations: known, selectedBoite } = getState().messagerie;
     // The list in a patient's record shows no documents.
     if (selectedBoite.options?.ippr) return;
-    const dates = new Map(conversations?.map((row) => [getConversationKey(row), row.date]));
     // An answer may have added documents to a row whose date has changed. A document has no name while the server still
     // works on it. Both are asked for again.
     const isKnown = (row: ConversationLight) => {
       const key = getConversationKey(row);
-      return dates.get(key) === row.date && known[key]?.every(({ nomDocument }) => nomDocument);
+      return dates[key] === row.date && known[key]?.every(({ nomDocument }) => nomDocument);
     };
     const unknown = rows.filter((row) => DOCUMENT_TYPES.includes(row.type) && !isKnown(row));
     for (const each of new Set(unknown.map(({ source }) => source))) {
-      const asked = unknown.filter(({ source }) => source === each);
-      const loading = dispatch(
-        getListeDocumentsConversations(
-          asked.map(({ idConversation, idTechPsDelegant, type, source }) => ({
-            IdConversation: idConversation,
-            IdTechPsDelegant: idTechPsDelegant,
-            Type: type,
-            Source: source,
-          })),
-        ),
-      );
-      // After a failure, those that are already known may lack a newer one, such as a correction.
-      void loading.then(({ ok }) => ok || dispatch(forgetDocuments(asked.map(getConversationKey))));
+      void dispatch(getListeDocumentsConversations(unknown.filter(({ source }) => source === each)));
     }
     const webmails = rows.filter(({ source }) => source === WEBMAIL);
     if (webmails.length === 0) return;

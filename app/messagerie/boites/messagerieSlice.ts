@@ -48,6 +48,8 @@ export interface MessagerieState {
   preferences: Pick<PreferencesReception, 'receptionConversation'> & Partial<PreferencesReception>;
   /** The documents of rows, by the row's key. */
   listeDocumentsConversations: Record<string, ConversationDocument[]>;
+  /** The date that each of these rows had when its documents were asked for. */
+  datesDocuments: Record<string, string>;
   scrollEnabled: boolean;
   isConversationsFetching: boolean;
   editionSujet: boolean;
@@ -75,6 +77,7 @@ const initialState: MessagerieState = {
   nbConvNonLus: {},
   preferences: { receptionConversation: true },
   listeDocumentsConversations: {},
+  datesDocuments: {},
   scrollEnabled: false,
   isConversationsFetching: false,
   editionSujet: false,
@@ -200,9 +203,8 @@ export const messagerieSlice = createSlice({
         if (!isEqualData(known[key], documents)) known[key] = documents;
       }
     },
-    /** Forgets the documents of these rows, so that they are asked for again. */
-    forgetDocuments: ({ listeDocumentsConversations: known }, { payload: keys }: PayloadAction<string[]>) => {
-      for (const key of keys) delete known[key];
+    setDatesDocuments: ({ datesDocuments }, { payload }: PayloadAction<Record<string, string>>) => {
+      Object.assign(datesDocuments, payload);
     },
     setNbConvNonLus: set('nbConvNonLus'),
     showSearchBar: set('showSearchBar'),
@@ -281,7 +283,7 @@ export const {
   setCantPrintMoreMessage,
   setConversationsList,
   setMultipleDocumentsConversation,
-  forgetDocuments,
+  setDatesDocuments,
   setNbConvNonLus,
   showSearchBar,
   setSearchEmpty,
