@@ -96,28 +96,24 @@ test.each([
 });
 
 test.each([
-  ['Pellow', 'synthese', ['facturation'], true],
-  ['Nimbra', PLAIN, ['Cloturee'], true],
-  ['Pellow', PLAIN, [], false],
-])(
-  'with %s a lost synthesis that the thread shows is not made again',
-  async (kind, failing, second, isFinalisation) => {
-    await finalise(kind);
-    if (!isFinalisation) store.dispatch(setModeFinalisation(false));
-    const answer = backEnd.answers['/Chat/1'];
-    backEnd.answers[failing] = () => {
-      const synthese = aMessage(20, { listeDocuments: [{ idTypePiece: 40 } as ConversationDocument] });
-      backEnd.answers['/Chat/1'] = (received) => {
-        const detail = answer(received) as ConversationDetail;
-        return { ...detail, listeEchanges: [...detail.listeEchanges, synthese] };
-      };
-      return NO_NETWORK;
+  ['Pellow', 'synthese', ['synthese', 'EnCours', 'facturation'], true],
+  ['Nimbra', PLAIN, [PLAIN, 'Cloturee'], true],
+  ['Pellow', PLAIN, [PLAIN], false],
+])('with %s a lost synthesis that the thread shows counts as made', async (kind, failing, steps, isFinalisation) => {
+  await finalise(kind);
+  if (!isFinalisation) store.dispatch(setModeFinalisation(false));
+  const answer = backEnd.answers['/Chat/1'];
+  backEnd.answers[failing] = () => {
+    const synthese = aMessage(20, { listeDocuments: [{ idTypePiece: 40 } as ConversationDocument] });
+    backEnd.answers['/Chat/1'] = (received) => {
+      const detail = answer(received) as ConversationDetail;
+      return { ...detail, listeEchanges: [...detail.listeEchanges, synthese] };
     };
-    await press();
-    expect(store.getState().conversation.editionSynthese).toBe(isFinalisation);
-    expect(await press()).toEqual(second);
-  },
-);
+    return NO_NETWORK;
+  };
+  expect(await press()).toEqual(steps);
+  expect(store.getState().conversation.editionSynthese).toBe(false);
+});
 
 test.each(['Pellow', 'Nimbra'])(
   'with %s nothing is sent for a request that was closed on another phone',

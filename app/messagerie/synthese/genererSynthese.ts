@@ -60,18 +60,21 @@ async function finalisationTeleExpertise(open: OpenConversation, choices: Formul
   }
 }
 
-/** Whether the open thread holds a synthesis that was made since it looked like this. */
-function hasNewSynthese({ globalStatus, messagerie }: RootState, before: OpenConversation): boolean {
-  const types = globalStatus.configurationFrontFromServeur?.documents?.typePieceSynthese ?? [];
-  const echanges = messagerie.selectedConversation?.listeEchanges ?? [];
-  const last = echanges.findIndex(({ idEchange }) => isSameId(idEchange, before.listeEchanges.at(-1)?.idEchange));
-  return last >= 0 && echanges.slice(last + 1).some((echange) => isSynthese(echange, types));
-}
+/** Loads the thread again, and tells whether it now holds a synthesis that it didn't have before. */
+const findNewSynthese =
+  (before: OpenConversation): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    await dispatch(loadConversationDetail(before, { isQuiet: true }));
+    const { globalStatus, messagerie } = getState();
+    const types = globalStatus.configurationFrontFromServeur?.documents?.typePieceSynthese ?? [];
+    const echanges = messagerie.selectedConversation?.listeEchanges ?? [];
+    const last = echanges.findIndex(({ idEchange }) => isSameId(idEchange, before.listeEchanges.at(-1)?.idEchange));
+    return last >= 0 && echanges.slice(last + 1).some((echange) => isSynthese(echange, types));
+  };
 
 /**
  * Makes the synthesis of the ticked messages on the server, then bills or closes a tele-expertise that is being
- * finished. After a failure all choices stay, and the next try starts with the step that failed. A synthesis whose answer
- * was lost isn't made again if the thread shows it.
+ * finished. After a failure all choices stay, and the next try starts with the step that failed.
  */
 export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const state = getState();
@@ -93,7 +96,12 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
   // Both steps run to their end, even if the user leaves the conversation after the first one.
   const work = async () => {
     if (!getState().conversation.isSyntheseSent) {
-      await (isBilled ? sendSyntheseTLE(open, ids, choices) : MessagerieService.genererSynthese(open, ids));
+      try {
+        await (isBilled ? sendSyntheseTLE(open, ids, choices) : MessagerieService.genererSynthese(open, ids));
+      } catch (error) {
+        // Perhaps only the answer was lost.
+        if (!isUnanswered(error) || !(await dispatch(findNewSynthese(open)))) throw error;
+      }
       if (opening.isCurrent()) dispatch(setSyntheseSent(true));
     }
     // A closed request needs no second step: it had succeeded, and only the answer was lost.
@@ -113,12 +121,6 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
   // A request that is only closed can be closed again without a question.
   if (ok || isBilled || !getState().conversation.isSyntheseSent) syntheses.note(name, outcome);
   if (!opening.isCurrent()) return;
-  if (ok) dispatch(endSynthese());
-  else dispatch(setSyntheseBusy(false));
+  dispatch(ok ? endSynthese() : setSyntheseBusy(false));
   await dispatch(loadConversationDetail(open, { isQuiet: !ok }));
-  const { editionSynthese, isSyntheseSent } = getState().conversation;
-  const isLost = !outcome.ok && isUnanswered(outcome.error) && editionSynthese && !isSyntheseSent;
-  if (!isLost || !opening.isCurrent() || !hasNewSynthese(getState(), open)) return;
-  syntheses.note(name, { ok: true, value: undefined });
-  dispatch(isFinalisation ? setSyntheseSent(true) : endSynthese());
 };
