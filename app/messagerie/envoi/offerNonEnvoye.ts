@@ -69,7 +69,9 @@ const listNonEnvoyes = ({ envoiMessage, workflow }: RootState): NonEnvoye[] => [
 /** Whether a message is unfinished, on its way or unsent, so that a logout would lose it. */
 export const hasUnfinishedMessage = (state: RootState): boolean => {
   const { envoiMessage, workflow } = state;
-  const answers = [envoiMessage, ...Object.values(envoiMessage.nonEnvoyes)];
+  // The kept text of a request counts only while it is being sent: otherwise it is found again only with its request.
+  const kept = Object.values(envoiMessage.nonEnvoyes).filter((one) => one.idConversation !== null || isLeaving(one));
+  const answers = [envoiMessage, ...kept];
   return isUnderWay(workflowSelectors.current(state)) || Boolean(workflow.nonEnvoyes?.length) || answers.some(isBegun);
 };
 
