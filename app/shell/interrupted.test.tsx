@@ -11,6 +11,7 @@ import { closeWorkflow } from '@/messagerie/conversation/conversationActions';
 import { enterConversation } from '@/messagerie/conversation/enterConversation';
 import { openForm } from '@/messagerie/conversation/openForm';
 import { replaceWorkflowExpert, startWorkflowSollicitationFromExpert } from '@/messagerie/demande/expertActions';
+import { offerPostponed } from '@/messagerie/envoi/offerNonEnvoye';
 import { repondreA } from '@/messagerie/envoi/reponseActions';
 import { goToConversation } from '@/messagerie/notifications/goToConversation';
 import { setFormulaireVisible, setSollicitationWithForm } from '@/messagerie/sollicitation/formulaireExpertSlice';
@@ -235,7 +236,6 @@ test('an answer that fails is offered by the name of its conversation once that 
   await after(() => backEnd.take('/Send').answer(NO_NETWORK));
   expect(alert).not.toHaveBeenCalled();
   await goBack();
-  expect(await answerAlert('Abandonner')).toContain('« Sujet 1 »');
   await run(setPsIdentifie(7));
   expect(await answerAlert('Reprendre')).toMatch(/« Sujet 2 » est peut-être déjà envoyé/);
   expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
@@ -243,6 +243,10 @@ test('an answer that fails is offered by the name of its conversation once that 
   backEnd.answers['/Send'] = () => ({ idConversation: 2, source: 'Chat' });
   await press('Envoyer');
   expect(await goBack()).toBe('BoiteReception');
+  // The first one was put off until the app comes back.
+  expect(alert).not.toHaveBeenCalled();
+  await run(offerPostponed());
+  expect(await answerAlert('Abandonner')).toContain('« Sujet 1 »');
   expect(alert).not.toHaveBeenCalled();
 });
 

@@ -13,6 +13,7 @@ import { endUploads } from '@/messagerie/brouillon/holdBrouillon';
 import { enterConversation } from '@/messagerie/conversation/enterConversation';
 import { useOpenConversation } from '@/messagerie/conversation/useOpenConversation';
 import { CreationFrame } from '@/messagerie/creation/CreationFrame';
+import { offerPostponed } from '@/messagerie/envoi/offerNonEnvoye';
 import { sendCourrierMSS, sendCourrierPro, sendMessageNewConversation } from '@/messagerie/envoi/sendCreation';
 import { sendCommentaire } from '@/messagerie/thread/composerActions';
 import { pickAndSelectPhotos } from '@/messagerie/workflow/addFichiers';
@@ -446,6 +447,8 @@ async function sendTheRest(): Promise<void> {
     } else {
       const [waiting] = Object.values(getDraft().nonEnvoyes);
       if (waiting) await enter(Number(waiting.idConversation), Number(waiting.owner?.split('/')[1]));
+      // The app comes back: its user is asked again about what he has put off.
+      else await run(() => store.dispatch(offerPostponed()));
       await run(() => undefined, 5000);
     }
   }

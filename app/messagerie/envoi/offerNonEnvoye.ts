@@ -76,10 +76,11 @@ export const hasUnfinishedMessage = (state: RootState): boolean => {
 };
 
 /**
- * The next message to ask about. There is none while the user writes another new one, which he would have to give up.
+ * The next message to ask about. There is none while the user writes another new one, which he would have to give up, or
+ * has an answer before him that couldn't be sent.
  */
 function findNext(state: RootState): NonEnvoye | undefined {
-  if (isUnderWay(workflowSelectors.current(state))) return undefined;
+  if (isUnderWay(workflowSelectors.current(state)) || state.envoiMessage.envoiEchoue) return undefined;
   return listNonEnvoyes(state).find(({ id }) => !state.workflow.postponed?.includes(id));
 }
 
@@ -107,10 +108,10 @@ export const offerNonEnvoye = (): AppThunk => (dispatch, getState) => {
     dispatch(setIsOffering(false));
     dispatch(offerNonEnvoye());
   };
-  // The others wait until he has finished this one. So does this one, if he keeps something that it would close.
   const resume = async () => {
     await dispatch(unsent.resume);
-    postpone();
+    // He has kept something that this message would have closed.
+    if (findNext(getState())) postpone();
   };
 
   dispatch(setIsOffering(true));
@@ -130,7 +131,7 @@ export const offerNonEnvoye = (): AppThunk => (dispatch, getState) => {
   );
 };
 
-/** Asks again about the messages that were put off, once the user is back in the inbox. */
+/** Asks again about the messages that were put off. */
 export const offerPostponed = (): AppThunk => (dispatch) => {
   dispatch(setPostponed([]));
   dispatch(offerNonEnvoye());

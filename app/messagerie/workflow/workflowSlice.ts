@@ -33,7 +33,7 @@ interface WorkflowState {
   nonEnvoyes?: WorkflowStart[];
   /** True while their author is asked what to do with one of them. */
   isOffering?: boolean;
-  /** The unsent messages and answers about which he isn't asked before his next return to the inbox. */
+  /** The unsent messages and answers about which he isn't asked before the app comes back to the inbox. */
   postponed?: string[];
 }
 
