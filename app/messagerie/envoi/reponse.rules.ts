@@ -28,7 +28,7 @@ export function getObjetReponse(sujet: string | null | undefined, choice: TypeRe
  * are the accounts in whose name he reads and answers.
  */
 export function getAddressees(
-  echange: Echange | undefined,
+  auteur: Echange['auteur'] | undefined,
   membres: DestinataireConversation[] | null | undefined,
   own: InfoPs[],
 ): DestinataireConversation[] {
@@ -37,8 +37,8 @@ export function getAddressees(
       ({ idTechPs, emailMSS }) =>
         isSameId(one.idTechPs, idTechPs) || (emailMSS && getEmail(one).toLowerCase() === emailMSS.toLowerCase()),
     );
-  if (!echange?.auteur) return [];
-  return isOwn(echange.auteur) ? (membres ?? []).filter((one) => !isOwn(one)) : [echange.auteur];
+  if (!auteur) return [];
+  return isOwn(auteur) ? (membres ?? []).filter((one) => !isOwn(one)) : [auteur];
 }
 
 /** An empty line to write in, then the quoted mail. */

@@ -40,6 +40,14 @@ test.each([
   expect(store.getState().event.toastMessage).toEqual(notice);
 });
 
+test('a document that no message holds is answered to the last author of its row', async () => {
+  const store = startConnected();
+  backEnd.answers['/5'] = () => aDetail(5, { listeEchanges: [aMessage(1, { auteur: own })] });
+  await store.dispatch(answerTo(aRow(5, { idTechPsDelegant: 8, dernierAuteur: lea })));
+  const { destinataires } = workflowSelectors.current(store.getState());
+  expect(destinataires).toMatchObject([{ idTechPs: 20, email: 'lea@mss.example' }]);
+});
+
 test('without the conversation, nobody knows whom to answer', async () => {
   const store = startConnected();
   backEnd.answers['/5'] = () => NO_NETWORK;

@@ -72,7 +72,7 @@ export const repondreA =
       if (!(await dispatch(startWorkflow({ type: 'create-mss-patient', ins, ...preset })))) return;
     } else {
       const people = {
-        Repondre: getAddressees(first, mail.listeDestinataires, [getInfoPs(getState(), mail.idTechPsDelegant)]),
+        Repondre: getAddressees(first?.auteur, mail.listeDestinataires, [getInfoPs(getState(), mail.idTechPsDelegant)]),
         RepondreATous: mail.listeDestinataires ?? [],
         Transferer: [],
       };
@@ -101,7 +101,7 @@ const loadWhole = (light: ConversationLight) =>
 
 /**
  * Answers whoever sent a document: in VORNE by secure mail, elsewhere by a conversation to which the document is
- * attached. A row names only the author of the newest message, who may be the user himself.
+ * attached. A row names only the author of the newest message: he is answered only if no message holds the document.
  */
 export const repondreACourrierWithMSS =
   ({ messageResponse, doc, light }: ReponseACourrier): Start =>
@@ -127,7 +127,7 @@ export const repondreACourrierWithMSS =
     const own = [light.idTechPsDelegant, auteur].flatMap((account) => (account ? getInfoPs(getState(), account) : []));
     // Only a mail names people by their secure address: elsewhere `email` is an ordinary one.
     const isMail = light.type === enumTypeConv.MSS || light.type === enumTypeConv.MSSPatient;
-    const people = getAddressees(sent, listeDestinataires, own).map((one) => ({
+    const people = getAddressees(sent ? sent.auteur : light.dernierAuteur, listeDestinataires, own).map((one) => ({
       ...one,
       email: one.emailMSS || (isMail ? one.email : null),
     }));
