@@ -135,6 +135,7 @@ export const messagerieSlice = createSlice({
       const { conversation, archivee } = payload;
       if (archivee && state.selectedBoite.name === 'boiteRec') removeRows(state, conversation);
       else changeRows(state, conversation, { archivee });
+      if (conversation.estLue === false) moveCount(state.nbConvNonLus, 'BoiteReception', archivee ? -1 : 1);
       changeOpened(state, conversation, { archivee });
     },
     setLuStatutConversation: {

@@ -53,7 +53,8 @@ const changeStatut = createAsyncActionGenerator('messagerie')<StatutChange>(
     if (!outcome.ok && messagerie.selectedConversation) dispatch(restoreStatuts(messagerie.selectedConversation));
     outdateConversations();
     void dispatch(loadConversations());
-    void dispatch(getCountConversationNonLusByMenu());
+    // The change has already moved the counts.
+    if (!outcome.ok) void dispatch(getCountConversationNonLusByMenu());
     valueOrThrow(outcome);
   },
 );
