@@ -16,7 +16,6 @@ import { closeWorkflow } from './conversationActions';
 import { resetSynthese, setMenuOpened } from './conversationSlice';
 import { getConversationKey } from '../boites/inbox.rules';
 import { setAtNewest, setEditionSujet, setShowPopupLeave } from '../boites/messagerieSlice';
-import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { WebSocketService } from '../live/WebSocketService';
 import { loadConversationDetail, loadCurrentConversationDetail, setConversationDetail } from './loadConversation';
 import { beginOpening, endOpening, getOpening, type Opening } from './opening';
@@ -37,8 +36,6 @@ export interface ConversationToOpen {
   /** A key for a conversation that the server doesn't know yet: a message that fails in it is kept under this key. */
   owner?: string;
 }
-
-const isRow = (ref: ConversationLight | ConversationToOpen): ref is ConversationLight => 'estLue' in ref;
 
 /** Clears the state of the last conversation, so that none of it appears in the next one. */
 const forgetConversation = (): AppThunk => (dispatch, getState) => {
@@ -100,7 +97,7 @@ export const enterConversation =
 
     const opening = beginOpening(
       { idConversation, idTechPsDelegant, route: routeForType(type), key, recherche },
-      isRow(ref) ? null : ref.owner,
+      'owner' in ref ? ref.owner : null,
     );
     dispatch(forgetConversation());
     // The thread opens at the message that was found. A mail is shown as a whole.
@@ -115,11 +112,6 @@ export const enterConversation =
 
     WebSocketService.openConversation(idConversation);
     await dispatch(loadConversationDetail({ idTechPsDelegant, idConversation, source, type }));
-    const { selectedConversation: opened } = getState().messagerie;
-    const known = isRow(ref) ? ref : opened;
-    // The user may have marked it as unread while it was loaded once more.
-    const isSeen = getOpening() === opening && !opening.isUnseen && !opening.isKeptUnread;
-    if (known?.estLue === false && isSeen) void dispatch(marquerCommeLuNonLu(known, true));
   };
 
 /** Clears a conversation whose screen has closed, unless another one was opened in its place. */

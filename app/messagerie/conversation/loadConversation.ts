@@ -23,6 +23,8 @@ import {
   setNewEchangeReceived,
   updateIndexPage,
 } from '../boites/messagerieSlice';
+import { conversationSelector } from '../boites/messagerieSelectors';
+import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { startBrouillon } from './bindBrouillon';
 import {
   countNews,
@@ -35,7 +37,7 @@ import {
   renewConversation,
   renewEchanges,
 } from './echanges.rules';
-import { getOpening, isWatched } from './opening';
+import { getOpening, isWatched, type Opening } from './opening';
 import { findMembre, getKey, haveSamePeople, type Membre, toDestinataire } from './people';
 
 export const DETAIL_FAILURE = 'Une erreur est survenue durant le chargement des échanges.';
@@ -183,6 +185,14 @@ const noteNews =
     return news;
   };
 
+/** Tells the inbox and the user's other devices that the open conversation was read. */
+const noteRead =
+  ({ isKeptUnread, key }: Opening): AppThunk =>
+  (dispatch, getState) => {
+    const known = conversationSelector(getState(), key) ?? getState().messagerie.selectedConversation;
+    if (known && !known.estLue && !isKeptUnread) void dispatch(marquerCommeLuNonLu(known, true));
+  };
+
 /**
  * Loads the conversation being visited, and does nothing for any other. After a failure its old content stays;
  * `isQuiet` shows no message then, so as not to cover a more important one.
@@ -218,6 +228,7 @@ export const loadConversationDetail =
       const isFound = listeEchanges.some(({ idEchange }) => isSameId(idEchange, idEchangeSearched));
       if (search !== null && !isFound) dispatch(setAtNewest(true));
       dispatch(showDetail(answer.value, search !== null));
+      if (isRead) dispatch(noteRead(opening));
       void dispatch(loadPresence());
       if (search && pageIndexSearched && listeEchanges.length < maxEchangeDisplay()) {
         void dispatch(loadMoreEchanges(pageIndexSearched - 1, idEchangeSearched));

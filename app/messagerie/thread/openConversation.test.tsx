@@ -20,7 +20,7 @@ import {
   setDestinataires,
   setImportance,
 } from '../brouillon/envoiMessageSlice';
-import { setAtNewest } from '../boites/messagerieSlice';
+import { setAtNewest, setConversationsList } from '../boites/messagerieSlice';
 import { WebSocketService } from '../live/WebSocketService';
 import { leaveConversation, renameConversation } from '../conversation/conversationActions';
 import { deleteEchange } from '../conversation/echangeActions';
@@ -29,6 +29,7 @@ import {
   isStandBySelector,
   loadCurrentConversationDetail,
   loadMoreEchanges,
+  readUnseen,
   showNewest,
 } from '../conversation/loadConversation';
 import { keepUnread } from '../conversation/opening';
@@ -209,7 +210,8 @@ test('a conversation that was left stays closed, and is not read once more', asy
 });
 
 test('a delegated inbox is opened in the name of its owner', async () => {
-  await run(enterConversation(aRow(1, { idTechPsDelegant: 8, estLue: false })));
+  const row = aRow(1, { idTechPsDelegant: 8, estLue: false });
+  await run(setConversationsList([row]), enterConversation(row));
   expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
   const { query, answer: reply } = backEnd.take('/Chat/1');
   expect(query).toMatchObject({ idTechPsIdentifie: '8', emailMssPsIdentifie: 'tisane@mss.example' });
@@ -437,12 +439,24 @@ test('what others write out of sight is counted, and read once it is seen; other
 });
 
 test('a conversation that is marked as unread while it is still being loaded stays so', async () => {
-  await run(enterConversation(aRow(1, { estLue: false })));
+  const row = aRow(1, { estLue: false });
+  await run(setConversationsList([row]), enterConversation(row));
   await hear('conversation-read', 1);
   await answer('/Chat/1', pansement);
+  await answer('/status', null);
   keepUnread(true);
   await answer('/Chat/1', pansement);
   expect(backEnd.isAsked('/status')).toBe(false);
+});
+
+test('a row counts as read once its newest message is seen, also after a search', async () => {
+  const row = aRow(1, { estLue: false });
+  await run(setConversationsList([row]), enterConversation(row, 'plaie'));
+  await answer('/Chat/1', { ...pansement, idEchangeSearched: 10 });
+  expect(backEnd.isAsked('/status')).toBe(false);
+  await run(showNewest(), readUnseen());
+  await answer('/Chat/1', pansement);
+  expect(store.getState().messagerie.conversations?.[0].estLue).toBe(true);
 });
 
 test('a new message counts as read once its thread is in front, unless the user keeps it unread', async () => {
