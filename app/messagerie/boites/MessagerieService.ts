@@ -47,9 +47,11 @@ function countIn(boite: string, types: string[], parType: NbNonLusParType): numb
   return types.reduce((sum, type) => {
     const counts = parType[type];
     if (!counts) return sum;
-    if (boite === 'favoris') return sum + counts.estFavori;
-    if (boite === 'aTraiter') return sum + counts.estATraiter;
-    return sum + counts.tous - (boite === 'BoiteReception' ? counts.estArchive : 0);
+    // Some servers leave out zeros.
+    const read = (name: keyof typeof counts) => Number(counts[name] ?? 0);
+    if (boite === 'favoris') return sum + read('estFavori');
+    if (boite === 'aTraiter') return sum + read('estATraiter');
+    return sum + read('tous') - (boite === 'BoiteReception' ? read('estArchive') : 0);
   }, 0);
 }
 

@@ -438,7 +438,8 @@ test('the counters add up by box the unread items of both listings', async () =>
   });
   backEnd.answers = {
     '/conversations/non-lues/count': () => ({ Conversation: count(4, 1, 2, 0) }),
-    '/mails/non-lus/count': () => ({ MSS: count(3, 0, 0, 1) }),
+    // Some servers leave out zeros.
+    '/mails/non-lus/count': () => ({ MSS: { tous: 3, estATraiter: 1 } }),
   };
   await store.dispatch(getCountConversationNonLusByMenu());
   expect(backEnd.received.map(({ body }) => body)).toEqual(

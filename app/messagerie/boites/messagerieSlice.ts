@@ -135,7 +135,7 @@ export const messagerieSlice = createSlice({
       const { conversation, archivee } = payload;
       if (archivee && state.selectedBoite.name === 'boiteRec') removeRows(state, conversation);
       else changeRows(state, conversation, { archivee });
-      if (conversation.estLue === false) moveCount(state.nbConvNonLus, 'BoiteReception', archivee ? -1 : 1);
+      if (!conversation.estLue) moveCount(state.nbConvNonLus, 'BoiteReception', archivee ? -1 : 1);
       changeOpened(state, conversation, { archivee });
     },
     setLuStatutConversation: {
@@ -154,13 +154,13 @@ export const messagerieSlice = createSlice({
     setStatutATraiterConversation: (state, { payload }: StatutChange<'aTraiter'>) => {
       const { conversation, aTraiter, isMSS } = payload;
       changeRows(state, conversation, { aTraiter });
-      if (conversation.estLue === false) moveCount(state.nbConvNonLus, 'aTraiter', aTraiter ? 1 : -1);
+      if (!conversation.estLue) moveCount(state.nbConvNonLus, 'aTraiter', aTraiter ? 1 : -1);
       if (isMSS) changeOpened(state, conversation, { aTraiter });
     },
     setStatutFavoriConversation: (state, { payload }: StatutChange<'favorite'>) => {
       const { conversation, favorite, isMSS } = payload;
       changeRows(state, conversation, { favorite });
-      if (conversation.estLue === false) moveCount(state.nbConvNonLus, 'favoris', favorite ? 1 : -1);
+      if (!conversation.estLue) moveCount(state.nbConvNonLus, 'favoris', favorite ? 1 : -1);
       if (isMSS) changeOpened(state, conversation, { favorite });
     },
     /** Mutes the conversation's row or not, whichever account's inbox it stands in. */
