@@ -355,6 +355,9 @@ test("the patient's name is the subject as long as nobody has typed one", () => 
   choose('Lina');
   type('Lina ROSEAU : plaie');
   expect([choose('Noam'), remove(), choose('Lina')]).toEqual(['Noam ROSEAU : plaie', ': plaie', ': plaie']);
+  // The longer name is somebody else's.
+  type('Lina ROSEAUX');
+  expect(choose('Noam')).toBe('Lina ROSEAUX');
 });
 
 test('the number by which a patient is billed stays with the first one chosen, and goes with him', () => {
