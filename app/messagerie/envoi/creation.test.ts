@@ -358,6 +358,9 @@ test("the patient's name is the subject as long as nobody has typed one", () => 
   // The longer name is somebody else's.
   type('Lina ROSEAUX');
   expect(choose('Noam')).toBe('Lina ROSEAUX');
+  // The app has written this one for a file.
+  type('Document en pièce jointe');
+  expect(choose('Lina')).toBe('Lina ROSEAU');
 });
 
 test('the number by which a patient is billed stays with the first one chosen, and goes with him', () => {

@@ -16,7 +16,7 @@ import { showInbox } from '../conversation/showInbox';
 import { closeCreation, CREATION_SCREENS, getCreationScreen } from '../workflow/creationScreens';
 import { isForgotten, mayHaveArrived } from '../piecesJointes/dernierEnvoi.rules';
 import { prepareEnvoi } from '../workflow/prepareEnvoi';
-import { isCreateWorkflow, isMailType, parseIdConvPs, workflowsGuards } from '../workflow/workflow.rules';
+import { FILE_SUBJECT, isCreateWorkflow, isMailType, parseIdConvPs, workflowsGuards } from '../workflow/workflow.rules';
 import type { Workflow, WorkflowStart } from '../workflow/workflow.types';
 import { updateWorkflowField } from '../workflow/workflowActions';
 import { workflowSelectors } from '../workflow/workflowSelectors';
@@ -53,7 +53,7 @@ const completeMail = (): AppThunk => (dispatch, getState) => {
   if (!isMailType(type)) return;
   if (message && !/^<br\/?>/.test(message)) dispatch(updateWorkflowField.simple(type, 'message', `<br>${message}`));
   if (_isMSSMessages() && !objet && documents?.length) {
-    dispatch(updateWorkflowField.simple(type, 'objet', 'Document en pièce jointe'));
+    dispatch(updateWorkflowField.simple(type, 'objet', FILE_SUBJECT));
   }
 };
 

@@ -24,6 +24,7 @@ import { updateFichierDate, updateFichierType } from './changeFichiers';
 import { ensureDocumentTravail, giveUpDocumentTravail } from './ensureDocumentTravail';
 import { findFichier, blockSending, inTurn, waitForTurns } from './travauxFichiers';
 import { uploadFichier } from './uploadFichier';
+import { FILE_SUBJECT } from './workflow.rules';
 import { NO_TYPE, type Origine } from './workflow.types';
 import { updateWorkflowField } from './workflowActions';
 import { workflowSelectors } from './workflowSelectors';
@@ -89,7 +90,7 @@ const sendFichierTravail =
     if (!uploaded?.id) return;
     const { type, objet } = workflowSelectors.current(getState());
     if (objet === '' && WITH_SUBJECT.includes(type ?? '')) {
-      dispatch(updateWorkflowField.simple(type, 'objet', 'Document en pièce jointe'));
+      dispatch(updateWorkflowField.simple(type, 'objet', FILE_SUBJECT));
     }
     if (!uploaded.date) await dispatch(updateFichierDate({ idTemp, date: new Date().toISOString() }));
   };

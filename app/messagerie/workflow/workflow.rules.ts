@@ -19,6 +19,9 @@ export const SERVER_NAMES: Readonly<Record<WorkflowType, string>> = {
   'edit-demande-appui': 'EditDemandeAppui',
 };
 
+/** The subject of a message that holds a file and has no other subject. */
+export const FILE_SUBJECT = 'Document en pièce jointe';
+
 const EDITIONS = ['edit-conversation', 'edit-demande-appui', 'edit-teleexpertise'] as const;
 const isEdition = (type: string): boolean => EDITIONS.some((edition) => edition === type);
 

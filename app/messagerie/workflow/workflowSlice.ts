@@ -10,7 +10,7 @@ import type { WorkflowType } from '@/core/workflowTypes';
 import type { Mention } from '../brouillon/brouillon.types';
 import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import { type PatientRow, toWorkflowPatient, toWorkflowReponse } from './conversions.rules';
-import { beginWorkflow, isCreateWorkflow } from './workflow.rules';
+import { beginWorkflow, FILE_SUBJECT, isCreateWorkflow } from './workflow.rules';
 import type {
   Envoi,
   Workflow,
@@ -100,7 +100,7 @@ function nameInSubject(workflow: Workflow, name: string): void {
   if (workflow.type !== 'create-conversation') return;
   const { objet = '', patient } = workflow;
   const kept = (patient?.libelle ? replaceName(objet, patient.libelle, name) : objet).trim();
-  workflow.objet = kept || name;
+  workflow.objet = kept && kept !== FILE_SUBJECT ? kept : name || kept;
 }
 
 /**
