@@ -19,6 +19,10 @@ export const conversationKeysSelector = createAppSelector([rowsByKeySelector], (
 export const conversationSelector = (state: RootState, key: string): ConversationLight | undefined =>
   rowsByKeySelector(state).get(key);
 
+/** Whether the rows of the selected box were never asked for: the list does that as soon as it is drawn. */
+export const areRowsMissingSelector = ({ messagerie }: RootState): boolean =>
+  !messagerie.conversations && !messagerie.isConversationsFetching && !messagerie.hasConversationsFailed;
+
 /** The state of the list. "No messages" is said only once an answer has come; rows stay beside the word of a failure. */
 export function conversationsStatusSelector({ messagerie }: RootState): ListStatus {
   const { conversations, hasConversationsFailed, isConversationsFetching, loadingMore } = messagerie;

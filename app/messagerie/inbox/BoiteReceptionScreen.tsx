@@ -9,6 +9,7 @@ import { fill, middle, WHITE } from '@/ui/styles/shared';
 import { HomeMainTabs } from '../home/HomeMainTabs';
 import { leavePatientBoite } from '../boites/boitesActions';
 import { loadConversations } from '../boites/inboxActions';
+import { areRowsMissingSelector } from '../boites/messagerieSelectors';
 import { useAcceptedCall } from '../visio/useAcceptedCall';
 import { AbsenceBanner } from './AbsenceBanner';
 import { ListeConversations } from './ListeConversations';
@@ -24,11 +25,12 @@ export function BoiteReceptionScreen() {
 
   useAcceptedCall();
 
+  const isMissing = useCommonSelector(areRowsMissingSelector);
   const wasOnline = useRef(isOnline);
   useEffect(() => {
-    if (isOnline && !wasOnline.current) void dispatch(loadConversations());
+    if (isOnline && !wasOnline.current && !isMissing) void dispatch(loadConversations());
     wasOnline.current = isOnline;
-  }, [dispatch, isOnline]);
+  }, [dispatch, isMissing, isOnline]);
 
   useNonEnvoyes();
   // An open patient's record uses the inbox's list for its own conversations. When the inbox comes back to the front, it

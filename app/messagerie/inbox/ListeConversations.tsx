@@ -10,6 +10,7 @@ import { fill } from '@/ui/styles/shared';
 import { loadConversations } from '../boites/inboxActions';
 import { loadMore } from '../boites/loadMore';
 import {
+  areRowsMissingSelector,
   canReadBoiteSelector,
   conversationKeysSelector,
   conversationsStatusSelector,
@@ -77,10 +78,7 @@ export function ListeConversations({ style, triDateDerniereActivite = false }: L
 /** Loads the rows when the selected box has none yet, and again when the app comes back to the front. */
 function useFreshRows(): void {
   const dispatch = useCommonDispatch();
-  const isMissing = useCommonSelector(
-    ({ messagerie: { conversations, isConversationsFetching, hasConversationsFailed } }) =>
-      !conversations && !isConversationsFetching && !hasConversationsFailed,
-  );
+  const isMissing = useCommonSelector(areRowsMissingSelector);
   useEffect(() => {
     if (isMissing) void dispatch(loadConversations());
   }, [dispatch, isMissing]);
