@@ -51,15 +51,18 @@ test('a page of a partner opens signed in, any other one as it is', async () => 
   expect(backEnd.received).toHaveLength(1);
 });
 
+const ELSEWHERE = 'https://ailleurs.example/';
+
 test.each([
-  ['opens the bare page for a user with one account', 1, [[app]]],
-  ['opens nothing where the browser may have the session of another account', 2, []],
-])('a refused token %s, and the caller hears of it', async (_, accounts, opened) => {
+  ['opens the bare page for a user with one account', 1, app, [[app]]],
+  ['opens nothing where the browser may have the session of another account', 2, app, []],
+  ['opens the page of another site for everybody', 2, ELSEWHERE, [[ELSEWHERE]]],
+])('a refused token %s, and the caller hears of it', async (_, accounts, page, opened) => {
   const { listeDelegants } = store.getState().userConnectionInfos;
   store.dispatch(setUserConnectionInfos({ listeDelegants: listeDelegants.slice(0, accounts) }));
   backEnd.answers.GenerateWebToken = () => ({ Status: 'Refused', Description: 'compte suspendu' });
   const refusal = "Echec lors de l'authentification portail : compte suspendu";
-  await expect(TokenService.openLinkWithTokenIfNeeded(app)).rejects.toThrow(refusal);
+  await expect(TokenService.openLinkWithTokenIfNeeded(page, true)).rejects.toThrow(refusal);
   expect(jest.mocked(links.open).mock.calls).toEqual(opened);
   await expect(TokenService.generatePortailToken()).rejects.toThrow(refusal);
   expect(await TokenService.getLinkWithToken(app)).toBe(app);

@@ -6,7 +6,7 @@ import { store } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import { links } from '@/platform/links';
 import { logError, logWarning } from '@/platform/log';
-import { isUnderAddress } from './isUnderAddress';
+import { isOnServerOf, isUnderAddress } from './isUnderAddress';
 
 export interface WebTokenResult {
   /** "AuthenticationSuccess" when the token was granted. */
@@ -39,10 +39,14 @@ async function openInApp(url: string): Promise<boolean> {
 
 type Open = (address: string) => Promise<unknown>;
 
-/** Whether the browser may still have the session of another account for which the user acts. */
-function hasOtherAccounts(): boolean {
+/**
+ * Whether the browser may still show this page to another account for which the user acts. Only the region's own pages
+ * know these accounts.
+ */
+function mayBeSignedInOtherwise(url: string): boolean {
   const { idTechPs: own, listeDelegants } = store.getState().userConnectionInfos;
-  return listeDelegants.some(({ idTechPs }) => !isSameId(idTechPs, own));
+  const isOfRegion = isOnServerOf(url, [...envAPPS_TO_ARTEFACT, ...Object.values(liens)]);
+  return isOfRegion && listeDelegants.some(({ idTechPs }) => !isSameId(idTechPs, own));
 }
 
 /**
@@ -63,7 +67,7 @@ async function openWithTokenIfNeeded(
   // After a logout the page would open in the name of somebody who has left.
   if (!connection.isCurrent()) return undefined;
   if (result && isGranted(result) && result.AuthenticationUrl) return open(result.AuthenticationUrl);
-  if (!hasOtherAccounts()) await open(url);
+  if (!mayBeSignedInOtherwise(url)) await open(url);
   logWarning('web token refused', { status: result?.Status });
   throw refusal(result);
 }

@@ -1,4 +1,4 @@
-function parse(address: string): URL | null {
+function parse(address = ''): URL | null {
   try {
     return new URL(address);
   } catch {
@@ -17,3 +17,7 @@ export function isUnderAddress(address: string, root: string): boolean {
   if (page.username || page.password) return false;
   return page.href.toLowerCase().startsWith(site.href.toLowerCase());
 }
+
+/** Whether an address is on the server of one of these pages. */
+export const isOnServerOf = (address: string, pages: (string | undefined)[]): boolean =>
+  pages.some((page) => parse(page) && parse(page)?.host === parse(address)?.host);

@@ -1,3 +1,4 @@
+import { isOnServerOf } from '@/auth/services/isUnderAddress';
 import { TokenService } from '@/auth/services/TokenService';
 import { getAppConfig } from '@/core/config/appConfig';
 import { getValueFromUrl } from '@/core/helpers/urls';
@@ -9,17 +10,13 @@ import { startVisioAction } from '../../visio/visioActions';
 
 const { baseAddress, liens } = getAppConfig();
 
-const isOnOwnServer = (url: string): boolean =>
-  Object.values({ ...baseAddress, ...liens }).some(
-    (own) => URL.canParse(own) && new URL(own).host === new URL(url).host,
-  );
-
 /**
  * Whether a link leads to the call of its conversation. One to a meeting on another service opens as a page: the call
  * would ring at all members.
  */
 const isOwnCall = (url: string): boolean =>
-  url.includes('/kelpra/visio.aspx') || (url.includes('/visio') && isOnOwnServer(url));
+  url.includes('/kelpra/visio.aspx') ||
+  (url.includes('/visio') && isOnServerOf(url, Object.values({ ...baseAddress, ...liens })));
 
 /** Opens a link from a message. */
 export const openThreadLink =
