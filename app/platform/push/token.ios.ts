@@ -1,5 +1,5 @@
 import Constants from 'expo-constants';
-import { getDevicePushTokenAsync } from 'expo-notifications';
+import { getDevicePushTokenAsync, getPermissionsAsync, IosAuthorizationStatus } from 'expo-notifications';
 
 import { logFailure } from '../log';
 import type { PushToken } from './types';
@@ -13,6 +13,9 @@ const loadFirebase = () => import('@react-native-firebase/messaging');
 export const pushToken: PushToken = {
   async getToken() {
     if (!isLinked) throw new Error('This build has no Firebase file.');
+    // The system gives a token also while it shows no notifications: the server would take the phone for reachable.
+    const { ios } = await getPermissionsAsync();
+    if (ios?.status === IosAuthorizationStatus.DENIED) throw new Error('Notifications are not allowed.');
     const { getMessaging, getToken, setAPNSToken } = await loadFirebase();
     const { data } = await getDevicePushTokenAsync();
     await setAPNSToken(getMessaging(), String(data));
