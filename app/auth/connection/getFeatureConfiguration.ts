@@ -46,12 +46,15 @@ const load =
     await dispatch(loadConfigurationFront(isQuiet));
   };
 
-/** Loads the feature switches from the server. The app tries that at each start, whatever the network. */
+/**
+ * Loads the feature switches from the server. The app tries that at each start, whatever the network. If there is known
+ * to be none, it tells of no failure.
+ */
 export const getFeatureConfiguration =
   (isQuiet = false): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     void dispatch(recallSwitches());
-    const loading = underWay ?? dispatch(load(isQuiet));
+    const loading = underWay ?? dispatch(load(isQuiet || !getState().globalStatus.hasInternetConnection));
     underWay = loading;
     await loading;
     if (underWay === loading) underWay = undefined;
