@@ -68,7 +68,7 @@ export function TreviaClient(props: TreviaClientProps) {
 }
 
 function TreviaFlowModuleWithProvider(props: BuildInputs & { getVars: Observable<Build> }) {
-  const { workflowInstance, mode, savedDatas, initializedData, customFunctions, getVars } = props;
+  const { workflowInstance, mode, savedDatas, isSaved, initializedData, customFunctions, getVars } = props;
   const store = useEngineStore();
   const { number, model } = useObservable(getVars);
 
@@ -76,14 +76,14 @@ function TreviaFlowModuleWithProvider(props: BuildInputs & { getVars: Observable
     const next = getVars.getValue().number + 1;
     if (!workflowInstance) return getVars.next({ number: next, fields: [] });
 
-    const form = openForm({ workflowInstance, mode, savedDatas, initializedData, customFunctions });
+    const form = openForm({ workflowInstance, mode, savedDatas, isSaved, initializedData, customFunctions });
     store.dispatch(setCurrentStep(workflowInstance.CurrentStepIndex));
     // One more than the number of steps, because `nextStep` stops one before this value.
     store.dispatch(setMaxStep(form.model.StepContents.length + 1));
     store.dispatch(setMode(mode));
     getVars.next({ number: next, model: form.model, fields: form.fields });
     return form.close;
-  }, [store, getVars, workflowInstance, mode, savedDatas, initializedData, customFunctions]);
+  }, [store, getVars, workflowInstance, mode, savedDatas, isSaved, initializedData, customFunctions]);
 
   return <Fragment key={number}>{model && <WorkflowRN StepContents={model.StepContents} />}</Fragment>;
 }

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/ids';
 import { isSameAnswer, type ValuesMap, type WorkflowInstanceRecord } from '@/treviaform';
 import type { FormRecord, WorkflowInstance } from '../services/FormService.types';
 
@@ -8,6 +9,13 @@ export function hasContent(step: FormRecord | null | undefined): step is FilledS
   const { StepContents, CurrentStepIndex } = step?.WorkflowInstance ?? {};
   return Array.isArray(StepContents) && Boolean(CurrentStepIndex);
 }
+
+/** Whether a form was made on the device: its identifier is then a date, while the platform uses numbers. */
+export const isMadeOnDevice = (id: Id): boolean => Number.isNaN(Number(id));
+
+/** Whether somebody has saved the form on the platform. Until then its template only holds default values. */
+export const isSavedOnPlatform = ({ Id, LastUpdateUserId }: FormRecord): boolean =>
+  Boolean(LastUpdateUserId) && !isMadeOnDevice(Id);
 
 export function requireContent(step: FormRecord | null | undefined): FilledStep {
   if (!hasContent(step)) throw new Error('The form has no content.');

@@ -20,7 +20,7 @@ function aForm(changes: Answers = {}): FilledStep {
     written('imc', ':CalculIMC ( $poids , $taille )', 'formula'),
     written('note'),
   ]);
-  return { Id: 1, WorkflowInstance };
+  return { Id: 1, LastUpdateUserId: 7, WorkflowInstance };
 }
 
 const toValues = (answers: Answers): ValuesMap =>

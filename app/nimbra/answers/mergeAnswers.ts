@@ -1,14 +1,15 @@
 import { enterAnswers, isSameAnswer, type ValuesMap } from '@/treviaform';
 import type { FormRecord } from '../services/FormService.types';
-import { type FilledStep, markReadOnly, readAnswers } from './answers.rules';
+import { type FilledStep, isSavedOnPlatform, markReadOnly, readAnswers } from './answers.rules';
 import { functionsAvailable } from './functionsAvailable';
 
-const enterInto = ({ WorkflowInstance, AppStepType, InitializedData }: FilledStep, answers: ValuesMap) =>
+const enterInto = (form: FilledStep, answers: ValuesMap) =>
   enterAnswers(
     {
-      workflowInstance: WorkflowInstance,
-      mode: AppStepType?.Mode ?? undefined,
-      initializedData: InitializedData,
+      workflowInstance: form.WorkflowInstance,
+      mode: form.AppStepType?.Mode ?? undefined,
+      isSaved: isSavedOnPlatform(form),
+      initializedData: form.InitializedData,
       customFunctions: functionsAvailable,
     },
     answers,

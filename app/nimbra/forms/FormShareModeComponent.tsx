@@ -17,7 +17,7 @@ import { useEditedRecord } from '@/ui/edit/useEditedRecord';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { middle, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { isMadeOnDevice } from '../offline/waitingForm.rules';
+import { isMadeOnDevice } from '../answers/answers.rules';
 import { partageOptions, shareIcon } from '../patient/constants';
 import type { ShareStatus } from '../services/AttachmentService.types';
 import { FormService } from '../services/FormService';

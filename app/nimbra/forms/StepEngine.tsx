@@ -6,6 +6,7 @@ import { useCommonSelector } from '@/core/store/hooks';
 import type { TreviaClientProps, TreviaHandle } from '@/treviaform';
 import { InfoBlocComponent, TypeInfoBloc } from '@/ui/cards/InfoBlocComponent';
 import { Fallback } from '@/ui/frame/Fallback';
+import { isSavedOnPlatform } from '../answers/answers.rules';
 import { functionsAvailable } from '../answers/functionsAvailable';
 import { describeContested } from '../answers/mergeAnswers';
 import { getOtherAccountName } from '../user/accountActedFor';
@@ -45,6 +46,7 @@ export function StepEngine({ step, fallback, ...handed }: StepEngineProps) {
         {...handed}
         workflowInstance={step.WorkflowInstance}
         savedDatas={step.savedDatas}
+        isSaved={isSavedOnPlatform(step)}
         initializedData={step.InitializedData}
         customFunctions={functionsAvailable}
         services={createFormServices(step.PatientId, step.Id)}

@@ -8,11 +8,18 @@ import { ShownError } from '@/core/store/plainAction';
 import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
-import { type FilledStep, getChangedAnswers, hasContent, markReadOnly, requireContent } from '../answers/answers.rules';
+import {
+  type FilledStep,
+  getChangedAnswers,
+  hasContent,
+  isMadeOnDevice,
+  markReadOnly,
+  requireContent,
+} from '../answers/answers.rules';
 import { type Merge, mergeAnswers } from '../answers/mergeAnswers';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
 import { type Move, readStep, updatePlatformForm } from '../offline/updatePlatformForm';
-import { isMadeOnDevice, isSameEntry, listWithWaiting } from '../offline/waitingForm.rules';
+import { isSameEntry, listWithWaiting } from '../offline/waitingForm.rules';
 import { readWaitingForms, removeWaitingForms, saveToStorage, type WaitingForm } from '../offline/waitingForms';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
@@ -166,7 +173,8 @@ const platform: FormSource = {
     // A colleague may have moved the form on: the user goes on from the step that he sees.
     const WorkflowInstance = { ...saved, CurrentStepIndex: step.WorkflowInstance.CurrentStepIndex };
     const known = { hasWaitingAnswers: false, unconfirmed: undefined, contested: undefined };
-    return afterMove({ ...step, ...known, WorkflowInstance }, {}, move);
+    const LastUpdateUserId = Number(step.accountId);
+    return afterMove({ ...step, ...known, LastUpdateUserId, WorkflowInstance }, {}, move);
   },
 
   async remove(form) {

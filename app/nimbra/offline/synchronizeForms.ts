@@ -3,12 +3,12 @@ import { isSameId } from '@/core/ids';
 import { ShownError } from '@/core/store/plainAction';
 import { logError, logFailure } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
-import { type FilledStep, getGivenAnswers, requireContent } from '../answers/answers.rules';
+import { type FilledStep, getGivenAnswers, isMadeOnDevice, requireContent } from '../answers/answers.rules';
 import { describeContested, mergeAnswers } from '../answers/mergeAnswers';
 import { PatientService } from '../services/PatientService';
 import { StepTypeService } from '../services/StepTypeService';
 import { isClosed, readStep, sendAnswers, updatePlatformForm } from './updatePlatformForm';
-import { isMadeFor, isMadeOnDevice, isSameEntry } from './waitingForm.rules';
+import { isMadeFor, isSameEntry } from './waitingForm.rules';
 import { claimStep, keepProgress, readAllWaitingForms, removeWaitingForms, type WaitingForm } from './waitingForms';
 
 export interface UnsentForm {

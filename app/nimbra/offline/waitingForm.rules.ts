@@ -1,8 +1,6 @@
 import { type Id, isSameId } from '@/core/ids';
+import { isMadeOnDevice } from '../answers/answers.rules';
 import type { FormRecord, PatientStep } from '../services/FormService.types';
-
-/** Whether a form was made on the device: its identifier is then a date, while the platform uses numbers. */
-export const isMadeOnDevice = (id: Id): boolean => Number.isNaN(Number(id));
 
 /**
  * Whether a saved form stands for this identifier: its own, or that of the form which an

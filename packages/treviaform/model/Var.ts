@@ -12,6 +12,8 @@ export interface VarOptions {
   control?: string;
   label?: string;
   value?: string;
+  /** The value, unless it is only the template's default. */
+  saved?: string;
   /** Whether the value was stored in a form that is now closed: no formula computes it again. */
   isFinal: boolean;
   communicatorKey?: string;
@@ -105,7 +107,7 @@ export class Var implements FormulaField {
 
   /** Whether the form was opened with an answer in this field. */
   wasFilled(): boolean {
-    return this.holdsAnswer(this.varOptions.value);
+    return this.holdsAnswer(this.varOptions.saved);
   }
 
   /** The value as custom functions get it. */

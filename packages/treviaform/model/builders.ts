@@ -21,6 +21,8 @@ import { Var } from './Var';
 
 interface Settings {
   savedDatas?: ValuesMap;
+  /** Whether the form has ever been saved: the values in its template are then answers, not defaults. */
+  isSaved?: boolean;
   mode?: string;
   idForm: string;
   /** Whether the form is read-only as a whole, not only some of its parts. */
@@ -67,7 +69,7 @@ const buildSection = (element: unknown, isInReadOnly: boolean): Section => ({
   CollapsedByDefault: Boolean(readText(element, '@collapsedByDefault')),
 });
 
-function BuildVar(element: Source, isReadOnly: boolean, { savedDatas, idForm, isClosed }: Settings): Var {
+function BuildVar(element: Source, isReadOnly: boolean, { savedDatas, isSaved, idForm, isClosed }: Settings): Var {
   const read = (key: string) => readText(element, key);
   const readFormula = (key: string) => {
     const text = read(key);
@@ -75,7 +77,8 @@ function BuildVar(element: Source, isReadOnly: boolean, { savedDatas, idForm, is
   };
   const id = read('@id') ?? '';
   // An answer that was deleted on the device must not come back from the template.
-  const value = readText(savedDatas, `fGen_${id}`) ?? read('value');
+  const saved = readText(savedDatas, `fGen_${id}`) ?? (isSaved ? read('value') : undefined);
+  const value = saved ?? read('value');
   const options = {
     id,
     idForm,
@@ -83,6 +86,7 @@ function BuildVar(element: Source, isReadOnly: boolean, { savedDatas, idForm, is
     control: read('@control'),
     label: read('@label'),
     value,
+    saved,
     isFinal: isClosed && value !== undefined,
     communicatorKey: read('@communicatorKey'),
     conditionVisibleFormula: readFormula('condition'),
@@ -154,8 +158,9 @@ export function BuildWorkflowInstance(
   { StepContents, CurrentStepIndex, ForceReadOnly }: WorkflowInstanceRecord,
   mode?: string,
   savedDatas?: ValuesMap,
+  isSaved?: boolean,
 ): WorkflowInstance {
-  const settings = { savedDatas, mode, isClosed: ForceReadOnly === true };
+  const settings = { savedDatas, isSaved, mode, isClosed: ForceReadOnly === true };
   return { StepContents: StepContents.map((entry) => BuildStepContent(entry, CurrentStepIndex, settings)) };
 }
 

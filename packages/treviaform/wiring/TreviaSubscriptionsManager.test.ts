@@ -11,8 +11,8 @@ const DAY = 86_400_000;
 
 const PATIENT: Source | null = { nom: "D'Arc", age: 80, vide: '', naissance: new Date('2024-01-31').getTime() };
 
-function start(workflow: Parameters<typeof BuildWorkflowInstance>[0], data = PATIENT) {
-  const fields = GetElementsFromWorkflowInstance(BuildWorkflowInstance(workflow, 'Continue'));
+function start(workflow: Parameters<typeof BuildWorkflowInstance>[0], data = PATIENT, isSaved = true) {
+  const fields = GetElementsFromWorkflowInstance(BuildWorkflowInstance(workflow, 'Continue', undefined, isSaved));
   const manager = new TreviaSubscriptionsManager();
   manager.startSubscriptions(fields, data);
   return { fields, manager };
@@ -141,6 +141,15 @@ test('a proposal that the user has corrected stays until a field that it reads g
   expect([corrected, empty, locked, figure].map(({ state }) => state.currentValue)).toEqual(['62', '70', '70', '70']);
   source.setValue('71');
   expect(corrected.state.currentValue).toBe('71[{"label":"EHPAD"}]');
+});
+
+test('in a new form a proposal replaces the template’s default value', () => {
+  const { fields } = start(
+    singleStep([proposed('weight', '@age', '0'), proposed('double', '$weight * 2', '0')]),
+    PATIENT,
+    false,
+  );
+  expect(fields.map(({ state }) => state.currentValue)).toEqual(['80', '160']);
 });
 
 test('answers entered together all stay, even over proposals that read each other', () => {

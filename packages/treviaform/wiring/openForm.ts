@@ -9,15 +9,18 @@ export interface FormInputs {
   workflowInstance: WorkflowInstanceRecord;
   mode?: string;
   savedDatas?: ValuesMap;
+  /** Whether the form has ever been saved. In a new one, formulas replace the template's default values. */
+  isSaved?: boolean;
   /** Undefined while the patient's data aren't known: no figure is then computed from them. */
   initializedData?: Source | null;
   customFunctions?: CustomFunctions;
 }
 
 /** Builds a form and connects its formulas, until `close` is called. */
-export function openForm({ workflowInstance, mode, savedDatas, initializedData, customFunctions }: FormInputs) {
+export function openForm(inputs: FormInputs) {
+  const { workflowInstance, mode, savedDatas, isSaved, initializedData, customFunctions } = inputs;
   setCustomFunctions(customFunctions ?? {});
-  const model = BuildWorkflowInstance(workflowInstance, mode, savedDatas);
+  const model = BuildWorkflowInstance(workflowInstance, mode, savedDatas, isSaved);
   const fields = GetElementsFromWorkflowInstance(model);
   const manager = new TreviaSubscriptionsManager();
   manager.startSubscriptions(fields, initializedData);
