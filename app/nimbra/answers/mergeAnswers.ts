@@ -41,20 +41,14 @@ export function mergeAnswers(opened: FilledStep, values: ValuesMap, newest: Fill
       (known) => known[key] !== undefined && isSame(key, known[key], fresh.get(key)?.value),
     );
 
-  const isPutBack = ([key, value]: [string, string]) => isKnown(key) && !isSame(key, value, fresh.get(key)?.value);
-
-  const isChanged = (entry: [string, string]) =>
-    !isSame(entry[0], entry[1], seen.get(entry[0])?.value) || isPutBack(entry);
-  const changed = Object.entries(values).filter(isChanged);
-  const written = changed.filter(([key]) => !seen.get(key)?.hasFormula);
+  const written = Object.entries(values).filter(([key]) => !seen.get(key)?.hasFormula);
   const computed = enterInto(reopen(opened), Object.fromEntries(written));
-  // A user may also have typed the former answer again over a proposal. An emptied proposal is no answer: it comes back.
-  const entered = Object.entries(values).filter((entry) => {
-    const [key, value] = entry;
+  // What differs from what the form shows by itself. An answer may also have been put back after it was sent.
+  const entered = Object.entries(values).filter(([key, value]) => {
     const { type, hasFormula, value: before } = seen.get(key) ?? {};
-    if (!hasFormula) return isChanged(entry);
-    const isCorrected = Boolean(value || before) && !isSame(key, value, computed[key] ?? before);
-    return type !== 'formula' && (isPutBack(entry) || isCorrected);
+    const shown = (hasFormula ? computed[key] : undefined) ?? before;
+    const isPutBack = isKnown(key) && !isSame(key, value, fresh.get(key)?.value);
+    return type !== 'formula' && (!isSame(key, value, shown) || isPutBack);
   });
   const contested = entered.flatMap(([key, value]) => {
     const other = fresh.get(key)?.value ?? '';
@@ -65,7 +59,7 @@ export function mergeAnswers(opened: FilledStep, values: ValuesMap, newest: Fill
   const merged = enterInto({ ...newest, InitializedData: newest.InitializedData ?? {} }, Object.fromEntries(entered));
   return {
     // The engine doesn't know the answers of steps that the platform hasn't reached yet.
-    values: { ...Object.fromEntries(changed), ...merged },
+    values: { ...values, ...merged },
     contested: Object.fromEntries(contested) as ValuesMap,
   };
 }
