@@ -1,7 +1,6 @@
 import { StackActions } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
-import { isUnanswered } from '@/core/answers';
 import { _isExtendedPatientSearch } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
 import type { AccountId } from '@/core/ids';
@@ -11,7 +10,7 @@ import { currentAccount } from '@/core/store/currentAccount';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { useSubmit } from '@/ui/submit/useSubmit';
 import { openPatientRecord } from '../../patient/patientVisit';
-import type { PatientInCreation, PatientVigilance } from '../../services/CreatePatientService.types';
+import type { PatientInCreation } from '../../services/CreatePatientService.types';
 import type { Patient } from '../../services/PatientService.types';
 import { canSearchPatientsForVigilance, type IdentitySearch, searchIdentities } from './searchIdentities';
 import { getCandidateKey } from './vigilance.rules';
@@ -27,8 +26,14 @@ type Names = Pick<PatientInCreation, 'FirstName' | 'BirthFirstName' | 'LastName'
 export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'> | ScreenProps<'NewPatient'>) {
   const dispatch = useCommonDispatch();
   const { submit, isSubmitting } = useSubmit();
-  const [isInDoubt, setIsInDoubt] = useState(false);
-  const [isChecked, setIsChecked] = useState(false);
+  /** The identities that have been shown: the user has found none of them to be his patient. */
+  const [seen, setSeen] = useState(() =>
+    navigation.getState().routes.flatMap(({ params }) => {
+      const { listPatientVigilance: listed = [] } = (params ?? {}) as Partial<ParamsOf<'Vigilance'>>;
+      return listed.map(getCandidateKey);
+    }),
+  );
+  const indexing = useRef<Promise<unknown>>(undefined);
   const isInStack = () => navigation.getState().routes.some(({ key }) => key === route.key);
 
   /**
@@ -53,8 +58,7 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
   /** Lists the identities that a second search has found. From there the user can return to the form and create. */
   const showFound = ({ candidates, title }: IdentitySearch, patientInCreation: PatientInCreation) => {
     if (!navigation.isFocused()) return;
-    setIsInDoubt(false);
-    setIsChecked(true);
+    setSeen([...seen, ...candidates.map(getCandidateKey)]);
     const search = navigation.getState().routes.findLast((step) => step.name === 'SearchVigilance');
     const { returnToMessagerie } = (search?.params ?? {}) as { returnToMessagerie?: boolean };
     navigation.dispatch(
@@ -68,12 +72,6 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
       }),
     );
   };
-
-  const isListed = (candidate: PatientVigilance) =>
-    navigation.getState().routes.some(({ params }) => {
-      const { listPatientVigilance: listed = [] } = (params ?? {}) as Partial<ParamsOf<'Vigilance'>>;
-      return listed.some((one) => getCandidateKey(one) === getCandidateKey(candidate));
-    });
 
   /**
    * Since the first search a colleague may have created the patient, and so may an attempt that got no answer: he is
@@ -93,18 +91,18 @@ export function useVigilanceFlow({ route, navigation }: ScreenProps<'Vigilance'>
       refreshes: 'patientRefresh',
       send: async () => {
         const account = currentAccount();
-        if (canSearch && (isInDoubt || !isChecked)) {
-          if (isInDoubt) await waitForIndexing();
+        if (canSearch) {
+          await indexing.current;
           // A patient who has just been created has no address yet.
           const search = await searchIdentities({ ...identity, CityOfResidence: '' }, _isExtendedPatientSearch());
-          const candidates = search.candidates.filter((one) => !isListed(one));
+          const candidates = search.candidates.filter((one) => !seen.includes(getCandidateKey(one)));
           if (candidates.length > 0) return { ...search, candidates };
         }
-        await create(account).catch((error: unknown) => {
-          if (isUnanswered(error)) setIsInDoubt(true);
-          throw error;
+        // Also after a failure: an attempt that got no answer may have created him.
+        await create(account).finally(() => {
+          indexing.current = waitForIndexing();
         });
-        await waitForIndexing();
+        await indexing.current;
         return null;
       },
       failure: 'Une erreur est arrivée. Veuillez vérifier les données entrées.',
