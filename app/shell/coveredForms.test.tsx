@@ -223,6 +223,13 @@ test('a status saved above another one leaves what was typed there', async () =>
   expect(screen.getByLabelText('Commentaire')).toHaveDisplayValue('Fin du suivi');
   await press('Valider');
   expect(NavigationService.getCurrentRoute()).toBe('DetailPatient');
+
+  // Nothing was typed in the first one: there is nothing to stay for.
+  await openStatus(current);
+  await press("Accéder à l'historique");
+  await openStatus(former);
+  await write('Commentaire', 'Suivi repris');
+  expect(await press('Valider')).toBe('DetailPatient');
 });
 
 const typeInto = (label: string) => () => write(label, 'À jeun');

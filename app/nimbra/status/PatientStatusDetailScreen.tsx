@@ -50,10 +50,6 @@ const GIVEN_MEANWHILE =
 
 const toItem = ({ Id, Label }: { Id: number; Label: string }) => ({ Value: Id, Label });
 
-/** Whether this status was opened from another one, which may hold unsaved changes. */
-const isOverAnother = () =>
-  NavigationService.listAbove('DetailPatient').filter(({ name }) => name === 'PatientStatusDetail').length > 1;
-
 /** Reads one status of a patient. Only the history also lists those that have ended. */
 const readStatus = async (patientId: Id, statusId: Id | null | undefined) =>
   (await service.getPatientStatusesForHistoric(patientId)).data?.find((one) => isSameId(one.Id, statusId));
@@ -147,8 +143,12 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
           ),
         );
       },
-      onDone: () =>
-        navigation.isFocused() && !isOverAnother() ? NavigationService.returnTo('DetailPatient') : closeScreen(props),
+      onDone: () => {
+        const isShown = navigation.isFocused();
+        closeScreen(props);
+        // A status below that holds unsaved changes asks first.
+        if (isShown) NavigationService.backTo('DetailPatient');
+      },
     });
   };
   // While the screen closes its button still works: the status must not be sent twice.
