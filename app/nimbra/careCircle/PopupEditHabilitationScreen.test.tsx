@@ -81,6 +81,19 @@ test('a refusal that a colleague records stays when the access is switched off a
   expect(backEnd.received.at(-1)?.body).toMatchObject({ isHabilite: false, isRejected: true });
 });
 
+test('a refusal that was lifted stays so when the access is switched on and off', async () => {
+  const { read, save } = await openSlowly();
+  await read({ IsRejected: true });
+  const toggle = (label: RegExp, isOn: boolean) =>
+    run(() => fireEvent(screen.getByLabelText(label), 'valueChange', isOn));
+  await toggle(/^Refus du patient/, false);
+  await toggle(/^Habilité/, true);
+  await toggle(/^Habilité/, false);
+  await save();
+  await read({ IsRejected: true });
+  expect(backEnd.received.at(-1)?.body).toMatchObject({ isHabilite: false, isRejected: false });
+});
+
 test('who takes his own access away leaves the record, which he can no longer read, and keeps no copy', async () => {
   const { read, save } = await openSlowly();
   const copies = new DataService();

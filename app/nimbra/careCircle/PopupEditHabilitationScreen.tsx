@@ -85,6 +85,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
       notice: REFUSED,
     },
   });
+  const [isLifted, setIsLifted] = useState(false);
   const [showHabilitedWarning, setShowHabilitedWarning] = useState(false);
   const hasPosts = isProfessionnelStructureRelation() && Boolean(entry.UserId);
   const establishments = useLoad({
@@ -154,7 +155,10 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
           <SwitchRow
             label="Refus du patient au partage d'information pour ce professionnel ?"
             value={Boolean(IsRejected)}
-            onChange={(isOn) => change({ IsRejected: isOn, IsHabilite: false })}
+            onChange={(isOn) => {
+              setIsLifted(!isOn);
+              change({ IsRejected: isOn, IsHabilite: false });
+            }}
           />
         )}
         {!IsRejected && (
@@ -162,7 +166,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
             label="Habilité ?"
             value={Boolean(IsHabilite)}
             onChange={(isOn) => {
-              change({ IsHabilite: isOn, IsRejected: !isOn && stored.entry.IsRejected });
+              change({ IsHabilite: isOn, IsRejected: !isOn && !isLifted && stored.entry.IsRejected });
               setShowHabilitedWarning(isOn);
             }}
           />
