@@ -8,6 +8,7 @@ import { commonStyles } from '@/ui/styles/commonStyles';
 import { TabMenuComponent } from '@/ui/tabs/TabMenuComponent';
 import { ChangeHabilitationsFABComponent } from './ChangeHabilitationsFABComponent';
 import { ChangeHabilitationsLineComponent } from './ChangeHabilitationsLineComponent';
+import { isOfRecord } from './circle.rules';
 import { useCircle } from './useCircle';
 
 const TABS = [{ name: 'Habilitations dossier' }, { name: 'Habilitations modules' }];
@@ -24,7 +25,7 @@ export function ChangeHabilitationsScreen() {
     <View style={commonStyles.container}>
       {hasModules && <TabMenuComponent tabsList={TABS} index={index} setIndex={setIndex} />}
       <List
-        items={circle.filter(({ Domain }) => (Domain !== 0) === isHabModule)}
+        items={circle.filter((entry) => isOfRecord(entry) !== isHabModule)}
         getKey={({ Id }) => String(Id)}
         renderItem={(line) => (
           <ChangeHabilitationsLineComponent

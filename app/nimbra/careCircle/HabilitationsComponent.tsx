@@ -8,10 +8,10 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import type { Habilitation } from '../services/HabilitationService.types';
 import { useRights } from '../user/rights';
 import { CircleMember } from './CircleMember';
+import { isOfRecord } from './circle.rules';
 import { useCircle } from './useCircle';
 
-/** Whether the card lists an entry: it belongs to the record itself rather than to a module, and is still valid. */
-const isListed = ({ Domain, IsRejected, IsExpired }: Habilitation) => Domain === 0 && !IsRejected && !IsExpired;
+const isListed = (entry: Habilitation) => isOfRecord(entry) && !entry.IsRejected && !entry.IsExpired;
 
 /** The card of the care circle in a patient's record. */
 export function HabilitationsComponent() {

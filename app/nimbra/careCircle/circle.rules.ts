@@ -8,6 +8,9 @@ export const LEGAL_PERSON = 3;
 export const isLegalPerson = ({ IsPersonneMorale, User, Type }: Habilitation): boolean =>
   Boolean(IsPersonneMorale || User?.IsPersonneMorale) || Type === LEGAL_PERSON;
 
+/** Whether an entry belongs to the record itself rather than to a module. The platform may leave out the 0. */
+export const isOfRecord = ({ Domain }: Habilitation): boolean => Number(Domain ?? 0) === 0;
+
 export function getAccessState({ IsHabilite, IsRejected, IsExpired }: Habilitation) {
   if (IsExpired) return 'expiré';
   if (IsHabilite) return 'habilité';
