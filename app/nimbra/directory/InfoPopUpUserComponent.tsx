@@ -10,7 +10,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { BLACK, BORDER_GREY, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
 import type { UserAddress } from '../user/user.types';
-import { getContactLines, getProfession, getRoles, type PersonEntry } from './person.rules';
+import { getContactLines, getPerson, getProfession, getRoles, type PersonEntry } from './person.rules';
 
 interface InfoPopUpUserProps {
   line?: PersonEntry | null;
@@ -29,7 +29,7 @@ export function InfoPopUpUserComponent({ line, adresse, seeHabilite }: InfoPopUp
   return (
     <View>
       <View style={styles.boxes}>
-        <Box title="Profession" lines={[getProfession(entry.User ?? entry.Creator) || 'Pas de profession']} />
+        <Box title="Profession" lines={[getProfession(getPerson(entry)) || 'Pas de profession']} />
         <Box title="Rôle(s)" lines={getRoles(entry, account)} />
       </View>
       {getContactLines(entry, adresse).map(({ title, value }, index) => (

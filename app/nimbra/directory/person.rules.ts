@@ -8,10 +8,16 @@ export const OTHER = -1;
 /** A person with contact data: an entry of a care circle, or a news item, which describes its author. */
 export type PersonEntry = Omit<Habilitation, 'Id'>;
 
-export function getProfession(user: User | null | undefined): string | null | undefined {
+type Professional = Pick<User, 'ProfessionLabel' | 'SpecialityLabel' | 'ProfessionSpeciality'>;
+
+export function getProfession(user: Professional | null | undefined): string | null | undefined {
   if (!user?.ProfessionLabel) return user?.ProfessionSpeciality;
   return user.SpecialityLabel ? `${user.ProfessionLabel} (${user.SpecialityLabel})` : user.ProfessionLabel;
 }
+
+/** The person whom an entry describes. Only a news item, which has no type, describes its creator. */
+export const getPerson = ({ Type, User, FreeUser, Creator }: PersonEntry): Professional | null | undefined =>
+  Type === undefined ? Creator : (User ?? FreeUser);
 
 export function getRoles({ CreatorId, ConnectedUserRole, Roles }: PersonEntry, account: Id | null): string[] {
   if (ConnectedUserRole && isSameId(account, CreatorId)) return [ConnectedUserRole];
