@@ -41,9 +41,8 @@ const service = new EventService();
 export function EventEndings({ event: { Id, Disabled, DateDebut }, hasChanges, isAlone, leave }: EventEndingsProps) {
   const { submit, isSubmitting } = useSubmit();
   const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
-  const [isCanceling, setIsCanceling] = useState(false);
-  // The reason is kept here, because the dialog unmounts while another screen covers this one.
-  const [reason, setReason] = useState({ key: '', typed: '' });
+  /** What the open dialog holds. It is kept here, because the dialog unmounts while another screen covers this one. */
+  const [reason, setReason] = useState<Reason | null>(null);
   /** The new start of an event that a colleague has moved, once the user has been told. */
   const [knownStart, setKnownStart] = useState(DateDebut);
 
@@ -60,7 +59,7 @@ export function EventEndings({ event: { Id, Disabled, DateDebut }, hasChanges, i
       send: () => checkStart().then(submission.send),
       refreshes: CHANGED_AGENDA,
       onDone: () => {
-        setIsCanceling(false);
+        setReason(null);
         leave();
       },
     });
@@ -102,14 +101,16 @@ export function EventEndings({ event: { Id, Disabled, DateDebut }, hasChanges, i
             !Disabled && {
               text: 'Annuler',
               color: COLORS.WARNING_COLOR,
-              onPress: () => giveUpChanges(() => setIsCanceling(true)),
+              onPress: () => giveUpChanges(() => setReason({ key: '', typed: '' })),
             },
             { text: 'Clôturer', color: TEXT_GREY, onPress: () => giveUpChanges(close) },
           ]}
         />
       )}
-      <ModalComponent title="Annuler un événement" showModal={isCanceling} closeModal={() => setIsCanceling(false)}>
-        <Cancellation reason={reason} onChange={setReason} isSending={isSubmitting} onConfirm={disableEvent} />
+      <ModalComponent title="Annuler un événement" showModal={reason !== null} closeModal={() => setReason(null)}>
+        {reason && (
+          <Cancellation reason={reason} onChange={setReason} isSending={isSubmitting} onConfirm={disableEvent} />
+        )}
       </ModalComponent>
     </>
   );
