@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getFormLabel, getFormLabelPlural } from '@/core/config/featureSwitchboard';
-import type { Id } from '@/core/ids';
 import { LoadedList } from '@/ui/load/LoadedList';
 import { NewPickerComponent } from '@/ui/pickers/NewPickerComponent';
 import { setPatientForms } from '../patient/patientSlice';
@@ -31,7 +30,6 @@ export function QuestionnairesComponent() {
 
   const { forms = [], themes = [] } = load.value ?? {};
   const groups = groupByTheme(forms, themes);
-  const choose = (label: Id) => setTheme(label === theme ? '' : String(label));
 
   return (
     <>
@@ -42,7 +40,7 @@ export function QuestionnairesComponent() {
           canSelectPlaceholder
           listItem={[...groups].map(([label, group]) => ({ Label: `${label} (${group.length})`, Value: label }))}
           selectedValue={theme}
-          returnSelected={choose}
+          returnSelected={(label) => setTheme(String(label))}
           width="95%"
           style={styles.filter}
         />
