@@ -34,8 +34,9 @@ interface FormShareModeProps extends ScreenProps<'FormDisplay'> {
   hasRight: boolean;
 }
 
-const readMode = ({ ShareStatus }: FormRecord) =>
-  partageOptions.find(({ value }) => ShareStatus?.includes(value))?.value ?? 'Public';
+/** A mode that this version doesn't know stays as it is. */
+const readMode = ({ ShareStatus: stored }: FormRecord) =>
+  partageOptions.find(({ value }) => stored?.includes(value))?.value ?? ((stored || 'Public') as ShareStatus);
 
 interface Sharing {
   mode: ShareStatus;
