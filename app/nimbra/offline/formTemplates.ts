@@ -1,4 +1,5 @@
 import { type Id, isSameId } from '@/core/ids';
+import { isDenied } from '@/core/answers';
 import { markReadOnly } from '../answers/answers.rules';
 import { FormService } from '../services/FormService';
 import type { OfflineFormTemplate } from '../services/FormService.types';
@@ -6,10 +7,19 @@ import { MedicalThemesService } from '../services/MedicalThemesService';
 import type { MedicalTheme } from '../services/MedicalThemesService.types';
 import { KEYS, readEntry, writeEntry } from './offlineEntries';
 
+/** Asks for all themes but those that the platform lists and then refuses. */
 async function askThemes(): Promise<MedicalTheme[]> {
   const service = new MedicalThemesService();
   const { data } = await service.getMainMedicalThemes();
-  return Promise.all(data.map(async ({ Id }) => (await service.getMedicalThemeById(Id)).data));
+  const askTheme = ({ Id }: MedicalTheme) =>
+    service.getMedicalThemeById(Id).then(
+      (answer) => [answer.data],
+      (error: unknown) => {
+        if (isDenied(error)) return [];
+        throw error;
+      },
+    );
+  return (await Promise.all(data.map(askTheme))).flat();
 }
 
 /** Saves the platform's blank forms on the device. The platform marks them as read-only, the device as writable. */
