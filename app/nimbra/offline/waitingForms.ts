@@ -1,4 +1,5 @@
 import { type Id, isSameId } from '@/core/ids';
+import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
 import type { FormRecord } from '../services/FormService.types';
@@ -7,9 +8,13 @@ import { isSameEntry } from './waitingForm.rules';
 
 export type WaitingForm = FormRecord & { PatientId: number; accountId: Id; savedDatas: ValuesMap };
 
+/** Reads a stored list. A form that names no account was saved by an older version for the professional himself. */
+const withAccounts = (forms: WaitingForm[] = []): WaitingForm[] =>
+  forms.map((form) => ({ ...form, accountId: form.accountId ?? store.getState().userConnectionInfos.idTechPs ?? '' }));
+
 /** The forms saved for a patient by any account, in the order in which they were first saved. */
 export const readWaitingForms = async (patientId: Id): Promise<WaitingForm[]> =>
-  (await readEntry<WaitingForm[]>(KEYS.forms(patientId))) ?? [];
+  withAccounts(await readEntry<WaitingForm[]>(KEYS.forms(patientId)));
 
 /** The saved forms of all patients. If the list of one patient can't be read, the others are still given. */
 export async function readAllWaitingForms(): Promise<WaitingForm[]> {
@@ -22,8 +27,8 @@ export async function readAllWaitingForms(): Promise<WaitingForm[]> {
 }
 
 const changeForms = (patientId: Id, change: (forms: WaitingForm[]) => WaitingForm[]) =>
-  changeEntry<WaitingForm[]>(KEYS.forms(patientId), (stored = []) => {
-    const forms = change(stored);
+  changeEntry<WaitingForm[]>(KEYS.forms(patientId), (stored) => {
+    const forms = change(withAccounts(stored));
     return forms.length > 0 ? forms : undefined;
   });
 
