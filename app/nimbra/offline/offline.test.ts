@@ -172,6 +172,15 @@ test('what a colleague has corrected since the answers arrived without a reply s
   expect(await readWaitingForms(5)).toHaveLength(1);
 });
 
+test('answers to a question that the newest form has dropped stay on the device', async () => {
+  await save(5, { Id: instant(1) });
+  const WorkflowInstance = templates.singleStep([templates.field('b', 'text', 'B')]);
+  backEnd.answers.GetPatientStepWorkflow = () => ({ Id: 1, State: 'ENCOURS', WorkflowInstance });
+  expect(await synchronizeForms()).toMatchObject([{ refusal: expect.stringContaining('ne demande plus') }]);
+  expect(steps).toMatchObject([{ answer: '' }]);
+  expect(await readWaitingForms(5)).toHaveLength(1);
+});
+
 test('forms saved and exported side by side, with a second tap, each reach their own patient once', async () => {
   await Promise.all([5, 5, 5, 6].map((patientId, index) => save(patientId, { Id: instant(index) }, `${index}`)));
   expect(await Promise.all([synchronizeForms(), synchronizeForms()])).toEqual([[], []]);

@@ -3,7 +3,14 @@ import { isSameId } from '@/core/ids';
 import { ShownError } from '@/core/store/plainAction';
 import { logError, logFailure } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
-import { type FilledStep, getGivenAnswers, isMadeOnDevice, requireContent } from '../answers/answers.rules';
+import {
+  type FilledStep,
+  getChangedAnswers,
+  getGivenAnswers,
+  isMadeOnDevice,
+  readAnswers,
+  requireContent,
+} from '../answers/answers.rules';
 import { describeContested, mergeAnswers } from '../answers/mergeAnswers';
 import { PatientService } from '../services/PatientService';
 import { StepTypeService } from '../services/StepTypeService';
@@ -62,6 +69,22 @@ async function createStep(form: WaitingForm): Promise<FilledStep> {
 }
 
 /**
+ * The platform creates the newest version of a form. If that has dropped a question, sending the answers would lose what
+ * was answered to it.
+ */
+function checkQuestions({ WorkflowInstance }: FilledStep, form: WaitingForm): void {
+  if (!WorkflowInstance.StepContents.every(({ JSONContent }) => JSONContent)) return;
+  const [asked, kept] = [readAnswers(form.WorkflowInstance), readAnswers(WorkflowInstance)];
+  const lost = Object.entries(getChangedAnswers(form.savedDatas, form.WorkflowInstance))
+    .filter(([key, value]) => value && !kept.has(key) && asked.get(key)?.type !== 'formula')
+    .map(([key]) => `« ${asked.get(key)?.label ?? ''} »`);
+  if (lost.length === 0) return;
+  throw new ShownError(
+    `Ce modèle a changé et ne demande plus ${lost.join(', ')}. Vos réponses restent sur cet appareil, où vous pouvez les relire hors-connexion.`,
+  );
+}
+
+/**
  * The answers to send for a form that an earlier run has created. If a colleague has saved it since then, his answers
  * stay. If he has answered one of the same questions otherwise, nothing is sent.
  */
@@ -75,6 +98,7 @@ function getAnswersFor(step: FilledStep, form: WaitingForm): ValuesMap {
 async function createAndUpdateForm(form: WaitingForm): Promise<void> {
   const step = (await findCreatedStep(form)) ?? (await createStep(form));
   if (isClosed(form) && isClosed(step)) return;
+  checkQuestions(step, form);
   await sendAnswers({ ...step, accountId: form.accountId }, getAnswersFor(step, form), getMove(form));
 }
 
