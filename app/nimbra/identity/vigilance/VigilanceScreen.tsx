@@ -127,7 +127,11 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
       <ModalComponent title="Consentement" showModal={toSynchronize !== null} closeModal={() => setToSynchronize(null)}>
         <ConsentFields form={{ identity: consent, change: changeConsent }} labels={CONSENT_LABELS} />
         {consent.IsConsenting && toSynchronize ? (
-          <FormButton label="Valider" disabled={isSubmitting} onPress={() => synchronizePatientFromId(toSynchronize)} />
+          <FormButton
+            label="Valider"
+            disabled={isSubmitting || !(consent.ConsentRepresentativeOther || consent.ConsentRepresentative)}
+            onPress={() => synchronizePatientFromId(toSynchronize)}
+          />
         ) : null}
       </ModalComponent>
     </View>
