@@ -45,7 +45,7 @@ export function BirthPlaceFields(props: BirthPlaceFieldsProps) {
         placeholder={countryTitle}
         country={{ name: identity.BirthCountry, codeInsee: identity.BirthCodeInsee }}
         leftIcon
-        valid={isOptional || validity.naissanceValid}
+        valid={isOptional || (validity.naissanceValid && (isInFrance || validity.birthCityValid))}
         disabled={isLocked}
         setValue={({ name, codeInsee }) =>
           change({ BirthCountry: name, BirthCodeInsee: codeInsee, BirthCity: '', BirthCP: '' })
@@ -72,7 +72,6 @@ export function BirthPlaceFields(props: BirthPlaceFieldsProps) {
           kind="name"
           leftIcon="building"
           value={identity.BirthCity}
-          validity={validity.birthCityValid}
           disabled={isLocked}
           onChange={(BirthCity) => change({ BirthCity })}
         />

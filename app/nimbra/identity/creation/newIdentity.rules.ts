@@ -14,8 +14,8 @@ export function toNewIdentity(incoming: PatientInCreation | null, isConsentByDef
     Mobile: '',
     IsConsenting: isConsentByDefault,
     ConsentRepresentative: isConsentByDefault ? 'Patient' : '',
-    // The regional directory names the commune without its code: the user must choose the commune again.
-    ...(incoming?.BirthCity && isFrance(incoming.BirthCountry) && { BirthCodeInsee: '' }),
+    // The regional directory names the birthplace without its code: the user must choose it again.
+    ...(incoming?.BirthCountry && (incoming.BirthCity || !isFrance(incoming.BirthCountry)) && { BirthCodeInsee: '' }),
     ...incoming,
     Sexe: incoming?.Sexe || incoming?.Sex || '',
     // The day that an age or a year stands for in a search isn't known to be the day of birth.
