@@ -151,7 +151,7 @@ test('she saves two patients, fills in a form after a start without network, and
     await searchPatient(page, nomUsuel);
     await page.getByRole('checkbox', { name: nomUsuel }).filter({ hasText: prenom }).first().tap();
   }
-  await world.disturb({ path: 'GetUserStepTypeRightsOnPatient', times: 1, status: 500 });
+  await world.disturb({ path: 'GetUserStepTypeRightsOnPatient', times: 1, cut: true });
   await press(page, 'Sauvegarder la sélection');
   await see('n’ont pas pu être sauvegardés');
   await press(page, 'Sauvegarder la sélection');

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
-import { isDenied } from '@/core/answers';
+import { isDenied, isUnanswered } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
 import { type AccountId, isSameId, type OwnId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -26,17 +26,19 @@ const service = new DataService();
  * patients left out, who are no longer accessible.
  */
 async function savePatients(idTechPs: OwnId, account: AccountId, patients: readonly Patient[]): Promise<Patient[]> {
-  const rights = new Map<Patient, StepTypeRight[]>();
+  /** Undefined if the platform failed to give them: those of an earlier save then stay. */
+  const rights = new Map<Patient, StepTypeRight[] | undefined>();
   const askRights = async (patient: Patient) => {
     try {
       rights.set(patient, requireRights((await new StepTypeService().GetUserRightsOnStepTypes(patient.Id)).data));
     } catch (error) {
-      if (!isDenied(error)) throw error;
+      if (isUnanswered(error)) throw error;
+      if (!isDenied(error)) rights.set(patient, undefined);
       if (isRefused(error)) await service.deletePatientOf(idTechPs, account, patient.Id);
     }
   };
   await Promise.all(patients.map(askRights));
-  await Promise.all([...rights].map(([{ Id }, ofPatient]) => service.saveStepRights(Id, ofPatient)));
+  await Promise.all([...rights].map(([{ Id }, ofPatient]) => ofPatient && service.saveStepRights(Id, ofPatient)));
   if ((await readSavedThemes()).length === 0) await saveFormTemplatesForOfflineMode();
   await service.savePatientsToAsyncStorage(idTechPs, account, [...rights.keys()]);
   return patients.filter((patient) => !rights.has(patient));
