@@ -30,9 +30,10 @@ export const readIdentity = <Identity extends PatientInCreation>(identity: Ident
   readNames(identity, [...NAMES, 'Email', ...(isBornAbroad(identity) ? (['BirthCity'] as const) : [])], stored);
 
 function checkFields(identity: PatientInCreation, isSearchForm: boolean, stored?: PatientInCreation) {
-  // Other applications store names with signs that this form refuses: they must not block the other changes.
-  const hasGoodSigns = (name: (typeof NAMES)[number]) =>
-    identity[name] === stored?.[name] || checkValidPatientName(identity[name]);
+  // Other applications store values that this form refuses: they must not block the other changes.
+  const isStored = (...names: (keyof PatientInCreation)[]) =>
+    stored !== undefined && names.every((name) => (identity[name] || null) === (stored[name] || null));
+  const hasGoodSigns = (name: (typeof NAMES)[number]) => isStored(name) || checkValidPatientName(identity[name]);
   const isGivenName = (name: (typeof NAMES)[number]) => readName(identity[name]) !== '' && hasGoodSigns(name);
   const { BirthCountry, BirthCodeInsee, ConsentRepresentative: representative, ResponsiblePersonNIR: nir } = identity;
   const isAbroad = isBornAbroad(identity);
@@ -43,18 +44,21 @@ function checkFields(identity: PatientInCreation, isSearchForm: boolean, stored?
     birthFirstNameListValid: isSearchForm || hasGoodSigns('BirthFirstNameList'),
     firstNameValid: isSearchForm || hasGoodSigns('FirstName'),
     naissanceValid: Boolean(BirthCountry && (isAbroad || BirthCodeInsee)),
-    birthCityValid: Boolean(BirthCodeInsee && (isAbroad || identity.BirthCity)),
+    birthCityValid: isAbroad
+      ? Boolean(BirthCodeInsee) || isStored('BirthCountry', 'BirthCodeInsee')
+      : Boolean(BirthCodeInsee && identity.BirthCity),
     birthDateValid: Boolean(identity.BirthDate),
     sexValid: identity.Sexe !== '',
-    emailValid: isSearchForm || !identity.Email || checkValidEmail(identity.Email.toLowerCase()),
+    emailValid: isSearchForm || !identity.Email || isStored('Email') || checkValidEmail(identity.Email.toLowerCase()),
     consentValid: isSearchForm || identity.IsConsenting === true,
     consentRepresentativeValid:
-      (isSearchForm || Boolean(representative)) &&
-      representative !== 'Sélectionner' &&
-      (representative !== OTHER_REPRESENTATIVE || Boolean(identity.ConsentRepresentativeOther)),
+      (stored?.IsConsenting === true && isStored('IsConsenting', 'ConsentRepresentative')) ||
+      ((isSearchForm || Boolean(representative)) &&
+        representative !== 'Sélectionner' &&
+        (representative !== OTHER_REPRESENTATIVE || Boolean(identity.ConsentRepresentativeOther))),
     IDCardValid: !identity.IsIDCardValidated || Boolean(identity.IDCardType),
     twinRankValid: isSearchForm || !identity.TwinRank || /^\d+$/.test(String(identity.TwinRank)),
-    NIRvalid: !nir || isValidNir(nir),
+    NIRvalid: !nir || isStored('ResponsiblePersonNIR') || isValidNir(nir),
   };
 }
 
@@ -77,8 +81,8 @@ function checkExtendedSearch({ BirthLastName, BirthFirstName, Age, YearOfBirth, 
 }
 
 /**
- * Checks each field of an identity form. `canCreate` tells whether it may be sent. The signs of a name that `stored` holds
- * too aren't checked.
+ * Checks each field of an identity form. `canCreate` tells whether it may be sent. What is still as in `stored` isn't
+ * checked.
  */
 export function validateMandatoryFields(
   identity: PatientInCreation,

@@ -38,7 +38,7 @@ function IdentityEditor({ screen, patient }: { screen: Props; patient: Patient }
   const writes = useIdentityWrites(screen, patient, editing);
 
   const { form, stored, unknownCommune } = editing;
-  const { BirthCountry, BirthCity, IsConsenting, ConsentRepresentative } = form.identity;
+  const { BirthCountry, BirthCity, IsConsenting } = form.identity;
   const isBirthplaceUnknown =
     BirthCountry?.toUpperCase() === 'INCONNU' || (isFrance(BirthCountry) && BirthCity?.toUpperCase() === 'INCONNUE');
   const canCancelDeath = patient.DeathDeclarationDate || (patient.DeathDate && can.user('CanInputPatientDeath'));
@@ -61,7 +61,7 @@ function IdentityEditor({ screen, patient }: { screen: Props; patient: Patient }
         </Fold>
         <Fold icon="th-large" title="Validation">
           <ConsentFields form={form} isRepresentativeFixed />
-          {IsConsenting && ConsentRepresentative ? (
+          {IsConsenting && stored.IsConsenting ? (
             <RevokeConsent onConfirm={writes.cancelConsent} isBusy={writes.isSubmitting} />
           ) : null}
           {isBirthplaceUnknown ? (
