@@ -6,15 +6,16 @@ import type { AccountId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { runOnce } from '@/core/runOnce';
 import { plainAction, ShownError } from '@/core/store/plainAction';
-import type { AppThunk } from '@/core/store/storeReference';
+import { type AppThunk, store } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
-import type { Visit } from '@/core/visit';
+import { createVisit, type Visit } from '@/core/visit';
 import { type AnyConversation, getConversationKey } from '../boites/inbox.rules';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { setDownloadState, setMenuOpened } from '../conversation/conversationSlice';
+import { getOpening } from '../conversation/opening';
 import { enterConversation } from '../conversation/enterConversation';
 import { mayEnterConversation } from '../conversation/mayEnterConversation';
 import { getDocumentKey, getEtablissement } from './document.rules';
@@ -74,12 +75,16 @@ export const downloadAndShow =
     if (unread && shown.ok && shown.value) void dispatch(marquerCommeLuNonLu(unread, true));
   };
 
+/** Ends with the connection, and when another conversation opens: a slow photo would appear over it. */
+const visitThread = () =>
+  createVisit(() => `${store.getState().userConnectionInfos.idTechPs} ${getOpening()?.key}`);
+
 /** Opens a document. A second press during the download is ignored. */
 export const openDocKestral =
   (doc: ConversationDocument, conversation?: Holder, unread?: AnyConversation): AppThunk<Promise<void>> =>
   (dispatch) =>
     runOnce(`document ${getDocumentKey(doc)}`, () =>
-      dispatch(downloadAndShow(doc, conversation, visitConnection(), unread)),
+      dispatch(downloadAndShow(doc, conversation, visitThread(), unread)),
     );
 
 /**

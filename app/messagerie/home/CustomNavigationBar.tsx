@@ -8,6 +8,7 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { keyboard } from '@/platform/keyboard';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { useSystemInsets } from '@/ui/frame/systemInsets';
 import { useIsNarrow } from '@/ui/frame/useIsNarrow';
 import { Glyph } from '@/ui/icons/Glyph';
 import { useBackCloses } from '@/ui/overlays/useBackCloses';
@@ -33,8 +34,9 @@ interface Props {
 /** The header of the first screen of each main tab. */
 export function CustomNavigationBar({ tab, onSearch, children }: Props) {
   const { width } = useWindowDimensions();
+  const { left, right } = useSystemInsets();
   return (
-    <View style={[styles.bar, { width: width - 2 * MARGIN }]}>
+    <View style={[styles.bar, { width: width - left - right - 2 * MARGIN }]}>
       {tab === 'messagerie' ? (
         <InboxHeader />
       ) : (

@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { serverMessageOr } from '@/core/answers';
 import { COLORS } from '@/core/config/colors';
@@ -31,6 +31,7 @@ export const DocumentLineComponent = memo(function DocumentLineComponent(props: 
   const { doc, sendOption, isSelected, onPressLine } = props;
   const dispatch = useCommonDispatch();
   const [isOpen, setIsOpen] = useState(false);
+  const [isOpening, setIsOpening] = useState(false);
   if (!doc.Id) return <Text>Error</Text>;
 
   const title = doc.Label || 'Document sans titre';
@@ -75,13 +76,21 @@ export const DocumentLineComponent = memo(function DocumentLineComponent(props: 
       {isOpen && <Details doc={doc} />}
       <Touchable
         label={`Ouvrir ${doc.FileName ?? title}`}
-        onPress={() => void new DocumentHelper().openDocument(doc, dispatch)}
+        onPress={() => {
+          if (isOpening) return;
+          setIsOpening(true);
+          void new DocumentHelper().openDocument(doc, dispatch).finally(() => setIsOpening(false));
+        }}
         style={styles.file}
       >
         <Text numberOfLines={1} style={styles.fileName}>
           {doc.FileName}
         </Text>
-        <Glyph name="eye" size={18} color={COLORS.PRIMARY_DARKER4_COLOR} />
+        {isOpening ? (
+          <ActivityIndicator size={18} color={COLORS.PRIMARY_DARKER4_COLOR} />
+        ) : (
+          <Glyph name="eye" size={18} color={COLORS.PRIMARY_DARKER4_COLOR} />
+        )}
       </Touchable>
     </CardItemComponent>
   );
