@@ -11,8 +11,10 @@ import { getLiveEvents } from './liveEvents';
 /** Identifies this run of the app to the server, over all its connections. */
 const appId = (Math.random() * 10_000_000_000).toString(36);
 
-/** How long the app waits before it connects again after the server has ended the connection, in milliseconds. */
-const PAUSE = 1000;
+/** The shortest and longest pause before the app connects again after a loss, in milliseconds. */
+const PAUSES = [1000, 60_000];
+/** A server that ends connections sooner than this is left alone for longer each time, in milliseconds. */
+const LASTING = 10_000;
 
 interface Live {
   socket: Socket;
@@ -42,12 +44,17 @@ export class WebSocketService {
     const addresses = listeDelegants.flatMap(({ emailMSS }) => emailMSS || []);
     const inboxes: Live['inboxes'] = [listeDelegants.map((delegant) => delegant.idTechPs), addresses];
 
+    const [shortest, longest] = PAUSES;
+    let pause = shortest / 2;
+    let openedAt = 0;
+
     await new Promise<void>((resolve, reject) => {
       const own: Live = { socket, inboxes, release: resolve };
       live = own;
       // The server forgets which inboxes are shown when the connection is lost: they are sent again.
       socket.on('connect', () => {
         log('WebSocketService - connected');
+        openedAt = Date.now();
         socket.emit('open-ps-inbox', ...own.inboxes);
         resolve();
       });
@@ -57,10 +64,12 @@ export class WebSocketService {
       });
       // The library connects again by itself after every other loss, but not when the server itself says goodbye.
       socket.on('disconnect', (reason) => {
-        if (reason !== 'io server disconnect') return;
-        setTimeout(() => {
-          if (live === own) socket.connect();
-        }, PAUSE);
+        pause = Date.now() - openedAt < LASTING ? Math.min(2 * pause, longest) : shortest;
+        socket.io.reconnectionDelay(pause);
+        socket.io.reconnectionDelayMax(Math.max(5 * shortest, pause));
+        const connectAgain = () => live === own && socket.connect();
+        // Not all phones at the same moment.
+        if (reason === 'io server disconnect') setTimeout(connectAgain, pause * (0.5 + Math.random()));
       });
       for (const [event, handler] of getLiveEvents()) socket.on(event, handler);
       socket.connect();
