@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
 import { isDenied, isUnanswered } from '@/core/answers';
@@ -123,8 +123,12 @@ export function useOfflineUpkeep(wasShown: boolean): void {
     const accounts = [idTechPs, ...shared.map((delegant) => delegant.idTechPs)];
     void dispatch(plainAction({ name: 'keepPatientsOf' }, () => service.keepPatientsOf(idTechPs, accounts)));
   }, [dispatch, idTechPs, listeDelegants]);
+  const isRenewed = useRef(false);
   useEffect(() => {
-    if (!shouldRenew) return;
-    void dispatch(plainAction({ name: 'saveFormTemplatesForOfflineMode' }, saveFormTemplatesForOfflineMode));
+    if (!shouldRenew || isRenewed.current) return;
+    isRenewed.current = true;
+    void dispatch(plainAction({ name: 'saveFormTemplatesForOfflineMode' }, saveFormTemplatesForOfflineMode)).then(
+      ({ ok }) => (isRenewed.current = ok),
+    );
   }, [dispatch, shouldRenew]);
 }
