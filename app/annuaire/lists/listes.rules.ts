@@ -42,8 +42,8 @@ export function setEmailInListes(draft: ListesPs, { idTechPs, email }: PsEmail):
 }
 
 /** Joins the parts of a place or an address that aren't blank. */
-export const joinDashed = (...parts: (string | null | undefined)[]): string =>
-  parts.flatMap((part) => part?.trim() || []).join(' - ');
+export const joinDashed = (...parts: (string | number | null | undefined)[]): string =>
+  parts.flatMap((part) => String(part ?? '').trim() || []).join(' - ');
 
 /** Writes a name such as "Dr Odilon PILUNE"; empty without a last name. */
 export function getNameLine(ps: PsSuggestion): string {

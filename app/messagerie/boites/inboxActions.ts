@@ -179,7 +179,7 @@ export const { load: getCountConversationNonLusByMenu } = latestOnly({
     const { idTechPs, canAccessRSP, listeDelegants } = userConnectionInfos;
     const { idTechPsCible } = messagerie;
     if (!idTechPs) return null;
-    const delegants = listeDelegants.filter(({ estDelegueDiscussion }) => estDelegueDiscussion);
+    const delegants = listeDelegants.filter((one) => one.estDelegueDiscussion || isSameId(one.idTechPs, idTechPs));
     const comptes = idTechPsCible ? [{ idTechPs: idTechPsCible }] : delegants.map(toInfoPs);
     return { idTechPs, canRead: canAccessRSP || !idTechPsCible, comptes };
   },

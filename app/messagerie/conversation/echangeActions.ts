@@ -37,7 +37,7 @@ export const onEchangeDeleted =
     void dispatch(loadCurrentConversationDetail());
   };
 
-/** Adds a message to the thread while it is being sent. The next load replaces it by the server's own. */
+/** Adds a message to the thread while it is being sent. It stays until an answer holds the server's own. */
 export const addEchangeToConv =
   (commentaire: string, answered: Echange | null, mentions: MentionEchange[]): AppThunk =>
   (dispatch, getState) => {

@@ -2,6 +2,7 @@ import type { ConversationDetail, Echange } from '@/api/conversation.types';
 import { isSameId } from '@/core/ids';
 import { isEqualData, keepUnchanged } from '@/core/keepUnchanged';
 import type { Brouillon } from '../brouillon/brouillon.types';
+import { PROVISIONAL } from '../boites/conversation.rules';
 import type { EntreeConversation, OpenConversation } from '../boites/conversation.types';
 import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import { getKey, type Membre } from './people';
@@ -119,6 +120,9 @@ function keepDeleted(before: Echange[], after: Echange[]): Echange[] {
   return after.map((echange) => (echange.isDeleted ? echange : (deleted.get(idOf(echange)) ?? echange)));
 }
 
+/** A text without the differences in white space that a server may make. */
+const wordsOf = (text: string | null | undefined): string => (text ?? '').replace(/(?:<br ?\/?>|\s)+/g, ' ').trim();
+
 /** Whether a message whose sending seemed to fail has arrived after all, because only the answer was lost. */
 export function hasArrived(
   sent: Pick<Brouillon, 'commentaire' | 'dernierEchange' | 'dernierEnvoi' | 'fichiersTravail'>,
@@ -136,7 +140,7 @@ export function hasArrived(
     .some(
       (echange) =>
         isSameId(echange.auteur?.idTechPs, idTechPsDelegant) &&
-        (echange.commentaire ?? '').trim() === commentaire.trim() &&
+        wordsOf(echange.commentaire) === wordsOf(commentaire) &&
         (echange.listeDocuments ?? []).length === fichiersTravail.length,
     );
 }
@@ -159,6 +163,16 @@ function keepPresence(before: Membre[], after: Membre[]): Membre[] {
   });
 }
 
+/** A message that has just been sent stays in the thread until an answer holds it: the server may need a moment. */
+function keepSending(before: OpenConversation | null, { listeEchanges }: ConversationDetail): EntreeConversation[] {
+  const sending = before?.echangesAndEvenements?.filter(({ _id }) => _id === PROVISIONAL) ?? [];
+  const known = new Set(before?.listeEchanges.map(idOf));
+  const hasCome = listeEchanges.some(
+    (one) => !known.has(idOf(one)) && isSameId(one.auteur?.idTechPs, before?.idTechPsDelegant),
+  );
+  return hasCome ? [] : sending;
+}
+
 /** The conversation with its thread. Every message, event and member that hasn't changed keeps its old record. */
 export function renewConversation(
   before: OpenConversation | null,
@@ -173,7 +187,7 @@ export function renewConversation(
     listeEchanges: keepUnchanged(before?.listeEchanges, echanges, idOf),
     listeDestinataires: keepUnchanged(known ?? undefined, membres, getKey),
   };
-  const entries = concatEchangesAndEvenements(conversation, pages);
+  const entries = [...concatEchangesAndEvenements(conversation, pages), ...keepSending(before, detail)];
   conversation.echangesAndEvenements = keepUnchanged(before?.echangesAndEvenements, entries, ({ _id }) => _id);
   return before && isEqualData(before, conversation) ? before : conversation;
 }

@@ -12,7 +12,6 @@ import { logError } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
 import { NOT_SENT, PERHAPS_SENT } from '../brouillon/brouillon.rules';
 import { setDestinatairesOf } from '../brouillon/envoiMessageSlice';
-import { PROVISIONAL } from '../boites/conversation.rules';
 import type { OpenConversation } from '../boites/conversation.types';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
@@ -122,10 +121,7 @@ const renewPages =
       const pages = answer.value.flatMap((page) => page?.listeEchanges ?? []);
       const detail = { ...open, listeEchanges: renewEchanges(open.listeEchanges, pages) };
       const renewed = renewConversation(open, detail, { loaded, size: _pageSizeEchange() });
-      // A message that is being sent stays in the thread.
-      const sending = open.echangesAndEvenements?.filter(({ _id }) => _id === PROVISIONAL) ?? [];
-      const echangesAndEvenements = [...(renewed.echangesAndEvenements ?? []), ...sending];
-      if (renewed !== open) dispatch(setConversationDetail({ ...renewed, echangesAndEvenements }));
+      if (renewed !== open) dispatch(setConversationDetail(renewed));
     } catch (error) {
       logError('renewPages', error);
     }

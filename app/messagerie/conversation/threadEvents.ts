@@ -1,6 +1,7 @@
 import { type Id, isSameId } from '@/core/ids';
 import { store } from '@/core/store/storeReference';
 import type { LiveEvents } from '../live/liveEvents';
+import { WebSocketService } from '../live/WebSocketService';
 import { onEchangeDeleted } from './echangeActions';
 import { loadCurrentConversationDetail } from './loadConversation';
 import { getOpening } from './opening';
@@ -14,7 +15,11 @@ function reloadIfOpen(idConversation: Id): void {
 /** The live events that change the open conversation. */
 export const threadEvents = {
   /** Messages written while the connection was lost are never announced: the conversation is loaded again. */
-  connect: reload,
+  connect: () => {
+    const idConversation = getOpening()?.idConversation;
+    if (idConversation) WebSocketService.openConversation(idConversation);
+    reload();
+  },
   'conversation-read': reloadIfOpen,
   /** The only event that announces a message. */
   'conversation-updated': (idConversation) => {

@@ -19,9 +19,10 @@ import type { WorkflowDocument } from '../workflow/workflow.types';
 export function FichierCourrier({ doc }: { doc: WorkflowDocument }) {
   const { idTemp, libelle, type, status } = doc;
   const dispatch = useCommonDispatch();
-  const typeName = useCommonSelector(
+  const known = useCommonSelector(
     (state) => documentsSelectors.typesPiece(state).find(({ id }) => isSameId(id, type?.id))?.libelle,
   );
+  const typeName = known ?? (type?.libelle || undefined);
   const [isPicking, setIsPicking] = useState(false);
   const date = dayjs(doc.date).toDate();
 

@@ -76,8 +76,7 @@ export const downloadAndShow =
   };
 
 /** Ends with the connection, and when another conversation opens: a slow photo would appear over it. */
-const visitThread = () =>
-  createVisit(() => `${store.getState().userConnectionInfos.idTechPs} ${getOpening()?.key}`);
+const visitThread = () => createVisit(() => `${store.getState().userConnectionInfos.idTechPs} ${getOpening()?.key}`);
 
 /** Opens a document. A second press during the download is ignored. */
 export const openDocKestral =

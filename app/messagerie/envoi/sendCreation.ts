@@ -76,7 +76,7 @@ const deliver =
         Object.assign(workflow, { documentTravail: undefined, dernierEnvoi: undefined });
         if (visit.isCurrent()) dispatch(giveUpDocument(envoi.documentTravail));
       }
-      if (!mayHaveArrived(before, envoi.documentTravail.id, error)) throw error;
+      if (!before.isPerhapsSent && !mayHaveArrived(before, envoi.documentTravail.id, error)) throw error;
       workflow.isPerhapsSent = true;
       throw new ShownError(PERHAPS_SENT, { cause: error });
     }

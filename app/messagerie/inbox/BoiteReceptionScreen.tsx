@@ -3,6 +3,7 @@ import { use, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { store } from '@/core/store/storeReference';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { Reachable } from '@/ui/frame/Reachable';
 import { fill, middle, WHITE } from '@/ui/styles/shared';
@@ -36,7 +37,15 @@ export function BoiteReceptionScreen() {
   // An open patient's record uses the inbox's list for its own conversations. When the inbox comes back to the front, it
   // selects its first box again.
   const navigation = use(NavigationContext);
-  useEffect(() => navigation?.addListener('focus', () => dispatch(leavePatientBoite())), [dispatch, navigation]);
+  useEffect(
+    () =>
+      navigation?.addListener('focus', () => {
+        dispatch(leavePatientBoite());
+        // While a thread covers the list, new messages of other conversations don't renew it.
+        if (store.getState().messagerie.conversations) void dispatch(loadConversations());
+      }),
+    [dispatch, navigation],
+  );
 
   return (
     <View style={styles.screen}>

@@ -15,7 +15,9 @@ export const getTypesPiece = generate<void, { types: TypePiece[] }>('get-types-p
   try {
     const types = (await FichierTravailService.getAllTypesPieces()) ?? [];
     const sorted = [...types]
-      .sort((one, other) => one.categorie.localeCompare(other.categorie) || one.nom.localeCompare(other.nom))
+      .sort(
+        (one, other) => (one.categorie ?? '').localeCompare(other.categorie ?? '') || one.nom.localeCompare(other.nom),
+      )
       .map(({ id, nom, categorie }) => ({ id, libelle: nom, categorie }));
     const isRecent = ({ categorie }: TypePiece) => categorie === RECENTS;
     return { types: [...sorted.filter(isRecent), ...sorted.filter((type) => !isRecent(type))] };

@@ -1,12 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { getCompte } from '@/annuaire/compte';
 import type { TypePieceNode } from '@/annuaire/nomenclature/nomenclature.rules';
 import { NomenclatureService } from '@/annuaire/nomenclature/NomenclatureService';
-import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { showErrorToast } from '@/core/store/failureActions';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { SearchBar } from '@/ui/fields/SearchBar';
@@ -15,11 +13,8 @@ import { List } from '@/ui/list/List';
 import { useLoad } from '@/ui/load/useLoad';
 import { appStyles } from '@/ui/styles/appStyles';
 import { BLACK, BORDER_GREY, fill, middle, PALE_GREY, row, TEXT_GREY, WHITE } from '@/ui/styles/shared';
-import { documentsSelectors, getTypesPiece } from '../piecesJointes/typesPiece';
 import { updateFichierType } from '../workflow/changeFichiers';
 import { filterNodes, isType, labelOf } from './typePiece.rules';
-
-const NOT_CHOSEN = 'Ce type n’a pas pu être choisi. Veuillez réessayer.';
 
 /**
  * Shows one level of the tree of document types. The choice goes to `returnTypePiece`, or is stored for an attachment.
@@ -28,7 +23,6 @@ export function ChoixTypePieceScreen({ route, navigation }: ScreenProps<'ChoixTy
   const { idTemp, parent, level = 0, returnTypePiece } = route.params ?? {};
   const dispatch = useCommonDispatch();
   const compte = useCommonSelector(getCompte);
-  const typesPiece = useCommonSelector(documentsSelectors.typesPiece);
   const [text, setText] = useState('');
   const tree = useLoad({
     name: 'buildTreeCategorieAndTypesPieces',
@@ -38,34 +32,15 @@ export function ChoixTypePieceScreen({ route, navigation }: ScreenProps<'ChoixTy
     worksOffline: true,
   });
 
-  const hasTypes = typesPiece.length > 0;
-  useEffect(() => {
-    if (!hasTypes) void dispatch(getTypesPiece());
-  }, [dispatch, hasTypes]);
-
   const open = (node: TypePieceNode) => {
     if (navigation.isFocused())
       navigation.push('ChoixTypePiece', { idTemp, parent: node, level: level + 1, returnTypePiece });
   };
 
-  const choose = async (node: TypePieceNode) => {
-    if (!isType(node) || !navigation.isFocused()) return;
-    if (returnTypePiece) {
-      returnTypePiece(node);
-    } else {
-      const known = hasTypes
-        ? typesPiece
-        : await dispatch(getTypesPiece())
-            .unwrap()
-            .then(
-              ({ types }) => types,
-              () => [],
-            );
-      const type = known.find(({ id }) => isSameId(id, node.id));
-      if (!idTemp || !navigation.isFocused()) return;
-      if (!type) return void dispatch(showErrorToast(NOT_CHOSEN));
-      void dispatch(updateFichierType({ idTemp, type }));
-    }
+  const choose = (node: TypePieceNode) => {
+    if (!isType(node) || node.id === undefined || !navigation.isFocused()) return;
+    if (returnTypePiece) returnTypePiece(node);
+    else if (idTemp) void dispatch(updateFichierType({ idTemp, type: { id: node.id, libelle: labelOf(node) } }));
     navigation.pop(level + 1);
   };
 
@@ -77,7 +52,7 @@ export function ChoixTypePieceScreen({ route, navigation }: ScreenProps<'ChoixTy
       <List
         items={filterNodes(parent?.children ?? tree.value ?? [], text)}
         getKey={(node) => `${isType(node)} ${node.id}`}
-        renderItem={(node) => <NodeRow node={node} onOpen={() => open(node)} onChoose={() => void choose(node)} />}
+        renderItem={(node) => <NodeRow node={node} onOpen={() => open(node)} onChoose={() => choose(node)} />}
         status={parent ? 'ready' : tree.status}
         texts={{ empty: 'Aucun type de document ne correspond.' }}
         onRetry={tree.reload}
