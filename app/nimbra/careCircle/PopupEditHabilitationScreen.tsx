@@ -50,8 +50,9 @@ function toUpdate(entry: Habilitation, establishments: Establishment[] | undefin
     Unite,
     Fonction,
     Etablissement: structure,
-    Email: structure.Email,
-    PhoneNumbers: structure.PhoneNumbers,
+    // A contact may have been chosen for the entry itself.
+    Email: structure.Email ?? entry.UserEmail,
+    PhoneNumbers: structure.PhoneNumbers ?? entry.UserPhoneNumber,
   };
 }
 
@@ -76,7 +77,7 @@ export function PopupEditHabilitationScreen(props: ScreenProps<'PopupEditHabilit
     lists: { Roles: (role) => role.Id },
     together: [
       ['IsHabilite', 'IsRejected'],
-      ['Etablissement', 'Unite', 'Fonction'],
+      ['Etablissement', 'Unite', 'Fonction', 'UserEmail', 'UserPhoneNumber'],
     ],
     check: ({ Roles: chosen }, newest) => refuseTakenRoles(chosen, newest.entry.Roles, newest.others),
     refusal: {

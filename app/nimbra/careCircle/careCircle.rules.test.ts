@@ -54,7 +54,7 @@ test('another establishment keeps only the unit and the function that it offers'
   const post = { Unite: { ExternalId: 'U1' }, Fonction: 'Titulaire' };
   expect(moveTo(post, { Unites: [post.Unite] })).toMatchObject({ Unite: post.Unite, Fonction: '' });
   expect(moveTo(post, { Fonctions: ['Titulaire'] })).toMatchObject({ Unite: NO_WORKPLACE, Fonction: 'Titulaire' });
-  expect(moveTo(post, undefined)).toEqual({ Etablissement: NO_WORKPLACE, Unite: NO_WORKPLACE, Fonction: '' });
+  expect(moveTo(post, undefined)).toMatchObject({ Etablissement: NO_WORKPLACE, Unite: NO_WORKPLACE, Fonction: '' });
 });
 
 describe('the marks on a group', () => {

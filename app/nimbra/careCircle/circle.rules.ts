@@ -48,7 +48,7 @@ export function refuseTakenRoles(chosen: Roles, current: Roles, others: readonly
 }
 
 /** The establishment, unit and function for which a professional acts. */
-export type Post = Pick<Habilitation, 'Etablissement' | 'Unite' | 'Fonction'>;
+export type Post = Pick<Habilitation, 'Etablissement' | 'Unite' | 'Fonction' | 'UserEmail' | 'UserPhoneNumber'>;
 
 export const NO_WORKPLACE = { ExternalId: null, Label: null };
 
@@ -59,5 +59,7 @@ export function moveTo({ Unite, Fonction }: Post, establishment: Establishment |
     Etablissement: establishment ?? NO_WORKPLACE,
     Unite: keepsUnit ? Unite : NO_WORKPLACE,
     Fonction: Fonction && establishment?.Fonctions?.includes(Fonction) ? Fonction : '',
+    UserEmail: null,
+    UserPhoneNumber: null,
   };
 }

@@ -200,12 +200,13 @@ test('a row of a grid that is saved twice keeps what a colleague has answered be
 
   await save();
   const { WorkflowInstance, ...newest } = aStep('Favorable');
+  let version = 5;
   backEnd.answers.GetPatientStepWorkflow = () => ({
     ...newest,
-    WorkflowInstance: { ...WorkflowInstance, WofklowInstanceVersionId: 5 },
+    WorkflowInstance: { ...WorkflowInstance, WofklowInstanceVersionId: version },
   });
   await run(() => backEnd.take('UpdatePatientStep').answer(new Refusal(409)));
-  await run(() => backEnd.take('UpdatePatientStep').answer({ WorkflowInstanceVersionId: 6 }));
+  await run(() => backEnd.take('UpdatePatientStep').answer({ WorkflowInstanceVersionId: (version = 6) }));
   expect(screen.getAllByLabelText('Avis')[0]).toHaveDisplayValue('Favorable');
   await save();
   const { WorkflowInstanceVersionId, Data } = backEnd.take('UpdatePatientStep').body as Record<string, string>;

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 
 import { isDefaultNotesFilter } from '@/core/config/featureSwitchboard';
+import { isEqualData } from '@/core/keepUnchanged';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { plainAction } from '@/core/store/plainAction';
 import type { ListStatus } from '@/ui/list/ListState';
@@ -54,8 +55,10 @@ export function useNewsFeed() {
     const page = await dispatch(plainAction({ name: 'getMoreNews' }, () => askPage(visit.patient.Id, after)));
     if (askedFor.current !== first) return;
     askedFor.current = undefined;
-    if (!page.ok) setPages({ ...pages, first, status: 'failed' });
-    else setPages({ first, items: [...pages.items, ...page.value], status: page.value.length > 0 ? 'ready' : 'ended' });
+    if (!page.ok) return setPages({ ...pages, first, status: 'failed' });
+    // A page may begin with the item whose date was given.
+    const next = page.value.filter((item) => !items.some((one) => isEqualData(one, item)));
+    setPages({ first, items: [...pages.items, ...next], status: next.length > 0 ? 'ready' : 'ended' });
   };
 
   return {

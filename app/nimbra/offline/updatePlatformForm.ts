@@ -59,7 +59,11 @@ export async function updatePlatformForm(
     }
   };
 
+  // A platform that takes an old version too would undo what a colleague has answered since. A closed form is refused.
+  const present = await readStep(form.Id, form).catch(() => undefined);
   try {
+    if (present && !isClosed(present) && versionOf(present) !== versionOf(form))
+      throw new Error('The form has been saved since it was opened.');
     return await send(form, values, move);
   } catch (error) {
     const newest = await readStep(form.Id, form).catch((cause: unknown) => {

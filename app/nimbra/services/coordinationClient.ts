@@ -114,6 +114,8 @@ export async function coordinationCall<Data>(
       ...(account && { [ACCOUNT]: account }),
     },
   });
+  // An answer without a body, such as one with the status 204, stands for null.
+  if (response.data === '') response.data = null as Data;
   if (!KEEPS_NULLS.includes(target)) response.data = dropNulls(response.data) as Data;
   return resolves === 'body' ? response.data : response;
 }

@@ -50,9 +50,12 @@ const GIVEN_MEANWHILE =
 
 const toItem = ({ Id, Label }: { Id: number; Label: string }) => ({ Value: Id, Label });
 
-/** Reads one status of a patient. Only the history also lists those that have ended. */
-const readStatus = async (patientId: Id, statusId: Id | null | undefined) =>
-  (await service.getPatientStatusesForHistoric(patientId)).data?.find((one) => isSameId(one.Id, statusId));
+/** Reads one status of a patient. The history lists those that have ended, but perhaps not the present ones. */
+async function readStatus(patientId: Id, statusId: Id | null | undefined) {
+  const find = (statuses: PatientStatus[] | null) => statuses?.find(({ Id }) => isSameId(Id, statusId));
+  const former = find((await service.getPatientStatusesForHistoric(patientId)).data);
+  return former ?? find((await service.getPatientStatusesForUser(patientId)).data);
+}
 
 /**
  * The types that can be chosen, and the status's own: it may have been retired since, and correcting an old status must
