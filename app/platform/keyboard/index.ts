@@ -16,5 +16,6 @@ export const keyboard: KeyboardService = {
     return () => subscription.remove();
   },
   dismiss: () => Keyboard.dismiss(),
+  getHeight: () => Keyboard.metrics()?.height ?? 0,
   enter: (view) => AccessibilityInfo.sendAccessibilityEvent(view, 'focus'),
 };

@@ -6,10 +6,13 @@ export type { KeyboardEventName } from './types';
 const LOWEST_KEYBOARD = 150;
 
 // A browser only tells how much of the page is visible: a phone's keyboard shows by the height that it takes away.
-function isShown(): boolean {
+function getHeight(): number {
   const view = window.visualViewport;
-  return view !== null && window.innerHeight - view.height * view.scale > LOWEST_KEYBOARD;
+  const hidden = view ? window.innerHeight - view.height * view.scale : 0;
+  return hidden > LOWEST_KEYBOARD ? hidden : 0;
 }
+
+const isShown = () => getHeight() > 0;
 
 export const keyboard: Keyboard = {
   addListener(name, listener) {
@@ -26,5 +29,6 @@ export const keyboard: Keyboard = {
   dismiss() {
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
   },
+  getHeight,
   enter: (view) => view.focus(),
 };

@@ -5,6 +5,8 @@ export type KeyboardEventName = 'willShow' | 'didShow' | 'willHide' | 'didHide';
 export interface Keyboard {
   addListener(name: KeyboardEventName, listener: () => void): () => void;
   dismiss(): void;
+  /** How much of the window's lower end it covers now; 0 when it is closed. */
+  getHeight(): number;
   /** Moves the focus of the keyboard, or that of a phone's screen reader, to a view that has just appeared. */
   enter(view: View): void;
 }

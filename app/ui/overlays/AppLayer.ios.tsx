@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Animated, useAnimatedValue, useWindowDimensions } from 'react-native';
 
+import { keyboard } from '@/platform/keyboard';
 import { whole } from '../styles/shared';
 import type { LayerProps } from './LayerProps';
 
@@ -11,6 +12,9 @@ import type { LayerProps } from './LayerProps';
 export function AppLayer({ label, onClose, isSliding = false, children }: LayerProps) {
   const { height } = useWindowDimensions();
   const offset = useAnimatedValue(isSliding ? height : 0);
+
+  // What is drawn in place stands behind an open keyboard.
+  useEffect(() => keyboard.dismiss(), []);
 
   useEffect(() => {
     Animated.timing(offset, { toValue: 0, duration: 250, useNativeDriver: true }).start();

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { keyboard } from '@/platform/keyboard';
 import { useSystemInsets } from '../frame/systemInsets';
 import { announce } from '../spoken/announce';
 import { WHITE } from '../styles/shared';
@@ -12,7 +13,9 @@ interface ToastProps {
 
 export function Toast({ message, isError = false }: ToastProps) {
   const { top, right, bottom, left } = useSystemInsets();
-  const place = { right: right + 20, left: left + 20, ...(isError ? { top: top + 100 } : { bottom: bottom + 20 }) };
+  // Often a message tells why a form was refused, while its keyboard is still open.
+  const foot = Math.max(bottom, keyboard.getHeight()) + 20;
+  const place = { right: right + 20, left: left + 20, ...(isError ? { top: top + 100 } : { bottom: foot }) };
 
   useEffect(() => announce(message), [message]);
 
