@@ -40,4 +40,12 @@ const journeys = {
   transformIgnorePatterns: [`node_modules/(?!(${LET_THROUGH}))`],
 };
 
-module.exports = { projects: [app, iphone, journeys], testTimeout: 30000 };
+/** The journeys of a working day once more, with the region as another operator's servers might answer. */
+const otherServers = {
+  ...journeys,
+  displayName: 'others',
+  globals: { hasOtherAnswers: true },
+  testRegex: `/(${['conversation', 'sentFiles', 'letter', 'record', 'recordContent', 'patientForms', 'tasks', 'agenda', 'careCircle'].join('|')})\\.test\\.ts$`,
+};
+
+module.exports = { projects: [app, iphone, journeys, otherServers], testTimeout: 30000 };

@@ -127,6 +127,11 @@ export class Live {
     return this.io.to(ownRoom(idTechPs));
   }
 
+  /** Lets another region send its events in another way. */
+  changeSending(change: (adapter: LiveServer['sockets']['adapter']) => void): void {
+    change(this.io.sockets.adapter);
+  }
+
   async close(): Promise<void> {
     await this.io.close();
   }

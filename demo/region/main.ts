@@ -14,6 +14,8 @@ const { values } = parseArgs({
     control: { type: 'string', default: '7445' },
     // The amount of data in each edition, such as `--conversations 5000`.
     ...Object.fromEntries(SIZE_NAMES.map((name) => [name, { type: 'string', default: String(SIZES[name]) }] as const)),
+    // Answers as another operator's servers might.
+    'other-answers': { type: 'boolean', default: false },
     folder: { type: 'string', default: join(__dirname, '../../.region') },
   },
 });
@@ -25,6 +27,7 @@ void startRegion({
   public: Number(values.public),
   control: Number(values.control),
   folder: values.folder,
+  otherAnswers: values['other-answers'],
   sizes: Object.fromEntries(SIZE_NAMES.map((name) => [name, Number(given[name])])),
 }).then(({ address }) => {
   // The program that started the region reads this line.

@@ -27,11 +27,13 @@ export interface Region {
   live: Live;
   faults: Faults;
   authority: Authority;
+  /** Whether it answers as in `otherAnswers.ts`. */
+  hasOtherAnswers: boolean;
   /** The origins of the two servers, without the edition's name. */
   hosts: { secured: string; public: string };
 }
 
-export function createRegion(authority: Authority, asked?: Partial<Sizes>): Region {
+export function createRegion(authority: Authority, asked?: Partial<Sizes>, hasOtherAnswers = false): Region {
   const sizes = { ...SIZES, ...asked };
   const seed = createSeed(sizes);
   const equipes = EDITIONS.flatMap((edition) => findEquipe(seed.services, edition) ?? []).map(toCompteEquipe);
@@ -55,6 +57,7 @@ export function createRegion(authority: Authority, asked?: Partial<Sizes>): Regi
     live: new Live(people, faults, messagerieOf),
     faults,
     authority,
+    hasOtherAnswers,
     hosts: { secured: '', public: '' },
   };
 }

@@ -1,8 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
 import type { AnswerTable } from './answerTable';
-import { Refusal, type Reply } from './answers/types';
+import { Refusal, type RegionRequest, type Reply } from './answers/types';
 import { type Base, findBase } from './bases';
+import { answerOtherwise } from './otherAnswers';
 import type { Region } from './region';
 
 async function readBody(request: IncomingMessage): Promise<unknown> {
@@ -44,7 +45,7 @@ export function createRouter(region: Region, bases: Base[], answers: AnswerTable
     const base = findBase(bases, host, url.pathname);
     const found = base && answers.find(base, request.method ?? '');
     if (!found) return { status: 404, body: `Nothing answers ${request.method} ${host}${url.pathname}` };
-    return found.answer.reply({
+    const asked: RegionRequest = {
       region,
       edition: base.edition,
       parameters: { ...Object.fromEntries(url.searchParams), ...found.parameters },
@@ -56,7 +57,8 @@ export function createRouter(region: Region, bases: Base[], answers: AnswerTable
         if (person?.edition !== base.edition) throw new Refusal(403, { Message: 'Certificat inconnu.' });
         return person;
       },
-    });
+    };
+    return region.hasOtherAnswers ? answerOtherwise(found.answer, asked) : found.answer.reply(asked);
   }
 
   return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {

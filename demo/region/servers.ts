@@ -7,6 +7,7 @@ import { AnswerTable } from './answerTable';
 import { openAuthority } from './authority';
 import { publicBases, securedBases } from './bases';
 import { createControl } from './control';
+import { announceOtherwise } from './otherAnswers';
 import { createRegion, type Region } from './region';
 import { createRouter } from './router';
 import { EDITIONS, type Sizes } from './seed/seed';
@@ -19,6 +20,7 @@ interface Options {
   /** The folder in which the certificate authority is stored. */
   folder: string;
   sizes?: Partial<Sizes>;
+  otherAnswers?: boolean;
 }
 
 function listen(server: Server, port: number): Promise<number> {
@@ -41,13 +43,14 @@ async function prepareEditions({ messagerieOf }: Region): Promise<void> {
 /** Starts the region's servers on this machine's loopback address. */
 export async function startRegion(options: Options) {
   const authority = openAuthority(options.folder);
-  const region = createRegion(authority, options.sizes);
+  const region = createRegion(authority, options.sizes, options.otherAnswers);
   const answers = new AnswerTable(ANSWERS);
   const tls = { key: authority.serverKey, cert: authority.serverCertificate, ca: authority.certificate };
   const secured = createServer(
     { ...tls, requestCert: true, rejectUnauthorized: true },
     createRouter(region, securedBases(), answers),
   );
+  if (options.otherAnswers) region.live.changeSending((adapter) => announceOtherwise(region, adapter));
   region.live.attach(secured);
   const open = createServer(tls, createRouter(region, publicBases(), answers));
   const control = createPlainServer(createControl(region));

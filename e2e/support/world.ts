@@ -58,6 +58,7 @@ export interface World {
 export async function openWorld(sizes: Partial<Sizes> = {}): Promise<World> {
   const browser = await launchBrowser();
   const region = await start<{ control: string }>('demo/region/main.ts', [
+    ...('hasOtherAnswers' in globalThis ? ['--other-answers'] : []),
     ...['--secured', '0', '--public', '0', '--control', '0'],
     ...Object.entries(sizes).flatMap(([name, size]) => [`--${name}`, String(size)]),
   ]);
