@@ -5,7 +5,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { RouteList } from '@/core/navigation/routes';
 import { setToggleFeatures } from '@/core/store/globalStatusSlice';
-import { backEnd, NO_NETWORK } from '@/testing/backEnd';
+import { backEnd, NO_NETWORK, type Received } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { VigilanceScreen } from '../vigilance/VigilanceScreen';
@@ -40,14 +40,19 @@ test.each([
   const store = startConnected();
   store.dispatch(setToggleFeatures({ enableExtendedPatientSearch: isExtended }));
   const created: unknown[] = [];
-  // Since the first search, a colleague has created a patient of this name.
-  const find = () =>
-    ['colleague', ...created].map((_, index) => ({ ...IDENTITY, Id: index + 1, IsUserHabilitedOnPatient: true }));
+  // Since the first search, a colleague has created a patient of each name.
+  const find = ({ query: { birthLastName: BirthLastName } }: Received) =>
+    ['colleague', ...created].map((_, index) => ({
+      ...IDENTITY,
+      BirthLastName,
+      Id: index + 1,
+      IsUserHabilitedOnPatient: true,
+    }));
   backEnd.answers = {
     CreatePatient: ({ body }) => created.push(body) && NO_NETWORK,
     SearchPatientsForVigilance: find,
     // The new patient has no address yet.
-    ExtendedSearchPatients: ({ query }) => ({ PatientsVigilance: query.lifeCity ? [] : find() }),
+    ExtendedSearchPatients: (search) => ({ PatientsVigilance: search.query.lifeCity ? [] : find(search) }),
   };
   renderWithStore(
     <NavigationContainer ref={(reference) => NavigationService.setTopLevelNavigator(reference)}>
@@ -65,6 +70,12 @@ test.each([
   await act(() => settle());
   fireEvent.changeText(screen.getByLabelText('Prénom utilisé'), 'Loulou');
 
+  await press('Créer le patient');
+  expect([NavigationService.getCurrentRoute(), created.length]).toEqual(['Vigilance', 0]);
+  await press('Créer un nouveau patient');
+
+  // A corrected name may be that of somebody else who exists.
+  fireEvent.changeText(screen.getByLabelText('Nom de naissance *'), 'VARESC');
   await press('Créer le patient');
   expect([NavigationService.getCurrentRoute(), created.length]).toEqual(['Vigilance', 0]);
   await press('Créer un nouveau patient');
