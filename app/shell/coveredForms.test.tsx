@@ -219,6 +219,7 @@ test('a status saved above another one leaves what was typed there', async () =>
   expect(await goBack()).toBe('PatientStatusDetail');
   expect(screen.getByLabelText('Commentaire')).toHaveDisplayValue('Suivi terminé');
   expect(await press('Valider')).toBe('HistoryStatus');
+  expect(getQuestion()).toBeNull();
   expect(await goBack()).toBe('PatientStatusDetail');
   expect(screen.getByLabelText('Commentaire')).toHaveDisplayValue('Fin du suivi');
   await press('Valider');

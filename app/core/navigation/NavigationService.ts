@@ -146,12 +146,6 @@ export const NavigationService = {
     if (container?.canGoBack()) container.goBack();
   },
 
-  /** Goes back to an open route of the shown stack, as its user would: what is unsaved on the way asks first. */
-  backTo(name: RouteName): void {
-    const count = NavigationService.listAbove(name).length;
-    if (count > 0) container?.dispatch(StackActions.pop(count));
-  },
-
   closeDrawer(): void {
     container?.dispatch(DrawerActions.closeDrawer());
   },

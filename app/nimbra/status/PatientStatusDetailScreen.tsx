@@ -8,6 +8,7 @@ import { type Id, isSameId } from '@/core/ids';
 import { closeScreen } from '@/core/navigation/ownPlace';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { hasWorkAbove } from '@/core/navigation/unsavedWork';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { ShownError } from '@/core/store/plainAction';
 import { WideButton } from '@/ui/buttons/WideButton';
@@ -149,8 +150,8 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
       onDone: () => {
         const isShown = navigation.isFocused();
         closeScreen(props);
-        // A status below that holds unsaved changes asks first.
-        if (isShown) NavigationService.backTo('DetailPatient');
+        // A status below may hold unsaved changes: its user goes on there.
+        if (isShown && !hasWorkAbove('DetailPatient')) NavigationService.returnTo('DetailPatient');
       },
     });
   };
