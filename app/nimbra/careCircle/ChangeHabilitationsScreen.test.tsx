@@ -90,3 +90,11 @@ test('a failure names those who were not added, and the circle is read again', a
   expect(store.getState().event.toastErrorMessage).toBe('Échec de l’ajout au cercle de soins : Hôpital, Maison.');
   expect(backEnd.names().at(-1)).toBe('HabilitationsForPatient');
 });
+
+test('the details of an entry name the profession of its person, not that of the colleague who has added him', async () => {
+  const Creator = { Id: 7, ProfessionLabel: 'Médecin' };
+  backEnd.answers.HabilitationsForPatient = () => [{ Id: 6, Name: 'Pharmacie', FreeOrganization: {}, Creator }];
+  await run(() => store.dispatch(setHabilitationsRefresh(true)));
+  await run(() => fireEvent.press(screen.getByLabelText(/^Pharmacie/)));
+  expect(screen.getByText('Pas de profession')).toBeTruthy();
+});

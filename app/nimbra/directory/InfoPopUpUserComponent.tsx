@@ -9,11 +9,13 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { BLACK, BORDER_GREY, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
-import type { UserAddress } from '../user/user.types';
-import { getContactLines, getPerson, getProfession, getRoles, type PersonEntry } from './person.rules';
+import type { User, UserAddress } from '../user/user.types';
+import { getContactLines, getProfession, getRoles, type PersonEntry } from './person.rules';
 
 interface InfoPopUpUserProps {
   line?: PersonEntry | null;
+  /** Who wrote a news item. An entry of a care circle names its own person. */
+  author?: User | null;
   /** The addresses of a news item's author. An entry of a care circle holds its own. */
   adresse?: readonly UserAddress[];
   /** Whether to show if the person has access to the record. */
@@ -21,7 +23,7 @@ interface InfoPopUpUserProps {
 }
 
 /** The contact data of a person in the record. A touch on a line copies it. */
-export function InfoPopUpUserComponent({ line, adresse, seeHabilite }: InfoPopUpUserProps) {
+export function InfoPopUpUserComponent({ line, author, adresse, seeHabilite }: InfoPopUpUserProps) {
   const dispatch = useCommonDispatch();
   const account = useCommonSelector(getAccount);
   const entry = line ?? {};
@@ -29,7 +31,10 @@ export function InfoPopUpUserComponent({ line, adresse, seeHabilite }: InfoPopUp
   return (
     <View>
       <View style={styles.boxes}>
-        <Box title="Profession" lines={[getProfession(getPerson(entry)) || 'Pas de profession']} />
+        <Box
+          title="Profession"
+          lines={[getProfession(author ?? entry.User ?? entry.FreeUser) || 'Pas de profession']}
+        />
         <Box title="Rôle(s)" lines={getRoles(entry, account)} />
       </View>
       {getContactLines(entry, adresse).map(({ title, value }, index) => (

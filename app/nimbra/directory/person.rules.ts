@@ -15,10 +15,6 @@ export function getProfession(user: Professional | null | undefined): string | n
   return user.SpecialityLabel ? `${user.ProfessionLabel} (${user.SpecialityLabel})` : user.ProfessionLabel;
 }
 
-/** The person whom an entry describes. Only a news item, which has no type, describes its creator. */
-export const getPerson = ({ Type, User, FreeUser, Creator }: PersonEntry): Professional | null | undefined =>
-  Type === undefined ? Creator : (User ?? FreeUser);
-
 export function getRoles({ CreatorId, ConnectedUserRole, Roles }: PersonEntry, account: Id | null): string[] {
   if (ConnectedUserRole && isSameId(account, CreatorId)) return [ConnectedUserRole];
   return Roles?.map(({ Libelle }) => Libelle) ?? ['Pas de rôles'];

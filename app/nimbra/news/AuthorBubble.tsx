@@ -68,7 +68,7 @@ function Author({ actu }: { actu: PatientNews }) {
       {addresses.status === 'failed' && (
         <RetryNotice text="Ses coordonnées n’ont pas pu être chargées." onRetry={addresses.reload} />
       )}
-      <InfoPopUpUserComponent line={actu} adresse={addresses.value} seeHabilite={false} />
+      <InfoPopUpUserComponent line={actu} author={actu.Creator} adresse={addresses.value} seeHabilite={false} />
     </>
   );
 }
