@@ -40,7 +40,7 @@ export function QuestionnairesComponent() {
           canSelectPlaceholder
           listItem={[...groups].map(([label, group]) => ({ Label: `${label} (${group.length})`, Value: label }))}
           selectedValue={theme}
-          returnSelected={(label) => setTheme(String(label))}
+          returnSelected={(label) => setTheme(label === theme ? '' : String(label))}
           width="95%"
           style={styles.filter}
         />

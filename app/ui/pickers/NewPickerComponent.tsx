@@ -17,7 +17,7 @@ type NewPickerProps = Omit<PickerProps, 'enabled' | 'style' | 'touchableArrow'> 
 /** The filter above a list, in large type. */
 export function NewPickerComponent(props: NewPickerProps) {
   const { label, returnSelected, mode, width, style, onPress, ...settings } = props;
-  const choices = getChoices({ ...settings, onChoose: returnSelected });
+  const choices = getChoices({ ...settings, tellsAgain: true, onChoose: returnSelected });
 
   const header = (
     <View style={styles.header}>

@@ -27,6 +27,8 @@ interface Settings {
   selectedValue?: Id | null;
   placeholder?: string;
   canSelectPlaceholder?: boolean;
+  /** For a filter, which can be taken off by choosing it again. */
+  tellsAgain?: boolean;
   onChoose?: (value: Id) => void;
 }
 
@@ -36,7 +38,7 @@ const toOption = (item: PickerItem): Option => ({
 });
 
 export function getChoices(settings: Settings): PickerChoices {
-  const { listItem = [], selectedValue, placeholder, canSelectPlaceholder = false, onChoose } = settings;
+  const { listItem = [], selectedValue, placeholder, canSelectPlaceholder = false, tellsAgain, onChoose } = settings;
   const items = listItem.map(toOption);
   const isChosen = selectedValue !== '' && items.some((item) => isSameId(item.value, selectedValue));
 
@@ -51,8 +53,8 @@ export function getChoices(settings: Settings): PickerChoices {
     index,
     text: options[index].label,
     choose(position) {
-      // Android also tells of a tap on the current option. Callers empty the fields that depend on a new choice.
-      if (position === index) return;
+      // Android also tells of a tap on the current option. Forms empty the fields that depend on a new choice.
+      if (position === index && !tellsAgain) return;
       const { value } = options[position];
       if (value !== '' || canSelectPlaceholder) onChoose?.(value);
     },
