@@ -16,13 +16,9 @@ const NO_CONFIGURATION = "Une erreur s'est produite lors de la récupération de
  */
 const SWITCHES = 'toggleFeatures';
 
-/** The only switch that former versions stored, each time it was on. */
-const OFFLINE_SAVE = 'patientFolder_offlineSave';
-
 const recallSwitches = () =>
   plainAction({ name: 'recallSwitches' }, async (dispatch, getState) => {
-    const former = (await storage.getItem(OFFLINE_SAVE)) && JSON.stringify({ [OFFLINE_SAVE]: true });
-    const stored = (await storage.getItem(SWITCHES)) ?? former;
+    const stored = await storage.getItem(SWITCHES);
     if (stored && !getState().globalStatus.toggleFeatureFromServeur)
       dispatch(setToggleFeatures(asRecord(JSON.parse(stored) as FeatureToggle | null)));
   });
