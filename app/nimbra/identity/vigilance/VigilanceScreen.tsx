@@ -10,6 +10,7 @@ import { List } from '@/ui/list/List';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { BLACK, fill, PALE_GREY } from '@/ui/styles/shared';
 import { CONSENT_LABELS } from '../../patient/identity.rules';
+import { validateMandatoryFields } from '../../patient/identityValidation.rules';
 import { CreatePatientService } from '../../services/CreatePatientService';
 import type { PatientInCreation, PatientVigilance } from '../../services/CreatePatientService.types';
 import { PatientService } from '../../services/PatientService';
@@ -38,6 +39,7 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
   const [isExtended] = useState(_isExtendedPatientSearch);
   const [toSynchronize, setToSynchronize] = useState<PatientVigilance | null>(null);
   const [consent, changeConsent] = useChanges<PatientInCreation>({});
+  const validity = validateMandatoryFields(consent);
   const { submit, submitCreation, endVigilance, isSubmitting } = useVigilanceFlow(props);
 
   const create = (patientInCreation: PatientInCreation) =>
@@ -125,11 +127,11 @@ export function VigilanceScreen(props: ScreenProps<'Vigilance'>) {
       />
       <BottomButton label="Créer un nouveau patient" onPress={openForm} />
       <ModalComponent title="Consentement" showModal={toSynchronize !== null} closeModal={() => setToSynchronize(null)}>
-        <ConsentFields form={{ identity: consent, change: changeConsent }} labels={CONSENT_LABELS} />
+        <ConsentFields form={{ identity: consent, validity, change: changeConsent }} labels={CONSENT_LABELS} />
         {consent.IsConsenting && toSynchronize ? (
           <FormButton
             label="Valider"
-            disabled={isSubmitting || !(consent.ConsentRepresentativeOther || consent.ConsentRepresentative)}
+            disabled={isSubmitting || !validity.consentRepresentativeValid}
             onPress={() => synchronizePatientFromId(toSynchronize)}
           />
         ) : null}

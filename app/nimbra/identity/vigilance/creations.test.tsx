@@ -99,3 +99,21 @@ test('a creation begun over another one starts empty, and leaves that one as it 
   expect(NavigationService.getCurrentRoute()).toBe('NewPatient');
   expect(field('Nom de naissance *').props.value).toBe('VARECH');
 });
+
+test('a patient of the directory is taken over only once it is known who gives the consent', async () => {
+  store.dispatch(setToggleFeatures({}));
+  const params: RouteList['Vigilance'] = {
+    isNimbra: true,
+    listPatientVigilance: [{ Id: 5, IsFromExternalBase: true }],
+    patientInCreation: {},
+    onGoBack: () => undefined,
+  };
+  act(() => NavigationService.navigate({ name: 'Vigilance', params }));
+  await press("Créer depuis l'annuaire");
+  fireEvent(screen.getByLabelText(/^J'atteste/), 'valueChange', true);
+  expect(field('Valider')).toBeDisabled();
+  fireEvent(screen.getByLabelText(/^Consentement pour/), 'returnSelected', 'Autre');
+  expect(field('Valider')).toBeDisabled();
+  fireEvent.changeText(field('Autre (précisez)'), 'Voisine');
+  expect(field('Valider')).toBeEnabled();
+});
