@@ -63,6 +63,8 @@ test.each<[PatientInCreation | null, PatientInCreation]>([
     { BirthCity: 'Valbrume', BirthCountry: 'FRANCE' },
     { BirthCity: 'Valbrume', BirthCodeInsee: '' },
   ],
+  [{ BirthCity: 'Valbrume' }, { BirthCountry: 'FRANCE', BirthCodeInsee: '' }],
+  [{ BirthCountry: 'PORTUGAL' }, { BirthCodeInsee: '' }],
   [{ BirthCity: 'Valbrume', BirthCodeInsee: '00110' }, { BirthCodeInsee: '00110' }],
 ])('the identity %j opens as %j', (incoming, opened) => {
   expect(toNewIdentity(incoming, false)).toMatchObject(opened);

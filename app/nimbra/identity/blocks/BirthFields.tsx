@@ -45,7 +45,7 @@ export function BirthPlaceFields(props: BirthPlaceFieldsProps) {
         placeholder={countryTitle}
         country={{ name: identity.BirthCountry, codeInsee: identity.BirthCodeInsee }}
         leftIcon
-        valid={isOptional || (validity.naissanceValid && (isInFrance || validity.birthCityValid))}
+        valid={isOptional || (validity.naissanceValid && validity.birthCityValid)}
         disabled={isLocked}
         setValue={({ name, codeInsee }) =>
           change({ BirthCountry: name, BirthCodeInsee: codeInsee, BirthCity: '', BirthCP: '' })

@@ -1,7 +1,6 @@
 import { handleBirthDate } from '../../patient/identity.rules';
 import type { PatientInCreation } from '../../services/CreatePatientService.types';
 import { BLANK_IDENTITY } from '../blocks/identityForm.rules';
-import { isFrance } from '../fields/places.rules';
 
 /** The first values of the creation form, from the search or from an identity of the regional directory. */
 export function toNewIdentity(incoming: PatientInCreation | null, isConsentByDefault: boolean): PatientInCreation {
@@ -15,7 +14,7 @@ export function toNewIdentity(incoming: PatientInCreation | null, isConsentByDef
     IsConsenting: isConsentByDefault,
     ConsentRepresentative: isConsentByDefault ? 'Patient' : '',
     // The regional directory names the birthplace without its code: the user must choose it again.
-    ...(incoming?.BirthCountry && (incoming.BirthCity || !isFrance(incoming.BirthCountry)) && { BirthCodeInsee: '' }),
+    ...(incoming && { BirthCodeInsee: '' }),
     ...incoming,
     Sexe: incoming?.Sexe || incoming?.Sex || '',
     // The day that an age or a year stands for in a search isn't known to be the day of birth.
