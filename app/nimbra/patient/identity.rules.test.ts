@@ -50,6 +50,19 @@ test.each<[PatientInCreation, string[], boolean]>([
   expect(validateMandatoryFields(identity, true).canCreate).toBe(!isSearchFormToo);
 });
 
+test.each<PatientInCreation>([
+  { LastName: 'É' },
+  { Email: 'x' },
+  { ResponsiblePersonNIR: '1' },
+  { BirthCountry: 'ITALIE', BirthCodeInsee: null },
+  { ConsentRepresentative: null },
+])('an identity that another application has stored with %j can be changed', (fields) => {
+  const stored = { ...COMPLETE, ...fields };
+  const canSave = (known?: PatientInCreation) =>
+    validateMandatoryFields({ ...stored, FirstName: 'LOU' }, false, false, known).canCreate;
+  expect([canSave(stored), canSave()]).toEqual([true, false]);
+});
+
 test.each<[PatientInCreation, boolean]>([
   [{}, false],
   [{ BirthFirstName: 'Al', Sexe: '', Age: '119', YearOfBirth: '1900', ResponsiblePersonNIR: '1' }, true],

@@ -52,7 +52,7 @@ function checkFields(identity: PatientInCreation, isSearchForm: boolean, stored?
     emailValid: isSearchForm || !identity.Email || isStored('Email') || checkValidEmail(identity.Email.toLowerCase()),
     consentValid: isSearchForm || identity.IsConsenting === true,
     consentRepresentativeValid:
-      (stored?.IsConsenting === true && isStored('IsConsenting', 'ConsentRepresentative')) ||
+      (stored?.IsConsenting === true && isStored('ConsentRepresentative')) ||
       ((isSearchForm || Boolean(representative)) &&
         representative !== 'Sélectionner' &&
         (representative !== OTHER_REPRESENTATIVE || Boolean(identity.ConsentRepresentativeOther))),
@@ -81,8 +81,8 @@ function checkExtendedSearch({ BirthLastName, BirthFirstName, Age, YearOfBirth, 
 }
 
 /**
- * Checks each field of an identity form. `canCreate` tells whether it may be sent. What is still as in `stored` isn't
- * checked.
+ * Checks each field of an identity form. `canCreate` tells whether it may be sent. A wrong value that is still as in
+ * `stored` doesn't count.
  */
 export function validateMandatoryFields(
   identity: PatientInCreation,
