@@ -52,7 +52,8 @@ export function convertWebFilterToMobile(content?: string | null): Filters {
     showOnlyAlerts: Boolean(web.ShowOnlyAlerts),
     showOnlyFavorites: Boolean(web.ShowOnlyFavorites),
     showOnlyArchivedPatients: Boolean(web.ShowArchivedOnly),
-    showOnlyDeceased: Boolean(web.ShowOnlyDeceased),
+    // The web application doesn't know this criterion: no filter holds it.
+    showOnlyDeceased: false,
   };
 }
 

@@ -24,14 +24,22 @@ test('a death is told also if only its declaration has a date', () => {
 });
 
 test('a saved filter gives its criteria, the birth date as a day', () => {
-  const saved = { Sexe: 'F', BirthDate: new Date(1980, 2, 7), CenterId: 0, StatusTypeId: 4, ShowOnlyDeceased: true };
+  const saved = {
+    Sexe: 'F',
+    BirthDate: new Date(1980, 2, 7),
+    CenterId: 0,
+    StatusTypeId: 4,
+    ShowArchivedOnly: true,
+    // Some filters hold this key, which only the app knew.
+    ShowOnlyDeceased: true,
+  };
   expect(toCriteria(convertWebFilterToMobile(JSON.stringify(saved)))).toMatchObject({
     sex: 'F',
     birthDay: '1980-03-07',
     centerId: '',
     statusTypeId: 4,
-    showOnlyArchivedPatients: false,
-    showOnlyDeceased: true,
+    showOnlyArchivedPatients: true,
+    showOnlyDeceased: false,
   });
 });
 

@@ -26,7 +26,6 @@ const toWebFilter = (criteria: FilterCriteria): WebFilter => ({
   ShowOnlyAlerts: criteria.showOnlyAlerts || false,
   ShowOnlyFavorites: criteria.showOnlyFavorites || false,
   ShowArchivedOnly: criteria.showOnlyArchivedPatients || false,
-  ShowOnlyDeceased: criteria.showOnlyDeceased || false,
   RegionalId: '',
   ExternalId: '',
 });

@@ -24,7 +24,6 @@ export type FilterCriteria = Sparse<{
   showOnlyAlerts: boolean;
   showOnlyFavorites: boolean;
   showOnlyArchivedPatients: boolean;
-  showOnlyDeceased: boolean;
 }>;
 
 /** The same criteria as the platform's web application writes them. */
@@ -43,7 +42,6 @@ export type WebFilter = Sparse<{
   ShowOnlyAlerts: boolean;
   ShowOnlyFavorites: boolean;
   ShowArchivedOnly: boolean;
-  ShowOnlyDeceased: boolean;
   RegionalId: string;
   ExternalId: string;
 }>;

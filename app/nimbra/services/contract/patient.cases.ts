@@ -96,7 +96,6 @@ const NO_FILTER = {
   ShowOnlyAlerts: false,
   ShowOnlyFavorites: false,
   ShowArchivedOnly: false,
-  ShowOnlyDeceased: false,
   RegionalId: '',
   ExternalId: '',
 };
@@ -115,7 +114,6 @@ const FILTER = {
   ShowOnlyAlerts: 'showOnlyAlerts',
   ShowOnlyFavorites: 'showOnlyFavorites',
   ShowArchivedOnly: 'showOnlyArchivedPatients',
-  ShowOnlyDeceased: 'showOnlyDeceased',
 };
 
 // prettier-ignore
@@ -123,7 +121,7 @@ export const SearchService: Contract = {
   own: ['GetUserSearchFilters', 'CreateFilter', 'UpdateDefaultFilter', 'DeleteSearchFilter', 'GetUserInformations'],
   response: [
     ['GetUserSearchFilters', [2], 'GET admin/UserSearchFilters/GetUserSearchFiltersByUserId?userId=2'],
-    ['CreateFilter', [undefined, { centerId: 0, sex: null }], 'POST admin/UserSearchFilters/CreateUserSearchFilter', { content: JSON.stringify(NO_FILTER), isDefault: false, name: '', userId: 0 }],
+    ['CreateFilter', [undefined, { centerId: 0, showOnlyDeceased: true }], 'POST admin/UserSearchFilters/CreateUserSearchFilter', { content: JSON.stringify(NO_FILTER), isDefault: false, name: '', userId: 0 }],
     ['CreateFilter', [2, named(Object.values(FILTER).join(' ')), true, 'Mes suivis'], 'POST admin/UserSearchFilters/CreateUserSearchFilter', { content: JSON.stringify({ ...NO_FILTER, ...FILTER }), isDefault: true, name: 'Mes suivis', userId: 2 }],
     ['UpdateDefaultFilter', [2, 5], 'POST admin/UserSearchFilters/UpdateDefaultSearchFilter', { userId: 2, filterId: 5 }],
     ['DeleteSearchFilter', [5], 'POST admin/UserSearchFilters/DeleteUserSearchFilter', { filterId: 5 }],
