@@ -27,6 +27,9 @@ export const getConversationKey = (row: {
   date?: string;
 }): string => [row.source, row.idTechPsDelegant, row.idConversation ?? row.date].join('/');
 
+/** The key of a row's documents. A row whose date has changed may have newer ones, such as a correction. */
+export const getDocumentsKey = (row: ConversationLight): string => `${getConversationKey(row)} ${row.date}`;
+
 /** The numbers of unread conversations, by box. A missing box means that its number isn't known. */
 export type NbConvNonLus = Record<string, number>;
 

@@ -19,7 +19,7 @@ import { enterConversation } from '../conversation/enterConversation';
 import { inboxEvents } from '../conversation/inboxEvents';
 import { WebSocketService } from '../live/WebSocketService';
 import { leavePatientBoite } from './boitesActions';
-import { getConversationKey } from './inbox.rules';
+import { getDocumentsKey } from './inbox.rules';
 import { getCountConversationNonLusByMenu, loadConversations } from './inboxActions';
 import {
   conversationKeysSelector,
@@ -144,7 +144,7 @@ describe('what a box asks for', () => {
     await store.dispatch(loadConversations());
     await settle();
     const { listeDocumentsConversations: known } = store.getState().messagerie;
-    expect(rows.map((row) => known[getConversationKey(row)][0].nomDocument)).toEqual(['Courrier', 'Laboratoire']);
+    expect(rows.map((row) => known[getDocumentsKey(row)][0].nomDocument)).toEqual(['Courrier', 'Laboratoire']);
   });
 
   test('the newest rows of both listings, with the documents of the letters', async () => {
@@ -167,8 +167,8 @@ describe('what a box asks for', () => {
     expect(getTitles()?.slice(0, 4)).toEqual(['chat 0', 'lettre 9', 'lettre 10', 'chat 1']);
     expect(getTitles()).toHaveLength(15);
     expect(store.getState().messagerie.listeDocumentsConversations).toEqual({
-      [getConversationKey(letters[0])]: documents[9],
-      [getConversationKey(letters[1])]: documents[10],
+      [getDocumentsKey(letters[0])]: documents[9],
+      [getDocumentsKey(letters[1])]: documents[10],
     });
 
     await store.dispatch(loadConversations());

@@ -12,7 +12,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import type { Delegant } from '@/core/store/userConnectionInfosSlice';
 import { logError, logFailure } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
-import { getConversationKey, type NbConvNonLus } from './inbox.rules';
+import { getDocumentsKey, type NbConvNonLus } from './inbox.rules';
 import { getAskedTypes, isTypeShown } from './inboxTypes';
 import { latestOnly } from '@/core/store/latestOnly';
 import { canReadBoiteSelector } from './messagerieSelectors';
@@ -22,7 +22,6 @@ import {
   fetchConversationsRequestAction,
   fetchConversationsSuccessAction,
   setConversationsList,
-  setDatesDocuments,
   setHasMoreConversations,
   setMultipleDocumentsConversation,
   setNbConvNonLus,
@@ -97,24 +96,21 @@ export const getListeDocumentsConversations = (rows: ConversationLight[]) =>
     );
     if (!answer || !isSameId(getState().userConnectionInfos.idTechPs, idTechPs)) return;
     const found = rows.filter(({ idConversation }) => answer[idConversation]);
-    const collect = <Value>(read: (row: ConversationLight) => Value) =>
-      Object.fromEntries(found.map((row) => [getConversationKey(row), read(row)]));
-    dispatch(setMultipleDocumentsConversation(collect(({ idConversation }) => answer[idConversation])));
-    dispatch(setDatesDocuments(collect(({ date }) => date)));
+    dispatch(
+      setMultipleDocumentsConversation(
+        Object.fromEntries(found.map((row) => [getDocumentsKey(row), answer[row.idConversation]])),
+      ),
+    );
   });
 
 const loadDocuments =
   (rows: ConversationLight[]): AppThunk =>
   (dispatch, getState) => {
-    const { datesDocuments: dates, listeDocumentsConversations: known, selectedBoite } = getState().messagerie;
+    const { listeDocumentsConversations: known, selectedBoite } = getState().messagerie;
     // The list in a patient's record shows no documents.
     if (selectedBoite.options?.ippr) return;
-    // An answer may have added documents to a row whose date has changed. A document has no name while the server still
-    // works on it. Both are asked for again.
-    const isKnown = (row: ConversationLight) => {
-      const key = getConversationKey(row);
-      return dates[key] === row.date && known[key]?.every(({ nomDocument }) => nomDocument);
-    };
+    // A document has no name while the server still works on it: it is asked for again.
+    const isKnown = (row: ConversationLight) => known[getDocumentsKey(row)]?.every(({ nomDocument }) => nomDocument);
     const unknown = rows.filter((row) => DOCUMENT_TYPES.includes(row.type) && !isKnown(row));
     for (const each of new Set(unknown.map(({ source }) => source))) {
       void dispatch(getListeDocumentsConversations(unknown.filter(({ source }) => source === each)));
@@ -123,7 +119,7 @@ const loadDocuments =
     if (webmails.length === 0) return;
     dispatch(
       setMultipleDocumentsConversation(
-        Object.fromEntries(webmails.map((row) => [getConversationKey(row), row.webmailDocs ?? []])),
+        Object.fromEntries(webmails.map((row) => [getDocumentsKey(row), row.webmailDocs ?? []])),
       ),
     );
   };

@@ -46,10 +46,8 @@ export interface MessagerieState {
   idTechPsCible: AccountId | null;
   nbConvNonLus: NbConvNonLus;
   preferences: Pick<PreferencesReception, 'receptionConversation'> & Partial<PreferencesReception>;
-  /** The documents of rows, by the row's key. */
+  /** The documents of rows, by `getDocumentsKey`. */
   listeDocumentsConversations: Record<string, ConversationDocument[]>;
-  /** The date that each of these rows had when its documents were asked for. */
-  datesDocuments: Record<string, string>;
   scrollEnabled: boolean;
   isConversationsFetching: boolean;
   editionSujet: boolean;
@@ -77,7 +75,6 @@ const initialState: MessagerieState = {
   nbConvNonLus: {},
   preferences: { receptionConversation: true },
   listeDocumentsConversations: {},
-  datesDocuments: {},
   scrollEnabled: false,
   isConversationsFetching: false,
   editionSujet: false,
@@ -204,9 +201,6 @@ export const messagerieSlice = createSlice({
         if (!isEqualData(known[key], documents)) known[key] = documents;
       }
     },
-    setDatesDocuments: ({ datesDocuments }, { payload }: PayloadAction<Record<string, string>>) => {
-      Object.assign(datesDocuments, payload);
-    },
     setNbConvNonLus: set('nbConvNonLus'),
     showSearchBar: set('showSearchBar'),
     setSearchEmpty: set('searchEmpty'),
@@ -284,7 +278,6 @@ export const {
   setCantPrintMoreMessage,
   setConversationsList,
   setMultipleDocumentsConversation,
-  setDatesDocuments,
   setNbConvNonLus,
   showSearchBar,
   setSearchEmpty,

@@ -9,7 +9,7 @@ import { plainAction, ShownError } from '@/core/store/plainAction';
 import { type AppThunk, store } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import { createVisit, type Visit } from '@/core/visit';
-import { type AnyConversation, getConversationKey } from '../boites/inbox.rules';
+import { type AnyConversation, getConversationKey, getDocumentsKey } from '../boites/inbox.rules';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
@@ -116,7 +116,7 @@ const readMissingDocument = (row: ConversationLight) =>
     const answer = await visitConnection().ask('documents', MessagerieService.getDocumentsConversation(infoPs, row));
     if (!answer) return;
     if (!answer.value?.length) throw new Error('The conversation holds no document.');
-    dispatch(setMultipleDocumentsConversation({ [getConversationKey(row)]: answer.value }));
+    dispatch(setMultipleDocumentsConversation({ [getDocumentsKey(row)]: answer.value }));
     dispatch(readDocument(answer.value[0], row));
   });
 
@@ -125,7 +125,7 @@ export const openRow =
   (row: ConversationLight): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { listeDocumentsConversations, selectedBoite } = getState().messagerie;
-    const documents = listeDocumentsConversations[getConversationKey(row)] ?? [];
+    const documents = listeDocumentsConversations[getDocumentsKey(row)] ?? [];
     const isDocument = row.type === 'Courrier' ? documents.length === 1 : ['Resultat', 'RendezVous'].includes(row.type);
     if (!isDocument && !(await dispatch(mayEnterConversation(row)))) return;
     if (!isDocument) await dispatch(enterConversation(row, selectedBoite.options?.recherche || null));

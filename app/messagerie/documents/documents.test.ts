@@ -2,6 +2,7 @@ import type { ConversationLight } from '@/api/conversation.types';
 import { files } from '@/platform/files';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
+import { getListeDocumentsConversations } from '../boites/inboxActions';
 import { listPages } from './document.rules';
 import { openDocKestral, openRow } from './documentActions';
 
@@ -65,6 +66,18 @@ test.each([
   backEnd.take('GetMultiDoc').answer(answer);
   await settle();
   expect(backEnd.names().includes('status')).toBe(isRead);
+});
+
+test.each([
+  ['its document', result.date, 'GetMultiDoc'],
+  // A colleague may have answered with a corrected one.
+  ['its thread once the known document is older than its row', '2026-01-06T08:00:00', '1'],
+])('a letter opens %s', async (_, date, opened) => {
+  const letter = { ...result, type: 'Courrier' };
+  backEnd.answers = { conversations: () => ({ 1: [doc] }), GetMultiDoc: () => original };
+  await store.dispatch(getListeDocumentsConversations([letter]));
+  await store.dispatch(openRow({ ...letter, date }));
+  expect(backEnd.names()).toEqual(['conversations', opened]);
 });
 
 test('a result without any document says so and stays unread', async () => {

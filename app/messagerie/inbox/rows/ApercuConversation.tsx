@@ -10,6 +10,7 @@ import { usePointing } from '@/platform/pointing';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { useTouch } from '@/ui/buttons/useTouch';
 import { Fallback } from '@/ui/frame/Fallback';
+import { getDocumentsKey } from '../../boites/inbox.rules';
 import { conversationSelector } from '../../boites/messagerieSelectors';
 import { openRow } from '../../documents/documentActions';
 import { conversationRowStyles as styles, getLook } from './conversationRowStyles';
@@ -49,7 +50,7 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
   const { row, conversationKey, triDateDerniereActivite, onHold } = props;
   const dispatch = useCommonDispatch();
   const settings = useCommonSelector(rowSettingsSelector);
-  const documents = useCommonSelector(({ messagerie }) => messagerie.listeDocumentsConversations[conversationKey]);
+  const documents = useCommonSelector(({ messagerie }) => messagerie.listeDocumentsConversations[getDocumentsKey(row)]);
   const date = useRelativeDate(triDateDerniereActivite ? row.date : row.dateLecture, 'hour');
 
   const openMenu = () => onHold(conversationKey);
