@@ -15,6 +15,7 @@ import { backEnd, HELD, NO_NETWORK, type Received, Refusal } from '@/testing/bac
 import { aRow } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
 import { PatientService } from '@/nimbra/services/PatientService';
+import { leaveConversation } from '../conversation/conversationActions';
 import { enterConversation } from '../conversation/enterConversation';
 import { inboxEvents } from '../conversation/inboxEvents';
 import { WebSocketService } from '../live/WebSocketService';
@@ -373,6 +374,16 @@ describe('a change of status', () => {
       estImportant: null,
       estQuestion: null,
     });
+  });
+
+  test('leaves the number of unread conversations that the server counts', async () => {
+    backEnd.answers['/conversations/non-lues/count'] = () => ({ Conversation: { tous: 2 } });
+    await store.dispatch(getCountConversationNonLusByMenu());
+    await store.dispatch(enterConversation(aRow(1)));
+    // Whoever leaves a conversation has read it: it is marked once more.
+    await store.dispatch(leaveConversation(true));
+    await settle();
+    expect(store.getState().messagerie.nbConvNonLus).toMatchObject({ BoiteReception: 2, Conversation: 2 });
   });
 
   test('that the server refuses is told, not announced, and undone by the reload', async () => {

@@ -46,11 +46,6 @@ test.each([
     setStatutFavoriConversation({ conversation: unread, favorite: false, isMSS }),
     { favoris: 1 },
   ],
-  [
-    'an unread one is archived',
-    setStatutArchiveConversation({ conversation: unread, archivee: true }),
-    { BoiteReception: 1 },
-  ],
 ])('the counters once %s', (_, action, changed) => {
   expect(run(setNbConvNonLus(counts), action).nbConvNonLus).toEqual({ ...counts, ...changed });
 });

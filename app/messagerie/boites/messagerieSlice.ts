@@ -132,7 +132,6 @@ export const messagerieSlice = createSlice({
       const { conversation, archivee } = payload;
       if (archivee && state.selectedBoite.name === 'boiteRec') removeRows(state, conversation);
       else changeRows(state, conversation, { archivee });
-      if (!conversation.estLue) moveCount(state.nbConvNonLus, 'BoiteReception', archivee ? -1 : 1);
       changeOpened(state, conversation, { archivee });
     },
     setLuStatutConversation: {

@@ -53,8 +53,7 @@ const changeStatut = createAsyncActionGenerator('messagerie')<StatutChange>(
     if (!outcome.ok && messagerie.selectedConversation) dispatch(restoreStatuts(messagerie.selectedConversation));
     outdateConversations();
     void dispatch(loadConversations());
-    // The change has already moved the counts.
-    if (!outcome.ok) void dispatch(getCountConversationNonLusByMenu());
+    void dispatch(getCountConversationNonLusByMenu());
     valueOrThrow(outcome);
   },
 );
