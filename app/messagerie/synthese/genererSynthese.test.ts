@@ -2,7 +2,7 @@
 import type { ConversationDetail, ConversationDocument, DonneesSollicitation } from '@/api/conversation.types';
 import { setConfigurationFrontFromServeur, setInternetConnection } from '@/core/store/globalStatusSlice';
 import type { AppStore } from '@/core/store/storeReference';
-import { backEnd, NO_NETWORK, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
 import { editerSynthese, endSynthese } from '../conversation/conversationActions';
@@ -95,6 +95,17 @@ test.each([
   expect(backEnd.names()).toContain(failing);
 });
 
+/** Makes the synthesis, but loses the answer. */
+function loseSynthese() {
+  const answer = backEnd.answers['/Chat/1'];
+  const synthese = aMessage(20, { listeDocuments: [{ idTypePiece: 40 } as ConversationDocument] });
+  backEnd.answers['/Chat/1'] = (received) => {
+    const detail = answer(received) as ConversationDetail;
+    return { ...detail, listeEchanges: [...detail.listeEchanges, synthese] };
+  };
+  return NO_NETWORK;
+}
+
 test.each([
   ['Pellow', 'synthese', ['synthese', 'EnCours', 'facturation'], true],
   ['Nimbra', PLAIN, [PLAIN, 'Cloturee'], true],
@@ -102,17 +113,21 @@ test.each([
 ])('with %s a lost synthesis that the thread shows counts as made', async (kind, failing, steps, isFinalisation) => {
   await finalise(kind);
   if (!isFinalisation) store.dispatch(setModeFinalisation(false));
-  const answer = backEnd.answers['/Chat/1'];
-  backEnd.answers[failing] = () => {
-    const synthese = aMessage(20, { listeDocuments: [{ idTypePiece: 40 } as ConversationDocument] });
-    backEnd.answers['/Chat/1'] = (received) => {
-      const detail = answer(received) as ConversationDetail;
-      return { ...detail, listeEchanges: [...detail.listeEchanges, synthese] };
-    };
-    return NO_NETWORK;
-  };
+  backEnd.answers[failing] = loseSynthese;
   expect(await press()).toEqual(steps);
   expect(store.getState().conversation.editionSynthese).toBe(false);
+});
+
+test('a request is also closed after a lost synthesis if its thread was left meanwhile', async () => {
+  await finalise('Nimbra');
+  backEnd.answers[PLAIN] = () => HELD;
+  void store.dispatch(genererSynthese());
+  await settle();
+  await enter(2);
+  backEnd.take(PLAIN).answer(loseSynthese());
+  await settle();
+  expect(backEnd.names()).toContain('Cloturee');
+  expect(store.getState().event.toastErrorMessage).toBeFalsy();
 });
 
 test.each(['Pellow', 'Nimbra'])(

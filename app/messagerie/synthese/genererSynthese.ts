@@ -8,6 +8,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { logFailure } from '@/platform/log';
 import type { RootState } from '@/shell/store/RootState';
 import type { OpenConversation } from '../boites/conversation.types';
+import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import { endSynthese } from '../conversation/conversationActions';
 import { setSyntheseBusy, setSyntheseSent } from '../conversation/conversationSlice';
@@ -60,17 +61,17 @@ async function finalisationTeleExpertise(open: OpenConversation, choices: Formul
   }
 }
 
-/** Loads the thread again, and tells whether it now holds a synthesis that it didn't have before. */
-const findNewSynthese =
-  (before: OpenConversation): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    await dispatch(loadConversationDetail(before, { isQuiet: true }));
-    const { globalStatus, messagerie } = getState();
-    const types = globalStatus.configurationFrontFromServeur?.documents?.typePieceSynthese ?? [];
-    const echanges = messagerie.selectedConversation?.listeEchanges ?? [];
+/** Fails unless the server's thread holds a synthesis that it didn't have before. */
+const findNewSynthese = (before: OpenConversation) =>
+  plainAction({ name: 'findNewSynthese' }, async (_dispatch, getState) => {
+    const infoPs = getInfoPs(getState(), before.idTechPsDelegant);
+    const detail = await MessagerieService.getDetailConversation(infoPs, before, false, 0);
+    const types = getConfigurationFrontSelector(getState())?.documents?.typePieceSynthese ?? [];
+    const echanges = detail?.listeEchanges ?? [];
     const last = echanges.findIndex(({ idEchange }) => isSameId(idEchange, before.listeEchanges.at(-1)?.idEchange));
-    return last >= 0 && echanges.slice(last + 1).some((echange) => isSynthese(echange, types));
-  };
+    const isFound = last >= 0 && echanges.slice(last + 1).some((echange) => isSynthese(echange, types));
+    if (!isFound) throw new Error('The thread holds no new synthesis.');
+  });
 
 /**
  * Makes the synthesis of the ticked messages on the server, then bills or closes a tele-expertise that is being
@@ -100,7 +101,7 @@ export const genererSynthese = (): AppThunk<Promise<void>> => async (dispatch, g
         await (isBilled ? sendSyntheseTLE(open, ids, choices) : MessagerieService.genererSynthese(open, ids));
       } catch (error) {
         // Perhaps only the answer was lost.
-        if (!isUnanswered(error) || !(await dispatch(findNewSynthese(open)))) throw error;
+        if (!isUnanswered(error) || !(await dispatch(findNewSynthese(open))).ok) throw error;
       }
       if (opening.isCurrent()) dispatch(setSyntheseSent(true));
     }
