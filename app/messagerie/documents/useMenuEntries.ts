@@ -20,7 +20,10 @@ import {
   transfererDocument,
 } from '../envoi/reponseActions';
 
-const messageResponse = 'En réponse au document {document_libelle} daté du {document_date}';
+const answer = (doc: ConversationDocument, light: ConversationLight) => {
+  const date = doc.date ? ' daté du {document_date}' : '';
+  return repondreACourrierWithMSS({ messageResponse: `En réponse au document {document_libelle}${date}`, doc, light });
+};
 
 const offersSelector = createAppSelector(
   [getConfigurationFrontSelector, statutEntriesSelector, getFeaturesSelector],
@@ -54,7 +57,7 @@ function listEntries(
     isQuestion(markers) && { label: 'Marquer comme répondu', run: changeStatutQuestionConversation },
     row && sourdine && { label: sourdine.getLabel(row), icon: row.mutee ? 'bell' : 'bell-slash', run: sourdine.toggle },
     offers.hasForward && send('Transférer à…', transfererDocument),
-    row && doc && { label: 'Répondre', run: () => repondreACourrierWithMSS({ messageResponse, doc, light: row }) },
+    row && doc && { label: 'Répondre', run: () => answer(doc, row) },
     offers.hasRecord && row?.patientIppr && { label: 'Accéder au dossier', run: () => showPatientOfRow(row) },
     !row &&
       offers.hasLogicielMetier &&

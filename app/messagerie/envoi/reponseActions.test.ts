@@ -48,15 +48,6 @@ test('a document that no message holds is answered to the last author of its row
   expect(destinataires).toMatchObject([{ idTechPs: 20, email: 'lea@mss.example' }]);
 });
 
-test('an answer to a document without a date names none', async () => {
-  const store = startConnected();
-  backEnd.answers['/5'] = () => aDetail(5);
-  const messageResponse = 'Document {document_libelle} daté du {document_date}';
-  const undated = { ...doc, nomDocument: 'K.pdf', date: undefined };
-  await store.dispatch(repondreACourrierWithMSS({ messageResponse, doc: undated, light: aRow(5) }));
-  expect(workflowSelectors.current(store.getState()).message).toBe('Document K.pdf');
-});
-
 test('without the conversation, nobody knows whom to answer', async () => {
   const store = startConnected();
   backEnd.answers['/5'] = () => NO_NETWORK;

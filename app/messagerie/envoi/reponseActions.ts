@@ -117,7 +117,7 @@ export const repondreACourrierWithMSS =
     const auteur = delegant?.idTechPs ?? asAccount(idTechPs) ?? undefined;
     const preset = {
       auteur,
-      message: (doc.date ? messageResponse : messageResponse.replace(' daté du {document_date}', ''))
+      message: messageResponse
         .replace('{document_date}', FilterDateTimePatient(doc.date))
         .replace('{document_libelle}', () => libelle),
     };
