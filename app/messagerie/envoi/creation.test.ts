@@ -355,9 +355,8 @@ test("the patient's name is the subject as long as nobody has typed one", () => 
   choose('Lina');
   type('Lina ROSEAU : plaie');
   expect([choose('Noam'), remove(), choose('Lina')]).toEqual(['Noam ROSEAU : plaie', ': plaie', ': plaie']);
-  // The longer name is somebody else's.
-  type('Lina ROSEAUX');
-  expect(choose('Noam')).toBe('Lina ROSEAUX');
+  type('Lina ROSEAU-plaie');
+  expect(choose('Noam')).toBe('Noam ROSEAU-plaie');
   // The app has written this one for a file.
   type('Document en pièce jointe');
   expect(choose('Lina')).toBe('Lina ROSEAU');

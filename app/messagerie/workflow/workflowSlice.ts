@@ -85,13 +85,6 @@ function forgetPatient({ type, share, facturation, patient }: Workflow): void {
   if (patient && facturation) facturation.ins = '';
 }
 
-/** Replaces a name in a text, but not where it is a part of a longer one, as "Marie DUPONT" is of "Anne-Marie DUPONT". */
-const replaceName = (text: string, former: string, name: string): string =>
-  text.replaceAll(former, (found: string, at: number) => {
-    const isPart = /[\p{L}-]$/u.test(text.slice(0, at)) || /^[\p{L}-]/u.test(text.slice(at + former.length));
-    return isPart ? found : name;
-  });
-
 /**
  * Puts a patient's name in the place of the former patient's, which must not stay in the subject of a conversation about
  * somebody else. The rest of a typed subject is kept; without one, the name is the subject.
@@ -99,7 +92,7 @@ const replaceName = (text: string, former: string, name: string): string =>
 function nameInSubject(workflow: Workflow, name: string): void {
   if (workflow.type !== 'create-conversation') return;
   const { objet = '', patient } = workflow;
-  const kept = (patient?.libelle ? replaceName(objet, patient.libelle, name) : objet).trim();
+  const kept = (patient?.libelle ? objet.replaceAll(patient.libelle, () => name) : objet).trim();
   workflow.objet = kept && kept !== FILE_SUBJECT ? kept : name || kept;
 }
 
