@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { setInternetConnection, setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
+import { appState, type AppStateValue } from '@/platform/appState';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
@@ -11,7 +12,7 @@ import { FileActiveScreen } from './FileActiveScreen';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
-const navigation = { goBack: jest.fn(), isFocused: () => true };
+const navigation = { goBack: jest.fn(), isFocused: jest.fn() };
 const EMPTY = /^Aucun patient ne correspond/;
 const isShown = (text: RegExp) => screen.queryAllByText(text).length > 0;
 
@@ -22,8 +23,15 @@ const after = (change: () => unknown) =>
     await settle();
   });
 
+let hearAppState: (state: AppStateValue) => void;
+
 beforeEach(async () => {
   store = startConnected();
+  navigation.isFocused.mockReturnValue(true);
+  jest.spyOn(appState, 'addListener').mockImplementation((listener) => {
+    hearAppState = listener;
+    return () => undefined;
+  });
   backEnd.answers = {
     '/api/v2/patients': () => ({ suivis: [{ ippr: '1', nomUsuel: 'ALGUE' }], derniersConsultes: [] }),
     GetListePatientsParMotsClefs: () => [{ ippr: '2', nomUsuel: 'ZINC' }],
@@ -58,6 +66,16 @@ test('a patient may be created only once the search was answered; until then Ent
   backEnd.answers.GetListePatientsParMotsClefs = () => [];
   await enter();
   expect([isOffered(), countAsked()]).toEqual([true, 2]);
+});
+
+test.each([
+  ['searches again: the patient may have been created on a web page', true, 1],
+  ['searches nothing below another screen', false, 0],
+])('an app that comes back to the front %s', async (_, isFocused, searches) => {
+  await after(() => store.dispatch(setSearchText('zi')));
+  navigation.isFocused.mockReturnValue(isFocused);
+  await after(() => ['background' as const, 'active' as const].forEach(hearAppState));
+  expect(backEnd.names().filter((name) => name === 'GetListePatientsParMotsClefs')).toHaveLength(searches);
 });
 
 test('a search made for another account is asked for again before a patient may be created', async () => {

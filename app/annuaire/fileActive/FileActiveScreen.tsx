@@ -48,7 +48,7 @@ export function FileActiveScreen({ route, navigation }: FileActiveProps) {
   const [index, setIndex] = useState(1);
   const fileActive = useFileActive();
   const recherche = useCommonSelector(({ patientMs }) => patientMs.recherche);
-  const search = useRechercheAnnuaire();
+  const search = useRechercheAnnuaire(navigation);
 
   const changeText = (text: string) => dispatch(setSearchText(text));
   const select = (patient: PatientFileActive) => {

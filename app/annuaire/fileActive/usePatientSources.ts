@@ -1,16 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { NavigationService } from '@/core/navigation/NavigationService';
-import type { RouteName } from '@/core/navigation/routes';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { appState } from '@/platform/appState';
 import { useLoad } from '@/ui/load/useLoad';
 import { getMissingActeurPatient } from '../lists/acteurPatientActions';
 import { getFileActive, getListePatientsParMotsClefs } from '../patients/fileActiveActions';
 import { setRecherche } from '../patients/fileActiveSlice';
-
-/** The routes of the screen that searches patients. */
-const SEARCHES: string[] = ['FileActive', 'ChoixPatient'] satisfies RouteName[];
 
 /** Loads the patients followed by the account acted for. The action itself tells of a failure. */
 export function useFileActive() {
@@ -23,7 +18,7 @@ export function useFileActive() {
 }
 
 /** Gives the function that searches the regional directory for the typed text. */
-export function useRechercheAnnuaire(): () => void {
+export function useRechercheAnnuaire({ isFocused }: { isFocused: () => boolean }): () => void {
   const dispatch = useCommonDispatch();
   const searchText = useCommonSelector(({ patientMs }) => patientMs.searchText);
 
@@ -32,7 +27,7 @@ export function useRechercheAnnuaire(): () => void {
   };
 
   // Searches again when the app comes back to the front: the patient may have been created on the region's web pages.
-  const searchAgain = useEffectEvent(() => SEARCHES.includes(NavigationService.getCurrentRoute()) && search());
+  const searchAgain = useEffectEvent(() => isFocused() && search());
   useEffect(() => {
     let last = appState.getCurrent();
     return appState.addListener((now) => {
