@@ -130,6 +130,16 @@ test('token and PIN pair the device; terms accepted once are not asked for again
   expect(followed).toEqual(['rights', 'live', 'billing']);
 });
 
+test('a start without network tells of no failure, and has its configuration once there is one', async () => {
+  start(false);
+  store.dispatch(setConfigurationFrontFromServeur(null));
+  await store.dispatch(getFeatureConfiguration());
+  expect([backEnd.received, seen]).toEqual([[], []]);
+  store.dispatch(setInternetConnection(true));
+  backEnd.answers = { front: () => ({ common: {} }) };
+  expect(await store.dispatch(getConfigurationFront())).toEqual({ common: {} });
+});
+
 test.each([
   ['without network', false, null],
   ['on a network without internet', true, NO_NETWORK],

@@ -46,15 +46,13 @@ const load =
     await dispatch(loadConfigurationFront(isQuiet));
   };
 
-/**
- * Loads the feature switches from the server. The app tries that at each start, whatever the network. If there is known
- * to be none, it tells of no failure.
- */
+/** Loads the feature switches from the server. Without network it leaves that to `getConfigurationFront`. */
 export const getFeatureConfiguration =
   (isQuiet = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     void dispatch(recallSwitches());
-    const loading = underWay ?? dispatch(load(isQuiet || !getState().globalStatus.hasInternetConnection));
+    if (!getState().globalStatus.hasInternetConnection) return;
+    const loading = underWay ?? dispatch(load(isQuiet));
     underWay = loading;
     await loading;
     if (underWay === loading) underWay = undefined;
