@@ -1,6 +1,7 @@
 import type { AccountId, Id } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { createVisits, type Visit } from '@/core/visit';
+import { store } from '@/core/store/storeReference';
+import { createVisit, createVisits, type Visit } from '@/core/visit';
 import { appState } from '@/platform/appState';
 import type { RootState } from '@/shell/store/RootState';
 import type { ConversationRoute } from './routeForType';
@@ -45,6 +46,16 @@ export type Opening = Details & Visit;
 const openings = createVisits<Details>();
 
 export const getOpening = openings.getCurrent;
+
+/**
+ * For a document that opens by itself once it has come, perhaps a minute after the tap. The visit counts only where it
+ * began: the document must not appear over another conversation, nor over another patient's record.
+ */
+export const visitPlace = (): Visit =>
+  createVisit(() => {
+    const { patient, userConnectionInfos } = store.getState();
+    return [userConnectionInfos.idTechPs, patient.patientData?.Id, getOpening()?.key].join(' ');
+  });
 
 type Opened = Pick<Details, 'idConversation' | 'idTechPsDelegant' | 'route' | 'key'> & Partial<Details>;
 

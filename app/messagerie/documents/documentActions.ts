@@ -6,18 +6,18 @@ import type { AccountId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { runOnce } from '@/core/runOnce';
 import { plainAction, ShownError } from '@/core/store/plainAction';
-import { type AppThunk, store } from '@/core/store/storeReference';
+import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
-import { createVisit, type Visit } from '@/core/visit';
+import type { Visit } from '@/core/visit';
 import { type AnyConversation, getConversationKey, getDocumentsKey } from '../boites/inbox.rules';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
 import { setDownloadState, setMenuOpened } from '../conversation/conversationSlice';
-import { getOpening } from '../conversation/opening';
 import { enterConversation } from '../conversation/enterConversation';
 import { mayEnterConversation } from '../conversation/mayEnterConversation';
+import { visitPlace } from '../conversation/opening';
 import { getDocumentKey, getEtablissement } from './document.rules';
 import { DocumentDownloadService } from './DocumentDownloadService';
 
@@ -58,33 +58,18 @@ const showOriginal = (doc: ConversationDocument, conversation: Holder | undefine
   });
 
 /**
- * Downloads a document and shows it in the device's viewer, unless the visit ends during the download. Once it is shown,
- * the conversation `unread` counts as read.
+ * Downloads a document and shows it in the device's viewer; a second press meanwhile is ignored. Once it is shown, the
+ * conversation `unread` counts as read.
  */
-export const downloadAndShow =
-  (
-    doc: ConversationDocument,
-    conversation: Holder | undefined,
-    visit: Visit,
-    unread?: AnyConversation,
-  ): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(setDownloadState(true));
-    const shown = await dispatch(showOriginal(doc, conversation, visit));
-    dispatch(setDownloadState(false));
-    if (unread && shown.ok && shown.value) void dispatch(marquerCommeLuNonLu(unread, true));
-  };
-
-/** Ends with the connection, and when another conversation opens: a slow photo would appear over it. */
-const visitThread = () => createVisit(() => `${store.getState().userConnectionInfos.idTechPs} ${getOpening()?.key}`);
-
-/** Opens a document. A second press during the download is ignored. */
 export const openDocKestral =
   (doc: ConversationDocument, conversation?: Holder, unread?: AnyConversation): AppThunk<Promise<void>> =>
   (dispatch) =>
-    runOnce(`document ${getDocumentKey(doc)}`, () =>
-      dispatch(downloadAndShow(doc, conversation, visitThread(), unread)),
-    );
+    runOnce(`document ${getDocumentKey(doc)}`, async () => {
+      dispatch(setDownloadState(true));
+      const shown = await dispatch(showOriginal(doc, conversation, visitPlace()));
+      dispatch(setDownloadState(false));
+      if (unread && shown.ok && shown.value) void dispatch(marquerCommeLuNonLu(unread, true));
+    });
 
 /**
  * Opens a document of a conversation; without `conversation`, of the open one. Every place of

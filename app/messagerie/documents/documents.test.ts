@@ -1,8 +1,10 @@
 import type { ConversationLight } from '@/api/conversation.types';
+import { openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { files } from '@/platform/files';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { getListeDocumentsConversations } from '../boites/inboxActions';
+import { enterConversation } from '../conversation/enterConversation';
 import { listPages } from './document.rules';
 import { openDocKestral, openRow } from './documentActions';
 
@@ -95,12 +97,18 @@ test.each([[new Refusal()], [[]], [null]])('the answer %p leaves a message and n
   expect(store.getState().conversation.downloadingDoc).toBe(false);
 });
 
-test('a document that arrives after a logout opens nothing', async () => {
+test.each<[string, number, (() => unknown)[]]>([
+  ['after a logout', 0, [() => store.dispatch({ type: 'USER_LOGOUT' })]],
+  ['over the next patient’s record', 0, [() => store.dispatch(openPatientRecord({ Id: 2 }))]],
+  ['over another thread', 0, [() => store.dispatch(enterConversation(result))]],
+  ['over the same record, opened again', 1, [2, 1].map((Id) => () => store.dispatch(openPatientRecord({ Id })))],
+])('a letter that arrives %s opens %i times', async (_, times, moves) => {
   backEnd.answers = { GetMultiDoc: () => HELD };
+  store.dispatch(openPatientRecord({ Id: 1 }));
   const opening = store.dispatch(openDocKestral(doc, result));
   await settle();
-  store.dispatch({ type: 'USER_LOGOUT' });
+  for (const move of moves) void move();
   backEnd.take('GetMultiDoc').answer(original);
   await opening;
-  expect(files.writeCopy).not.toHaveBeenCalled();
+  expect(files.open).toHaveBeenCalledTimes(times);
 });

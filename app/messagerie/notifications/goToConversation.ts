@@ -1,7 +1,5 @@
 import { redirect } from '@/auth/notifications/redirect';
-import { isVorne } from '@/core/config/featureSwitchboard';
 import type { Id } from '@/core/ids';
-import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import type { Visit } from '@/core/visit';
@@ -10,7 +8,7 @@ import { MessagerieService } from '../boites/MessagerieService';
 import { enterConversation } from '../conversation/enterConversation';
 import { DETAIL_FAILURE } from '../conversation/loadConversation';
 import { mayEnterConversation } from '../conversation/mayEnterConversation';
-import { downloadAndShow } from '../documents/documentActions';
+import { openConversationDocument } from '../documents/documentActions';
 import { WebSocketService } from '../live/WebSocketService';
 
 const FAILURE = "Une erreur s'est produite lors du chargement de la conversation.";
@@ -57,9 +55,7 @@ const showDocument =
     const doc = documents.value?.[0];
     if (!doc) throw new Error('The conversation holds no document.');
     const unread = detail.estLue ? undefined : { ...detail, idTechPsDelegant: idTechPs };
-    if (isVorne) {
-      NavigationService.navigate({ name: 'VisionneuseDocument', params: { doc, conversation: { type }, unread } });
-    } else void dispatch(downloadAndShow(doc, target, visit, unread));
+    void dispatch(openConversationDocument(doc, target, unread));
     WebSocketService.openConversation(idConversation);
   };
 

@@ -1,8 +1,8 @@
 import { showFile } from '@/core/files/temporaryCopies';
 import { showToast } from '@/core/GenericFunctions';
 import { runOnce } from '@/core/runOnce';
-import { type AppDispatch, store } from '@/core/store/storeReference';
-import { createVisit } from '@/core/visit';
+import type { AppDispatch } from '@/core/store/storeReference';
+import { visitPlace } from '@/messagerie/conversation/opening';
 import { FileService, type StoredDocument } from './FileService';
 
 /** A document of the coordination platform or, with `uri`, a file on the device. */
@@ -21,11 +21,7 @@ export class DocumentHelper {
       await runOnce(uri, () => dispatch(showFile(file, { isTemporary: false })));
     } else if (FileKey) {
       await runOnce(`attachment ${FileKey}`, async () => {
-        // Ends with the record too: a slow document would open over the next patient's.
-        const visit = createVisit(() => {
-          const { patient, userConnectionInfos } = store.getState();
-          return `${userConnectionInfos.idTechPs} ${patient.visitId}`;
-        });
+        const visit = visitPlace();
         const copy = await new FileService().getTempUri(document, dispatch);
         if (!visit.isCurrent()) return;
         if (copy) await dispatch(showFile(copy, { isTemporary: true }));
