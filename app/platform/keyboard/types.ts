@@ -5,7 +5,7 @@ export type KeyboardEventName = 'willShow' | 'didShow' | 'willHide' | 'didHide';
 export interface Keyboard {
   addListener(name: KeyboardEventName, listener: () => void): () => void;
   dismiss(): void;
-  /** How much of the window's lower end it covers now; 0 when it is closed. */
+  /** Its height now; 0 when it is closed. Android doesn't count the system's bar below it. */
   getHeight(): number;
   /** Moves the focus of the keyboard, or that of a phone's screen reader, to a view that has just appeared. */
   enter(view: View): void;

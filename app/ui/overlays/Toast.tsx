@@ -14,7 +14,7 @@ interface ToastProps {
 export function Toast({ message, isError = false }: ToastProps) {
   const { top, right, bottom, left } = useSystemInsets();
   // Often a message tells why a form was refused, while its keyboard is still open.
-  const foot = Math.max(bottom, keyboard.getHeight()) + 20;
+  const foot = keyboard.getHeight() + bottom + 20;
   const place = { right: right + 20, left: left + 20, ...(isError ? { top: top + 100 } : { bottom: foot }) };
 
   useEffect(() => announce(message), [message]);
