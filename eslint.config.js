@@ -3,7 +3,7 @@ const prettier = require('eslint-config-prettier');
 const reactNative = require('eslint-plugin-react-native');
 
 // Components of the kit that accept plain text as a child.
-const TEXT_COMPONENTS = ['Text', 'SpokenText'];
+const TEXT_COMPONENTS = ['Text', 'SpokenText', 'UnseenText'];
 
 module.exports = [
   { ignores: ['node_modules/', 'dist/', '.expo/', '.region/', '.cache/'] },

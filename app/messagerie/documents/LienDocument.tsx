@@ -4,11 +4,12 @@ import type { ConversationDocument, ConversationLight } from '@/api/conversation
 import { _isAfficherTypePieceDansBoiteReception } from '@/core/config/featureSwitchboard';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable, type TouchableProps } from '@/ui/buttons/Touchable';
+import { OpeningIcon } from '@/ui/icons/OpeningIcon';
 import { Picture } from '@/ui/icons/Picture';
 import { ACCENT_COLOR, appStyles } from '@/ui/styles/appStyles';
-import { BORDER_GREY, middle, row, TEXT_GREY, TOUCH_SIZE } from '@/ui/styles/shared';
+import { BORDER_GREY, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
 import { ConvDocDotMenu } from './ConvDocDotMenu';
-import { BEING_PROCESSED, getDocumentKey, nameDocument } from './document.rules';
+import { BEING_PROCESSED, getDocumentKey, getOpeningKey, nameDocument } from './document.rules';
 import { openConversationDocument, readDocument } from './documentActions';
 import { useVignette } from './useVignette';
 
@@ -52,7 +53,6 @@ export function LienDocument({ doc, conv, showImage, marquerCommeLu, ...touch }:
 
 function Link({ doc, conv, ...touch }: FormProps) {
   const isByType = useCommonSelector(_isAfficherTypePieceDansBoiteReception);
-  const isDownloading = useCommonSelector(({ conversation }) => conversation.downloadingDoc);
   const isUnread = useCommonSelector(({ messagerie }) => !conv && messagerie.selectedConversation?.estLue === false);
   const name = nameDocument(doc, isByType && conv !== undefined);
   return (
@@ -60,7 +60,7 @@ function Link({ doc, conv, ...touch }: FormProps) {
       <Text numberOfLines={conv && 1} style={[styles.name, conv && styles.inInbox, isUnread && styles.unread]}>
         {name}
       </Text>
-      {isDownloading && <ActivityIndicator size="small" color="#0000ff" />}
+      <OpeningIcon opening={getOpeningKey(doc)} size={20} color="#0000ff" />
     </Touchable>
   );
 }
@@ -74,9 +74,11 @@ function Thumbnail({ doc, conv: _conv, ...touch }: FormProps) {
       label={nameDocument(doc)}
       style={[styles.frame, !uri && styles.empty]}
     >
-      {uri === undefined && <ActivityIndicator color={ACCENT_COLOR} />}
-      {uri === null && <Picture name="fileType/image.png" size={80} />}
       {uri ? <Image source={{ uri }} resizeMode="contain" style={StyleSheet.absoluteFill} /> : null}
+      <OpeningIcon opening={getOpeningKey(doc)} size={36} color={ACCENT_COLOR} style={styles.overPhoto}>
+        {uri === undefined && <ActivityIndicator color={ACCENT_COLOR} />}
+        {uri === null && <Picture name="fileType/image.png" size={80} />}
+      </OpeningIcon>
     </Touchable>
   );
 }
@@ -93,5 +95,6 @@ const styles = StyleSheet.create({
   pending: { flexShrink: 1, fontSize: 15, fontStyle: 'italic', color: TEXT_GREY, pointerEvents: 'none' },
   /** The frame has its size before the picture is loaded, so that the thread doesn't jump. */
   frame: { ...middle, flexShrink: 1, width: 200, height: 250 },
+  overPhoto: { padding: 8, borderRadius: 26, backgroundColor: WHITE },
   empty: { borderWidth: 1, borderColor: BORDER_GREY, borderRadius: 8 },
 });

@@ -1,6 +1,7 @@
-import type { ConversationDocument } from '@/api/conversation.types';
+import type { ConversationDocument, ConversationLight } from '@/api/conversation.types';
 import type { MultiDocPart } from '@/api/v1/DocumentClient.types';
 import type { Id } from '@/core/ids';
+import { getConversationKey } from '../boites/inbox.rules';
 
 export const BEING_PROCESSED = 'Document en cours de traitement…';
 
@@ -9,6 +10,12 @@ export const getEtablissement = ({ idEts, etablissementId }: ConversationDocumen
 
 /** The key of a document: each establishment numbers its own. */
 export const getDocumentKey = (doc: ConversationDocument): string => `${getEtablissement(doc)}/${doc.idLocalDoc}`;
+
+/** The key under which a document is opened. */
+export const getOpeningKey = (doc: ConversationDocument): string => `document ${getDocumentKey(doc)}`;
+
+/** The key under which a row looks for its document. */
+export const getSearchKey = (row: ConversationLight): string => `documents ${getConversationKey(row)}`;
 
 export const nameDocument = ({ nomDocument, libelleTypePiece }: ConversationDocument, isByType = false): string =>
   nomDocument ? (isByType && libelleTypePiece) || nomDocument : BEING_PROCESSED;

@@ -18,7 +18,7 @@ import { setDownloadState, setMenuOpened } from '../conversation/conversationSli
 import { enterConversation } from '../conversation/enterConversation';
 import { mayEnterConversation } from '../conversation/mayEnterConversation';
 import { visitPlace } from '../conversation/opening';
-import { getDocumentKey, getEtablissement } from './document.rules';
+import { getEtablissement, getOpeningKey, getSearchKey } from './document.rules';
 import { DocumentDownloadService } from './DocumentDownloadService';
 
 /** What the download of a document needs to know of its conversation; the open one tells what is missing. */
@@ -64,7 +64,7 @@ const showOriginal = (doc: ConversationDocument, conversation: Holder | undefine
 export const openDocKestral =
   (doc: ConversationDocument, conversation?: Holder, unread?: AnyConversation): AppThunk<Promise<void>> =>
   (dispatch) =>
-    runOnce(`document ${getDocumentKey(doc)}`, async () => {
+    runOnce(getOpeningKey(doc), async () => {
       dispatch(setDownloadState(true));
       const shown = await dispatch(showOriginal(doc, conversation, visitPlace()));
       dispatch(setDownloadState(false));
@@ -115,5 +115,5 @@ export const openRow =
     if (!isDocument && !(await dispatch(mayEnterConversation(row)))) return;
     if (!isDocument) await dispatch(enterConversation(row, selectedBoite.options?.recherche || null));
     else if (documents.length > 0) dispatch(readDocument(documents[0], row));
-    else await runOnce(`documents ${getConversationKey(row)}`, () => dispatch(readMissingDocument(row)));
+    else await runOnce(getSearchKey(row), () => dispatch(readMissingDocument(row)));
   };

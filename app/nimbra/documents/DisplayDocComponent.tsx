@@ -5,7 +5,7 @@ import { patientDocumentsDeleteDuration } from '@/core/config/featureSwitchboard
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { RoundButtonFontAwesome5Component } from '@/ui/buttons/RoundButtonFontAwesome5Component';
 import { BLACK, fill, row, WHITE } from '@/ui/styles/shared';
-import { DocumentHelper } from '../files/DocumentHelper';
+import { DocumentHelper, getOpeningKey } from '../files/DocumentHelper';
 import type { Attachment, AttachmentFile } from '../services/AttachmentService.types';
 import { useRights } from '../user/rights';
 import { canDelete } from './document.rules';
@@ -31,6 +31,7 @@ export function DisplayDocComponent({ documentFetched: file, askToDelete }: Disp
         size={20}
         color={WHITE}
         backgroundColor={COLORS.PRIMARY_COLOR}
+        opening={getOpeningKey(file)}
         onPress={() => void new DocumentHelper().openDocument(file, dispatch)}
       />
       {canDelete('data' in file ? undefined : file, { hasRight, account, delay }) && (

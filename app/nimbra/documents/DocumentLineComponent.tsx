@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { serverMessageOr } from '@/core/answers';
 import { COLORS } from '@/core/config/colors';
@@ -12,8 +12,9 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { CardItemComponent } from '@/ui/cards/CardItemComponent';
 import { CheckboxComponent } from '@/ui/checkbox/CheckboxComponent';
 import { Glyph } from '@/ui/icons/Glyph';
+import { OpeningIcon } from '@/ui/icons/OpeningIcon';
 import { BLACK, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
-import { DocumentHelper } from '../files/DocumentHelper';
+import { DocumentHelper, getOpeningKey } from '../files/DocumentHelper';
 import { usePatientSubmit } from '../patient/useOpenPatient';
 import { AttachmentService } from '../services/AttachmentService';
 import type { Attachment } from '../services/AttachmentService.types';
@@ -31,7 +32,6 @@ export const DocumentLineComponent = memo(function DocumentLineComponent(props: 
   const { doc, sendOption, isSelected, onPressLine } = props;
   const dispatch = useCommonDispatch();
   const [isOpen, setIsOpen] = useState(false);
-  const [isOpening, setIsOpening] = useState(false);
   if (!doc.Id) return <Text>Error</Text>;
 
   const title = doc.Label || 'Document sans titre';
@@ -76,21 +76,15 @@ export const DocumentLineComponent = memo(function DocumentLineComponent(props: 
       {isOpen && <Details doc={doc} />}
       <Touchable
         label={`Ouvrir ${doc.FileName ?? title}`}
-        onPress={() => {
-          if (isOpening) return;
-          setIsOpening(true);
-          void new DocumentHelper().openDocument(doc, dispatch).finally(() => setIsOpening(false));
-        }}
+        onPress={() => void new DocumentHelper().openDocument(doc, dispatch)}
         style={styles.file}
       >
         <Text numberOfLines={1} style={styles.fileName}>
           {doc.FileName}
         </Text>
-        {isOpening ? (
-          <ActivityIndicator size={18} color={COLORS.PRIMARY_DARKER4_COLOR} />
-        ) : (
+        <OpeningIcon opening={getOpeningKey(doc)} size={18} color={COLORS.PRIMARY_DARKER4_COLOR}>
           <Glyph name="eye" size={18} color={COLORS.PRIMARY_DARKER4_COLOR} />
-        )}
+        </OpeningIcon>
       </Touchable>
     </CardItemComponent>
   );

@@ -12,15 +12,18 @@ export interface DocumentToOpen extends StoredDocument {
   type?: string | null;
 }
 
+/** The key under which a document is opened. */
+export const getOpeningKey = ({ uri, FileKey }: DocumentToOpen): string => uri || `attachment ${FileKey}`;
+
 export class DocumentHelper {
   /** Shows a document in the device's viewer, and tells the person if that fails. */
   async openDocument(document: DocumentToOpen, dispatch: AppDispatch): Promise<void> {
     const { uri, name, type, FileKey, FileName } = document;
     if (uri) {
       const file = { uri, name: name ?? FileName ?? undefined, type: type ?? undefined };
-      await runOnce(uri, () => dispatch(showFile(file, { isTemporary: false })));
+      await runOnce(getOpeningKey(document), () => dispatch(showFile(file, { isTemporary: false })));
     } else if (FileKey) {
-      await runOnce(`attachment ${FileKey}`, async () => {
+      await runOnce(getOpeningKey(document), async () => {
         const visit = visitPlace();
         const copy = await new FileService().getTempUri(document, dispatch);
         if (!visit.isCurrent()) return;

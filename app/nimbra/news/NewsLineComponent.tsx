@@ -10,8 +10,9 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { CardItemComponent } from '@/ui/cards/CardItemComponent';
 import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
+import { OpeningIcon } from '@/ui/icons/OpeningIcon';
 import { BLACK, fill, middle, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
-import { DocumentHelper } from '../files/DocumentHelper';
+import { DocumentHelper, getOpeningKey } from '../files/DocumentHelper';
 import { importanceOptions, shareIcon } from '../patient/constants';
 import { getGlyph } from '../patient/getGlyph';
 import type { PatientNews, PatientNewsCategory } from '../services/NewsService.types';
@@ -112,7 +113,9 @@ function TypeIcon({ actu, icon, category }: TypeIconProps) {
         onPress={() => void new DocumentHelper().openDocument(Data ?? {}, dispatch)}
         style={[styles.icon, styles.folder]}
       >
-        <Glyph name={icon} size={25} color={WHITE} />
+        <OpeningIcon opening={getOpeningKey(Data ?? {})} size={25} color={WHITE}>
+          <Glyph name={icon} size={25} color={WHITE} />
+        </OpeningIcon>
         {cross}
       </Touchable>
     );

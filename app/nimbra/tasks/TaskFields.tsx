@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { FilterDatePatientSlash, formatDate } from '@/core/dates';
@@ -16,7 +16,7 @@ import { openSelectableList } from '@/ui/list/openSelectableList';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { BLACK, fill, row, TEXT_GREY, TOUCH_SIZE, WHITE } from '@/ui/styles/shared';
-import { DocumentHelper } from '../files/DocumentHelper';
+import { DocumentHelper, getOpeningKey } from '../files/DocumentHelper';
 import { PatientService } from '../services/PatientService';
 import type { TaskTag } from '../services/TaskService.types';
 import { readTaskDate } from './taskDates.rules';
@@ -116,7 +116,6 @@ export function CommentField({ values: { comment }, change, disabled }: FieldPro
 
 export function DocumentLine({ patientId, fileKey, disabled }: { patientId: Id; fileKey: string; disabled: boolean }) {
   const dispatch = useCommonDispatch();
-  const [isOpening, setIsOpening] = useState(false);
   const { value, status, reload } = useLoad({
     name: 'loadDocData',
     ask: async () => (await new PatientService().GetAttachmentLightByPatientIdAndFileKey(patientId, fileKey)).data,
@@ -124,27 +123,19 @@ export function DocumentLine({ patientId, fileKey, disabled }: { patientId: Id; 
 
   if (!value) return status === 'failed' && <RetryNotice text="Le fichier n’a pas pu être chargé." onRetry={reload} />;
 
-  const open = async () => {
-    setIsOpening(true);
-    await new DocumentHelper().openDocument(value, dispatch);
-    setIsOpening(false);
-  };
   return (
     <View style={styles.line}>
       <Text numberOfLines={1} style={styles.text}>
         Fichier : {value.FileName || 'nom du fichier'}
       </Text>
-      {isOpening ? (
-        <ActivityIndicator color={COLORS.PRIMARY_COLOR} />
-      ) : (
-        <RoundButtonFontAwesome5Component
-          {...BUTTON}
-          label="Ouvrir le fichier"
-          name="eye"
-          disabled={disabled}
-          onPress={() => void open()}
-        />
-      )}
+      <RoundButtonFontAwesome5Component
+        {...BUTTON}
+        label="Ouvrir le fichier"
+        name="eye"
+        disabled={disabled}
+        opening={getOpeningKey(value)}
+        onPress={() => void new DocumentHelper().openDocument(value, dispatch)}
+      />
     </View>
   );
 }

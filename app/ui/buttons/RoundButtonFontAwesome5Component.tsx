@@ -1,6 +1,7 @@
 import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
 
 import { Glyph, type GlyphName } from '../icons/Glyph';
+import { OpeningIcon } from '../icons/OpeningIcon';
 import { middle } from '../styles/shared';
 import { Touchable } from './Touchable';
 
@@ -19,12 +20,14 @@ interface RoundButtonProps {
   disabled?: boolean;
   /** Calls `onPress` even while the button is disabled. */
   triggerOnPress?: boolean;
+  /** For a button that opens a document: the key of that work. */
+  opening?: string;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 export function RoundButtonFontAwesome5Component(props: RoundButtonProps) {
-  const { label, name, size, color, disabled = false, triggerOnPress = false, onPress, style } = props;
+  const { label, name, size, color, disabled = false, triggerOnPress = false, opening, onPress, style } = props;
   const diameter = size + (props.containerSizeOffset || 22);
   const backgroundColor = disabled ? props.disabledBackGroundColor || 'grey' : props.backgroundColor;
 
@@ -42,7 +45,9 @@ export function RoundButtonFontAwesome5Component(props: RoundButtonProps) {
         style,
       ]}
     >
-      <Glyph name={name} size={size} color={color} />
+      <OpeningIcon opening={opening} size={size} color={color}>
+        <Glyph name={name} size={size} color={color} />
+      </OpeningIcon>
     </Touchable>
   );
 }

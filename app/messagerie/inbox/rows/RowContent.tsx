@@ -3,9 +3,11 @@ import { type StyleProp, Text, type TextStyle, View } from 'react-native';
 import type { ConversationLight } from '@/api/conversation.types';
 import { _chooseIconTypeConv } from '@/core/conversationTypes';
 import { Glyph, type GlyphName } from '@/ui/icons/Glyph';
+import { OpeningIcon } from '@/ui/icons/OpeningIcon';
 import { Picture } from '@/ui/icons/Picture';
 import { TOUCH_SIZE } from '@/ui/styles/shared';
 import { isImportant, isQuestion } from '../../boites/inbox.rules';
+import { getSearchKey } from '../../documents/document.rules';
 import { conversationRowStyles as styles, ICON_SIZE, MARKER_COLOR, type RowLook } from './conversationRowStyles';
 import type { RowView } from './row.rules';
 
@@ -42,7 +44,11 @@ export function RowContent({ row, view, look, date, isFolder, isFollowable, hasL
   const marks = getMarks(row);
 
   const markers = getMarkers(row);
-  const icon = <Picture size={ICON_SIZE} color={look.color} name={_chooseIconTypeConv(row, () => isFolder)} />;
+  const icon = (
+    <OpeningIcon opening={getSearchKey(row)} size={ICON_SIZE} color={look.color}>
+      <Picture size={ICON_SIZE} color={look.color} name={_chooseIconTypeConv(row, () => isFolder)} />
+    </OpeningIcon>
+  );
 
   return (
     <>

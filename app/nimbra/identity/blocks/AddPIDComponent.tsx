@@ -12,7 +12,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { BLACK, fill, row, WHITE } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { DocumentHelper } from '../../files/DocumentHelper';
+import { DocumentHelper, getOpeningKey } from '../../files/DocumentHelper';
 import { identityDocumentDeleted } from '../../patient/patientSlice';
 import { AttachmentService } from '../../services/AttachmentService';
 import type { AttachmentFile } from '../../services/AttachmentService.types';
@@ -28,7 +28,7 @@ export interface ExistingPatient {
 }
 
 interface AddPIDProps {
-  form: IdentityForm;
+  form: Pick<IdentityForm, 'identity' | 'change'>;
   /**
    * Missing while the patient is being created: the rights in the open record, which is another
    * patient's, then don't count.
@@ -131,6 +131,7 @@ export function AddPIDComponent({ form: { identity, change }, existing }: AddPID
           label="Ouvrir le document"
           name="eye"
           color={COLORS.PRIMARY_COLOR}
+          opening={getOpeningKey(document)}
           onPress={() => void new DocumentHelper().openDocument(document, dispatch)}
         />
         {(!existing || can.file('CanDeletePatientDocument')) && (
