@@ -15,7 +15,6 @@ export interface ConversationState {
   isSyntheseBusy: boolean;
   /** True once the synthesis exists and only the request remains to be closed. */
   isSyntheseSent: boolean;
-  downloadingDoc: boolean;
   /** The identifier of the message whose menu is open. */
   menuOpened: Id | false;
   typesPiece: TypePiece[];
@@ -27,7 +26,6 @@ const initialState: ConversationState = {
   selectedEchanges: {},
   isSyntheseBusy: false,
   isSyntheseSent: false,
-  downloadingDoc: false,
   menuOpened: false,
   typesPiece: [],
 };
@@ -65,7 +63,6 @@ export const conversationSlice = createSlice({
         isSyntheseSent: false,
       });
     },
-    setDownloadState: set('downloadingDoc'),
     setMenuOpened: set('menuOpened'),
   },
   extraReducers: (builder) => {
@@ -84,6 +81,5 @@ export const {
   setSyntheseBusy,
   setSyntheseSent,
   resetSynthese,
-  setDownloadState,
   setMenuOpened,
 } = conversationSlice.actions;

@@ -14,7 +14,7 @@ import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
-import { setDownloadState, setMenuOpened } from '../conversation/conversationSlice';
+import { setMenuOpened } from '../conversation/conversationSlice';
 import { enterConversation } from '../conversation/enterConversation';
 import { mayEnterConversation } from '../conversation/mayEnterConversation';
 import { visitPlace } from '../conversation/opening';
@@ -65,9 +65,7 @@ export const openDocKestral =
   (doc: ConversationDocument, conversation?: Holder, unread?: AnyConversation): AppThunk<Promise<void>> =>
   (dispatch) =>
     runOnce(getOpeningKey(doc), async () => {
-      dispatch(setDownloadState(true));
       const shown = await dispatch(showOriginal(doc, conversation, visitPlace()));
-      dispatch(setDownloadState(false));
       if (unread && shown.ok && shown.value) void dispatch(marquerCommeLuNonLu(unread, true));
     });
 

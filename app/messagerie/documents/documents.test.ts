@@ -90,11 +90,10 @@ test('a result without any document says so and stays unread', async () => {
   expect(JSON.stringify(store.getState().event)).toContain("Erreur lors de l'ouverture du document");
 });
 
-test.each([[new Refusal()], [[]], [null]])('the answer %p leaves a message and no spinner', async (answer) => {
+test.each([[new Refusal()], [[]], [null]])('the answer %p leaves a message', async (answer) => {
   backEnd.answers = { GetMultiDoc: () => answer };
   await store.dispatch(openDocKestral(doc, result));
   expect(JSON.stringify(store.getState().event)).toContain("Erreur lors de l'ouverture du document");
-  expect(store.getState().conversation.downloadingDoc).toBe(false);
 });
 
 test.each<[string, number, (() => unknown)[]]>([
