@@ -170,12 +170,16 @@ test('a form travels to its expert, who answers, bills and closes; both read the
   await expert.close();
 });
 
-test('a form that does not load says so, and a member makes a plain synthesis', async () => {
+test('a form that does not load says so, but not while it may still come, and a member makes a plain synthesis', async () => {
   await world.disturb({ path: 'expertise/formulaire', status: 500 });
+  await page.clock.install();
   // Nobody has answered the request yet: it isn't among the received messages.
   await openDrawer(page, /^Tous les messages/);
   await button(new RegExp(DEMANDES.Initialisee)).tap();
   await press(page, 'Afficher le formulaire');
+  await page.clock.fastForward(45_000);
+  expect(await page.getByText('Le formulaire n’a pas pu être chargé.').count()).toBe(0);
+  await page.clock.fastForward(15_000);
   await see('Le formulaire n’a pas pu être chargé.');
   await world.calm();
   await press(page, 'Réessayer');

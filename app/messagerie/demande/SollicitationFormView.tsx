@@ -5,6 +5,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { COLORS } from '@/core/config/colors';
 import { isWayBack } from '@/core/navigation/ownPlace';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
+import { PATIENCE } from '@/platform/http/guardAnswers';
 import { FramedForm, type FramedFormHandle } from '@/platform/webView';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { Reachable } from '@/ui/frame/Reachable';
@@ -20,11 +21,6 @@ interface SollicitationFormViewProps {
   opening: Opening;
   formOpened: boolean;
 }
-
-/**
- * How long an embedded form may stay silent before it counts as failed, in milliseconds: a frame doesn't report errors.
- */
-const PATIENCE = 8000;
 
 const NOT_DISPLAYED = { isDisplayed: false, isLate: false, isReadOnly: false };
 
@@ -52,6 +48,7 @@ export function SollicitationFormView({ opening, formOpened }: SollicitationForm
 
   useEffect(() => {
     if (page === null || isDisplayed) return;
+    // A frame doesn't report errors: a form that stays silent for as long as a request may take counts as failed.
     const timer = setTimeout(() => setStatus({ page, ...NOT_DISPLAYED, isLate: true }), PATIENCE);
     return () => clearTimeout(timer);
   }, [isDisplayed, page]);

@@ -7,7 +7,7 @@ import { AxiosError, type AxiosInstance, type AxiosInterceptorOptions, type Inte
 export const AT_ONCE: AxiosInterceptorOptions = { synchronous: true };
 
 /** How long a request may take, in milliseconds. On Android this includes sending and receiving the content. */
-const PATIENCE = 60000;
+export const PATIENCE = 60000;
 /** A file of 10 MB takes minutes on a slow network. */
 export const FILE_PATIENCE = 600000;
 const MOST_LETTERS = 100000;
