@@ -37,7 +37,7 @@ export function MultiselectRN({ field, state, label }: FieldProps) {
       <View style={own.chips}>
         {selection.map((entry, index) => (
           <Touchable
-            key={index}
+            key={`${index} ${entry.key}`}
             label={`Retirer ${t(entry.label)}`}
             disabled={state.isReadOnly}
             onPress={() => flip(entry)}
@@ -66,7 +66,7 @@ export function MultiselectRN({ field, state, label }: FieldProps) {
             <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ maxHeight: height / 2 }}>
               {found.map((entry, index) => (
                 <Touchable
-                  key={index}
+                  key={`${index} ${entry.key}`}
                   label={t(entry.label)}
                   isTicked={selection.includes(entry)}
                   disabled={state.isReadOnly}

@@ -92,6 +92,11 @@ test('choices are stored in their own forms, and show what a formula writes', ()
   expect(screen.getByText("Vous avez atteint le nombre maximal d'entrées.")).toBeTruthy();
   expect(valueOf('multi')).toBe('["3","1"]');
   press('Fermer');
+  // The second touch of a double tap hits the choice that has moved up, and doesn’t take it away.
+  for (const [name, timestamp] of Object.entries({ C: 1000, Épaule: 1200 })) {
+    fireEvent.press(screen.getByLabelText(`Retirer ${name}`), { nativeEvent: { pageX: 50, pageY: 100, timestamp } });
+  }
+  expect(valueOf('multi')).toBe('["1"]');
 
   type('Source', '2');
   expect(screen.getByLabelText('Non')).toBeChecked();
