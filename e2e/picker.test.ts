@@ -114,8 +114,6 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
 
   await page.getByLabel(WHERE, { exact: true }).fill(town.codePostal);
   await suggestion(town.ville).waitFor();
-  // Suggestions take no press in their first half second.
-  await page.waitForTimeout(600);
   for (const key of ['ArrowDown', 'Enter']) await page.keyboard.press(key);
   await press(page, 'Rechercher');
   await press(page, 'Elargir la zone de recherche');

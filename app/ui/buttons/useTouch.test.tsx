@@ -68,7 +68,7 @@ test('two quick touches on a control that tells its state both count', () => {
   expect(onPress.mock.calls).toEqual([['A traiter'], ['En cours']]);
 });
 
-test('a suggestion that comes under a finger on its way elsewhere isn’t chosen', () => {
+test('a suggestion that comes under a finger on its way elsewhere isn’t chosen, but one that a key has reached is', () => {
   jest.useFakeTimers();
   onPress.mockClear();
   render(
@@ -76,11 +76,14 @@ test('a suggestion that comes under a finger on its way elsewhere isn’t chosen
       <Text>Diabète</Text>
     </Touchable>,
   );
+  const press = (nativeEvent?: object) => fireEvent.press(screen.getByLabelText('Diabète'), { nativeEvent });
   jest.advanceTimersByTime(200);
-  fireEvent.press(screen.getByLabelText('Diabète'));
+  press({ pageX: 50, pageY: 100, timestamp: 9000 });
   expect(onPress).not.toHaveBeenCalled();
-  jest.advanceTimersByTime(1000);
-  fireEvent.press(screen.getByLabelText('Diabète'));
+  press();
   expect(onPress).toHaveBeenCalledTimes(1);
+  jest.advanceTimersByTime(1000);
+  press({ pageX: 50, pageY: 100, timestamp: 10200 });
+  expect(onPress).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
 });

@@ -61,6 +61,6 @@ export function useTouch(onPress: Press | null | undefined, settings: TouchSetti
       return;
     }
     last = touch ?? last;
-    if (!isSudden || !isTooEarly()) onPress?.(event);
+    if (!touch || !isSudden || !isTooEarly()) onPress?.(event);
   };
 }

@@ -111,7 +111,6 @@ describe('a question', () => {
   ])('is cancelled by %s', (_, cancel) => {
     const onCancel = jest.fn();
     const { store, callback } = ask({ onCancel });
-    jest.advanceTimersByTime(500);
     cancel();
     expect(onCancel).toHaveBeenCalledTimes(1);
     expect(callback).not.toHaveBeenCalled();
@@ -153,7 +152,8 @@ test('a touch that was meant for what a message for all users has just covered d
   jest.useFakeTimers();
   const { store } = renderWithStore(<ModalAlertComponent />);
   act(() => void store.dispatch(setIsModalAlertVisible(true)));
-  const touchBeside = () => fireEvent(screen.getByTestId('backdrop'), 'responderRelease');
+  const nativeEvent = { pageX: 20, pageY: 600, timestamp: 1000 };
+  const touchBeside = () => fireEvent(screen.getByTestId('backdrop'), 'responderRelease', { nativeEvent });
   jest.advanceTimersByTime(200);
   touchBeside();
   expect(screen.queryByLabelText('Fermer')).not.toBeNull();
